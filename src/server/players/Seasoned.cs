@@ -16,7 +16,7 @@ static class Seasoned
     [
         new(Goods.Diamond, 400), new(Goods.FreeDiamond, 2850), new(Goods.RhythmPoint, 20000), new(Goods.FreeRhythmPoint, 364500),
         new(Goods.FreeHeadphone, 38), new(Goods.FreeQuorvaCoin, 120), new(Goods.ThemeChanger, 3), new(Goods.NicknameChanger),
-        new(Goods.CardSlots, 50), new(Goods.JumpUpTicket), new(Goods.CardTicket, 2) { Grade = CardGrade.A },
+        new(Goods.JumpUpTicket), new(Goods.CardTicket, 2) { Grade = CardGrade.A },
         new(Goods.MemberTicket) { Grade = CardGrade.S }, new(Goods.GroupTicket) { Grade = CardGrade.B },
     ];
 

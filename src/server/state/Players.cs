@@ -23,6 +23,9 @@ sealed record Player
     public long? ReturnedAt { get; init; }
 
     public bool HasFetchedPost { get; init; }
+
+    /// <summary>Of the wallet's card slots; the others were won.</summary>
+    public int SlotsBought { get; init; }
 }
 
 static class Players
@@ -91,7 +94,7 @@ static class Players
             device = player.Channel,
             language = player.Language,
             tutorialStep = FirstSteps.Shown(player),
-            cardInvenExpandCount = wallet.GetValueOrDefault(Goods.CardSlots),
+            cardInvenExpandCount = player.SlotsBought,
             maxCardInvenCount = CardSlots(call),
             diamond = wallet.GetValueOrDefault(Goods.Diamond),
             freeDiamond = wallet.GetValueOrDefault(Goods.FreeDiamond),

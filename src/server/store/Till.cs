@@ -14,7 +14,11 @@ static class Till
 
     public static readonly CallTable Calls = new("Store")
     {
-        Season = static call => PointRewards.Add(call, 1, 60),
+        Season = call =>
+        {
+            PointRewards.Add(call, 1, 60);
+            Wares.AddSlots(call, 50);
+        },
         Open =
         {
             ["getLimitedBuyCount"] = static call =>

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Dapper;
 
 namespace Glimmerix.Server;
 
@@ -71,12 +72,18 @@ static class Wares
 
     public static object? BuySlots(Call call)
     {
-        int added = Wallet.Open(call.Database, call.Player).GetValueOrDefault(Goods.CardSlots);
-        JsonObject step = call.Catalogue.Rows("CardInvenExpandStoreData").FirstOrDefault(row => row.Number("currentExpandCount") == added)
+        int bought = Players.Get(call.Database, call.Player).SlotsBought;
+        JsonObject step = call.Catalogue.Rows("CardInvenExpandStoreData").FirstOrDefault(row => row.Number("currentExpandCount") == bought)
             ?? throw new Refusal(ResponseCode.NoMoreSlots);
         call.Take(Currency.Diamond, step.Number("price"));
-        call.Give(Tag, new Reward(Goods.CardSlots, Quantity(step)));
+        AddSlots(call, Quantity(step));
         return null;
+    }
+
+    public static void AddSlots(Call call, int quantity)
+    {
+        call.Give(Tag, new Reward(Goods.CardSlots, quantity));
+        call.Database.Execute("UPDATE players SET slotsBought = slotsBought + @quantity WHERE id = @Player", new { quantity, call.Player });
     }
 
     /// <summary>With a player and a greeting after the code, it is a gift: for diamonds only, and by post.</summary>

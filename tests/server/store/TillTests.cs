@@ -44,10 +44,11 @@ public sealed class TillTests
         mina.FillCards();
         Assert.Equal((NoRoom, NoRoom), (await mina.Code("buyCardPack", 3), await mina.Code("buySpecialItem", 3)));
 
+        mina.Do(call => call.Give("", new Reward(Goods.CardSlots, 15)));
         int answer;
         while ((answer = await mina.Code("buyInvenExpand")) == Ok)
             continue;
-        Assert.Equal((-6006, "CardSlots 300, Diamond 100, RhythmPoint 3000"), (answer, mina.Money));
+        Assert.Equal((-6006, "CardSlots 315, Diamond 100, RhythmPoint 3000"), (answer, mina.Money));
         await mina.Result("buyCardPack", 3);
     }
 
