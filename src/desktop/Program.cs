@@ -20,7 +20,7 @@ try
         [] => Play(),
         ["seasoned"] => SeasonedStart.InThrowAwayHome(() => Play(SeasonedStart.SignIn)),
         ["join", var address] when Uri.TryCreate(address, UriKind.Absolute, out Uri? server) => Join(server),
-        [var link] when link.Contains("://") => Play(link: link),
+        [var link] when link.Contains("://") => LinkPipe.Send(link) ? 0 : Play(() => DeepLinkControl.DataParse(link)),
         ["notification", var number] when int.TryParse(number, out int id) => PlayFromNotification(id),
         ["narrate"] => Play(Narration.Follow),
         ["times"] => Play(StartTimes.Follow),
@@ -54,15 +54,9 @@ static int PlayFromNotification(int id)
     return Play();
 }
 
-static int Play(Action? begin = null, string link = "")
+static int Play(Action? begin = null)
 {
-    using var game = OnlyGame.Claim(link);
-    if (game == null)
-    {
-        Console.WriteLine("Glimmerix is open already.");
-        return 0;
-    }
-
+    using var links = new LinkPipe(DeepLinkControl.DataParse);
     // The runtime notes what a start compiles, and at the next one compiles it ahead on another processor.
     ProfileOptimization.SetProfileRoot(AppPaths.Cache);
     ProfileOptimization.StartProfile("start.profile");
@@ -73,12 +67,6 @@ static int Play(Action? begin = null, string link = "")
     Startup.Begin();
     EarlyCompiling.Begin();
     begin?.Invoke();
-    DeepLinkControl.DataParse(link);
-    game.Listen(later =>
-    {
-        host.ComeForward();
-        DeepLinkControl.DataParse(later);
-    });
     host.Run();
     return 0;
 }

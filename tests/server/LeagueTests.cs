@@ -76,19 +76,26 @@ public sealed class LeagueTests : IAsyncLifetime
         // First place, and the bonus of the month.
         Assert.Equal((20 * Step, 40), ((int)result["rankInfo"]![0]!["totalScore"]!, Granted(result, "weeklyLeague")));
         Assert.Equal(-11003, (await pico.Ask("LeagueWeekly.getReward")).Code);
-        Assert.Equal(777, (int)(await Standing()).Row["score1"]!);
 
+        // The game ended before the offer of a jump was answered.
+        await Pass(0);
+        result = await Ask("LeagueWeekly.getReward");
+        Assert.Equal((1, 2, 0), ((int)result["updateClass"]!, (int)result["jumpedClass"]!, Granted(result, "weeklyLeague")));
         Assert.Equal(-6018, (await pico.Ask("LeagueWeekly.jumpUp")).Code);
         server.Do(pico, call => call.Give("", new Reward(Goods.JumpUpTicket, 2)));
         (await pico.Ask("LeagueWeekly.jumpUp")).Succeeded();
         Assert.Equal((-11003, 2), ((await pico.Ask("LeagueWeekly.jumpUp")).Code, (await Standing()).Class));
+        Assert.Equal(777, (int)(await Standing()).Row["score1"]!);
         JsonNode clear = await Play(pico, songs[0], 1000);
         Assert.Equal((int)Math.Round(Granted(clear, "clearReward") * 0.02), Granted(clear, "leagueBonus"));
 
         await Pass(7);
         Assert.Equal(1, (int)(await Ask("LeagueWeekly.getReward"))["updateClass"]!);
+        Assert.Equal(1, (await Standing()).Class);
+        // Of an older week only a letter tells.
         await Pass(14);
-        Assert.Equal((-11002, 1), ((await pico.Ask("LeagueWeekly.getReward")).Code, (await Standing()).Class));
+        Assert.Equal((-11001, 1), ((await pico.Ask("LeagueWeekly.getReward")).Code, (await Standing()).Class));
+        Assert.Contains($"Locale@{LetterTexts.LeagueSubject}", (await Ask("PostBox.getMessageList")).ToJsonString());
         // A place pays also without a song.
         await Pass(7);
         Assert.NotEqual(0, Granted(await Ask("LeagueWeekly.getReward"), "weeklyLeague"));

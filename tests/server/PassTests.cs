@@ -11,6 +11,7 @@ public class PassTests
         await using RunningServer server = await RunningServer.Start();
         PlayerClient pico = await PlayerClient.Join(server, "Pico");
         int pass = server.Do(pico, call => Passes.Running(call).Min(Row.Code));
+        server.Do(pico, call => call.Give("", new Reward(Goods.PassPoints, 40, pass)));
         foreach ((string call, object[] arguments, int answer) in new (string, object[], int)[]
         {
             ("getTierReward", [2, false, pass], -15004), ("getTierReward", [1, true, pass], -15004),
@@ -24,7 +25,7 @@ public class PassTests
         }
 
         JsonNode state = (await pico.Ask("StarPass.getPassStatus")).Result.AsArray().Single(state => (int)state!["starPassID"]! == pass)!;
-        Assert.Equal((5, 400, 20), ((int)state["tier"]!, (int)state["experience"]!, state["tierRewards"]!.AsArray().Count));
+        Assert.Equal((5, 440, 20), ((int)state["tier"]!, (int)state["experience"]!, state["tierRewards"]!.AsArray().Count));
         Assert.Equal(100 - 4 * 15 + 10, server.Do(pico, call => Wallet.Open(call.Database, call.Player)[Goods.FreeDiamond]));
     }
 }

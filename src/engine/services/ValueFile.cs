@@ -8,23 +8,18 @@ namespace Glimmerix.Engine;
 
 /// <summary>
 /// Named ints, floats and texts in one readable file. An account may hang on them, so the file carries a sum of its values and has a
-/// copy beside it: one that is damaged is kept aside, and the copy takes its place. Another process may write it too: each only changes
-/// what it was told to, and goes on with what it has read.
+/// copy beside it: one that is damaged is kept aside, and the copy takes its place.
 /// </summary>
 sealed class ValueFile
 {
     const string SumName = "~sum";
-
-    static readonly TimeSpan LongestWriting = TimeSpan.FromSeconds(0.5);
 
     static readonly JsonWriterOptions Readable = new() { Indented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     readonly string path;
     readonly bool ownerOnly;
     readonly Dictionary<string, object> values;
-
-    /// <summary>What is still to be written; null for what is to go.</summary>
-    readonly Dictionary<string, object?> changes = [];
+    bool changed;
 
     public ValueFile(string path, bool ownerOnly = false)
     {
@@ -42,8 +37,8 @@ sealed class ValueFile
         if (!ReferenceEquals(best, first) && File.Exists(path))
             KeepAside(isLost: best.Values is null);
 
-        if (best.Values != null)
-            Write();
+        changed = best.Values != null;
+        Save();
     }
 
     /// <summary>The values of a file, if it can be read, and whether they agree with its sum.</summary>
@@ -66,49 +61,30 @@ sealed class ValueFile
     {
         if (value.Equals(Find(name)))
             return;
-        changes[name] = values[name] = value;
+        values[name] = value;
+        changed = true;
     }
 
-    public void Remove(string name)
-    {
-        if (values.Remove(name))
-            changes[name] = null;
-    }
+    public void Remove(string name) => changed |= values.Remove(name);
 
     public void Clear()
     {
-        foreach (string name in values.Keys)
-            Remove(name);
+        changed |= values.Count > 0;
+        values.Clear();
     }
 
     /// <summary>Writes what changed since the last time. A failure is logged, and the next call tries again.</summary>
     public void Save()
     {
-        if (changes.Count > 0 || IsUnsaved)
-            Write();
-    }
+        if (!changed)
+            return;
 
-    void Write()
-    {
-        IsUnsaved = !Try(() =>
+        byte[] json = ToJson(new Dictionary<string, object>(values) { [SumName] = SumOf(values) });
+        changed = IsUnsaved = !Try(() =>
         {
-            using FileStream? turn = AtomicFile.Hold(path + ".lock", LongestWriting);
-            Dictionary<string, object> newest = Read(path) is { IsSound: true, Values: { } written } ? written : new(values);
-            foreach ((string name, object? value) in changes)
-            {
-                if (value != null)
-                    newest[name] = value;
-                else
-                    newest.Remove(name);
-            }
-
-            newest[SumName] = SumOf(newest);
-            byte[] json = ToJson(newest);
             AtomicFile.Write(path, json, ownerOnly);
             AtomicFile.Write(CopyPath, json, ownerOnly);
         });
-        if (!IsUnsaved)
-            changes.Clear();
     }
 
     void KeepAside(bool isLost)

@@ -19,8 +19,9 @@ static class BattleSeasonResults
         {
             call.Database.Execute(
                 "UPDATE battleRecords SET isPaid = 1 WHERE player = @Player AND season = @Key", new { call.Player, season.Key });
-            foreach (Reward reward in season.RewardsFor(call.Catalogue, Standings.Of(call, season).Win))
-                call.Post(Letter.Of(LetterTexts.BattleSubject, LetterTexts.BattleBody, LetterKind.Event, reward));
+            call.Post(
+                Letter.Of(LetterTexts.BattleSubject, LetterTexts.BattleBody, LetterKind.Event),
+                season.RewardsFor(call.Catalogue, Standings.Of(call, season).Win));
         }
         BattleRecord last = Standings.Of(call, ended[^1]);
         return new { seasonCode = ended[^1].Code, rank = last.Rank, rate = last.Rate };

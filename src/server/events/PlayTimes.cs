@@ -31,8 +31,14 @@ static class PlayTimes
     {
         if (step is < 1 or > Steps)
             throw new BadCallException($"{call.Name}: there is no step {step}.");
-        if (status == IsReached && step > Today(call).Reached && CanBeReached(call, step))
-            call.Database.Execute("UPDATE playTimes SET reached = @step WHERE player = @Player", new { call.Player, step });
+        Day day = Today(call);
+        if (status != IsReached || step <= day.Reached || !CanBeReached(call, step))
+            return null;
+
+        call.Database.Execute("UPDATE playTimes SET reached = @step WHERE player = @Player", new { call.Player, step });
+        for (int reached = (int)day.Reached + 1; reached <= step; reached++)
+            if (Running(call) is { } gifts && gifts.ContainsKey($"runningTime{reached}"))
+                Unclaimed.Note(call, Source(call, reached), Period.Day(call.Now).End, [GiftOf(call, gifts, reached)]);
         return null;
     }
 
@@ -49,10 +55,14 @@ static class PlayTimes
 
         call.Database.Execute(
             "UPDATE playTimes SET taken = taken | @bit WHERE player = @Player", new { call.Player, bit = TakenGifts.Bit(step) });
-        return call.Give(
-            "playtimeAttendance", WhenFull.Refuse,
-            call.Catalogue.RewardOfIcon(gifts.Number($"rewardIcon{step}"), gifts.Number($"rewardQuantity{step}")));
+        Unclaimed.Settle(call, Source(call, step));
+        return call.Give("playtimeAttendance", WhenFull.Refuse, GiftOf(call, gifts, step));
     }
+
+    static Reward GiftOf(Call call, JsonObject gifts, int step) =>
+        call.Catalogue.RewardOfIcon(gifts.Number($"rewardIcon{step}"), gifts.Number($"rewardQuantity{step}"));
+
+    static string Source(Call call, int step) => $"play time {Period.Day(call.Now).Number} {step}";
 
     static JsonObject? Running(Call call) => call.Catalogue.Rows("AttendanceManagementData").Where(sheet => sheet.RunsAt(call.Now))
         .Select(sheet => call.Catalogue.Row("PlaytimeAttendanceData", sheet.Number("playtimeAttendanceCode")))

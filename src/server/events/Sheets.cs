@@ -35,9 +35,9 @@ static class Sheets
         call.Database.Execute(
             "UPDATE sheets SET taken = taken | @bit WHERE player = @Player AND sheet = @Code",
             new { call.Player, sheet.Code, bit = TakenGifts.Bit(day) });
+        Unclaimed.Settle(call, Source(sheet, day));
         string source = sheet.Kind switch { PlayerKind.Newcomer => "new", PlayerKind.Returned => "comeback", _ => "event" };
-        return call.Give(
-            $"newAndComebackAttendance-{source}", call.Catalogue.RewardsShown(sheet.Days[day - 1], "rewardIcon", "rewardQuantity"));
+        return call.Give($"newAndComebackAttendance-{source}", GiftOf(call, sheet, day));
     }
 
     /// <summary>Came on each of the last days, and left the gifts of two.</summary>
@@ -45,8 +45,16 @@ static class Sheets
     {
         int[] groups = call.Catalogue.Rows("AttendanceManagementData").Select(static row => row.Number("attendanceGroup")).ToArray();
         for (int ago = 4; ago >= 0; ago--)
+        {
             Visit(call with { Now = call.Now.AddDays(-ago) }, groups);
-        call.Database.Execute("UPDATE sheets SET taken = (1 << MAX(days - 2, 0)) - 1 WHERE player = @Player", new { call.Player });
+            if (ago == 2)
+                call.Database.Execute(
+                    """
+                    UPDATE sheets SET taken = (1 << days) - 1 WHERE player = @Player;
+                    DELETE FROM unclaimed WHERE player = @Player
+                    """,
+                    new { call.Player });
+        }
     }
 
     static Sheet Own(Call call, int kind, int group) =>
@@ -80,8 +88,17 @@ static class Sheets
             ON CONFLICT DO UPDATE SET days = MIN(days + 1, @length), lastDay = @today WHERE lastDay < @today
             """,
             new { call.Player, sheet.Code, sheet.Since, today = call.Today.DayNumber, length = sheet.Days.Length });
-        return Status(sheet.Code, ProgressOf(call, sheet)!, sheet.Until);
+        Progress progress = ProgressOf(call, sheet)!;
+        int day = (int)progress.Days;
+        if ((progress.Taken & TakenGifts.Bit(day)) == 0)
+            Unclaimed.Note(call, Source(sheet, day), DateTimeOffset.FromUnixTimeMilliseconds(sheet.Until), GiftOf(call, sheet, day));
+        return Status(sheet.Code, progress, sheet.Until);
     }
+
+    static IEnumerable<Reward> GiftOf(Call call, Sheet sheet, int day) =>
+        call.Catalogue.RewardsShown(sheet.Days[day - 1], "rewardIcon", "rewardQuantity");
+
+    static string Source(Sheet sheet, int day) => $"sheet {sheet.Code} {sheet.Since} {day}";
 
     static Progress? ProgressOf(Call call, Sheet sheet) => call.Database.QuerySingleOrDefault<Progress>(
         "SELECT days, taken FROM sheets WHERE player = @Player AND sheet = @Code AND since = @Since",

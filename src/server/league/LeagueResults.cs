@@ -6,32 +6,27 @@ namespace Glimmerix.Server;
 /// <summary>The end of a league week: up, down or the same class again, and the reward of the place.</summary>
 static class LeagueResults
 {
+    const string Kind = "LeagueWeeks";
+
     public static object Take(Call call)
     {
         (LeagueSeat? seat, int week) = (LeagueSeat.Latest(call), Period.Week(call.Now).Number);
         if (seat is null || seat.Week >= week)
             throw new Refusal(HadSeat(call, week - 1) ? ResponseCode.RewardTaken : ResponseCode.RewardNotDue);
-        if (seat.Week < week - 1)
-            throw new Refusal(ResponseCode.RewardExpired);
 
-        (LeagueGroup group, JsonObject rules) = (seat.Group, seat.Group.Rules(call.Catalogue));
-        List<LeagueMember> standings = group.Standings(call, call.Now);
-        int place = standings.FindIndex(member => member.Player == call.Player);
+        (List<LeagueMember> standings, int next, IEnumerable<Reward> rewards) = End(call, seat);
         int highest = LeagueGroup.HighestClass(call.Catalogue);
-        int step = place < rules.Number("promote") ? 1
-            : place >= call.Catalogue.Config("LEAGUE_WEEKLY_MAX_MEMBER_COUNT") - rules.Number("degrade") ? -1
-            : 0;
-        int next = Math.Clamp(seat.Class + step, 0, highest);
         LeagueSeat.Take(call, next, mayJump: next < highest);
         return new
         {
             leagueClass = seat.Class,
             updateClass = next,
             jumpedClass = Math.Min(next + 1, highest),
-            reward = call.Give("weeklyLeague", RewardsOf(call, seat.Class, place)),
+            reward = call.Give("weeklyLeague", rewards),
             rankInfo = standings.Select(member =>
             {
-                Dictionary<string, object?> row = Players.Face(call, member.Player, group.LeaderCard(call, member.Player));
+                Dictionary<string, object?> row =
+                    Players.Face(call, member.Player, seat.Group.LeaderCard(call, member.Player));
                 (row["updateAt"], row["totalScore"]) = (member.UpdatedAt, Math.Min(member.Total, int.MaxValue));
                 return row;
             }),
@@ -46,6 +41,38 @@ static class LeagueResults
             throw new Refusal(ResponseCode.NoTicket);
         LeagueSeat.Take(call, seat.Class + 1);
         return null;
+    }
+
+    /// <summary>
+    /// At a sign-in. Whoever left the game before a result, or its offer of a jump, was over sees last week's again. Of an older week
+    /// they hear by post, and it lets nobody fall.
+    /// </summary>
+    public static void CatchUp(Call call)
+    {
+        call.Database.Execute("DELETE FROM leagueWeeks WHERE player = @Player AND mayJump", new { call.Player });
+        if (LeagueSeat.Latest(call) is not { } seat || seat.Week >= Period.Week(call.Now).Number - 1)
+            return;
+
+        (_, int next, IEnumerable<Reward> rewards) = End(call, seat);
+        call.Post(Letter.Of(LetterTexts.LeagueSubject, LetterTexts.LeagueBody, LetterKind.Event), rewards);
+        LeagueSeat.Take(call, Math.Max(next, seat.Class));
+    }
+
+    /// <summary>The class that follows, and what is still to be paid for the week.</summary>
+    static (List<LeagueMember> Standings, int Next, IEnumerable<Reward> Rewards) End(Call call, LeagueSeat seat)
+    {
+        JsonObject rules = seat.Group.Rules(call.Catalogue);
+        List<LeagueMember> standings = seat.Group.Standings(call, call.Now);
+        int place = standings.FindIndex(member => member.Player == call.Player);
+        int step = place < rules.Number("promote") ? 1
+            : place >= call.Catalogue.Config("LEAGUE_WEEKLY_MAX_MEMBER_COUNT") - rules.Number("degrade") ? -1
+            : 0;
+        int next = Math.Clamp(seat.Class + step, 0, LeagueGroup.HighestClass(call.Catalogue));
+        if (!Gifts.Take(call, Kind, seat.Week))
+            return (standings, next, []);
+
+        var gifts = new Reward(Goods.FreeHeadphone, LeagueScores.EmptyGifts(call, seat).Count);
+        return (standings, next, [.. RewardsOf(call, seat.Class, place), gifts]);
     }
 
     static bool HadSeat(Call call, int week) => call.Database.ExecuteScalar<bool>(

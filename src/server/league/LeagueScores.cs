@@ -21,7 +21,7 @@ static class LeagueScores
         if (!seat.Runs(call))
             return;
 
-        call.Database.Execute("UPDATE leagueWeeks SET mayJump = 0 WHERE player = @Player", new { call.Player });
+        LeagueSeat.EndOffer(call);
         IEnumerable<long> stillAhead = Ahead(call, seat, call.Now).Select(static member => member.Player);
         LeagueMember[] passed = [.. before.ExceptBy(stillAhead, static member => member.Player)];
         if (passed.Length == 0)
@@ -42,11 +42,16 @@ static class LeagueScores
 
     public static object TakeGifts(Call call)
     {
-        CollectGifts(call, LeagueSeat.Of(call));
-        List<long> senders = call.Database.Query<long>(
-            "DELETE FROM leagueGifts WHERE player = @Player RETURNING sender", new { call.Player }).AsList();
+        List<long> senders = EmptyGifts(call, LeagueSeat.Of(call));
         call.Give("", new Reward(Goods.FreeHeadphone, senders.Count));
         return senders.Select(static sender => new { senderID = sender, quantity = 1, provideItem = Goods.FreeHeadphone });
+    }
+
+    /// <summary>Answers who has left one. Giving them is the caller's business.</summary>
+    public static List<long> EmptyGifts(Call call, LeagueSeat seat)
+    {
+        CollectGifts(call, seat);
+        return call.Database.Query<long>("DELETE FROM leagueGifts WHERE player = @Player RETURNING sender", new { call.Player }).AsList();
     }
 
     /// <summary>
@@ -54,19 +59,17 @@ static class LeagueScores
     /// </summary>
     static void CollectGifts(Call call, LeagueSeat seat)
     {
-        if (!seat.Runs(call))
-            return;
-
-        if (seat.Group.Standings(call, call.Now).Single(member => member.Player == call.Player).Total > 0)
+        DateTimeOffset now = seat.Runs(call) ? call.Now : seat.Group.Period.End;
+        if (seat.Group.Standings(call, now).Single(member => member.Player == call.Player).Total > 0)
         {
             LeagueMember[] then = Ahead(call, seat, DateTimeOffset.FromUnixTimeMilliseconds(seat.GiftsUntil));
-            IEnumerable<long> now = Ahead(call, seat, call.Now).Select(static member => member.Player);
-            foreach (long rival in now.Except(then.Select(static member => member.Player)))
+            IEnumerable<long> ahead = Ahead(call, seat, now).Select(static member => member.Player);
+            foreach (long rival in ahead.Except(then.Select(static member => member.Player)))
                 LeaveGift(call, call.Player, rival);
         }
         call.Database.Execute(
-            "UPDATE leagueWeeks SET giftsUntil = @NowMs WHERE player = @Player AND week = @Week",
-            new { call.NowMs, call.Player, seat.Week });
+            "UPDATE leagueWeeks SET giftsUntil = @until WHERE player = @Player AND week = @Week",
+            new { until = now.ToUnixTimeMilliseconds(), call.Player, seat.Week });
     }
 
     static LeagueMember[] Ahead(Call call, LeagueSeat seat, DateTimeOffset time) =>

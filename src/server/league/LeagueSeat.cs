@@ -21,14 +21,9 @@ sealed record LeagueSeat
         call.Database.QueryFirstOrDefault<LeagueSeat>(
             "SELECT * FROM leagueWeeks WHERE player = @Player ORDER BY week DESC", new { call.Player });
 
-    /// <summary>
-    /// Last week's seat stays theirs until its result is fetched. Whoever comes later than that goes on in the class that they had.
-    /// </summary>
-    public static LeagueSeat Of(Call call)
-    {
-        (LeagueSeat? seat, int week) = (Latest(call), Period.Week(call.Now).Number);
-        return seat is not null && seat.Week >= week - 1 && seat.Week <= week ? seat : Take(call, seat?.Class ?? 0);
-    }
+    /// <summary>Last week's seat stays theirs until its result is fetched.</summary>
+    public static LeagueSeat Of(Call call) =>
+        Latest(call) is { } seat && seat.Week <= Period.Week(call.Now).Number ? seat : Take(call, Latest(call)?.Class ?? 0);
 
     /// <summary>In the running week.</summary>
     public static LeagueSeat Take(Call call, int leagueClass, bool mayJump = false)
@@ -40,6 +35,9 @@ sealed record LeagueSeat
             "INSERT INTO leagueWeeks VALUES (@Player, @week, @leagueClass, @Squad, @NowMs, @NowMs, @mayJump) RETURNING *",
             new { call.Player, week, leagueClass, LeagueGroup.ToJoin(call, week, leagueClass).Squad, call.NowMs, mayJump });
     }
+
+    public static void EndOffer(Call call) =>
+        call.Database.Execute("UPDATE leagueWeeks SET mayJump = 0 WHERE player = @Player", new { call.Player });
 
     public bool Runs(Call call) => call.Now < Group.Period.End;
 }

@@ -38,13 +38,36 @@ static class StarRanking
         };
     }
 
-    /// <summary>Last week's, once, and only in the week after it.</summary>
+    /// <summary>Last week's, once.</summary>
     public static object TakeReward(Call call)
     {
         int week = Period.Week(call.Now).Number - 1;
         if (!IsDue(call, week))
             throw new Refusal(ResponseCode.RewardTaken);
 
+        (Entry own, int place, double rate, IEnumerable<Reward> rewards) = End(call, week);
+        return new
+        {
+            turn = week, rank = place, score = own.Total, rate, leaderCard = Cards.Leader(call.Database, call.Player),
+            reward = call.Give("glimLeague", rewards),
+        };
+    }
+
+    /// <summary>For older weeks.</summary>
+    public static void PostRewards(Call call)
+    {
+        IEnumerable<int> unpaid = call.Database.Query<int>(
+            """
+            SELECT week FROM starDays WHERE player = @Player AND score > 0 AND week < @last
+            EXCEPT SELECT week FROM starWeeksPaid WHERE player = @Player
+            """,
+            new { call.Player, last = Period.Week(call.Now).Number - 1 });
+        foreach (int week in unpaid)
+            call.Post(Letter.Of(LetterTexts.LeagueSubject, LetterTexts.LeagueBody, LetterKind.Event), End(call, week).Rewards);
+    }
+
+    static (Entry Own, int Place, double Rate, IEnumerable<Reward> Rewards) End(Call call, int week)
+    {
         call.Database.Execute("INSERT INTO starWeeksPaid VALUES (@Player, @week)", new { call.Player, week });
         List<Entry> entries = Entries(call, week);
         int place = entries.FindIndex(entry => entry.Player == call.Player);
@@ -53,12 +76,7 @@ static class StarRanking
             .First(row => row.Number("gradeMax") > 0 ? place < row.Number("gradeMax") : rate <= row.Number("rangeMax"));
         IEnumerable<JsonObject> rewards =
             JsonNode.Parse(band.Text("rewardItem"))!.AsArray().OfType<JsonObject>().Where(static item => item.Flag("enable"));
-        return new
-        {
-            turn = week, rank = place, score = entries[place].Total, rate, leaderCard = Cards.Leader(call.Database, call.Player),
-            reward = call.Give("glimLeague",
-                rewards.Select(static item => Reward.OfProvidable(item.Number("id"), item.Number("quantity")))),
-        };
+        return (entries[place], place, rate, rewards.Select(static item => Reward.OfProvidable(item.Number("id"), item.Number("quantity"))));
     }
 
     static double Rate(int place, int count) => place < 0 ? 0 : Math.Round(100.0 * (place + 1) / count, 1);

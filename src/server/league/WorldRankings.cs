@@ -61,11 +61,9 @@ static class WorldRankings
             IEnumerable<JsonObject> earned = first.ContainsKey("version")
                 ? places.Where(place => place < rows.Length).Select(place => rows[place])
                 : places.Where(static place => place < RecordPlaces).Take(first.Number("rewardAchieveCount")).Select(_ => first);
-            IEnumerable<Reward> sums = earned.SelectMany(row => call.Catalogue.RewardsShown(row))
-                .GroupBy(static reward => reward with { Quantity = 0 })
-                .Select(static same => same.Key with { Quantity = same.Sum(static reward => reward.Quantity) });
-            foreach (Reward sum in sums)
-                call.Post(Letter.Of(LetterTexts.SeasonSubject, LetterTexts.SeasonBody, LetterKind.Event, sum));
+            call.Post(
+                Letter.Of(LetterTexts.SeasonSubject, LetterTexts.SeasonBody, LetterKind.Event),
+                earned.SelectMany(row => call.Catalogue.RewardsShown(row)));
         }
     }
 

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Dapper;
 
 namespace Glimmerix.Server;
 
@@ -7,9 +8,9 @@ enum MissionCategory { Daily, Weekly, Event, PassDaily, PassWeekly, Newcomer, Co
 
 /// <summary>
 /// A mission that a player has at this time. The row names its kind (conditionCode), its target (value) and the step that has to be
-/// claimed before it (priorMission). In another `Period` the same row is a new mission.
+/// claimed before it (priorMission). In another `Period` the same row is a new mission. Without an end it waits for ever.
 /// </summary>
-sealed record Assignment(MissionCategory Category, JsonObject Row, long Period, Reward[] Rewards)
+sealed record Assignment(MissionCategory Category, JsonObject Row, long Period, DateTimeOffset? End, Reward[] Rewards)
 {
     public int Pass { get; init; }
 
@@ -36,9 +37,13 @@ static class Assignments
 
     public static IEnumerable<Assignment> Of(Call call) => sources.SelectMany(source => source(call));
 
-    static IEnumerable<Assignment> OfDayAndWeek(Call call) => call.Catalogue.Rows("MissionData").Select(row => row.Flag("~weekly")
-        ? new Assignment(MissionCategory.Weekly, row, Period.Week(call.Now, turnsAt).Number, row.Rewards("~goods"))
-        : new Assignment(MissionCategory.Daily, row, Period.Day(call.Now, turnsAt).Number, row.Rewards("~goods")));
+    static IEnumerable<Assignment> OfDayAndWeek(Call call)
+    {
+        (Period day, Period week) = (Period.Day(call.Now, turnsAt), Period.Week(call.Now, turnsAt));
+        return call.Catalogue.Rows("MissionData").Select(row => row.Flag("~weekly")
+            ? new Assignment(MissionCategory.Weekly, row, week.Number, week.End, row.Rewards("~goods"))
+            : new Assignment(MissionCategory.Daily, row, day.Number, day.End, row.Rewards("~goods")));
+    }
 
     static IEnumerable<Assignment> OfEvents(Call call)
     {
@@ -50,19 +55,25 @@ static class Assignments
                 .ToLookup(static row => row.Number("eventCode")));
         return call.Catalogue.Rows("EventManagementData").Where(row => row.RunsAt(call.Now)).SelectMany(running =>
         {
-            IEnumerable<JsonObject> rows = missions[running.Number("eventCode")];
-            return (EventKind)running.Number("eventType") switch
+            (MissionCategory Category, long Since, DateTimeOffset? End)? due = (EventKind)running.Number("eventType") switch
             {
-                EventKind.Missions => Assign(rows, MissionCategory.Event, running.Time("timeStartAt")?.ToUnixTimeMilliseconds() ?? 0, 0),
+                EventKind.Missions =>
+                    (MissionCategory.Event, running.Time("timeStartAt")?.ToUnixTimeMilliseconds() ?? 0, running.Time("timeEndAt")),
                 EventKind.Newcomer when standing.Kind == PlayerKind.Newcomer =>
-                    Assign(rows, MissionCategory.Newcomer, player.CreatedAt, standing.Until.ToUnixTimeMilliseconds()),
-                // It waits as long as it takes, and begins anew with the next return.
-                EventKind.Comeback when player.ReturnedAt is { } since => Assign(rows, MissionCategory.Comeback, since, 0),
-                _ => [],
+                    (MissionCategory.Newcomer, player.CreatedAt, standing.Until),
+                EventKind.Comeback when player.ReturnedAt is { } back => (MissionCategory.Comeback, UnfinishedComeback(call) ?? back, null),
+                _ => null,
             };
+            return due is not var (category, since, end) ? [] : missions[running.Number("eventCode")].Select(row =>
+                new Assignment(category, row, since, end, row.Rewards("~goods"))
+                {
+                    StartedAt = since, EndedAt = category == MissionCategory.Newcomer ? end!.Value.ToUnixTimeMilliseconds() : 0,
+                });
         });
     }
 
-    static IEnumerable<Assignment> Assign(IEnumerable<JsonObject> rows, MissionCategory category, long since, long until) =>
-        rows.Select(row => new Assignment(category, row, since, row.Rewards("~goods")) { StartedAt = since, EndedAt = until });
+    /// <summary>These wait as long as it takes: only once all are claimed does another return bring new ones.</summary>
+    static long? UnfinishedComeback(Call call) => call.Database.ExecuteScalar<long?>(
+        "SELECT MIN(period) FROM missions WHERE player = @Player AND category = @Comeback AND status <> @Claimed",
+        new { call.Player, MissionCategory.Comeback, MissionStatus.Claimed });
 }

@@ -20,6 +20,8 @@ static class Passes
         public bool HasTaken(int tier, bool isPremium) => ((isPremium ? PremiumTaken : FreeTaken) & 1L << tier) != 0;
     }
 
+    sealed record Slot(int Tier, bool IsPremium, Reward[] Rewards);
+
     public static IEnumerable<JsonObject> Running(Call call) => call.Catalogue.Rows("StarPassData").Where(pass => pass.RunsAt(call.Now));
 
     /// <summary>The one that posters and pages lead to.</summary>
@@ -31,15 +33,15 @@ static class Passes
         var today = Period.Day(call.Now);
         foreach (JsonObject pass in Running(call))
         {
-            DateTimeOffset start = pass.Time("timeStartAt")!.Value;
+            (DateTimeOffset start, DateTimeOffset? end) = (pass.Time("timeStartAt")!.Value, pass.Time("timeEndAt"));
             foreach (JsonObject row in RowsOf(call, "PassMissionData", pass.Code()))
             {
                 Reward[] points = [new(Goods.PassPoints, row.Number("rewardQuantity"), pass.Code())];
                 int week = row.Number("weeklymissionType");
                 if (week == 0 && row.Number("dailyMissionType") == (int)Call.DayOf(call.Now).DayOfWeek)
-                    yield return new Assignment(MissionCategory.PassDaily, row, today.Number, points) { Pass = pass.Code() };
+                    yield return new Assignment(MissionCategory.PassDaily, row, today.Number, today.End, points) { Pass = pass.Code() };
                 else if (week > 0 && start.AddDays(7 * (week - 1)) <= call.Now)
-                    yield return new Assignment(MissionCategory.PassWeekly, row, start.ToUnixTimeMilliseconds(), points)
+                    yield return new Assignment(MissionCategory.PassWeekly, row, start.ToUnixTimeMilliseconds(), end, points)
                     {
                         Pass = pass.Code(),
                     };
@@ -52,7 +54,7 @@ static class Passes
         Standing own = StandingIn(call, pass);
         return new
         {
-            starPassID = pass, tier = TierOf(call, pass), experience = Points(call, pass),
+            starPassID = pass, tier = TierOf(call, pass, Points(call, pass)), experience = Points(call, pass),
             premium = own.IsPremium, createdAt = own.CreatedAt,
             tierRewards = Tiers(call, pass).Select(static row => row.Number("passTier"))
                 .Select(tier => new { tier, freePassReward = own.HasTaken(tier, false), premiumPassReward = own.HasTaken(tier, true) }),
@@ -63,13 +65,8 @@ static class Passes
     public static List<Grant> Take(Call call, int pass, (int Tier, bool IsPremium)? only = null)
     {
         MustRun(call, pass);
-        (Standing own, int reached) = (StandingIn(call, pass), TierOf(call, pass));
-        var due = Tiers(call, pass).Select(static row => (Row: row, IsPremium: false))
-            .Concat(own.IsPremium ? RowsOf(call, "PremiumPassRewardData", pass).Select(static row => (Row: row, IsPremium: true)) : [])
-            .Select(static slot => (Tier: slot.Row.Number("passTier"), slot.IsPremium, Rewards: slot.Row.Rewards("~goods")))
-            .Where(slot => slot.Tier <= reached && slot.Rewards.Length > 0 && !own.HasTaken(slot.Tier, slot.IsPremium))
-            .Where(slot => only is null || only == (slot.Tier, slot.IsPremium))
-            .ToList();
+        var due = Due(call, pass, TierOf(call, pass, Points(call, pass)))
+            .Where(slot => only is null || only == (slot.Tier, slot.IsPremium)).ToList();
         if (due.Count == 0)
             throw new Refusal(ResponseCode.NothingToTake);
 
@@ -79,19 +76,34 @@ static class Passes
             WHERE player = @Player AND pass = @pass
             """,
             new { call.Player, pass, free = Bits(false), premium = Bits(true) });
+        due.ForEach(slot => Unclaimed.Settle(call, Source(pass, slot)));
         return call.Give(Tag, due.SelectMany(static slot => slot.Rewards));
 
         long Bits(bool isPremium) => due.Where(slot => slot.IsPremium == isPremium).Sum(static slot => 1L << slot.Tier);
     }
 
+    /// <summary>Tiers that are reached by the season's end are paid even then, and so are the points of missions that are done.</summary>
+    public static void NoteReached(Call call, int pass)
+    {
+        if (Running(call).FirstOrDefault(row => row.Code() == pass) is not { } season)
+            return;
+
+        int reached = TierOf(call, pass, Points(call, pass) + Unclaimed.Count(call, Goods.PassPoints, pass));
+        foreach (Slot slot in Due(call, pass, reached))
+            Unclaimed.Note(call, Source(pass, slot), season.Time("timeEndAt"), slot.Rewards);
+    }
+
+    /// <summary>Points on the way to the next tier stay on top.</summary>
     public static object BuyTier(Call call, int pass, int target)
     {
-        (int price, int reached) = (MustRun(call, pass).Number("tierPrice"), TierOf(call, pass));
-        if (target <= reached || Tiers(call, pass).FirstOrDefault(row => row.Number("passTier") == target) is not { } tier)
+        (int price, int reached) = (MustRun(call, pass).Number("tierPrice"), TierOf(call, pass, Points(call, pass)));
+        JsonObject[] tiers = [.. Tiers(call, pass).Where(row => row.Number("passTier") == reached || row.Number("passTier") == target)];
+        if (target <= reached || tiers is not [var from, var to])
             throw new Refusal(ResponseCode.BadTier);
 
         call.Take(Currency.Diamond, (target - reached) * price);
-        call.Give("", new Reward(Goods.PassPoints, tier.Number("passCumulativeExperience") - Points(call, pass), pass));
+        int points = to.Number("passCumulativeExperience") - from.Number("passCumulativeExperience");
+        call.Give("", new Reward(Goods.PassPoints, points, pass));
         return Show(call, pass);
     }
 
@@ -102,11 +114,14 @@ static class Passes
         return StandingIn(call, pass).IsPremium ? throw new Refusal(ResponseCode.PremiumAlready) : Orders.Begin(call, Products, row);
     }
 
+    /// <summary>Paid in time or not: it opens the season that runs.</summary>
     public static object GivePremium(Call call)
     {
-        int pass = Orders.Redeem(call, Products).Number("starPassID");
+        JsonObject paid = Orders.Redeem(call, Products);
+        int pass = call.Catalogue.Rows(Products).First(row => row.Text("sku") == paid.Text("sku") && row.RunsAt(call.Now)).Number("starPassID");
         StandingIn(call, pass);
         call.Database.Execute("UPDATE passes SET isPremium = 1 WHERE player = @Player AND pass = @pass", new { call.Player, pass });
+        NoteReached(call, pass);
         return Show(call, pass);
     }
 
@@ -114,9 +129,9 @@ static class Passes
     public static void Season(Call call)
     {
         int pass = Running(call).MinBy(Row.Code)!.Code();
-        call.Give("", new Reward(Goods.PassPoints, 640, pass));
         StandingIn(call, pass);
         call.Database.Execute("UPDATE passes SET freeTaken = 0x3E WHERE player = @Player AND pass = @pass", new { call.Player, pass });
+        call.Give("", new Reward(Goods.PassPoints, 640, pass));
     }
 
     static JsonObject MustRun(Call call, int pass) =>
@@ -131,11 +146,20 @@ static class Passes
 
     static int Points(Call call, int pass) => Belongings.Count(call, Goods.PassPoints, pass);
 
-    static int TierOf(Call call, int pass)
+    static int TierOf(Call call, int pass, int points) =>
+        Math.Max(1, Tiers(call, pass).Count(row => row.Number("passCumulativeExperience") <= points));
+
+    /// <summary>What of the tiers up to this one has not been taken.</summary>
+    static IEnumerable<Slot> Due(Call call, int pass, int reached)
     {
-        int points = Points(call, pass);
-        return Math.Max(1, Tiers(call, pass).Count(row => row.Number("passCumulativeExperience") <= points));
+        Standing own = StandingIn(call, pass);
+        return Tiers(call, pass).Select(static row => (Row: row, IsPremium: false))
+            .Concat(own.IsPremium ? RowsOf(call, "PremiumPassRewardData", pass).Select(static row => (Row: row, IsPremium: true)) : [])
+            .Select(static slot => new Slot(slot.Row.Number("passTier"), slot.IsPremium, slot.Row.Rewards("~goods")))
+            .Where(slot => slot.Tier <= reached && slot.Rewards.Length > 0 && !own.HasTaken(slot.Tier, slot.IsPremium));
     }
+
+    static string Source(int pass, Slot slot) => $"pass {pass} {slot.Tier}{(slot.IsPremium ? " premium" : "")}";
 
     static IEnumerable<JsonObject> Tiers(Call call, int pass) => RowsOf(call, "FreePassRewardData", pass);
 

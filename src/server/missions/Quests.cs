@@ -29,6 +29,7 @@ static class Quests
 
         quest.Status = MissionStatus.Claimed;
         Keep(call, quest);
+        Unclaimed.Settle(call, Source(quest));
         List<Grant> grants = call.Give(Tag, quest.Assignment.Rewards);
 
         // After the reward: its cards must not count for the step that it opens.
@@ -54,9 +55,14 @@ static class Quests
         if (quest.Status != MissionStatus.Finished)
             return;
 
+        Unclaimed.Note(call, Source(quest), quest.Assignment.End, quest.Assignment.Rewards);
+        if (quest.Assignment.Pass != 0)
+            Passes.NoteReached(call, quest.Assignment.Pass);
         foreach (Quest counter in quests.Where(counter => counter.Counts(quest)))
             Advance(call, quests, counter, 1);
     }
+
+    static string Source(Quest quest) => $"mission {quest.Id}";
 
     static void Keep(Call call, Quest quest)
     {
@@ -74,7 +80,7 @@ static class Quests
         var quests = new List<Quest>();
         foreach (Assignment assignment in Assignments.Of(call))
         {
-            (MissionCategory category, JsonObject row, long period, Reward[] _) = assignment;
+            (MissionCategory category, JsonObject row, long period, _, _) = assignment;
             JsonObject detail = call.Catalogue.Row("MissionDetailData", row.Number("conditionCode"))
                 ?? throw new ContentException($"The mission {row.Code()} has no row in MissionDetailData.");
             bool isNew = !kept.Remove((category, row.Code(), period), out Quest? quest);

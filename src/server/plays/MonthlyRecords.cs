@@ -29,8 +29,9 @@ static class MonthlyRecords
                 .Count(best => best.Score >= call.Catalogue.Row("MusicData", best.Song)?.Number("myrecordQualifyingScore"));
             JsonObject? tier = call.Catalogue.Rows("MyRecordData").Where(row => row.RunsAt(call.Now))
                 .FirstOrDefault(row => row.Number("clearMusicMin") <= achieved && achieved <= row.Number("clearMusicMax"));
-            foreach (Reward reward in tier is null ? [] : call.Catalogue.RewardsShown(tier))
-                call.Post(Letter.Of(LetterTexts.MonthSubject, LetterTexts.MonthBody, LetterKind.Event, reward));
+            call.Post(
+                Letter.Of(LetterTexts.MonthSubject, LetterTexts.MonthBody, LetterKind.Event),
+                tier is null ? [] : call.Catalogue.RewardsShown(tier));
         }
     }
 }

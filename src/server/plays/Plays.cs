@@ -105,6 +105,13 @@ static class Plays
     public static void PayByAdvert(Call call) =>
         call.Database.Execute("INSERT OR IGNORE INTO paidPlays VALUES (@Player)", new { call.Player });
 
+    /// <summary>A game that has started anew knows nothing of it, so it becomes the headphone that it saves.</summary>
+    public static void KeepAdvert(Call call)
+    {
+        if (TakeAdvert(call))
+            call.Give("", new Reward(Goods.FreeHeadphone));
+    }
+
     /// <summary>Uses that up, and answers whether there was one.</summary>
     public static bool TakeAdvert(Call call) =>
         call.Database.Execute("DELETE FROM paidPlays WHERE player = @Player", new { call.Player }) > 0;

@@ -17,8 +17,7 @@ static class Gifts
         if (!Take(call, Coupons, coupon.Code()))
             throw new Refusal(ResponseCode.CouponUsed);
 
-        foreach (Reward reward in coupon.Rewards("goods"))
-            call.Post(Letter.Of(LetterTexts.CouponSubject, LetterTexts.CouponBody, LetterKind.Event, reward));
+        call.Post(Letter.Of(LetterTexts.CouponSubject, LetterTexts.CouponBody, LetterKind.Event), coupon.Rewards("goods"));
         return null;
     }
 

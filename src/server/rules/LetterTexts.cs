@@ -10,6 +10,10 @@ static class LetterTexts
     public const int ChoiceBody = 513000003;
     public const int MembershipBody = 522000102;
     public const int PointRewardBody = 522000103;
+    public const int UnclaimedSubject = 505200003;
+    public const int UnclaimedBody = 505200004;
+    public const int LeagueSubject = 523000003;
+    public const int LeagueBody = 523000004;
     public const int SeasonSubject = 523000001;
     public const int SeasonBody = 523000002;
     public const int BattleSubject = 627000001;

@@ -63,6 +63,13 @@ static class Messages
         return id;
     }
 
+    /// <summary>The same letter for each kind of goods.</summary>
+    public static void Post(this Call call, Letter letter, IEnumerable<Reward> rewards)
+    {
+        foreach (IGrouping<Reward, Reward> same in rewards.Where(static reward => reward.Quantity > 0).GroupBy(static reward => reward with { Quantity = 0 }))
+            call.Post(letter with { Attachment = same.Key with { Quantity = same.Sum(static reward => reward.Quantity) } });
+    }
+
     /// <summary>For the client's list: those that have not expired, oldest first.</summary>
     public static IEnumerable<Message> Fetch(Call call)
     {

@@ -21,7 +21,7 @@ static class Game
             ["getMyRecords"] = static call => MonthlyRecords.Show(call, call.Int(0), call.Text(1)),
             ["getMyWorldRecords"] = static call => WorldRankings.ShowOwn(call, call.Int(0), call.Int(1)),
         },
-        OnSignIn = (Action<Call>)CardOffers.PostUnclaimed + MonthlyRecords.PostRewards,
+        OnSignIn = (Action<Call>)CardOffers.PostUnclaimed + MonthlyRecords.PostRewards + Plays.KeepAdvert,
         Season = SeasonedPlays.Enter,
     };
 }

@@ -13,7 +13,7 @@ static class LeagueWeekly
             ["takeLeagueGiftAll"] = LeagueScores.TakeGifts,
         },
         OnClear = LeagueScores.Count,
-        OnSignIn = WorldRankings.PostRewards,
+        OnSignIn = (Action<Call>)WorldRankings.PostRewards + LeagueResults.CatchUp,
         Season = SeasonedLeagues.Enter,
     };
 
@@ -37,6 +37,8 @@ static class LeagueWeekly
     static object GetRank(Call call)
     {
         LeagueGroup group = LeagueSeat.Of(call).Group;
+        // Clients ask once the result has been seen to its end, with or without a jump.
+        LeagueSeat.EndOffer(call);
         return new
         {
             leagueClass = group.Class,

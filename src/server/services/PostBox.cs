@@ -7,13 +7,17 @@ static class PostBox
     {
         SignedIn =
         {
-            ["getMessageList"] = static call => Messages.Fetch(call).Select(static message => message.Show()),
-            ["takeAttachment"] = static call => Attachments.Take(call, call.Long(0)),
+            ["getMessageList"] = call =>
+            {
+                Unclaimed.PostDue(call);
+                return Messages.Fetch(call).Select(static message => message.Show());
+            },
+            ["takeAttachment"] = call => Attachments.Take(call, call.Long(0)),
             ["takeAttachmentAll"] = Attachments.TakeAll,
             ["takeAttachmentSelectItem"] = static call => Attachments.TakeCard(call, call.Long(0), call.Int(1)),
             ["delete"] = static call => Attachments.Delete(call, call.Long(0)),
             ["pullNoticeMessage"] = static call => Ticker.Of(call.Catalogue),
         },
-        OnSignIn = Circulars.Send,
+        OnSignIn = (Action<Call>)Unclaimed.PostDue + Circulars.Send,
     };
 }

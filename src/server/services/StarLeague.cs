@@ -5,6 +5,7 @@ static class StarLeague
 {
     public static readonly CallTable Calls = new("StarLeague")
     {
+        OnSignIn = StarRanking.PostRewards,
         SignedIn =
         {
             ["getRank"] = StarRanking.Show,

@@ -8,7 +8,7 @@ namespace Glimmerix.Server;
 /// </summary>
 static class Orders
 {
-    sealed record Order(long Id, string Shelf, long Code, long IsGranted);
+    sealed record Order(long Id, string Shelf, long Code, string Sku, long IsGranted);
 
     /// <summary>For a row that the caller has found to be on sale. Answers the order's number.</summary>
     public static long Begin(Call call, string table, JsonObject row)
@@ -34,15 +34,19 @@ static class Orders
     public static JsonObject Redeem(Call call, string table)
     {
         Order? order = call.Database.QuerySingleOrDefault<Order>(
-            "SELECT id, shelf, code, isGranted FROM orders WHERE id = @id AND player = @Player", new { id = call.Long(0), call.Player });
+            "SELECT id, shelf, code, sku, isGranted FROM orders WHERE id = @id AND player = @Player", new { id = call.Long(0), call.Player });
         if (order is null || order.Shelf != table || !PracticeStore.Proves(call, call.Text(1), order.Id))
             throw new Refusal(ResponseCode.BadReceipt);
         if (order.IsGranted != 0)
             throw new Refusal(ResponseCode.ReceiptUsed);
 
         call.Database.Execute("UPDATE orders SET isGranted = 1 WHERE id = @Id", order);
-        return call.Catalogue.Row(table, (int)order.Code) ?? throw new Refusal(ResponseCode.NotOnSale);
+        return RowOf(call, table, (int)order.Code, order.Sku) ?? throw new Refusal(ResponseCode.NotOnSale);
     }
+
+    /// <summary>What comes round again has a code of its own each time. For a round that is long over, the one that runs stands in.</summary>
+    public static JsonObject? RowOf(Call call, string table, int code, string sku) => call.Catalogue.Row(table, code)
+        ?? call.Catalogue.Rows(table).FirstOrDefault(row => row.Text("sku") == sku && row.RunsAt(call.Now));
 
     /// <summary>What a check answers.</summary>
     public static object Delivery(List<Grant> grants, params IEnumerable<int> events) =>

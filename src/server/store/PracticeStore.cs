@@ -42,7 +42,7 @@ static class PracticeStore
         SELECT shelf, code FROM payments JOIN orders ON orders.id = payload
         WHERE payments.player = @Player AND payments.sku = @sku AND state <> @Confirmed
         """,
-        new { call.Player, sku, State.Confirmed }).Any(order => call.Catalogue.Row(order.Shelf, (int)order.Code) is not null);
+        new { call.Player, sku, State.Confirmed }).Any(order => Orders.RowOf(call, order.Shelf, (int)order.Code, sku) is not null);
 
     /// <summary>Whatever waited has been approved meanwhile.</summary>
     static object Start(Call call)

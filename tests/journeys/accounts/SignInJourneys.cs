@@ -135,7 +135,7 @@ public sealed class SignInJourneys
         game.ReachLobby();
         long guest = UserControl.ObjectID;
 
-        game.Link(way, until: () => game.Shows("Switch to it?"));
+        game.Link(way, until: () => game.Shows("witch to that player?"));
         game.Touch("BtnCancel");
         game.Restart();
         AssertIs(guest, Way.Guest);
@@ -189,8 +189,8 @@ public sealed class SignInJourneys
         long player = UserControl.ObjectID;
         game.Server.Answer("Account.login", ResponseCode.AUTH_PROVIDER_FAIL);
         game.RestartToLogos();
-        game.SignInBy(Way.Guest, until: () => game.Shows("been signed out"));
-        game.SignInBy(Way.Guest, until: () => game.Shows("Start over as a new player?"));
+        game.SignInBy(Way.Guest, until: () => game.Shows("sign-in has ended"));
+        game.SignInBy(Way.Guest, until: () => game.Shows("Start again as a new player?"));
         game.Touch("BtnCancel");
         game.Restart();
         AssertIs(player, Way.Guest);

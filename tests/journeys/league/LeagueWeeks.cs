@@ -24,6 +24,11 @@ public sealed class LeagueWeeks
     static void EndWeek(GameRun game, bool jumps)
     {
         game.ComeBackAfter(Week);
+        AnswerTheJump(game, jumps);
+    }
+
+    static void AnswerTheJump(GameRun game, bool jumps)
+    {
         Popup ranking = game.ReachPopup<LeagueRankingPopup>();
         game.WaitUntil(() => ranking.BtnOkEnable, "the end of the show");
         game.Touch("BtnOk");
@@ -49,7 +54,10 @@ public sealed class LeagueWeeks
     {
         using var game = GameRun.Seasoned(Winning);
         long tickets = UserControl.FindJumpUpTicketCount();
-        EndWeek(game, jumps: true);
+        game.ComeBackAfter(Week);
+        game.ReachPopup<LeagueJumpUpPopup>();
+        game.RestartToLogos();
+        AnswerTheJump(game, jumps: true);
         AssertClass(game, 2);
         Assert.Equal(tickets - 1, UserControl.FindJumpUpTicketCount());
 

@@ -104,7 +104,7 @@ public sealed class PassJourneys
         game.Touch("BtnNext");
         game.Touch("BtnBuy");
         game.ClosePopupsUntil(static () => Popup.Focused is StarPassPopup && Pass.CurrentStarPassTier() == 9);
-        Assert.Equal((diamonds - 30, 0), (UserControl.Diamond, Pass.CurretnPoint()));
+        Assert.Equal((diamonds - 30, 40), (UserControl.Diamond, Pass.CurretnPoint()));
 
         game.Touch("Free8");
         game.TakeRewards();

@@ -57,8 +57,10 @@ public sealed class OrderTests
         await mina.BuyForCash("buyDiamond", 1, Sixty);
     }
 
-    [Fact]
-    public async Task AnOpenPurchaseOfAPassThatIsGoneDoesNotBarTheLaterOnes()
+    [Theory]
+    [InlineData(20)]
+    [InlineData(400)]
+    public async Task APassThatArrivesAfterItsSeasonOpensTheOneThatRuns(int days)
     {
         const string Starlight = "glimmerix.pass.starlight";
         await using RunningServer server = await RunningServer.Start();
@@ -67,9 +69,10 @@ public sealed class OrderTests
             call.Catalogue.Rows("StarPassStoreData").First(row => row.Text("sku") == Starlight && row.RunsAt(call.Now)).Code());
 
         (long Order, string Receipt, string Transaction) old = await mina.Pay("StarPass.buyPremiumPass", Newest(), Starlight);
-        await mina.ComeBackAfter(TimeSpan.FromDays(90));
-        Assert.Equal(NotOnSale, await mina.Code("StarPass.buyPremiumPassCheck", old.Order, old.Receipt, 2));
-        await mina.BuyForCash("StarPass.buyPremiumPass", Newest(), Starlight);
+        await mina.ComeBackAfter(TimeSpan.FromDays(days));
+        Assert.Equal(Used, await mina.Code("StarPass.buyPremiumPassBegin", Newest(), "1.0.0", 2));
+        JsonNode pass = (await mina.Result("StarPass.buyPremiumPassCheck", old.Order, old.Receipt, 2))["starPassStatus"]!;
+        Assert.Equal((Newest(), true), ((int)pass["starPassID"]!, (bool)pass["premium"]!));
     }
 
     [Fact]

@@ -115,7 +115,7 @@ sealed class VectorPicture
     static unsafe void Paint(string markup, string document, Span<Color32> picture, int width, int height, Vector2 scale, int edge)
     {
         picture.Clear();
-        using SKSvg svg = InterFont.DrawingReader();
+        using var svg = new SKSvg();
         SKPicture? painting = null;
         try
         {

@@ -1,0 +1,219 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Dapper;
+using Glimmerix.Server;
+
+namespace Glimmerix.Tests;
+
+/// <summary>
+/// Everything that can be earned and not yet taken. Whoever stays away finds it where it was, or in the post. Only what says on its own
+/// page how long it lasts may be gone.
+/// </summary>
+public sealed class EarnedTests
+{
+    const int Song = 101;
+
+    static readonly int[] absences = [1, 8, 40, 400];
+
+    /// <summary>The fate says where it is after each absence. All begin on a Saturday at noon in Seoul, some with earlier deeds.</summary>
+    sealed record Thing(string Name, string End, string Fate, Action<Call> Earn, Func<Call, object?> Claim);
+
+    static readonly Thing[] things =
+    [
+        new("a daily mission", "at two in the morning", "post post post post", Work, Missions(MissionCategory.Daily)),
+        new("a weekly mission", "on Monday", "waits post post post", Work, Missions(MissionCategory.Weekly)),
+        new("an event's mission", "with the event", "waits waits post post", Work, Missions(MissionCategory.Event)),
+        new("a newcomer's mission", "after two weeks", "waits waits post post", Work, Missions(MissionCategory.Newcomer)),
+        new("a comeback mission", "never", "waits waits waits waits", Returned(Work), Missions(MissionCategory.Comeback)),
+
+        new("a pass's free tiers", "with the season", "waits waits post post", call => Collect(call, 450), Tiers),
+        new("a pass's premium tiers", "with the season", "waits waits post post", Premium, Tiers),
+        new("a pass's daily missions", "at midnight, with their points", "waits waits post post", WorkNearATier,
+            call => new[] { Missions(MissionCategory.PassDaily)(call), Tiers(call) }),
+
+        new("an event sheet's gift", "with its round", "waits waits post post", Sheet(0, 1), call => Sheets.Take(call, 0, 1, 1)),
+        new("a newcomer's gift", "after two weeks", "waits waits post post", Sheet(1, 3), call => Sheets.Take(call, 1, 3, 1)),
+        new("a comeback gift", "after two weeks", "waits waits post post", Returned(Sheet(2, 4)), call => Sheets.Take(call, 2, 4, 1)),
+        new("a gift for play time", "at midnight", "post post post post", call => PlayTimes.Report(call, 1, 2),
+            call => PlayTimes.Take(call, 1, 1)),
+
+        new("a week in the league", "a week later", "waits post post post", Ago(7, PlayInTheLeague), LeagueResults.Take),
+        new("a week in the star league", "a week later", "waits post post post", Ago(7, PlayInTheStarLeague), StarRanking.TakeReward),
+        new("a headphone for being passed", "with the next league week", "waits waits post post", BePassed, LeagueScores.TakeGifts),
+        new("a month's records", "never", "post post post post", Ago(15, SetRecord), Nothing),
+        new("a season's world records", "never", "post post post post", Ago(100, SetRecord), Nothing),
+        new("a battle season", "never", "post post post post", WinBattles, Nothing),
+
+        new("a full purchase gauge", "never", "post post post post", call => PointRewards.Add(call, 2, 60), Nothing),
+        new("a membership's days", "never", "post post post post",
+            call => Memberships.Start(call, call.Catalogue.Row("RecommendStoreData", 8)!), Nothing),
+        new("the card of a first clear", "with the next play", "post post post post", call => CardOffers.Make(call, Song), Nothing),
+        new("a friend's gift", "never", "post post post post",
+            call => call.Post(Letter.Gift("Pico", "", new Reward(Goods.FreeDiamond, 7))), Nothing),
+        new("a step of the card book", "never", "waits waits waits waits", FillTheBook,
+            call => Ladders.Take(call, Ladders.Next(call, Ladder.Cards)!.Code(), Ladder.Cards)),
+        new("a ticket for a card", "never", "waits waits waits waits", Get("CardTicket A"), Spend(Goods.CardTicket, 2)),
+        new("a ticket for a class", "never", "waits waits waits waits", Get("JumpUpTicket"), Spend(Goods.JumpUpTicket)),
+        new("an advert's free play", "never", "waits waits waits waits", WatchAnAdvert, FreePlays),
+        new("a collect event's tickets", "with the event, as its page says", "waits waits gone gone", CollectEvents.Season, OpenABox),
+    ];
+
+    static object? Nothing(Call call) => null;
+
+    static Action<Call> Ago(int days, Action<Call> earn) => call => earn(call with { Now = call.Now.AddDays(-days) });
+
+    static Action<Call> Returned(Action<Call> earn) => call =>
+    {
+        call.Database.Execute(
+            "UPDATE players SET returnedAt = @NowMs, createdAt = createdAt - 10000000000 WHERE id = @Player", new { call.NowMs, call.Player });
+        earn(call);
+    };
+
+    static void Work(Call call)
+    {
+        foreach (DeedKind kind in (DeedKind[])[DeedKind.SongCleared, DeedKind.CardUpgraded, DeedKind.CardGot])
+            call.Report(new Deed(kind, 20));
+    }
+
+    static Func<Call, object?> Missions(MissionCategory category) => call =>
+        Quests.Show(call, category).Cast<Quest.Shown>().Where(mission => mission.status == MissionStatus.Finished).ToList()
+            .ConvertAll(mission => Quests.Claim(call, mission.progressId));
+
+    static int Pass(Call call) => Passes.Running(call).Min(Row.Code);
+
+    static void Collect(Call call, int points) => call.Give("", new Reward(Goods.PassPoints, points, Pass(call)));
+
+    static void Premium(Call call)
+    {
+        Collect(call, 450);
+        call.Database.Execute("UPDATE passes SET isPremium = 1 WHERE player = @Player", new { call.Player });
+        Passes.NoteReached(call, Pass(call));
+    }
+
+    static void WorkNearATier(Call call)
+    {
+        Collect(call, 390);
+        Work(call);
+    }
+
+    static object? Tiers(Call call) => Passes.Take(call, Pass(call));
+
+    static Action<Call> Sheet(int kind, int group) => call => Sheets.Visit(call, kind, group);
+
+    static void PlayInTheLeague(Call call)
+    {
+        LeagueSeat.Take(call, 3);
+        LeagueScores.Enter(call, Song, 900_000, null);
+    }
+
+    static void PlayInTheStarLeague(Call call) =>
+        StarDays.Save(call, StarDays.Today(call) with { Score = 900_000, At = call.NowMs, Plays = 1 });
+
+    static void BePassed(Call call)
+    {
+        LeagueSeat.Take(call, 0);
+        call.Database.Execute("INSERT INTO leagueGifts (player, sender) VALUES (@Player, @Player)", new { call.Player });
+    }
+
+    static void SetRecord(Call call) => SongRecords.Enter(
+        call, new Outcome(new Play { Song = Song, StartedAt = call.NowMs }, call.Catalogue.Row("MusicData", Song)!, 9_000_000, 0, 0, 0, 1), []);
+
+    static void WinBattles(Call call)
+    {
+        BattleSeason last = BattleSeason.All(call.Catalogue).Where(season => season.End <= call.Now).MaxBy(season => season.End)!;
+        for (int win = 0; win < 10; win++)
+            Standings.Count(call, last, BattleOutcome.Win);
+    }
+
+    static void FillTheBook(Call call)
+    {
+        foreach (MasterCard card in MasterCard.All(call.Catalogue).Values)
+            Cards.Give(call, call.Player, card.Code, CardGrade.C);
+        MadeUp.Register(call);
+    }
+
+    static Action<Call> Get(string reward) => call => call.Give("", Reward.Parse(reward));
+
+    static Func<Call, object?> Spend(Goods ticket, int code = 0) => call => call.TryTake(ticket, 1, code) ? new Grant("", ticket, 1) : null;
+
+    static void WatchAnAdvert(Call call)
+    {
+        call.Give("", new Reward(Goods.FreeHeadphone, call.Catalogue.Config("MAX_RECHARGABBLE_HEADPHONE")));
+        Plays.PayByAdvert(call);
+    }
+
+    static object FreePlays(Call call) => new Grant("", Goods.FreeHeadphone,
+        (Plays.TakeAdvert(call) ? 1 : 0) + Headphones.Recharge(call) - call.Catalogue.Config("MAX_RECHARGABBLE_HEADPHONE"));
+
+    static object OpenABox(Call call) => CollectEvents.OpenBox(
+        call with { Random = new Random(7) }, call.Catalogue.Rows("CollectEventData").Select(Row.Code).First(), 5);
+
+    /// <summary>All that a call's answer gives.</summary>
+    static IEnumerable<(Goods Goods, int Quantity)> GoodsIn(JsonNode? answer) => answer switch
+    {
+        JsonArray list => list.SelectMany(GoodsIn),
+        JsonObject grant when (grant["item"] ?? grant["provideItem"]) is { } goods => [((Goods)(int)goods, (int)grant["quantity"]!)],
+        JsonObject parts => parts.SelectMany(part => GoodsIn(part.Value)),
+        _ => [],
+    };
+
+    static bool Holds(IEnumerable<(Goods Goods, int Quantity)> found, List<(Goods Goods, int Quantity)> promised)
+    {
+        ILookup<Goods, int> sums = found.ToLookup(one => one.Goods, one => one.Quantity);
+        return sums.Any(one => one.Sum() > 0)
+            && promised.GroupBy(one => one.Goods, one => one.Quantity).All(one => sums[one.Key].Sum() >= one.Sum());
+    }
+
+    [Fact]
+    public async Task NothingEarnedIsLostByStayingAway()
+    {
+        await using RunningServer server = await RunningServer.Start();
+        long Join() => server.Desk.Do(0, call => MadeUp.Player(call, "Away", TimeSpan.Zero));
+        var tries = things.SelectMany(_ => absences, (thing, days) => (Thing: thing, Days: days, Player: Join())).ToList();
+        Dictionary<int, long> idle = absences.ToDictionary(days => days, _ => Join());
+        tries.ForEach(one => server.Desk.Do(one.Player, one.Thing.Earn));
+        var promised = tries.ToDictionary(one => one.Player, one => Claim(one.Player, one.Thing.Claim));
+
+        List<string> fates = [];
+        foreach ((int before, int days) in absences.Prepend(0).Zip(absences))
+        {
+            server.Clock.Advance(TimeSpan.FromDays(days - before));
+            List<(Goods, int)> usual = SignIn(idle[days]);
+            foreach ((Thing thing, int _, long player) in tries.Where(one => one.Days == days))
+            {
+                List<(Goods, int)> post = SignIn(player);
+                usual.ForEach(letter => post.Remove(letter));
+                string fate = Holds(Claim(player, thing.Claim), promised[player]) ? "waits" : Holds(post, promised[player]) ? "post" : "gone";
+                fates.Add($"{thing.Name} after {days} days: {fate}");
+            }
+        }
+
+        Assert.Equal(
+            absences.SelectMany((days, which) => things.Select(thing => $"{thing.Name} after {days} days: {thing.Fate.Split(' ')[which]}")),
+            fates);
+
+        // With what the game asks for at each start.
+        List<(Goods, int)> SignIn(long player) => server.Desk.Do(player, call =>
+        {
+            Account.SignIn(call, new Identity { Player = player, UserId = "", PasswordHash = "" });
+            PointRewards.Show(call with { Arguments = [JsonSerializer.SerializeToElement(true)] });
+            Memberships.Show(call);
+            if (BattleSeasonResults.Awaited(call) is not null)
+                BattleSeasonResults.Take(call);
+            return Messages.Fetch(call).Where(letter => letter.Goods is not null)
+                .Select(letter => ((Goods)letter.Goods!, letter.Quantity)).ToList();
+        });
+
+        // Only to see what it gives: the player keeps it.
+        List<(Goods, int)> Claim(long player, Func<Call, object?> claim)
+        {
+            List<(Goods, int)> given = [];
+            Assert.Throws<Refusal>(() => server.Desk.Do(player, call =>
+            {
+                given = [.. GoodsIn(JsonSerializer.SerializeToNode(claim(call))).Where(one => one.Goods != Goods.PassPoints)];
+                throw new Refusal(ResponseCode.Unexpected);
+            }));
+            return given;
+        }
+    }
+}
