@@ -33,6 +33,7 @@ public sealed class LocalServer : IDisposable
             {
                 complaint ??= line;
                 Console.Error.WriteLine(line);
+                LogFile.Write(line);
             }
         };
         process.BeginErrorReadLine();
@@ -60,7 +61,7 @@ public sealed class LocalServer : IDisposable
 
         var start = new ProcessStartInfo(FindProgram())
         {
-            RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
+            RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true, CreateNoWindow = true,
         };
         return new LocalServer(Process.Start(start)!);
     }

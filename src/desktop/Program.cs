@@ -12,6 +12,7 @@ NativeHeap.Arrange();
 
 // Numbers and dates are written alike on every machine, whatever its calendar and its signs. Only its language counts.
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
+LogFile.Begin();
 
 try
 {
@@ -33,11 +34,15 @@ try
             + "chart FILE [TICK], gallery [NAME], narrate or times"),
     };
 }
-catch (Exception e) when (e is NoWindowException or InvalidOperationException or ArgumentException or IOException)
+catch (ArgumentException e)
 {
-    // What a person can mend, in one line.
+    // Whoever gives arguments has a console.
     Console.Error.WriteLine(e.Message);
     return 1;
+}
+catch (Exception e)
+{
+    return Failure.Tell(e);
 }
 
 static int Join(Uri server)

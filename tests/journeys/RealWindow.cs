@@ -43,6 +43,20 @@ public sealed class RealWindow
         Assert.Equal("Ingame hit", seen[^1]);
     }
 
+    [Fact]
+    public void AGameThatCannotOpenItsWindowSaysWhyInItsLog()
+    {
+        ProcessStartInfo program = RealProgram.In(home, "narrate");
+        program.Environment["DISPLAY"] = ":no-such-screen";
+        using Process game = Process.Start(program)!;
+        string said = game.StandardError.ReadToEnd();
+        game.WaitForExit();
+
+        string reason = said.Split('\n').Single(static line => line.StartsWith("No window can be opened", StringComparison.Ordinal));
+        Assert.Equal(1, game.ExitCode);
+        Assert.Contains(reason, File.ReadAllText(Path.Combine(home, "cache", "glimmerix.log")));
+    }
+
     /// <summary>Leaves a seasoned player's home with the song downloaded, and answers where the lobby's big button is.</summary>
     Vector2 Rehearse()
     {

@@ -46,7 +46,8 @@ public static class Ffmpeg
         ];
         try
         {
-            return Process.Start(new ProcessStartInfo(Program, [.. input, .. output]) { RedirectStandardOutput = true });
+            return Process.Start(
+                new ProcessStartInfo(Program, [.. input, .. output]) { RedirectStandardOutput = true, CreateNoWindow = true });
         }
         catch (Win32Exception e)
         {

@@ -103,6 +103,10 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
 
     public bool CopyPicture(byte[] png, string text) => window == null || PictureClipboard.Offer(png, text);
 
+    /// <summary>Says something in a window of the system's own, and waits until it is closed. Without a screen it does nothing.</summary>
+    public static void Tell(string title, string text) =>
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
+
     /// <summary>
     /// Waits until the next frame is due and returns what happened meanwhile, in order. The list is good until the next call.
     /// </summary>
@@ -213,8 +217,12 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
         Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 }
             || Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 };
 
-    static NoWindowException Missing(string what, string help) =>
-        new(OperatingSystem.IsLinux() ? $"{what} ({SDL_GetError()}). {help}" : $"{what} ({SDL_GetError()}).");
+    static NoWindowException Missing(string what, string help)
+    {
+        string? reason = SDL_GetError();
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+        return new(OperatingSystem.IsLinux() ? $"{what} ({reason}). {help}" : $"{what} ({reason}).");
+    }
 
     /// <summary>How much larger the player wants everything on this screen, as far as the window still fits.</summary>
     float ContentScale(int width, int height)

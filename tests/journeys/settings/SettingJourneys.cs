@@ -103,6 +103,7 @@ public class SettingJourneys
         game.TouchSetting("BtnSupport");
         game.WaitFor(ServiceSettings.SupportAddress);
         Assert.Contains($"Name: {UserControl.Nickname}", Typing.Clipboard);
+        Assert.Contains(LogFile.Path, Typing.Clipboard);
         game.Touch("BtnOk");
         game.TouchSetting("BtnTouchSync");
         game.WaitFor(SCENE_TYPE.Ingame);

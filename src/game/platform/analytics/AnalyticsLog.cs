@@ -3,13 +3,10 @@ using System.Text.Json.Nodes;
 namespace Glimmerix.Platforms;
 
 /// <summary>
-/// The analytics service of a desktop: a file with a line of JSON for everything it is told. Nothing leaves the machine. A full file
-/// becomes the one older copy.
+/// The analytics service of a desktop: a file with a line of JSON for everything it is told. Nothing leaves the machine.
 /// </summary>
 public static class AnalyticsLog
 {
-    public const int MostBytes = 512 * 1024;
-
     public static string FilePath => Path.Combine(AppPaths.Cache, "analytics.jsonl");
 
     public static bool IsConnected { get; private set; }
@@ -27,9 +24,7 @@ public static class AnalyticsLog
         try
         {
             Directory.CreateDirectory(AppPaths.Cache);
-            if (new FileInfo(FilePath) is { Exists: true, Length: >= MostBytes })
-                AtomicFile.Replace(FilePath, FilePath + ".old");
-            File.AppendAllText(FilePath, facts.ToJsonString() + "\n");
+            LogFile.Append(FilePath, facts.ToJsonString());
             return null;
         }
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)

@@ -163,7 +163,7 @@ public sealed partial class SettingAssist
         string address = ServiceSettings.SupportAddress, subject = Say(SUPPORT_EMAIL_TITLE);
         string body = LocaleText.Fill(SUPPORT_EMAIL_BODY,
             Device.OperatingSystem, Device.Model, Device.Language, VersionControl.VersionString,
-            UserControl.Nickname, UserControl.ObjectID);
+            UserControl.Nickname, UserControl.ObjectID, LogFile.Path);
         bool isTaken = await MailProgram.Open($"mailto:{address}?subject={subject.EscapeURL()}&body={body.EscapeURL()}");
         if (isTaken || !popup.IsInFront)
             return;

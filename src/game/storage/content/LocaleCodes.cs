@@ -20,6 +20,8 @@ public static class LocaleCodes
     public const int TITLE_DOWNLOAD_BTN = 106;
     public const int TITLE_MAIN_LINE = 107;
 
+    public const int GAME_CANNOT_RUN = 108;
+    public const int WINDOW_CANNOT_OPEN = 109;
     public const int SERVER_CANNOT_START_MSG = 110;
     public const int SERVER_CANNOT_START_BTN = 111;
     public const int DEVICE_STORAGE_TITLE = 112;
