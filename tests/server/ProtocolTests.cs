@@ -64,6 +64,21 @@ public class ProtocolTests
     }
 
     [Fact]
+    public async Task ACallThatReachesTwoServersOfOneDatabaseIsAnsweredAlikeAndCarriedOutOnce()
+    {
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient client = await PlayerClient.Join(server, "Pico");
+        await using RunningServer second = await server.StartSecond();
+        var there = new PlayerClient(second);
+        for (int calls = 0; calls < 20; calls++)
+        {
+            SealedCall call = client.Seal("Account.createAuthentication");
+            Reply[] replies = await Task.WhenAll(client.Send(call), there.Send(call));
+            Assert.Equal($"{replies[0].Succeeded().Result}", $"{replies[1].Succeeded().Result}");
+        }
+    }
+
+    [Fact]
     public async Task ANamedCallGoesWrongAsOrderedAndOnlyAsOften()
     {
         await using RunningServer server = await RunningServer.Start();

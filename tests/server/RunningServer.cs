@@ -7,9 +7,13 @@ public sealed class RunningServer : IAsyncDisposable
 {
     public const string BodyKey = "0123456789abcdef0123456789ABCDEF";
 
-    readonly string folder = Directory.CreateTempSubdirectory("glimmerix-server-").FullName;
+    readonly RunningServer? first;
+    readonly string folder;
     readonly ServerLog log = new(Microsoft.Extensions.Logging.LogLevel.Error);
     GameServer server = null!;
+
+    RunningServer(RunningServer? first = null) =>
+        (this.first, folder) = (first, first?.folder ?? Directory.CreateTempSubdirectory("glimmerix-server-").FullName);
 
     internal MovableClock Clock { get; } = new();
 
@@ -43,6 +47,14 @@ public sealed class RunningServer : IAsyncDisposable
         return running;
     }
 
+    /// <summary>Another server on the same database. It has to end first.</summary>
+    public async Task<RunningServer> StartSecond()
+    {
+        var second = new RunningServer(this);
+        await second.Open();
+        return second;
+    }
+
     public async Task Restart()
     {
         await server.DisposeAsync();
@@ -57,7 +69,8 @@ public sealed class RunningServer : IAsyncDisposable
     public async ValueTask DisposeAsync()
     {
         await server.DisposeAsync();
-        Directory.Delete(folder, recursive: true);
+        if (first == null)
+            Directory.Delete(folder, recursive: true);
         if (!log.Complaints.IsEmpty)
             Assert.Fail($"The server has failed: {string.Join('\n', log.Complaints)}");
     }
