@@ -37,11 +37,15 @@ sealed class AccountService(Call call, JsonObject asked, Mailbox mailbox)
                         return Reply(ServiceCode.UnknownClient);
                     try
                     {
-                        return await desk.Ask(0, call => work(new AccountService(call, asked, mailbox)));
+                        return await desk.Ask(0, call => work(new AccountService(call, asked, mailbox)), context.RequestAborted);
                     }
                     catch (Denial denial)
                     {
                         return Reply(denial.Code);
+                    }
+                    catch (Refusal)
+                    {
+                        return Reply(ServiceCode.Busy);
                     }
                 });
             });
@@ -96,7 +100,7 @@ sealed class AccountService(Call call, JsonObject asked, Mailbox mailbox)
             return Reply(!begun.IsVerified && call.Passwords.Match(begun.PasswordHash, password) ? ServiceCode.Ok : ServiceCode.IdTaken);
 
         call.Database.Execute(
-            "INSERT INTO serviceAccounts (name, passwordHash) VALUES (@name, @hash)", new { name, hash = call.Passwords.Hash(password) });
+            "INSERT INTO serviceAccounts (name, passwordHash) VALUES (@name, @hash)", new { name, hash = call.Passwords.Hash(password, isNewcomer: true) });
         return Reply();
     }
 
@@ -156,7 +160,9 @@ sealed class AccountService(Call call, JsonObject asked, Mailbox mailbox)
         if (waiting.Count == 0)
             return Reply(ServiceCode.CodeExpired);
 
-        if (waiting.Find(account => call.Passwords.Match(account.CodeHash!, code)) is not { } owner)
+        string[] hashes = [.. waiting.Select(account => account.CodeHash!)];
+        string? found = call.Passwords.Find(email, hashes, code);
+        if (found == null || waiting.Find(account => account.CodeHash == found) is not { } owner)
             return Reply(ServiceCode.WrongCode);
 
         call.Database.Execute(

@@ -7,18 +7,25 @@ namespace Glimmerix.Server;
 sealed class PasswordWork
 {
     readonly Dictionary<string, string> made = [];
-    readonly Dictionary<(string Hash, string Password), bool> checks = [];
+    readonly Dictionary<(string Account, string Password), string?> found = [];
 
-    public string Hash(string password) => made.TryGetValue(password, out string? hash)
+    /// <param name="isNewcomer">Whoever asks has proved nothing yet.</param>
+    public string Hash(string password, bool isNewcomer = false) => made.TryGetValue(password, out string? hash)
         ? hash
-        : throw new PasswordDue(async guesses => made[password] = await guesses.Make(password));
+        : throw new PasswordDue(async (guesses, gone) => made[password] = await guesses.Make(password, isNewcomer, gone));
 
-    public bool Match(string hash, string password) => checks.TryGetValue((hash, password), out bool isRight)
-        ? isRight
-        : throw new PasswordDue(async guesses => checks[(hash, password)] = await guesses.Check(hash, password));
+    public bool Match(string hash, string password) => Find(hash, [hash], password) != null;
+
+    /// <summary>Which of the hashes is that of the password.</summary>
+    /// <param name="account">Whose guesses take turns.</param>
+    public string? Find(string account, string[] hashes, string password) => found.TryGetValue((account, password), out string? hash)
+        ? hash
+        : throw new PasswordDue(
+            async (guesses, gone) => found[(account, password)] = await guesses.Find(account, hashes, password, gone));
 }
 
-sealed class PasswordDue(Func<Guesses, Task> workOut) : Exception
+sealed class PasswordDue(Func<Guesses, CancellationToken, Task> workOut) : Exception
 {
-    public Task WorkOut(Guesses guesses) => workOut(guesses);
+    /// <param name="gone">Ends when nobody waits for the call's answer any more.</param>
+    public Task WorkOut(Guesses guesses, CancellationToken gone) => workOut(guesses, gone);
 }

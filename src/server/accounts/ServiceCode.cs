@@ -25,6 +25,9 @@ enum ServiceCode
     AlreadyComplete = -120,
     CodeExpired = -121,
     BadRequest = -300,
+
+    /// <summary>Clients ask the player to try again in a few minutes, as after a bad request.</summary>
+    Busy = BadRequest,
     UnknownClient = -401,
     UnknownGrant = -404,
 }

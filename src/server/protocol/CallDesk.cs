@@ -58,7 +58,8 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
         }
     }
 
-    public async Task<byte[]> Answer(SentCall sent)
+    /// <param name="gone">Ends when nobody waits for the answer any more.</param>
+    public async Task<byte[]> Answer(SentCall sent, CancellationToken gone)
     {
         if (sent.ApiVersion < OldestApiVersion)
             return Reply(ResponseCode.ClientTooOld);
@@ -66,35 +67,45 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
         if (!sent.IgnoresContent && sent.ContentVersion != 0 && !editions.Accepts(sent.ContentVersion, clock.GetUtcNow()))
             return Reply(ResponseCode.ContentChanged);
 
-        return await InTurn((connection, passwords) =>
+        try
         {
-            if (connection.QuerySingleOrDefault<byte[]>("SELECT answer FROM answers WHERE call = @Id", new { sent.Id }) is { } kept)
-                return cipher.Decipher(sent.Vector, kept);
+            return await InTurn((connection, passwords) => Answer(connection, sent, passwords), gone);
+        }
+        catch (Refusal refusal)
+        {
+            return Reply(refusal.Code);
+        }
+    }
 
-            using IDbTransaction transaction = connection.BeginTransaction();
-            long before = Changes(connection);
-            (ResponseCode code, byte[]? reply) = Work(connection, sent, passwords);
-            if (code != ResponseCode.Ok)
-                return reply;
-            if (Changes(connection) != before)
-                Keep(connection, sent, reply);
-            transaction.Commit();
+    byte[] Answer(IDbConnection connection, SentCall sent, PasswordWork passwords)
+    {
+        // First: another server may be answering the same call out of the same database.
+        using IDbTransaction transaction = connection.BeginTransaction();
+        if (connection.QuerySingleOrDefault<byte[]>("SELECT answer FROM answers WHERE call = @Id", new { sent.Id }) is { } kept)
+            return cipher.Decipher(sent.Vector, kept);
+
+        long before = Changes(connection);
+        (ResponseCode code, byte[]? reply) = Work(connection, sent, passwords);
+        if (code != ResponseCode.Ok)
             return reply;
-        });
+        if (Changes(connection) != before)
+            Keep(connection, sent, reply);
+        transaction.Commit();
+        return reply;
     }
 
     /// <summary>Works as a call of this player would, for whoever runs the server inside their own program.</summary>
     public T Do<T>(long player, Func<Call, T> work) => Ask(player, work).GetAwaiter().GetResult();
 
     /// <summary>The same, without holding a thread while a password is worked out.</summary>
-    public Task<T> Ask<T>(long player, Func<Call, T> work) => InTurn((connection, passwords) =>
+    public Task<T> Ask<T>(long player, Func<Call, T> work, CancellationToken gone = default) => InTurn((connection, passwords) =>
     {
         using IDbTransaction transaction = connection.BeginTransaction();
         DateTimeOffset now = clock.GetUtcNow();
         T result = work(new Call("Desk", [], connection, editions.At(now), now) { Player = player, Passwords = passwords });
         transaction.Commit();
         return result;
-    });
+    }, gone);
 
     public void Do(long player, Action<Call> work) => Do(player, call =>
     {
@@ -103,7 +114,7 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
     });
 
     /// <summary>With the database for itself, but for the times in which a password is worked out: after those it begins anew.</summary>
-    async Task<T> InTurn<T>(Func<IDbConnection, PasswordWork, T> work)
+    async Task<T> InTurn<T>(Func<IDbConnection, PasswordWork, T> work, CancellationToken gone)
     {
         var passwords = new PasswordWork();
         while (true)
@@ -114,7 +125,7 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
             }
             catch (PasswordDue due)
             {
-                await due.WorkOut(guesses);
+                await due.WorkOut(guesses, gone);
             }
         }
     }

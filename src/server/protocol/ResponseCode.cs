@@ -5,6 +5,9 @@ enum ResponseCode
 {
     Ok = 1000,
     Unexpected = -1000,
+
+    /// <summary>Clients offer to try again.</summary>
+    Busy = -1004,
     Maintenance = -1008,
     ContentChanged = -2002,
     ClientTooOld = -2003,
