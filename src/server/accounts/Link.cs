@@ -51,7 +51,6 @@ readonly record struct Link(SignInChannel Channel, long Subject)
     {
         if (Find(call) is { } held && held.Player != call.Player)
             throw new Refusal(taken);
-        call.Database.Execute("DELETE FROM identities WHERE userId = @UserId", new { UserId });
-        Identities.Add(call.Database, call.Player, FirstProvider + (int)Channel, UserId, "");
+        Identities.TakeOn(call, FirstProvider + (int)Channel, UserId, "");
     }
 }

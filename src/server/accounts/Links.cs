@@ -65,10 +65,11 @@ static class Links
 
     static object BeginUnlink(Call call)
     {
-        if (Link.AllOf(call).All(static link => link.Channel == SignInChannel.Service))
-            throw new Refusal(ResponseCode.UnknownIdentity);
+        Identity linked = Identities.Of(call)
+            .Where(static identity => Link.Of(identity) is { Channel: not SignInChannel.Service })
+            .MaxBy(static identity => identity.UsedAt) ?? throw new Refusal(ResponseCode.UnknownIdentity);
         call.Database.Execute("DELETE FROM identities WHERE player = @Player AND NOT isConfirmed", new { call.Player });
-        return NewGuest(call, isConfirmed: false);
+        return NewGuest(call, linked, isConfirmed: false);
     }
 
     static object? ConfirmUnlink(Call call) =>
@@ -80,13 +81,13 @@ static class Links
     {
         Identity linked = Link.Prove(call, SignInChannel.Service, call.Text(0)).Find(call)
             ?? throw new Refusal(ResponseCode.NotLinkedAnyMore);
-        return linked.Player == call.Player ? NewGuest(call, isConfirmed: true) : throw new Refusal(ResponseCode.AnothersLink);
+        return linked.Player == call.Player ? NewGuest(call, linked, isConfirmed: true) : throw new Refusal(ResponseCode.AnothersLink);
     }
 
     /// <summary>The link ends when this guest signs in. Before that, nobody knows whether the answer has arrived.</summary>
-    static object NewGuest(Call call, bool isConfirmed)
+    static object NewGuest(Call call, Identity linked, bool isConfirmed)
     {
-        (string userId, string password) = Identities.CreateGuest(call.Database, call.Player, isConfirmed);
+        (string userId, string password) = Identities.CreateGuest(call.Database, call.Player, isConfirmed, linked.UserId);
         return new { provider = Identities.Guest, userID = userId, localPassword = password };
     }
 }

@@ -25,7 +25,7 @@ static class Members
         // As a new identity, so that the links which were mailed for the old one open nothing.
         bool wasMember = call.Database.Execute(
             "DELETE FROM identities WHERE player = @Player AND provider = @Member", new { call.Player, Identities.Member }) > 0;
-        Identities.Add(call.Database, call.Player, Identities.Member, address, call.Passwords.Hash(password));
+        Identities.TakeOn(call, Identities.Member, address, call.Passwords.Hash(password));
         return Gifts.Take(call, PackKind) && !wasMember ? call.Give("", pack) : [];
     }
 

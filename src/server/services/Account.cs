@@ -86,7 +86,7 @@ static class Account
         if (player.Nickname is null)
             throw new Refusal(ResponseCode.NoSuchPlayer);
 
-        Identities.EndOlder(call, identity);
+        Identities.EndReplaced(call, identity);
         Call own = call.For(player.Id);
         bool isBack = player.LastLogin > 0 && call.NowMs - player.LastLogin >= Standing.LongAbsence.TotalMilliseconds;
         call.Database.Execute(

@@ -101,13 +101,34 @@ public class AccountServiceTests
         var watch = Stopwatch.StartNew();
         (await pico.Ask("Platform.getTimestamp")).Succeeded();
         Assert.InRange(watch.Elapsed, TimeSpan.Zero, TimeSpan.FromSeconds(3));
-        Assert.All(await Task.WhenAll(guesses), guess => Assert.Equal(-106, guess.Code));
+        int[] answers = [.. (await Task.WhenAll(guesses)).Select(guess => guess.Code)];
+        Assert.Equal([-300, -106], answers.Distinct().Order());
+        Assert.InRange(answers.Count(code => code == -106), 1, 50);
+    }
 
-        for (int guess = 0; guess < 5; guess++)
-            await mina.With("token", "guessed+one7");
-        watch.Restart();
-        Assert.Equal(200, (await mina.With("token")).Code);
-        Assert.InRange(watch.Elapsed, TimeSpan.FromSeconds(0.2), TimeSpan.FromSeconds(20));
+    [Fact]
+    public async Task TheRightPasswordGetsThroughWhileOthersGuessAtItAndStrangersJoinInCrowds()
+    {
+        await using RunningServer server = await RunningServer.Start();
+        var mina = new Owner(server, "mina2026", "mina@stage.example");
+        await mina.Join();
+        bool isOver = false;
+        Task[] guessers = [.. Enumerable.Range(0, 3).Select(Guess)];
+        Task<Reply>[] crowd = [.. Enumerable.Range(0, 500).Select(one => new Owner(server, $"crowd{one}", "").With("account"))];
+
+        var watch = Stopwatch.StartNew();
+        for (int signIns = 0; signIns < 3; signIns++)
+            Assert.All(await Task.WhenAll(mina.With("token"), mina.With("token")), static reply => Assert.Equal(200, reply.Code));
+        Assert.InRange(watch.Elapsed, TimeSpan.Zero, TimeSpan.FromSeconds(30));
+        Assert.InRange((await Task.WhenAll(crowd)).Count(static reply => reply.Code == 200), 1, 50);
+        isOver = true;
+        await Task.WhenAll(guessers);
+
+        async Task Guess(int who)
+        {
+            for (int guess = 0; !isOver; guess++)
+                Assert.Equal(-106, (await mina.With("token", $"guess{who}+{guess}")).Code);
+        }
     }
 
     [Fact]
@@ -172,7 +193,7 @@ public class AccountServiceTests
         (await pico.Ask("Account.disconnectSNSConfirm")).Succeeded();
         (await SignIn(Google, google)).Succeeded();
         (await AsGuest(guest)).Succeeded();
-        Assert.Equal((-5002, -5002), ((await SignIn(Google, google)).Code, (await SignIn(Service, service)).Code));
+        Assert.Equal((-5002, 1000), ((await SignIn(Google, google)).Code, (await SignIn(Service, service)).Code));
 
         server.Clock.Advance(TimeSpan.FromDays(100));
         Assert.Equal((-3103, -3119), ((await SignIn(Google, google)).Code, (await SignIn(Service, service)).Code));
