@@ -78,7 +78,9 @@ static class FirstSteps
         call.Database.Execute("DELETE FROM cards WHERE player = @Player", new { call.Player });
         call.Database.Execute("DELETE FROM cardBook WHERE player = @Player", new { call.Player });
         call.Database.Execute("UPDATE players SET profileImage = NULL WHERE id = @Player", new { call.Player });
-        call.Give("", new Reward(Goods.NicknameChanger));
+        // It may be there from the last time.
+        if (Wallet.Open(call.Database, call.Player).GetValueOrDefault(Goods.NicknameChanger) == 0)
+            call.Give("", new Reward(Goods.NicknameChanger));
         call.Report(new Deed(DeedKind.StartedOver));
     }
 

@@ -67,8 +67,11 @@ public class NewPlayerTests
         await using RunningServer server = await RunningServer.Start();
         PlayerClient player = await PlayerClient.Join(server, "Pico");
         (await player.Ask("Account.changeProfileImage", 1001)).Succeeded();
-        (await player.Ask("Game.tutorialStepComplete", 1)).Succeeded();
-        (await player.Ask("Game.tutorialStepComplete", 1)).Succeeded();
+        for (int beginnings = 0; beginnings < 2; beginnings++)
+        {
+            (await player.Ask("Game.tutorialStepComplete", 1)).Succeeded();
+            (await player.Ask("Game.tutorialStepComplete", 1)).Succeeded();
+        }
 
         JsonNode user = (await player.SignIn()).Result["user"]!;
         Assert.Equal((-1, null, 1), ((int)user["tutorialStep"]!, user["profileImage"], (int)user["nicknameChanger"]!));
