@@ -20,7 +20,7 @@ sealed partial class Site
         void WithForm(string path, Func<Site, IFormCollection, string> page) =>
             app.MapMethods(path, ["GET", "POST"], async (HttpRequest request) =>
             {
-                IFormCollection form = request.HasFormContentType ? await request.ReadFormAsync() : FormCollection.Empty;
+                IFormCollection form = await FormOf(request);
                 return serve(request, site => page(site, form));
             });
     }

@@ -63,9 +63,19 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
             IFormCollection form = await FormOf(request);
             return Serve(request, site => site.Offerwall(wall, form));
         });
+    }
 
-        static async Task<IFormCollection> FormOf(HttpRequest request) =>
-            request.HasFormContentType ? await request.ReadFormAsync() : FormCollection.Empty;
+    /// <summary>None of the pages' own forms is too large to be read.</summary>
+    static async Task<IFormCollection> FormOf(HttpRequest request)
+    {
+        try
+        {
+            return request.HasFormContentType ? await request.ReadFormAsync() : FormCollection.Empty;
+        }
+        catch (InvalidDataException)
+        {
+            return FormCollection.Empty;
+        }
     }
 
     string Say(string korean, string english) => IsKorean ? korean : english;
