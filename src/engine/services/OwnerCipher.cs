@@ -5,18 +5,23 @@ using System.Text;
 namespace Glimmerix.Engine;
 
 /// <summary>
-/// Ties a text to the user who is signed in to Windows. Elsewhere the rights of the file do that, and the text stays as it is.
+/// Ties a text to the user who is signed in to Windows. Elsewhere the rights of the file do that, and the text stays as it is; so it does
+/// in a home of its own, which may move to another user or machine.
 /// </summary>
 static unsafe partial class OwnerCipher
 {
     const int NeverAsk = 1;
 
-    public static string Encipher(string text) =>
-        OperatingSystem.IsWindows() && text.Length > 0 ? Convert.ToBase64String(Run(Encoding.UTF8.GetBytes(text), protect: true)) : text;
+    /// <summary>What Windows has enciphered begins with the same bytes each time.</summary>
+    const string Mark = "AQAAANCMnd8BFdERjHoAwE/Cl+";
+
+    public static string Encipher(string text) => OperatingSystem.IsWindows() && !AppPaths.HasOwnHome && text.Length > 0
+        ? Convert.ToBase64String(Run(Encoding.UTF8.GetBytes(text), protect: true))
+        : text;
 
     public static string Decipher(string text)
     {
-        if (!OperatingSystem.IsWindows() || text.Length == 0)
+        if (!OperatingSystem.IsWindows() || !text.StartsWith(Mark, StringComparison.Ordinal))
             return text;
 
         try

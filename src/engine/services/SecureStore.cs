@@ -22,9 +22,20 @@ public static class SecureStore
             {
                 // The file first: it has a secret only when the key ring did not take the latest one.
                 if (file!.Find(name) is string kept)
+                {
+                    // Older versions have tied it to the user in every home.
                     secret = OwnerCipher.Decipher(kept);
+                    if (AppPaths.HasOwnHome && secret.Length > 0)
+                    {
+                        file.Put(name, secret);
+                        file.Save();
+                    }
+                }
                 else
+                {
                     TryKeyRing(() => secret = KeyRing.Find(AppPaths.Compartment + name));
+                }
+
                 Known[name] = secret ??= "";
             }
 
