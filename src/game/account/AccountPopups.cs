@@ -23,7 +23,7 @@ static class AccountPopups
     static SceneObject TitleLogin(string name)
     {
         var frame = new PopupFrame(name, PopupWidth.Medium);
-        TitleLoginPopup popup = frame.Serve(new TitleLoginPopup()).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: false);
+        TitleLoginPopup popup = frame.Serve(new TitleLoginPopup()).WithMessage(frame, remarks: 1).WithButtons(frame, hasCancel: false);
         ToggleGroup group = frame.Root.Add<ToggleGroup>();
         popup.toggles = new Toggle[(int)LOGIN_INDEX.None];
         SceneObject rows = Pieces.Column("Ways", 6).Sized(frame.InnerWidth, 0);

@@ -187,13 +187,47 @@ public sealed class SignInJourneys
     {
         using var game = GameRun.Seasoned();
         long player = UserControl.ObjectID;
-        game.Server.Answer("Account.login", ResponseCode.AUTH_PROVIDER_FAIL);
+        game.Server.Answer("Account.login", ResponseCode.AUTH_PROVIDER_FAIL, times: 2);
         game.RestartToLogos();
-        game.SignInBy(Way.Guest, until: () => game.Shows("sign-in has ended"));
-        game.SignInBy(Way.Guest, until: () => game.Shows("Start again as a new player?"));
+        game.SignInBy(Way.Guest, until: () => game.Shows("gone for good"));
         game.Touch("BtnCancel");
-        game.Restart();
+        game.WaitUntil(static () => Sight.FrontPopup is { IsOpened: true }, "The welcome of a new player");
+        game.RestartToLogos();
+        game.SignInBy(Way.Guest, until: () => game.Shows("gone for good"));
+        game.Press(Key.Return);
+        game.ReachLobby();
         AssertIs(player, Way.Guest);
+    }
+
+    /// <summary>Signing out, and a sign-in elsewhere, leave a device that knows nobody. The player is still there, and reads so.</summary>
+    [Theory]
+    [InlineData(Way.Google, true)]
+    [InlineData(Way.QuorvaAccount, false)]
+    [InlineData(Way.Membership, false)]
+    public void TheChoiceBeginsWithTheAccountThatWasThereAndItsLanguageComesBack(Way way, bool signsOut)
+    {
+        using var game = GameRun.Seasoned();
+        long player = UserControl.ObjectID;
+        game.Link(way);
+        UserControl.ChangeLanguage((short)Language.esES);
+        game.WaitUntil(static () => UserControl.Language == Language.esES, "The language");
+        if (signsOut)
+        {
+            game.OpenSettings();
+            game.Touch("BtnSignOut");
+            game.Touch("BtnOk");
+        }
+        else
+        {
+            game.Server.Answer("Account.getUserData", ResponseCode.ACCESSTOKEN_UNVALIDATE);
+            UserControl.UpdatePlayerInfo(static _ => { });
+        }
+
+        game.SignInBy(Way.None, until: static () => Sight.FrontPopup is TitleLoginPopup);
+        Assert.True(((TitleLoginPopup)Sight.FrontPopup!).toggles[(int)way].IsOn);
+        Assert.True(game.Shows("progress is safe"));
+        game.SignInBy(way);
+        Assert.Equal((player, Language.esES), (UserControl.ObjectID, UserControl.Language));
     }
 
     [Fact]

@@ -36,6 +36,7 @@ static class AccountPictures
             game.OpenSettings();
             Pictures.AtRest(game, "settings-quorva");
             SettingPictures.Visit(game, "BtnUnlink", "settings-quorva-unlink");
+            SettingPictures.Visit(game, "BtnLeave", "settings-quorva-leave");
             game.Touch("BtnDetails");
         });
         Pictures.Add("account-convert", static game =>
@@ -62,6 +63,15 @@ static class AccountPictures
         });
         Pictures.Add("login-member", static language => GameRun.FirstStart(language: language),
             static game => game.SignInBy(LOGIN_INDEX.Membership, until: static () => Sight.FrontPopup is LoginPopup));
+        Pictures.Add("login-return", static game =>
+        {
+            game.Link(LOGIN_INDEX.Google);
+            game.OpenSettings();
+            game.Touch("BtnSignOut");
+            game.Touch("BtnOk");
+            game.SignInBy(LOGIN_INDEX.None, until: static () => Sight.FrontPopup is TitleLoginPopup);
+        });
+        PictureStage.Add("login-refused", static () => ViewControl.OpenNoticePopup(Notices.GuestRefused.ToParams(), null));
         PictureStage.Add("settings-switch", static () => PanelPopups.AskToSwitch(PopupCodes.QUORVA_ACCOUNT_ALREADY_CONVERSION2, null));
         PictureStage.Add("login-queue", static () => ViewControl.OpenPopup("Custom/Popup_Sequential_Login", new SequentialLoginPopup.Params
         {

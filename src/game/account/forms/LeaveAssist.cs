@@ -23,7 +23,7 @@ public static class LeaveAssist
 
     /// <param name="callback">Gets true when the account is gone. The game has to start anew then.</param>
     public static void Open(bool isRegualr, Action<bool> callback) => ViewControl.OpenPopup(
-        isRegualr ? "Custom/Popup_Leave_Regular" : "Custom/Popup_Leave_Guest", isRegualr ? RegularForm() : GuestForm(),
+        isRegualr ? "Custom/Popup_Leave_Regular" : "Custom/Popup_Leave_Guest", isRegualr ? RegularForm() : NameForm(),
         (_, result) => callback(result.isOk));
 
     static InputPopup.Params RegularForm() => Regular.Into(new LeaveRegularPopup.Params
@@ -41,6 +41,14 @@ public static class LeaveAssist
             : !Forms.IsPasswordLength(first) ? VERIFY_TEXT_PASSWORD_LENGTH_NOT_VALID
             : 0;
         form.Judge(fault, fault == 0 ? [] : [0, 1]);
+    }
+
+    static InputPopup.Params NameForm()
+    {
+        InputPopup.Params form = GuestForm();
+        if (LoginControl.IsQuorvaAccount)
+            form.message += $"\n{LocaleControl.GetString(QUORVA_ACCOUNT_STAYS)}";
+        return form;
     }
 
     static InputPopup.Params GuestForm() =>

@@ -64,7 +64,7 @@ public static partial class LoginControl
         else if (code is NOT_EXIST_AUTH_INFO or INVALID_EMAIL_EXPRESSION)
         {
             if (isAutoLogin)
-                ClearAccount(true);
+                ClearDeletedAccount();
             code = NOT_EXIST_USER;
         }
 
@@ -80,6 +80,10 @@ public static partial class LoginControl
         ServerNoticeControl.Open();
         TakeAuthObjectId(authObjectID);
         createdAt = created;
+
+        // Whoever comes back reads the language that they chose, not one that this device has guessed.
+        if (!isAutoLogin)
+            LocaleControl.LanguageCode = (short)player.language;
         UserControl.Open(player);
         VersionControl.CheckDateOfBirth(NetworkControl.VersionOfDateOfBirth);
         ADControl.SetUserId();

@@ -4,6 +4,7 @@ using Glimmerix.Net;
 using Glimmerix.Rewards;
 using Glimmerix.Settings;
 using Glimmerix.Stores;
+using static Glimmerix.Accounts.TitleLoginPopup;
 
 namespace Glimmerix.Accounts;
 
@@ -17,7 +18,7 @@ public static partial class LoginControl
 
     const string
         PlatformKey = "dptmdpsdptm", ProviderKey = "adkjsad", AccountCodeKey = "vjckkjd", AuthObjectIdKey = "gsdkln23r8yu9",
-        MemberKey = "ynhklop", PlayTimeKey = "uyts";
+        MemberKey = "ynhklop", PlayTimeKey = "uyts", WayKey = "account.way";
 
     // The content brings its own values for these.
 
@@ -151,6 +152,14 @@ public static partial class LoginControl
     public static bool IsLoginAvailable => AuthObjectId != 0;
     public static bool IsLogined => UserControl.IsOpened;
 
+    /// <summary>
+    /// How the player signs in on this device, or did before signing out; as a guest where nobody has yet. Guests have nothing that they
+    /// could come back to.
+    /// </summary>
+    public static LOGIN_INDEX LatestWay => !IsAccountExists ? (LOGIN_INDEX)Preferences.GetInt(WayKey, (int)LOGIN_INDEX.Guest)
+        : IsMembership ? LOGIN_INDEX.Membership
+        : Array.Find(SocialPlatform.All, static platform => platform.IsCurrent)?.Way ?? LOGIN_INDEX.Guest;
+
     static bool Is(SNSPlatformType platform) => Provider == AuthProvider.GUEST && SNSPlatform == platform;
 
     public static void InitAccessToken() => secret = SecureStore.Get(LOGIN_ACCESS_TOKEN_KEY);
@@ -191,6 +200,7 @@ public static partial class LoginControl
     /// <param name="isDeleteQuorvaAccountData">Forgets the sign-in to the maker's account service too.</param>
     public static void ClearAccount(bool isDeleteQuorvaAccountData)
     {
+        Preferences.SetInt(WayKey, (int)LatestWay);
         UserControl.Close();
         TutorialControl.Step = (int)TutorialStep.NONE;
         SetupAccount(AuthProvider.GUEST, SNSPlatformType.NONE, "", "", true);
@@ -201,6 +211,13 @@ public static partial class LoginControl
         Client.userObjectID = 0;
         Client.ForgetPushes();
         ForgetPlayTime();
+    }
+
+    /// <summary>The same, where the player is gone too.</summary>
+    public static void ClearDeletedAccount()
+    {
+        ClearAccount(true);
+        Preferences.DeleteKey(WayKey);
     }
 
     internal static void ForgetPlayTime()

@@ -147,7 +147,7 @@ public static partial class UserControl
             if (handle.isSucceed)
             {
                 Close();
-                LoginControl.ClearAccount(true);
+                LoginControl.ClearDeletedAccount();
                 TrackingControl.TrackEvent("02_information", "accountInfomation", null, null, "deleteAccount", 1, null, 0, null, 0);
             }
 

@@ -14,9 +14,6 @@ public sealed partial class TitleScene
     /// <summary>How the player has signed in, while the media are still to come.</summary>
     LOGIN_INDEX backupIndex = LOGIN_INDEX.None;
 
-    /// <summary>The server doesn't take the device's secret: whoever goes on as a guest gets a new player.</summary>
-    bool isSecretRefused;
-
     void ExcuteLogin()
     {
         // Whoever goes on may get a new account, or one that is gone at the next start: that must not come as a surprise.
@@ -135,8 +132,10 @@ public sealed partial class TitleScene
         if (code is AUTH_PROVIDER_FAIL or SNS_PLATFORM_LOGIN_FAIL or FACEBOOK_INPUT_TOKEN_VERIFT_FAIL or GOOGLE_INVALID_ID_TOKEN
             or GOOGLE_ID_TOKEN_VERIFY_FAIL or UNKNOWN_SNS_CHANNEL_TYPE)
         {
-            isSecretRefused = true;
-            ViewControl.OpenLocalePopup(PopupCodes.QUORVA_ACCOUNT_API_ERROR_TOKEN_EXPIRED, _ => SetStateMain());
+            if (LoginControl.IsGuest)
+                AskGuest(again);
+            else
+                ViewControl.OpenLocalePopup(PopupCodes.QUORVA_ACCOUNT_API_ERROR_TOKEN_EXPIRED, _ => SetStateMain());
             return;
         }
 
@@ -144,11 +143,17 @@ public sealed partial class TitleScene
         {
             if (result.isOk)
                 again();
-            else if (LoginControl.IsGuest)
-                SystemControl.Reset();
             else
-                SetStateMain();
+                SystemControl.Reset();
         });
+    }
+
+    /// <summary>The server doesn't take the device's secret. One wrong answer must not cost anybody their player.</summary>
+    void AskGuest(Action again)
+    {
+        var question = Notices.GuestRefused.ToParams();
+        (question.useBtnX, question.backBtnLock) = (false, true);
+        ViewControl.OpenNoticePopup(question, isOk => (isOk ? again : CreateGuest)());
     }
 
     static void OpenRecoveryFailed() => LoginAssist.OpenIapRecoveryFaieldPopup(static _ => SystemControl.Reset(), true);
@@ -239,26 +244,23 @@ public sealed partial class TitleScene
             return;
 
         bool hasGuest = LoginControl.IsGuest && LoginControl.IsAccountExists && LoginControl.IsLoginAvailable && !LoginControl.ResetCard;
-        if (!hasGuest)
-            CreateGuest();
-        else if (!isSecretRefused)
+        if (hasGuest)
             SetStateLoginAuto();
         else
-            ViewControl.OpenNoticePopup(Notices.NewGuest.ToParams(), isOk => (isOk ? CreateGuest : (Action)SetStateMain)());
-
-        void CreateGuest() => CreateUserAssist.Open(isOk =>
-        {
-            if (!isOk)
-            {
-                SetStateMain();
-                return;
-            }
-
-            isSecretRefused = false;
-            sceneView.HideMain();
-            SetStateLoginAuto();
-        }, AuthProvider.GUEST, SNSPlatformType.NONE, "");
+            CreateGuest();
     }
+
+    void CreateGuest() => CreateUserAssist.Open(isOk =>
+    {
+        if (!isOk)
+        {
+            SetStateMain();
+            return;
+        }
+
+        sceneView.HideMain();
+        SetStateLoginAuto();
+    }, AuthProvider.GUEST, SNSPlatformType.NONE, "");
 
     void SetStateMembershipLogin()
     {

@@ -430,7 +430,7 @@ public sealed partial class TitleScene : Scene
         if (sceneView.IsShowVersion)
             sceneView.ShowVersion(versionString);
         if (sceneView.FindEvent(TitleView.EVENT.NewGame) == null)
-            Bind(TitleView.EVENT.NewGame, _ => SetStateSelectLogin(TitleLoginPopup.LOGIN_INDEX.Guest));
+            Bind(TitleView.EVENT.NewGame, _ => SetStateSelectLogin(LoginControl.LatestWay));
     }
 
     void SetStateNextScene()

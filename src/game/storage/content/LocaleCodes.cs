@@ -1381,7 +1381,10 @@ public static class LocaleCodes
     public const int LOCAL_SIGN_IN_MSG = 628000014;
     public const int QUORVA_ACCOUNT_INSERT_INFO_CONTEXT = 628000015;
     public const int SWITCH_GUEST_WARNING = 628000016;
-    public const int NEW_GUEST_MSG = 628000017;
+    public const int GUEST_REFUSED_MSG = 628000017;
+    public const int GUEST_REFUSED_BTN_RETRY = 628000021;
+    public const int PROGRESS_IS_SAFE = 628000022;
+    public const int QUORVA_ACCOUNT_STAYS = 628000023;
     public const int SETTING_POPUP_ICON = 628000019;
     public const int QUORVA_ACCOUNT_INSERT_INFO_EMAIL = 114004304;
     public const int QUORVA_ACCOUNT_INSERT_INFO_EMAIL_CONFIRM = 114004310;

@@ -23,8 +23,8 @@ public static class Notices
         SUCCEED_LOGIN_POP_ICON, SUCCEED_LOGIN_POP_TITLE, SUCCEED_LOGIN_POP_MSG, SUCCEED_LOGIN_POP_BTN1);
     public static readonly NoticeTexts SignInFailed = new(
         FAILED_LOGIN_POP_ICON, FAILED_LOGIN_POP_TITLE, FAILED_LOGIN_POP_MSG, FAILED_LOGIN_POP_BTN1);
-    public static readonly NoticeTexts NewGuest =
-        SignInFailed.Saying(NEW_GUEST_MSG).WithOk(NEW_GAME_WELCOME_POP_BTN1).WithCancel(COMMON_CANCEL);
+    public static readonly NoticeTexts GuestRefused =
+        SignInFailed.Saying(GUEST_REFUSED_MSG).WithOk(GUEST_REFUSED_BTN_RETRY).WithCancel(ACCOUNT_CONFIRM_POP_BTN2);
     public static readonly NoticeTexts SignedInElsewhere = new(
         DUPLICATE_LOGIN_POP_ICON, DUPLICATE_LOGIN_POP_TITLE, DUPLICATE_LOGIN_POP_MSG, DUPLICATE_LOGIN_POP_BTN1);
     public static readonly NoticeTexts SignInBarred = new(DUPLICATE_LOGIN_POP_ICON, LOGIN_RESTRICTION_TITLE, 0, LOGIN_RESTRICTION_BUTTON);
