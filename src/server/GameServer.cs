@@ -35,11 +35,13 @@ sealed class GameServer : IAsyncDisposable
 
         string content = Path.Combine(AppContext.BaseDirectory, "content");
         var tables = Tables.Read(content);
+        var drawings = new Drawings(Path.Combine(content, "pictures"));
+        var proof = new Proofreader(content, tables, drawings);
+        proof.ReadCells();
         var media = new Media(address);
         foreach (string folder in (string[])["songs", "battle", "live", "guide", "voices", "web"])
             media.AddFolder(folder, Path.Combine(content, folder));
         var gallery = new Gallery(settings.PictureFolder, app.Lifetime.ApplicationStopping);
-        var drawings = new Drawings(Path.Combine(content, "pictures"));
         List<JsonObject> help = TextTable.Read(Path.Combine(content, "help", "pages.tsv"));
         IEnumerable<Picture>[] pictures =
         [
@@ -61,6 +63,7 @@ sealed class GameServer : IAsyncDisposable
         var cinema = new Cinema(settings.PictureFolder, app.Lifetime.ApplicationStopping);
         foreach (Film film in Films.All(drawings, tables, content))
             media.Add($"{film.Name}.mp4", cinema.Show(film));
+        proof.ReadFiles(media);
         var clock = new ServerClock(settings.Clock, settings.ClockShift);
         var editions = new Editions(tables, new Press(media, address, new FileCipher(settings.FileKey)), clock);
         var database = new Database(settings.DataFolder);

@@ -47,6 +47,13 @@ static partial class Dating
         }
     }
 
+    /// <summary>All codes that a written row will ever have.</summary>
+    public static IEnumerable<int> CodesOf(JsonObject row) =>
+        (row["code32"] ?? row["code64"] ?? row["code"]) is not { } cell ? []
+        : FormulaOf(cell) is { } formula && Code().IsMatch(formula)
+            ? Enumerable.Range(0, RoundCodes).Select(round => CodeIn(formula, round))
+        : int.TryParse($"{cell}", out int code) ? [code] : [];
+
     static IEnumerable<Period?> RoundsOf(JsonObject row, Period today)
     {
         if (row.Text("~every") is not { Length: > 0 } every)
@@ -79,8 +86,8 @@ static partial class Dating
                 return own.Start.Year;
             if (formula is "start.month")
                 return own.Start.Month;
-            if (Code().Match(formula) is { Success: true, Groups: [_, var first, var stride] })
-                return long.Parse(first.Value) + (stride.Success ? long.Parse(stride.Value) : 1) * (own.Number % RoundCodes);
+            if (Code().IsMatch(formula))
+                return CodeIn(formula, own.Number);
         }
         return Moment.Parse(formula, name => name switch
         {
@@ -91,6 +98,12 @@ static partial class Dating
             "end" => round?.End,
             _ => null,
         }).ToUnixTimeMilliseconds();
+    }
+
+    static int CodeIn(string formula, int round)
+    {
+        GroupCollection parts = Code().Match(formula).Groups;
+        return int.Parse(parts[1].Value) + (parts[2].Success ? int.Parse(parts[2].Value) : 1) * (round % RoundCodes);
     }
 
     static string? FormulaOf(JsonNode? cell) =>

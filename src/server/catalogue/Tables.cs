@@ -20,9 +20,11 @@ sealed class Tables : Dictionary<string, List<JsonObject>>
         return tables;
     }
 
+    public static IEnumerable<string> Files(string folder) => Directory.EnumerateFiles(folder, "*.tsv", SearchOption.AllDirectories);
+
     void AddFolder(string folder)
     {
-        foreach (string path in Directory.EnumerateFiles(folder, "*.tsv", SearchOption.AllDirectories))
+        foreach (string path in Files(folder))
             Add(Path.GetFileNameWithoutExtension(path), TextTable.Read(path));
     }
 }

@@ -14,9 +14,11 @@ static class TextTable
 
     public static bool IsLanguage(string column) => languages.Contains(column);
 
-    public static List<JsonObject> Read(string path)
+    public static List<JsonObject> Read(string path) => [.. ReadLines(path).Select(static line => line.Row)];
+
+    /// <summary>Each row with the number of its line.</summary>
+    public static IEnumerable<(int Line, JsonObject Row)> ReadLines(string path)
     {
-        var rows = new List<JsonObject>();
         string[]? columns = null;
         int number = 0;
         foreach (string line in File.ReadLines(path))
@@ -31,15 +33,14 @@ static class TextTable
                 continue;
             }
             if (cells.Length > columns.Length)
-                throw new ContentException($"{path}, line {number}: {cells.Length} cells for {columns.Length} columns.");
+                throw new ContentException($"{path}, line {number} has {cells.Length} cells for {columns.Length} columns.");
 
             var row = new JsonObject();
             for (int i = 0; i < cells.Length; i++)
                 if (cells[i].Length > 0)
                     row.Add(columns[i], IsLanguage(columns[i]) ? cells[i].Replace("\\n", "\n") : Value(cells[i]));
-            rows.Add(row);
+            yield return (number, row);
         }
-        return rows;
     }
 
     static JsonNode? Value(string cell)

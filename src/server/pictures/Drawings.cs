@@ -26,6 +26,8 @@ sealed partial class Drawings
         }
     }
 
+    public IReadOnlyCollection<string> Names => drawings.Keys;
+
     public Picture Draw(string name, int width, int height, string viewBox, string body) =>
         new(name, width, height, Document(width, height, viewBox, body));
 

@@ -44,6 +44,14 @@ sealed partial class StorePictures(Drawings drawings, IReadOnlyDictionary<string
             .SelectMany(row => languages.Select(language => Strip(row, language))),
     ];
 
+    /// <summary>The drawings of goods that a file's name asks for.</summary>
+    public static IEnumerable<string> ThingsIn(string file) => Recipe().Match($"@{file}").Groups[1].Value.Split('-') switch
+    {
+        ["heap", .. var goods] => goods.Select(static good => $"c-{good}"),
+        ["offer", _, _, .. var goods] => goods.Select(static good => $"c-{good}"),
+        _ => [],
+    };
+
     Picture Draw(string recipe) => recipe.Split('-') switch
     {
         ["heap", .. var goods] => drawings.Draw($"store/{recipe}", 300, 300, "0 0 100 100", Heap(goods)),

@@ -1,0 +1,197 @@
+using System.Numerics;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
+
+namespace Glimmerix.Server;
+
+/// <summary>
+/// Reads the tables of the content folder as the game and the rules will, and says of each slip where it stands and what would be right.
+/// </summary>
+sealed partial class Proofreader(string folder, Tables tables, Drawings drawings)
+{
+    /// <summary>
+    /// Columns that hold codes of another table, where 0 is none. "Table.column" goes before "column": there the name means something else.
+    /// </summary>
+    static readonly Dictionary<string, string?> links = new()
+    {
+        ["artist"] = "ArtistData",
+        ["artistCode"] = "ArtistData",
+        ["artistID"] = "ArtistData",
+        ["conditionCode"] = "MissionDetailData",
+        ["freePassitemIcon"] = "ExtraResourceData",
+        ["group"] = "GroupData",
+        ["headerIcon"] = "ExtraResourceData",
+        ["icon"] = "ExtraResourceData",
+        ["icon1"] = "ExtraResourceData",
+        ["icon2"] = "ExtraResourceData",
+        ["icon3"] = "ExtraResourceData",
+        ["iconImage"] = "ExtraResourceData",
+        ["itemIcon"] = "ExtraResourceData",
+        ["linkedMusic"] = "MusicData",
+        ["liveThemeGifID"] = "LiveThemeGifData",
+        ["liveThemeID"] = "LiveThemeData",
+        ["liveThemeSoundID"] = "LiveThemeSoundData",
+        ["lobbyBgID"] = "LobbyBgData",
+        ["musicCode"] = "MusicData",
+        ["paymentIcon"] = "ExtraResourceData",
+        ["premiumPassitemIcon"] = "ExtraResourceData",
+        ["priorMission"] = "EventMissionData",
+        ["priorMusic"] = "MusicData",
+        ["productIcon"] = "ExtraResourceData",
+        ["profileCode"] = "ProfileData",
+        ["rewardIcon"] = "ExtraResourceData",
+        ["storeMenuID"] = "StoreMenuData",
+        ["StoreMenuID"] = "StoreMenuData",
+        ["theme"] = "ThemeData",
+        ["~theme"] = "ThemeData",
+        ["HelpData.group"] = null,
+        ["LobbyBgData.groupID"] = "GroupData",
+        ["LiveThemePackageData.liveThemeID"] = "LiveThemeCardData",
+        ["MusicContentsData.conditionCode"] = null,
+        ["ProfileData.groupCode"] = "GroupData",
+        ["RecommendStoreData.linkData"] = "RecommendStoreData",
+    };
+
+    /// <summary>Where the codes of goods stand.</summary>
+    static readonly Dictionary<Goods, string> kinds = new()
+    {
+        [Goods.MaterialCard] = "CardData",
+        [Goods.SpecialCard] = "CardData",
+        [Goods.EventCard] = "CardData",
+        [Goods.Profile] = "ProfileData",
+        [Goods.Background] = "LobbyBgData",
+        [Goods.ArtistPack] = "ArtistPackData",
+        [Goods.ArtistPackPackage] = "ArtistPackData",
+        [Goods.LiveThemeCard] = "LiveThemeCardData",
+        [Goods.LiveThemeSound] = "LiveThemeSoundData",
+        [Goods.LiveThemeVideo] = "LiveThemeGifData",
+    };
+
+    static readonly string[] goodsColumns = ["goods", "~goods", "~daily", "rewards"];
+
+    readonly Dictionary<string, HashSet<int>> codes =
+        tables.ToDictionary(static table => table.Key, static table => table.Value.SelectMany(Dating.CodesOf).ToHashSet());
+
+    /// <summary>Throws with all slips of the cells, one a line.</summary>
+    public void ReadCells() => Read(SlipIn);
+
+    /// <summary>Throws with all files that no client can fetch.</summary>
+    public void ReadFiles(Media media) => Read((_, _, cell) => FileName().Matches($"{cell}")
+        .Select(static file => file.Groups[1].Value).Where(file => media.Address(file) is null)
+        .Select(static file => $"there is no file @{file}.").FirstOrDefault());
+
+    void Read(Func<string, string, JsonNode, string?> slipIn)
+    {
+        var slips = new List<string>();
+        foreach (string path in ((string[])["tables", "rules"]).SelectMany(part => Tables.Files(Path.Combine(folder, part))))
+        {
+            string table = Path.GetFileNameWithoutExtension(path);
+            var taken = new Dictionary<int, int>();
+            foreach ((int line, JsonObject row) in TextTable.ReadLines(path))
+            {
+                string place = $"{Path.GetRelativePath(folder, path).Replace('\\', '/')}, line {line}";
+                int twice = Dating.CodesOf(row).FirstOrDefault(code => !taken.TryAdd(code, line), -1);
+                if (twice >= 0 && GameRows.Columns(table) is not null)
+                    slips.Add($"{place}: line {taken[twice]} has the code {twice}, too. {Free(table, twice)} is free.");
+                slips.AddRange(from cell in row
+                               let slip = slipIn(table, cell.Key, cell.Value!)
+                               where slip is not null
+                               select $"{place}, {cell.Key}: {slip}");
+            }
+        }
+        if (slips.Count > 0)
+            throw new ContentException($"The content has slips:\n{string.Join('\n', slips)}");
+    }
+
+    int Free(string table, int code) => Enumerable.Range(code, int.MaxValue - code).First(free => !codes[table].Contains(free));
+
+    string? SlipIn(string table, string column, JsonNode cell)
+    {
+        if (column[0] != '~' && GameRows.Columns(table) is { } columns)
+        {
+            if (!columns.TryGetValue(column, out string? type))
+                return $"the game reads no such column.{Meant(column, columns.Keys)}";
+            if (MisfitOf(type, cell) is { } misfit)
+                return misfit;
+        }
+        if (goodsColumns.Contains(column))
+            return $"{cell}".Split(',', StringSplitOptions.RemoveEmptyEntries).Select(SlipInGoods)
+                .FirstOrDefault(static slip => slip is not null);
+        if (links.GetValueOrDefault($"{table}.{column}", links.GetValueOrDefault(column)) is { } other)
+            return Numbers(cell).Where(code => code != 0 && !codes[other].Contains(code))
+                .Select(code => $"{other} has no {code}.").FirstOrDefault();
+        if (cell.GetValueKind() == JsonValueKind.Number)
+            return Numbers(cell).Any(code => code is > 9_999_999 and < 1_000_000_000 && !codes["LocaleData"].Contains(code))
+                ? $"no text has the number {cell}. Write it into a file of the folder locale."
+                : null;
+        return FileName().Matches($"{cell}").SelectMany(static file => StorePictures.ThingsIn(file.Groups[1].Value))
+            .Where(thing => !drawings.Names.Contains(thing))
+            .Select(thing => $"there is no drawing {thing}.{Meant(thing, drawings.Names)}").FirstOrDefault();
+    }
+
+    /// <summary>What is wrong with a cell for a column of this type.</summary>
+    static string? MisfitOf(string type, JsonNode cell) => $"{cell}" is ['=', _, ..] ? null : type.TrimEnd('?') switch
+    {
+        "string" => cell.GetValueKind() == JsonValueKind.String ? null : $"this is a text. Write \"{$"{cell}".Replace("\"", "\\\"")}\".",
+        "bool" => cell.GetValueKind() is JsonValueKind.True or JsonValueKind.False ? null : $"'{cell}' should be true or false.",
+        "float" or "double" => cell.GetValueKind() == JsonValueKind.Number ? null : $"'{cell}' should be a number.",
+        "short" => MisfitOf<short>(cell),
+        "long" => MisfitOf<long>(cell),
+        _ when type.Contains('[') || type.Contains('<') => cell is JsonArray ? null : $"'{cell}' should be a list in brackets.",
+        _ => cell is JsonObject ? null : MisfitOf<int>(cell),
+    };
+
+    static string? MisfitOf<T>(JsonNode cell) where T : IBinaryInteger<T>, IMinMaxValue<T> =>
+        cell.GetValueKind() == JsonValueKind.Number && T.TryParse($"{cell}", null, out _)
+            ? null
+            : $"'{cell}' should be a whole number up to {T.MaxValue}.";
+
+    string? SlipInGoods(string text)
+    {
+        try
+        {
+            var reward = Reward.Parse(text);
+            return reward.Code != 0 && kinds.TryGetValue(reward.Goods, out string? table) && !codes[table].Contains(reward.Code)
+                ? $"{table} has no {reward.Code}."
+                : null;
+        }
+        catch (ContentException problem)
+        {
+            return $"{problem.Message}{Meant(text.Split(' ', StringSplitOptions.RemoveEmptyEntries)[0], Enum.GetNames<Goods>())}";
+        }
+    }
+
+    static IEnumerable<int> Numbers(JsonNode cell) =>
+        Digits().Matches($"{cell}").Select(static number => int.TryParse(number.Value, out int code) ? code : 0);
+
+    /// <summary>Asks whether the likeliest word was meant, if one is near.</summary>
+    static string Meant(string word, IEnumerable<string> known) =>
+        known.MinBy(other => Distance(word, other)) is { } likeliest && Distance(word, likeliest) is > 0 and <= 3
+            ? $" Is {likeliest} meant?"
+            : "";
+
+    /// <summary>How many letters would have to be changed, added or left out.</summary>
+    static int Distance(string one, string other)
+    {
+        int[] row = [.. Enumerable.Range(0, other.Length + 1)];
+        for (int i = 1; i <= one.Length; i++)
+        {
+            int corner = row[0];
+            row[0] = i;
+            for (int j = 1; j <= other.Length; j++)
+            {
+                int changed = corner + (one[i - 1] == other[j - 1] ? 0 : 1);
+                corner = row[j];
+                row[j] = Math.Min(changed, 1 + Math.Min(row[j], row[j - 1]));
+            }
+        }
+        return row[^1];
+    }
+
+    [GeneratedRegex(@"\d+")]
+    private static partial Regex Digits();
+
+    [GeneratedRegex(@"(?<!\w)@([^/""\s][^""\s]*\.\w+)")]
+    private static partial Regex FileName();
+}
