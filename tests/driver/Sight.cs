@@ -40,7 +40,11 @@ static class Sight
 
     public static bool IsSeen(Graphic graphic) =>
         graphic.IsLive && graphic.Color.A * graphic.Tint.A * CanvasGroup.AlphaAt(graphic.Transform) > 0
-        && AreaOf(graphic.Object).Overlaps(new Rect(0, 0, Screen.Width, Screen.Height));
+        && AreaOf(graphic.Object).Overlaps(new Rect(0, 0, Screen.Width, Screen.Height)) && !IsScenery(graphic);
+
+    /// <summary>What a popup leaves of its scene in sight is there to be seen dimly, and not to be read.</summary>
+    static bool IsScenery(Graphic graphic) =>
+        App.SceneControl.IsHideScene && App.SceneControl.SceneObject.Live() is { } scene && graphic.Transform.IsBelow(scene.Transform);
 
     /// <summary>
     /// The controls that a word means, the likeliest first: those with this very text, those of this name, those with a text that holds it.

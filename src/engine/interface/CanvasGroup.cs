@@ -19,6 +19,9 @@ public sealed class CanvasGroup : Component
         }
     }
 
+    /// <summary>Comes or goes at a steady pace, from wherever it is, in this time from one end to the other.</summary>
+    public void FadeTo(float to, float seconds, Action? done = null) => GroupFades.Start(this, to, seconds, done);
+
     /// <summary>Whether buttons and other controls below react.</summary>
     public bool Interactable
     {

@@ -36,6 +36,8 @@ public static class Frame
         late.Walk();
         World.Bury();
         TintFades.Advance();
+        GroupFades.Advance();
+        Canvas.FitAll();
         Layout.Run();
         Guarded.Call(Draw);
         Routines.EndFrame();

@@ -80,6 +80,7 @@ public static class World
         Pointer.Main.Reset();
         Layout.Reset();
         TintFades.Reset();
+        GroupFades.Reset();
         Fonts.Language = "en";
     }
 }

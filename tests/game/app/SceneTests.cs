@@ -137,6 +137,23 @@ public sealed class SceneTests : SceneStage
     }
 
     [Fact]
+    public void OnlyTheSceneryIsLeftBehindAPopup()
+    {
+        Go(SCENE_TYPE.Lobby);
+        SceneView view = SceneInstance!.SceneViewComponent!;
+        CanvasGroup buttons = view.FirstCanvas!.Get<CanvasGroup>()!, scenery = view.scenery!.Get<CanvasGroup>()!;
+        Vec3 place = scenery.Transform.Position;
+        HideScene();
+        Step();
+        Assert.Equal((place, true), (scenery.Transform.Position, buttons.Alpha is > 0 and < 1));
+        Step(20);
+        Assert.Equal((0, false, 1, false), (buttons.Alpha, buttons.BlocksTouches, scenery.Alpha, scenery.BlocksTouches));
+        ShowScene();
+        Step(20);
+        Assert.Equal((1, true, true), (buttons.Alpha, buttons.BlocksTouches, scenery.BlocksTouches));
+    }
+
+    [Fact]
     public void ASuspendedSceneStandsStillUntilItIsResumed()
     {
         Go(SCENE_TYPE.Inventory);

@@ -233,9 +233,8 @@ public static partial class SceneControl
         MainView? mainView = root.Get<MainView>();
         SceneView? sceneView = root.Get<SceneView>();
         ChooseCamera(isKit: mainView != null);
-        if (mainView == null)
-            foreach (Canvas canvas in sceneView?.Canvases ?? [])
-                canvas.Camera = _2DSystem.Camera;
+        if (mainView == null && sceneView != null)
+            sceneView.StandBefore(_2DSystem.Camera);
 
         SceneInstance?.Inactive();
         SceneInstance = SingleFactory[SceneId]();

@@ -1,3 +1,5 @@
+using Glimmerix.Ui;
+
 namespace Glimmerix.App;
 
 /// <summary>What a scene's root view tells the scene's controller.</summary>
@@ -8,24 +10,42 @@ public class SceneView : View
 {
     public Canvas[]? canvases;
 
+    /// <summary>What stays in sight under the night behind a popup: a stage without its buttons, or a list. It takes no touches there.</summary>
+    public Canvas? scenery;
+
     public Canvas[]? Canvases => canvases;
     public Canvas? FirstCanvas => canvases is [var first, ..] ? first : null;
+
+    /// <summary>Lets a camera show it. Its canvases come and go softly from now on.</summary>
+    public void StandBefore(Camera? camera)
+    {
+        foreach (Canvas canvas in canvases ?? [])
+        {
+            canvas.Camera = camera;
+            if (canvas.Get<CanvasGroup>() is null)
+                canvas.Object.Add(new CanvasGroup { Alpha = SceneControl.IsHideScene ? 0 : 1 });
+        }
+
+        scenery?.Camera = camera;
+        scenery?.Object.Add<CanvasGroup>();
+    }
 
     public void CollectCanvases() => canvases = [.. Object.GetAllInTree<Canvas>(includeInactive: true)];
 
     public void ShowCanvases() => SwitchCanvases(true);
     public void HideCanvases() => SwitchCanvases(false);
 
-    // A canvas with a group stays enabled, so that what it plays goes on.
+    // A canvas with a group stays enabled, so that what it plays goes on, and comes and goes as the popup before it does.
     void SwitchCanvases(bool visible)
     {
+        scenery.Live()?.Get<CanvasGroup>()?.BlocksTouches = visible;
         foreach (Canvas canvas in canvases ?? [])
         {
             if (!canvas.IsAlive())
                 continue;
 
             if (canvas.Get<CanvasGroup>() is { } group)
-                (group.Alpha, group.BlocksTouches) = (visible ? 1 : 0, visible);
+                group.Switch(visible);
             else
                 canvas.Enabled = visible;
         }

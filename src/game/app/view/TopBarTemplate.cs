@@ -49,6 +49,7 @@ static class TopBarTemplate
         bar.cancelArea = Backdrop.Make(() => bar.OnMoreCancel(bar.cancelArea));
 
         SceneObject view = Pieces.Box("TopView", bar.cancelArea, frame.With(Menu(bar))).Filling();
+        bar.group = view.Add<CanvasGroup>();
         view.Active = false;
         return view.Add(bar).Object;
     }

@@ -20,6 +20,7 @@ public sealed partial class TopView : View
     WWWFile.DownloadPath? pathProfile;
     ShownSecond shownSecond;
 
+    public CanvasGroup group = null!;
     public Profile? profile;
     public NickName? nickNameInfo;
     public LeagueClassView? leagueClass;
@@ -43,10 +44,11 @@ public sealed partial class TopView : View
     public override void Show()
     {
         Active();
+        group.Switch(true);
         Refresh();
     }
 
-    public override void Hide() => Inactive();
+    public override void Hide() => group.Switch(false, Inactive);
     public override void Refresh() => DoEvent(EVENT.RefreshAll, Object);
 
     protected override void WakeUp()

@@ -41,7 +41,7 @@ static class MusicBattleResultTemplate
         var sheet = SceneObject.WithRect("Canvas", scene.Transform);
         var view = new MusicBattleResultView
         {
-            canvases = [sheet.Add<Canvas>()], touchLock = SceneObject.WithRect("TouchLock").Filling(),
+            scenery = sheet.Add<Canvas>(), touchLock = SceneObject.WithRect("TouchLock").Filling(),
             leftInfoView = Side("Left", Middle - SideX, Palette.Coral, Palette.Marigold),
             rightInfoView = Side("Right", Middle + SideX, Palette.Sky, Palette.Mint),
         };

@@ -96,7 +96,7 @@ public sealed class CardBookView : SceneView
     {
         var scene = new SceneObject("CardBookScene");
         var sheet = SceneObject.WithRect("Canvas", scene.Transform);
-        var view = new CardBookView { canvases = [sheet.Add<Canvas>()] };
+        var view = new CardBookView { scenery = sheet.Add<Canvas>() };
         const float pageStart = Edge + CoverWidth + 16;
 
         view.mainTab = Tab("TabMain", "i-gift", CARDBOOK_MAIN_TAB_TEXT, TABTYPE.MAIN, view.mainMark, pageStart);

@@ -67,7 +67,7 @@ public sealed class LiveThemeBookView : SceneView
     {
         var scene = new SceneObject("LiveThemeBookScene");
         var sheet = SceneObject.WithRect("Canvas", scene.Transform);
-        var view = new LiveThemeBookView { canvases = [sheet.Add<Canvas>()] };
+        var view = new LiveThemeBookView { scenery = sheet.Add<Canvas>() };
         view.ThemeView = LiveThemeView.Make(view).At(0.5f, 1, 0, -Top);
         view.ThemeSelectView.At(0.5f, 1, LiveThemeItemView.Width / 2, -Top).Object.Active = false;
         view.selectGroupButton =

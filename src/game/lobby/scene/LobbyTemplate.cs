@@ -43,13 +43,18 @@ static class LobbyTemplate
     {
         var scene = new SceneObject("LobbyScene");
         var sheet = SceneObject.WithRect("Canvas", scene.Transform);
-        var view = new LobbyView { canvases = [sheet.Add<Canvas>()], MyLobbyView = new LobbyMyLobbyView() };
+        var stage = SceneObject.WithRect("Scenery", scene.Transform);
+        var view = new LobbyView
+        {
+            canvases = [sheet.Add<Canvas>()], scenery = stage.Add(new Canvas { Order = -1 }), MyLobbyView = new LobbyMyLobbyView(),
+        };
+        stage.With(Backgrounds(view.MyLobbyView));
 
         view.buttonObjs = Pieces.Box("Buttons", Strip(view), HubFoot(view), Side(view)).Filling();
         SceneObject frame = Pieces.Box("Frame", view.buttonObjs, PersonalArea(view.MyLobbyView));
         (frame.Rect!.AnchorMin, frame.Rect.AnchorMax) = (new Vector2(0.5f, 0), new Vector2(0.5f, 1));
         frame.Rect.SizeDelta = new Vector2(Canvas.DesignSize.X, 0);
-        SceneObject layout = Pieces.Box("Layout", Backgrounds(view.MyLobbyView), frame, Curtain(view)).Filling();
+        SceneObject layout = Pieces.Box("Layout", frame, Curtain(view)).Filling();
         layout.Add<CanvasGroup>();
         view.openAnim = layout.Add<ClipPlayer>().Add(opens);
         sheet.With(layout);
@@ -61,6 +66,8 @@ static class LobbyTemplate
         (area.myBgImage, area.myBgSlide1, area.myBgSlide2) = (Picture("Image"), Picture("Slide1"), Picture("Slide2"));
         area.myBgSlider = Pieces.Box("Slider", area.myBgSlide1, area.myBgSlide2).Filling().Add<ClipPlayer>().Add(slides);
         area.myBG = Pieces.Box("Background", area.myBgImage, area.myBgSlider).Filling();
+        area.myBG.Add<CanvasGroup>();
+        area.myBG.Plays(Moves.ScreenOpens);
         area.myBG.Add(new CoverScreen { Shape = Canvas.DesignSize / ChangeBgItem.FramePart, NeverSmaller = true });
         return area.myBG;
 

@@ -37,7 +37,7 @@ static class SelectMusicTemplate
         {
             var scene = new SceneObject(name);
             var sheet = SceneObject.WithRect("Canvas", scene.Transform);
-            var view = new SelectMusicView { canvases = [sheet.Add<Canvas>()] };
+            var view = new SelectMusicView { scenery = sheet.Add<Canvas>() };
 
             // The city is too lively to read on.
             Image dusk = Pieces.Picture("Dusk", null, Palette.Night.WithAlpha(0.4f)).Filling();

@@ -31,7 +31,7 @@ static class ResultTemplate
     {
         var scene = new SceneObject("ResultScene");
         var sheet = SceneObject.WithRect("Canvas", scene.Transform);
-        var view = new ResultView { canvases = [sheet.Add<Canvas>()], musicView = new(), scoreView = new() };
+        var view = new ResultView { scenery = sheet.Add<Canvas>(), musicView = new(), scoreView = new() };
 
         view.touchLock = SceneObject.WithRect("TouchLock").Filling();
         view.touchLock.Add<TouchArea>();

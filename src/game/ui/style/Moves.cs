@@ -5,6 +5,9 @@ namespace Glimmerix.Ui;
 /// <summary>How things of the game move.</summary>
 public static class Moves
 {
+    /// <summary>How long the screen takes to dim.</summary>
+    public const float ShadeTime = 0.16f;
+
     /// <summary>A light that passes over a button now and then.</summary>
     public static readonly Clip SweepOver = new Clip("Sweep", 2.4f, ClipWrap.Loop)
         .Write<RectTransform, float>("Light", static (light, part) =>
@@ -16,7 +19,7 @@ public static class Moves
 
     /// <summary>The screen dims; header and body rise and meet at the fold.</summary>
     public static readonly Clip PopupOpens = new Clip("Open", 0.24f)
-        .FadeAll("", (0, 0, Easing.Out), (0.16f, 1))
+        .FadeAll("", (0, 0, Easing.Out), (ShadeTime, 1))
         .Move("Contents", (0, new Vector2(0, -24), Easing.Overshoot), (0.24f, Vector2.Zero))
         .Write<Column, float>("Contents", static (tickets, gap) => tickets.Spacing = gap, (0, 24, Easing.Out), (0.24f, 0));
 
@@ -27,6 +30,13 @@ public static class Moves
 
     /// <summary>Twelve rays turn on and on.</summary>
     public static readonly Clip RaysTurn = new Clip("Turn", 4, ClipWrap.Loop).Turn("", (0, 0), (4, -30));
+
+    /// <summary>What lies behind a popup comes and goes as the screen dims. It takes touches only while it is to be seen.</summary>
+    public static void Switch(this CanvasGroup group, bool visible, Action? done = null)
+    {
+        group.BlocksTouches = visible;
+        group.FadeTo(visible ? 1 : 0, ShadeTime, done);
+    }
 
     /// <summary>Gives an object a clip, which starts whenever the object is shown unless it is to wait.</summary>
     public static ClipPlayer Plays(this SceneObject piece, Clip clip, bool atOnce = true)

@@ -3,8 +3,6 @@ namespace Glimmerix.App;
 /// <summary>How popups come and go. A template without the clips "Open" and "Close" does both at once.</summary>
 public partial class Popup
 {
-    const float ShadeTime = 0.16f;
-
     /// <summary>The template's own dimming. It goes while the popup is hidden, so that the one in its place doesn't dim twice.</summary>
     public Image? shade;
 

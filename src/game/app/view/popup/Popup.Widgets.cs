@@ -146,7 +146,7 @@ public partial class Popup
     public override void Show()
     {
         contentsBase?.transform.ShowTransform();
-        shade.Live()?.FadeAlpha(1, ShadeTime);
+        shade.Live()?.FadeAlpha(1, Moves.ShadeTime);
         ClearResult();
         ComeForward();
     }
@@ -156,7 +156,7 @@ public partial class Popup
         Settle();
         if (contentsBase?.transform is { } contents)
             contents.HideTransform();
-        shade.Live()?.FadeAlpha(0, ShadeTime);
+        shade.Live()?.FadeAlpha(0, Moves.ShadeTime);
     }
 
     void MovePopupBase(double x)

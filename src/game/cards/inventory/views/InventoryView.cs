@@ -58,7 +58,7 @@ public sealed class InventoryView : SceneView
     {
         var scene = new SceneObject("InventoryScene");
         var sheet = SceneObject.WithRect("Canvas", scene.Transform);
-        var view = new InventoryView { canvases = [sheet.Add<Canvas>()] };
+        var view = new InventoryView { scenery = sheet.Add<Canvas>() };
 
         view.btnBack = Buttons.Back().Raising(view, SYSTEM_EVENT.Back).At(0, 1, Edge, -ButtonsTop);
         view.sideButtons = Row("SideButtons", 8,
