@@ -28,14 +28,18 @@ sealed class CardPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
     {
         (string name, Theme theme) = ($"cards/{card.Code()}", cast.Theme(card.Number("theme")));
         Look look = Cast.In(theme, cast.Member(card.Number("artist")));
-        string member = Standing(look, theme.Shift, Far, look.Tilt / -2);
+        (Look everyday, Look shining) = (look.Everyday(card.Code()), look.Shining(card.Code()));
         bool isCutOut = TypeOf(tables["ThemeData"].Single(row => row.Code() == card.Number("theme"))).ContainsKey("backgroundImage");
-        yield return CardSize.Large.Draw(drawings, name, CardSize.Large.Holding(isCutOut ? member : Lit(theme, member)));
-        yield return CardSize.Small.Draw(drawings, $"{name}-small", CardSize.Small.Holding(Lit(theme, Standing(look, 0, Near))));
+        string beams = Beams(theme);
+        yield return CardSize.Large.Draw(drawings, name,
+            isCutOut ? Standing(everyday, theme.Shift, Far) : Lit(theme, Standing(everyday, theme.Shift, Far)),
+            isCutOut ? beams + Standing(shining, 0, Far) : Lit(theme, beams + Standing(shining, 0, Far)));
+        yield return CardSize.Small.Draw(drawings, $"{name}-small",
+            Lit(theme, Standing(everyday, 0, Near)), Lit(theme, beams + Standing(shining, 0, Near)));
         if (card.ContainsKey("zoomUpCardImage"))
-            yield return drawings.Draw($"{name}-zoom", 720, 960, "0 0 240 320", Lit(theme, Portrait.Draw(look)));
+            yield return drawings.Draw($"{name}-zoom", 720, 960, "0 0 240 320", Lit(theme, Portrait.Draw(shining)));
         if (card.ContainsKey("cardImageLargeRemove"))
-            yield return drawings.Draw($"{name}-cut", 840, 960, "-20 0 280 320", Standing(look, 0, Far));
+            yield return drawings.Draw($"{name}-cut", 840, 960, "-20 0 280 320", Standing(shining, 0, Far));
     }
 
     /// <summary>The member sways among sparkles. A card that names another's film has none of its own.</summary>
@@ -43,7 +47,7 @@ sealed class CardPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
         from card in tables["CardData"]
         where card.Text("zoomUpCardVideo") == $"@cards/{card.Code()}.mp4"
         let theme = cast.Theme(card.Number("theme"))
-        let look = Cast.In(theme, cast.Member(card.Number("artist")))
+        let look = Cast.In(theme, cast.Member(card.Number("artist"))).Shining(card.Code())
         let song = tables["MusicData"].First(song => song.Code() / 100 == card.Number("group"))
         select new Film($"cards/{card.Code()}", 384, 540, 3,
             Layer(Lit(theme, ""), time => new Pose(Scale: 1.04f + 0.04f * Pose.Wave(time, 1, -0.25f))),
@@ -59,10 +63,18 @@ sealed class CardPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
 
     Layer Layer(string body, Func<float, Pose> move) => new(drawings.Document(384, 540, "6 0 228 320", body), move);
 
-    public static string Standing(Look look, int shift, double scale, int lean = 0) => Invariant($"""
-        <g transform="translate({120 + shift} 140) rotate({lean}) scale({scale}) translate(-120 -150)">
+    public static string Standing(Look look, int shift, double scale) => Invariant($"""
+        <g transform="translate({120 + shift} 140) rotate({look.Lean}) scale({scale}) translate(-120 -150)">
         {Portrait.DrawTall(look)}</g>
         """);
+
+    /// <summary>From behind a shining member in all directions, with sparkles among them.</summary>
+    static string Beams(Theme theme) => $"""
+        <g fill="{theme.Light}" color="#FFF8EE">{string.Concat(Enumerable.Range(0, 12).Select(i =>
+            $"""<path d="M120 130L98 -190H142z" opacity=".34" transform="rotate({i * 30 + 15} 120 130)"/>"""))}
+        <use href="#p-star" transform="translate(30 92) scale(1.3)"/><use href="#p-star" transform="translate(208 60) scale(1.7)"/>
+        <use href="#p-star" transform="translate(214 186)"/></g>
+        """;
 
     /// <summary>The theme's light glows behind the head, and falls over everything from its side.</summary>
     public static string Lit(Theme theme, string member) => $"""

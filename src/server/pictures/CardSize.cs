@@ -22,6 +22,12 @@ sealed record CardSize(int Width, int Height, int Bite, int Margin)
         <svg width="{Width}" height="{Height}" viewBox="6.5 0 227 320" preserveAspectRatio="none">{scene}</svg></g>
         """;
 
+    /// <summary>Two scenes side by side. Of such a picture, clients show the right half for grades S and R.</summary>
+    public Picture Draw(Drawings drawings, string name, string everyday, string shining) => drawings.Draw(
+        name, 4 * Width, 2 * Height, $"0 0 {2 * Width} {Height}", $"""
+            {Holding(everyday)}<g transform="translate({Width} 0)">{Holding(shining)}</g>
+            """);
+
     public Picture Draw(Drawings drawings, string name, string body, int marginX = 0, int marginY = 0)
     {
         (int width, int height) = (Width + 2 * marginX, Height + 2 * marginY);

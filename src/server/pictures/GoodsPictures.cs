@@ -87,5 +87,6 @@ sealed class GoodsPictures(Drawings drawings, IReadOnlyDictionary<string, List<J
                 $"{name}-{word}", 3 * width, 3 * height, $"0 0 {width} {height}", Autographs.Draw(member, word, Ink));
     }
 
-    string Scene(Theme theme, int member) => theme.Backdrop + Portrait.Draw(Cast.In(theme, new Cast(tables).Member(member)));
+    string Scene(Theme theme, int member) =>
+        theme.Backdrop + Portrait.Draw(Cast.In(theme, new Cast(tables).Member(member)).Shining(member));
 }

@@ -60,7 +60,7 @@ sealed class LivePictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
         join theme in tables["LiveThemeData"] on card.Number("liveThemeID") equals theme.Code()
         let setting = SettingOf(theme)
         let member = cast.Member(card.Number("artistID"))
-        select new Sitting(card, member, Cast.In(setting.Theme, member), setting);
+        select new Sitting(card, member, Cast.In(setting.Theme, member).Shining(card.Code(), hasFreeChest: true), setting);
 
     static Setting SettingOf(JsonObject theme) => new(Theme.Named(theme.Text("~scene")), theme.Text("~drift"));
 

@@ -45,6 +45,18 @@ sealed record Look(
 
     public Gesture Gesture { get; init; }
 
+    /// <summary>What the hand on the right does: a wave, or nothing.</summary>
+    public Gesture Other { get; init; }
+
+    /// <summary>Whether the hands are up beside the face.</summary>
+    public bool IsCheering { get; init; }
+
+    /// <summary>Where the eyes go: -1 is the left, 0 the one who looks at the picture.</summary>
+    public int Glance { get; init; }
+
+    /// <summary>By how many degrees the whole member leans over.</summary>
+    public int Lean { get; init; }
+
     public bool ShowsEars => Hair is "buns" or "pony" or "comma" or "quiff" or "tousle";
 
     // The order is part of the promise: a pick put in between would give every member another face.
@@ -74,7 +86,7 @@ sealed record Look(
             Cloth = dice.Next(3) == 0 ? new(theme.Cloth.Color, theme.Cloth.Fill) : theme.Cloth,
             Outfit = theme.Outfit,
             HairColour = Tint.Distance(theme.Light, "#FFFFFF") < 60 ? HairColour : HairColour with { Color = theme.Light },
-            Mouth = dice.Pick(["smile", "laugh", .. mouths]),
+            Mouth = dice.Pick(["smile", "laugh", "smile", "laugh", "smile", "smirk"]),
             Eyes = dice.Next(4) == 0 ? dice.Pick(eyeShapes[4..]) : Eyes,
             Tilt = dice.Next(11) - 5,
             Hat = wearsHat ? theme.Hat : "",
@@ -83,6 +95,48 @@ sealed record Look(
             Extra = Extra == "mic" && gesture != Gesture.None ? "" : Extra,
         };
     }
+
+    /// <summary>As on an everyday card: upright, eyes open, the hands out of sight, and not always in the best of moods.</summary>
+    public Look Everyday(int card)
+    {
+        var dice = new Dice((ulong)card);
+        return this with
+        {
+            Mouth = dice.Pick(["smile", "smile", "smirk", "pout"]),
+            Eyes = OpenEyes(dice),
+            Tilt = Tilt / 2,
+            Gesture = Gesture.None,
+            Token = Gesture == Gesture.Token && Hat != "" ? "" : Token,
+        };
+    }
+
+    /// <summary>The same person at their best moment: leaning in, glancing or winking, with hands that no everyday card shows.</summary>
+    /// <param name="hasFreeChest">Whether an autograph has to find room there.</param>
+    public Look Shining(int card, bool hasFreeChest = false)
+    {
+        var dice = new Dice((ulong)card * 7);
+        int side = dice.Next(2) == 0 ? -1 : 1;
+        (Gesture one, Gesture other) = dice.Pick<(Gesture, Gesture)>(
+        [
+            (Gesture.Peace, Gesture.None), (Gesture.Wave, Gesture.Wave), (Gesture.Love, Gesture.None),
+            .. hasFreeChest ? [] : new[] { (Gesture.Heart, Gesture.None), (Token != "" ? Gesture.Token : Gesture.Mic, Gesture.Wave) },
+        ]);
+        return this with
+        {
+            Mouth = dice.Next(3) == 0 ? "smile" : "laugh",
+            Eyes = dice.Next(5) < 2 ? dice.Pick(eyeShapes[4..]) : OpenEyes(dice),
+            Glance = dice.Next(3) == 0 ? 0 : side,
+            Tilt = 5 * side,
+            Lean = (3 + dice.Next(4)) * side,
+            Gesture = one,
+            Other = other,
+            IsCheering = true,
+            Extra = Extra == "mic" ? "" : Extra,
+        };
+    }
+
+    /// <summary>Their own, if those are open.</summary>
+    string OpenEyes(Dice dice) => Array.IndexOf(eyeShapes, Eyes) < 4 ? Eyes : eyeShapes[dice.Next(4)];
 
     static Tint[] ClothsOn(string ground) => [.. cloths.Where(cloth => Tint.Distance(cloth.Fill, ground) >= 90)];
 }

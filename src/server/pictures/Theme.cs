@@ -1,7 +1,7 @@
 namespace Glimmerix.Server;
 
-/// <summary>What a member does with one hand. A token is the theme's own small thing.</summary>
-enum Gesture { None, Wave, Peace, Mic, Token }
+/// <summary>What a member does with a hand. A token is the theme's own small thing; a heart takes both hands.</summary>
+enum Gesture { None, Wave, Peace, Mic, Token, Love, Heart }
 
 /// <summary>How a card series looks. Its drawings carry its name: see themes.svg.</summary>
 /// <param name="Ground">The colours that stand for it.</param>

@@ -1,5 +1,7 @@
 using System.Numerics;
+using Glimmerix.CardBooks;
 using Glimmerix.Engine;
+using Glimmerix.Net;
 using Glimmerix.Play;
 using Glimmerix.Ui.Kit;
 
@@ -43,12 +45,32 @@ public sealed class TrackArtTests : TrackStage
             Assert.Equal([Color.Black, Color.White], new[] { Seen(new Vector2(0.02f)), Seen(new Vector2(0.98f)) });
         }
 
-        Color Seen(Vector2 part)
-        {
-            (Texture all, Rect slot) = (cards.Atlas.texture!, cards.Atlas.ToTexture(cards.Atlas.GetSprite(CardAtlas.CardSlot(14))!.outer));
-            return all.Pixels[(int)((slot.Bottom + slot.Height * part.Y) * all.Height) * all.Width
-                + (int)((slot.Left + slot.Width * part.X) * all.Width)];
-        }
+        Color Seen(Vector2 part) => SeenOn(cards, 14, part);
+    }
+
+    [Theory]
+    [InlineData(CardGrade.A, 40, "Black, Black")]
+    [InlineData(CardGrade.S, 40, "White, White")]
+    [InlineData(CardGrade.R, 40, "White, White")]
+    [InlineData(CardGrade.R, 200, "Black, White")]
+    public void AWideCardPictureHoldsAPoseForHighGrades(CardGrade grade, int height, string seen)
+    {
+        var cards = CardAtlas.Make();
+        Step();
+        var picture = new Texture(80, height);
+        for (int i = 0; i < picture.Pixels.Length; i++)
+            picture.Pixels[i] = i % 80 < 40 ? Color.Black : Color.White;
+        cards.Stamp(CardAtlas.CardSlot(0), picture, CardArt.PoseOf(grade, picture));
+
+        Color[] edges = [SeenOn(cards, 0, new Vector2(0.02f)), SeenOn(cards, 0, new Vector2(0.98f))];
+        Assert.Equal(seen, string.Join(", ", edges.Select(static edge => edge == Color.Black ? "Black" : "White")));
+    }
+
+    static Color SeenOn(CardAtlas cards, int card, Vector2 part)
+    {
+        (Texture all, Rect slot) = (cards.Atlas.texture!, cards.Atlas.ToTexture(cards.Atlas.GetSprite(CardAtlas.CardSlot(card))!.outer));
+        return all.Pixels[(int)((slot.Bottom + slot.Height * part.Y) * all.Height) * all.Width
+            + (int)((slot.Left + slot.Width * part.X) * all.Width)];
     }
 
     [Fact]

@@ -110,7 +110,7 @@ public sealed class PostJourneys
         game.WaitUntil(static () => Marks() == (false, false), "No marks");
 
         static (bool, bool) Marks() => (Engine.World.FindAll<TopView>().Single().messageNewMark!.Object.Active,
-            Engine.World.FindAll<Lobby.LobbyView>().Single().messageMark.Active);
+            Engine.World.FindAll<Lobby.LobbyView>().Single().messageMark.Object.Active);
     }
 
     [Theory]

@@ -145,6 +145,7 @@ public static partial class ViewControl
             liveThemeBookCallback = openLiveThemeBook + openCallBack,
             cardBookText = Text(LocaleCodes.LOBBY_CARDBOOK_BUTTON_TEXT),
             cardBookNewMark = CardBookControl.IsCollectionNewMark || CardBookControl.IsGroupNewMark,
+            isCardBookClaimable = Claimable.Collection,
             cardBookCallback = openCardBook + openCallBack,
         }, (_, result) =>
         {

@@ -2,6 +2,7 @@ using Glimmerix.Accounts;
 using Glimmerix.League;
 using Glimmerix.Messages;
 using Glimmerix.Net;
+using Glimmerix.Rewards;
 using Glimmerix.Settings;
 using Glimmerix.Storage;
 
@@ -70,7 +71,7 @@ public sealed partial class TopViewControl
         static void Refresh() => BroadcastTunnel<string, object[]>.Notify(BroadcastKey.UserLobbyMessage);
     }
 
-    void OnRefreshMessageNewMark_Lobby() => topView.Live()?.SetMessageNewMark(MessageControl.IsMarked);
+    void OnRefreshMessageNewMark_Lobby() => topView.Live()?.SetMessageNewMark(MessageControl.IsMarked, Claimable.Post);
 
     void OnRefreshMoreButton()
     {

@@ -1,3 +1,5 @@
+using Glimmerix.Ui;
+
 namespace Glimmerix.App;
 
 /// <summary>The bar's buttons and its two menus. A catcher behind an open menu closes it.</summary>
@@ -21,7 +23,7 @@ public sealed partial class TopView
     }
 
     public void SetShareButtonText(string share) => Write(shareBtnText, share);
-    public void SetMessageNewMark(bool isEnable) => Show(messageNewMark?.Object, isEnable);
+    public void SetMessageNewMark(bool isEnable, bool isClaimable) => messageNewMark?.Show(isEnable, isClaimable);
 
     public void RefreshMoreButton(bool isShow) => Show(moreButton, isShow);
     public void RefreshHelpButton(bool isShow) => Show(helpButton, isShow);

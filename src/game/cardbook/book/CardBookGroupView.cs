@@ -58,7 +58,7 @@ public sealed class CardBookGroupCellView : View
     readonly CardBookStatusView status = CardBookStatusView.Make(60);
     readonly Emblem emblem = Faces.Emblem(108, 108);
     readonly Label groupName = Text.Small(align: TextAlign.Center).AsName();
-    readonly Image newMark = Marks.Dot();
+    readonly Image newMark = Marks.New();
     SceneObject majorFrame = null!;
 
     public CardBookControl.GroupItem? Entry { get; private set; }

@@ -46,7 +46,7 @@ public sealed class CardBookMainFavoriteGroupCellView : View
 {
     readonly Emblem emblem = Faces.Emblem(76, 76);
     readonly Label artistName = Text.Small(align: TextAlign.Center).AsName();
-    readonly Image newMark = Marks.Dot();
+    readonly Image newMark = Marks.New();
 
     public Button Button { get; private set; } = null!;
     public CardBookControl.GroupItem? Page { get; private set; }

@@ -30,7 +30,7 @@ public sealed class CardBookView : SceneView
     readonly Emblem bestEmblem = Faces.Emblem(64, 64);
     readonly Label bestGroupName = Text.Header(color: Palette.Paper);
     readonly CardBookStatusView bestStatus = CardBookStatusView.Make(116);
-    readonly Image mainMark = Marks.Dot(), groupMark = Marks.Dot();
+    readonly Image mainMark = Marks.Dot(), groupMark = Marks.New();
 
     Chips.Chip mainTab = null!, groupTab = null!;
     SceneObject contents = null!, noBest = null!, btnLiveBook = null!, btnHelp = null!;

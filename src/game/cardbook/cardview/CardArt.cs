@@ -36,6 +36,12 @@ public static class CardArt
 
     public static Sprite Mark(CardMarkedView.MARK_INDEX index) => marks[(int)index];
 
+    /// <summary>
+    /// What a grade shows of a card's picture. One that is wider than high holds two poses side by side: the right one is for S and R.
+    /// </summary>
+    public static Rect PoseOf(CardGrade grade, Texture picture) => picture.Width <= picture.Height ? Rect.Unit
+        : new Rect(grade is CardGrade.S or CardGrade.R ? 0.5f : 0, 0, 0.5f, 1);
+
     public static Sprite Back(float width, float height) => VectorArt.Paint(
         Invariant($"""<use href="#card-back" transform="scale({width / CardPieces.LargeSize.X} {height / CardPieces.LargeSize.Y})"/>"""),
         width, height);

@@ -94,8 +94,12 @@ public abstract class CardView : View
     protected virtual void OnRefresh(Params p)
     {
         photo.Object.Rect!.Resize(p.isMaterialCard ? MaterialSize : BasicSize);
-        URLsControl.SetCdnTexture(
-            photo, p.photoPath, handleResult: (isLoaded, _) => (photo.Object.Active, back.Object.Active) = (isLoaded, !isLoaded));
+        URLsControl.SetCdnTexture(photo, p.photoPath, handleResult: (isLoaded, picture) =>
+        {
+            (photo.Object.Active, back.Object.Active) = (isLoaded, !isLoaded);
+            if (picture != null)
+                photo.Uv = CardArt.PoseOf(p.tier, picture);
+        });
         if (p.isMaterialCard)
             return;
 

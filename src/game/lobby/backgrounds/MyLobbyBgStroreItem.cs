@@ -63,7 +63,7 @@ public sealed class MyLobbyBgStroreItem : View, IEachFrame
             priceObj = price, priceIcon = coin, priceText = amount, timeLimitObj = time, timeLimit = time.FindComponent<Label>("Text")!,
             lockedObj = Pieces.Shape("Locked", Shapes.Rounded, Palette.Blind).Filling().Object
                 .With(Pieces.Icon("i-lock", Palette.Paper, 44)),
-            badgeNew = Marks.Dot().At(1, 1, -2, -2).Object, badgeLeader = BackgroundBadges.Leader().At(1, 1, -2 * Rim, -2 * Rim),
+            badgeNew = Marks.New().At(1, 1, -2, -2).Object, badgeLeader = BackgroundBadges.Leader().At(1, 1, -2 * Rim, -2 * Rim),
         };
         item.bgImage.Object.With(item.lockedObj);
         ground.Object.With(

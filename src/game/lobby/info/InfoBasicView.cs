@@ -11,7 +11,7 @@ namespace Glimmerix.Lobby;
 /// <summary>The front of a player's info card: who it is in the top half; favourite card, background and theme in the bottom one.</summary>
 public sealed class InfoBasicView : View
 {
-    public const float Width = 560, Height = 404;
+    public const float Width = 560, Height = 404, ThemeHeight = 96;
     const float TopHeight = 124, Margin = 20, RestingAlpha = 0.8f, ChosenAlpha = 0.9f;
     const int ThemeSlots = 10;
 
@@ -61,6 +61,7 @@ public sealed class InfoBasicView : View
     ChangeBgItem mainBgImg = null!;
     CardSmallView[] mainThemeCardList = [];
     Image topInfoBg = null!, bottomInfoBg = null!;
+    SceneObject bottom = null!;
 
     public bool EditVisible { get => btnEdit.Object.Active; set => btnEdit.Object.Active = value; }
 
@@ -87,7 +88,7 @@ public sealed class InfoBasicView : View
     SceneObject Bottom()
     {
         const float Right = 304;
-        SceneObject bottom = Ticket("Bottom", Height - TopHeight, Color.Parse("3C50FF"), out bottomInfoBg).At(0.5f, 0);
+        bottom = Ticket("Bottom", Height - TopHeight, Color.Parse("3C50FF"), out bottomInfoBg).At(0.5f, 0);
         card = AddSection(
             bottom, Margin, 12, 260, 80, NEW_INFO_POP_FAVORITE_CARD, NEW_INFO_POP_FAVORITE_CARD_DESC, NEW_INFO_POP_FAVORITE_CARD_TIP);
         mainCard = CardPieces.Small().At(0, 1, Margin + 4, -38);
@@ -147,6 +148,14 @@ public sealed class InfoBasicView : View
             ShowCard(mainThemeCardList[i], p.mainThemeCardList.ElementAtOrDefault(i));
 
         (topInfoBg.Color, bottomInfoBg.Color) = (p.topInfoColor.WithAlpha(RestingAlpha), p.bottomInfoColor.WithAlpha(RestingAlpha));
+    }
+
+    /// <summary>Ends above the favourite theme, for a player who hasn't chosen one.</summary>
+    public void LeaveOutTheme()
+    {
+        theme.Title.Text = theme.Default.Text = "";
+        this.Sized(Width, Height - ThemeHeight);
+        bottom.Sized(Width, Height - TopHeight - ThemeHeight);
     }
 
     static void ShowCard(CardSmallView view, CardSmallView.Params? card)

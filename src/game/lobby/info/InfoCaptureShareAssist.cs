@@ -1,6 +1,8 @@
 using System.Collections;
 using System.Runtime.CompilerServices;
+using Glimmerix.Accounts;
 using Glimmerix.App;
+using Glimmerix.Cards;
 using Glimmerix.Platforms;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
@@ -10,7 +12,8 @@ namespace Glimmerix.Lobby;
 /// <summary>Takes two pictures of the open info card, with and without its statistics, and hands on the chosen one.</summary>
 public sealed class InfoCaptureShareAssist
 {
-    readonly InfoPicture card = new(InfoAssist.InfoBasicParams, InfoAssist.InfoStatisticsParams);
+    readonly InfoPicture card = new(
+        InfoAssist.InfoBasicParams, InfoAssist.InfoStatisticsParams, InventoryControl.FindToCardItem(UserControl.LeaderCard));
     Texture? capImgDefault, capImgStatistics;
 
     public static void Open(Action completeCallback)

@@ -227,7 +227,7 @@ public sealed partial class MyLobbyAssist
             if (!myLobbyView.IsAlive() || !(myLobbyView.PlaytimeAttendanceObj.Active = LobbyMyLobbyView.HasPlaytimeRewards))
                 return;
 
-            myLobbyView.PlaytimeAttendanceNewMark.Active = PlaytimeAttendanceControl.HasRewardWaiting;
+            myLobbyView.PlaytimeAttendanceNewMark.Active = Claimable.PlayTime;
         });
     }
 
@@ -254,7 +254,7 @@ public sealed partial class MyLobbyAssist
         if (!myLobbyView.IsAlive())
             return;
 
-        myLobbyView.SeasonNewMark.Active = StarPassControl.IsTotalNewMark();
+        myLobbyView.SeasonNewMark.Active = Claimable.StarPass;
         NewMark(GameControl.MyLobbyNewMarkCheck);
     }
 

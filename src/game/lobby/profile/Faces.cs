@@ -36,7 +36,7 @@ public static class Faces
         locking.Object.With(Pieces.Icon("i-lock", Palette.Paper, MathF.Round(size * 0.4f)));
         Image major = Pieces.Shape("Major", Shapes.Pill, Palette.Ink).Sized(26, 26).At(1, 0, 2, -2);
         major.Object.With(Pieces.Icon("i-group", Palette.Paper, 18));
-        Image isNew = Marks.Dot().MiddleAt(0.86f, 0.86f);
+        Image isNew = Marks.New().MiddleAt(0.86f, 0.86f);
         locking.Object.Active = major.Object.Active = isNew.Object.Active = false;
 
         SceneObject made = Pieces.Box("Profile", window, locking, tier, major, isNew).Sized(size, size);

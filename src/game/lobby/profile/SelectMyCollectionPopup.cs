@@ -16,6 +16,7 @@ public sealed class SelectMyCollectionPopup : Popup
     {
         public string? liveThemeBookText, cardBookText;
         public bool liveThemeBookNewMark, cardBookNewMark;
+        public bool isCardBookClaimable;
         public Action? liveThemeBookCallback, cardBookCallback;
     }
 
@@ -54,7 +55,7 @@ public sealed class SelectMyCollectionPopup : Popup
         Image sign = Pieces.Shape("Sign", Shapes.Pill, Palette.Paper).Sized(44, 44).MiddleAt(0.5f, 0.5f, 0, -54);
         picture.With(sign.Object.With(Pieces.Icon(icon)));
         Label caption = Text.Button(color: Palette.Paper).Sized(Width - 32, 48).At(0.5f, 0, 0, 8);
-        Image isNew = Marks.Dot().At(1, 1, -20, -20);
+        Image isNew = Marks.New().At(1, 1, -20, -20);
         return new Book(ground.Object.With(picture, caption, isNew).Add(new Button { TargetGraphic = ground }), caption, isNew);
     }
 
@@ -65,13 +66,15 @@ public sealed class SelectMyCollectionPopup : Popup
         // Not the icon of the locale text, which in English is the settings' cog.
         p.icon = "i-cards";
         base.OnBuild();
-        Fill(liveThemeBook, p.liveThemeBookText, p.liveThemeBookNewMark, p.liveThemeBookCallback);
-        Fill(cardBook, p.cardBookText, p.cardBookNewMark, p.cardBookCallback);
+        Fill(liveThemeBook, p.liveThemeBookText, p.liveThemeBookCallback);
+        Fill(cardBook, p.cardBookText, p.cardBookCallback);
+        liveThemeBook.NewMark.Object.Active = p.liveThemeBookNewMark;
+        cardBook.NewMark.Show(p.cardBookNewMark, p.isCardBookClaimable);
     }
 
-    void Fill(Book book, string? name, bool isNew, Action? open)
+    void Fill(Book book, string? name, Action? open)
     {
-        (book.Name.Text, book.NewMark.Object.Active) = (name ?? "", isNew);
+        book.Name.Text = name ?? "";
         book.Button.Clicked = () =>
         {
             if (!IsOpened)

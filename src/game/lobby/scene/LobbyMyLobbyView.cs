@@ -110,7 +110,7 @@ public sealed class LobbyMyLobbyView : View
     }
 
     public void MemebershipRefresh(bool enable) => MembershipButtonObj.Active = enable;
-    public void SetEventAttendanceNewMark() => EventAttendanceNewMark.Active = EventAttendanceControl.IsNewMark();
+    public void SetEventAttendanceNewMark() => EventAttendanceNewMark.Active = Claimable.Sheets;
 
     void ShowBackgrounds()
     {
@@ -150,7 +150,7 @@ public sealed class LobbyMyLobbyView : View
     {
         while (PlaytimeAttendanceControl.TodayPlaytimeData != null)
         {
-            PlaytimeAttendanceNewMark.Active = PlaytimeAttendanceControl.HasRewardWaiting;
+            PlaytimeAttendanceNewMark.Active = Claimable.PlayTime;
             yield return After.Seconds(1);
         }
 

@@ -6,6 +6,7 @@ using Glimmerix.Pass;
 using Glimmerix.Platforms;
 using Glimmerix.Rewards;
 using Glimmerix.Stores;
+using Glimmerix.Ui;
 
 namespace Glimmerix.Lobby;
 
@@ -69,7 +70,7 @@ public sealed partial class LobbyScene
             return;
 
         if (HasNewInCollection)
-            sceneView.CardBookNewMark.Object.Active = true;
+            sceneView.CardBookNewMark.Show(true, Claimable.Collection);
         if (MissionAssist.IsNewMark)
             sceneView.SetMissionNewMark(true);
 
@@ -95,24 +96,12 @@ public sealed partial class LobbyScene
             sceneView.MyLobbyView.EventAttendanceObj.Active = EventAttendanceControl.IsUpdateNewAndComebackAttendanceButton();
     }
 
-    void RefreshMessageMark() => sceneView.messageMark.Active = MessageControl.IsMarked;
+    void RefreshMessageMark() => sceneView.messageMark.Show(MessageControl.IsMarked, Claimable.Post);
     void RefreshEventMark() => sceneView.OnRefreshMissionEventButton(EventManagementControl.IsEvent());
-    void RefreshFreeMark() => sceneView.OnRefreshStoreFreeButton(ADControl.IsFreeCardPacks());
+    void RefreshFreeMark() => sceneView.OnRefreshStoreFreeButton(Claimable.CardPacks);
     void RefreshStoreMark() => sceneView.SetStoreNewMark(StoreMenuControl.HasNewMark());
-    void RefreshMissionMark() => sceneView.Live()?.SetMissionNewMark(HasMissionNewMark());
+    void RefreshMissionMark() => sceneView.Live()?.SetMissionNewMark(Claimable.Missions);
     void OnRefreshLeagueRankText(int rank) => sceneView.Live()?.MyLobbyView.SetRankText(rank);
-
-    /// <summary>Whether a reward waits among the missions or in any running event.</summary>
-    static bool HasMissionNewMark()
-    {
-        if (MissionAssist.IsNewMark)
-            return true;
-        if (!EventManagementControl.IsEvent())
-            return false;
-
-        EventManagementControl.UpdateDisplayList();
-        return EventManagementControl.DisplayList.Exists(EventRoads.IsNew);
-    }
 
     static void OnRefreshEventButton()
     {

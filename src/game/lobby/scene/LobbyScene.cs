@@ -1,4 +1,3 @@
-using System.Collections;
 using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.CardBooks;
@@ -9,9 +8,12 @@ using Glimmerix.LiveThemes;
 using Glimmerix.Messages;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
+using Glimmerix.Rewards;
 using Glimmerix.Session;
 using Glimmerix.Settings;
 using Glimmerix.Storage;
+using Glimmerix.Ui;
+using System.Collections;
 
 namespace Glimmerix.Lobby;
 
@@ -36,7 +38,7 @@ public sealed partial class LobbyScene : Scene
 
         Listen();
         BindButtons();
-        sceneView.CardBookNewMark.Object.Active = HasNewInCollection;
+        sceneView.CardBookNewMark.Show(HasNewInCollection, Claimable.Collection);
         ShowCaptions();
         FetchPlaytimeRewards();
 

@@ -16,12 +16,16 @@ namespace Glimmerix.Lobby;
 /// </summary>
 static class LobbyTemplate
 {
-    const float StripLeft = 796, StripWidth = 316, StripTop = 84, PlayHeight = 104, MenuHeight = 50;
+    const float StripLeft = 796, StripWidth = 316, StripTop = 84, PlayHeight = 100, MenuHeight = 48;
     const float SideTop = 84, SideWidth = 88, SideHeight = 66, Foot = 36, NewsHeight = 96;
     const float LeagueStart = 464, LeagueWidth = 312;
     const int MostMembers = 7;
 
     static readonly Color ground = Palette.Night.WithAlpha(0.62f);
+
+    /// <summary>Around a button behind which something is on.</summary>
+    static readonly Sprite ring =
+        VectorArt.Paint("""<circle cx="26" cy="26" r="23.5" fill="none" stroke="#FFC53D" stroke-width="3"/>""", 52, 52);
 
     /// <summary>Everything slides in from its nearest edge.</summary>
     static readonly Clip opens = new Clip("Open", 0.38f)
@@ -81,7 +85,6 @@ static class LobbyTemplate
         SceneObject missions =
             Menu(view, LobbyView.BUTTON_TYPE.Mission, Hub.Mission, "i-mission", Palette.Marigold, out view.missionNewMark);
         SceneObject store = Menu(view, LobbyView.BUTTON_TYPE.Store, Hub.Store, "i-store", Palette.Sky, out view.storeNewMark);
-        store.With(view.freeMark = Hidden(Marks.Chip(Say(LOBBY_FREE_MARK), Palette.Good).At(1, 0.5f, -44)));
         SceneObject books = Menu(view, LobbyView.BUTTON_TYPE.Collection, Hub.MyCollection, "i-group", Palette.Mint, out Image inBooks);
         view.CardBookNewMark = inBooks;
 
@@ -89,8 +92,8 @@ static class LobbyTemplate
         SceneObject tickets = Pieces.Column("Tickets", 0,
             Pieces.Picture("Shadow", null, Palette.Shadow).Filling(10, -8, 10, 12).Unlined(),
             Play(view), cards, missions, store, books).Sized(StripWidth, Height);
-        view.MyLobbyView.missionNavi = MissionNavigator.Make(StripWidth, 52);
-        SceneObject column = Pieces.Column("Column", 12, tickets, Hidden(view.MyLobbyView.missionNavi.Object), News(view));
+        view.MyLobbyView.missionNavi = MissionNavigator.Make(StripWidth, 48);
+        SceneObject column = Pieces.Column("Column", 10, tickets, Hidden(view.MyLobbyView.missionNavi.Object), News(view));
         return Pieces.Box("Strip", column.Sized(StripWidth, 640 - StripTop).At(0, 1, StripLeft, -StripTop)).Filling();
     }
 
@@ -166,8 +169,9 @@ static class LobbyTemplate
     static SceneObject Side(LobbyView view)
     {
         SceneObject post = SideButton("BtnPost", "i-mail", Say(LOBBY_MESSAGE_BUTTON_TEXT), out _).Raising(view, Hub.Message);
-        SceneObject events = SideButton("BtnEvent", "i-gift", Say(LOBBY_EVENT_BUTTON_TEXT), out _).Raising(view, Hub.MissionEvent);
-        (view.messageMark, view.eventMark) = (Mark(post), Mark(events));
+        SceneObject events = SideButton("BtnEvent", "i-flame", Say(LOBBY_EVENT_BUTTON_TEXT), out _).Raising(view, Hub.MissionEvent);
+        (view.messageMark, view.eventMark) = (Mark(post), Hidden(Pieces.Picture("On", ring).MiddleAt(0.5f, 1, 0, -22).Object));
+        events.With(view.eventMark);
         return Pieces.Box("Side", SideColumn(SideTop, post, events)).Filling();
     }
 
@@ -181,19 +185,19 @@ static class LobbyTemplate
     static SceneObject PersonalArea(LobbyMyLobbyView area)
     {
         area.MusicBattleObj = SideButton("BtnBattle", "SwordCross", Say(LOBBY_BATTLE_BUTTON_TEXT), out _).Raising(area, Area.MusicBattle);
-        area.MusicBattleEffect = Marks.Chip("").At(0, 1, 62, 4);
+        area.MusicBattleEffect = Marks.Chip("", Palette.Good).At(0, 1, 62, 4);
         area.MusicBattleText = area.MusicBattleEffect.FindComponent<Label>("Text")!;
         area.MusicBattleObj.With(area.MusicBattleEffect);
         area.StarPassButtonObj = SideButton("BtnStarPass", "TicketOutline", "", out area.starPassButtonText).Raising(area, Area.StarPass);
-        area.SeasonNewMark = Mark(area.StarPassButtonObj);
+        area.SeasonNewMark = Mark(area.StarPassButtonObj).Object;
         area.EventBannerObj =
             SideButton("BtnEventBanner", "BullhornOutline", Say(LOBBY_BANNERS_BUTTON_TEXT), out _).Raising(area, Area.EventBanner);
         area.EventAttendanceObj =
-            SideButton("BtnEventAttendance", "CalendarHeart", Say(LOBBY_SHEET_BUTTON_TEXT), out _).Raising(area, Area.EventAttendance);
-        area.EventAttendanceNewMark = Mark(area.EventAttendanceObj);
+            SideButton("BtnEventAttendance", "i-gift", Say(LOBBY_SHEET_BUTTON_TEXT), out _).Raising(area, Area.EventAttendance);
+        area.EventAttendanceNewMark = Mark(area.EventAttendanceObj).Object;
         area.PlaytimeAttendanceObj =
             SideButton("BtnPlaytime", "i-clock", Say(LOBBY_PLAYTIME_BUTTON_TEXT), out _).Raising(area, Area.PlaytimeAttendance);
-        area.PlaytimeAttendanceNewMark = Mark(area.PlaytimeAttendanceObj);
+        area.PlaytimeAttendanceNewMark = Mark(area.PlaytimeAttendanceObj).Object;
         area.MembershipButtonObj =
             SideButton("BtnMembership", "CrownOutline", "", out area.membershipButtonText).Raising(area, Area.Membership);
 
@@ -255,11 +259,16 @@ static class LobbyTemplate
     static SceneObject SideColumn(float top, params ReadOnlySpan<SceneObject> buttons) =>
         Pieces.Column("Column", 0, buttons).Sized(SideWidth, buttons.Length * SideHeight).At(0, 1, 10, -top);
 
-    static Button SideButton(string name, string icon, string text, out Label caption) =>
-        NamedButton(name, icon, text, SideWidth, Palette.Paper, Palette.Ink, out caption);
+    static Button SideButton(string name, string icon, string text, out Label caption)
+    {
+        Image disc = Pieces.Shape("Face", Shapes.Pill, Palette.Paper).Sized(44, 44).At(0.5f, 1);
+        disc.Object.With(Pieces.Icon(icon));
+        return NamedButton(name, disc, text, SideWidth, out caption);
+    }
 
     static Button FootButton(string name, string icon, int text, int place) => FootButton(name, icon, text, place, out _);
 
+    /// <summary>Quieter than the others: an icon on the stage, and those beside the league's plate quieter still.</summary>
     /// <param name="place">From 0; the league's plate stands before the fifth.</param>
     static Button FootButton(string name, string icon, int text, int place, out Label caption)
     {
@@ -268,26 +277,26 @@ static class LobbyTemplate
         bool isBefore = place < BeforeLeague;
         float width = isBefore ? SideWidth : EndWidth;
         float start = isBefore ? Start + place * width : LeagueStart + LeagueWidth + 8 + (place - BeforeLeague) * width;
-        return NamedButton(name, icon, Say(text), width, Palette.SurfaceRaised, Palette.Paper, out caption)
-            .MiddleAt(0, 0, start + width / 2, Foot);
+        Image face = Pieces.Icon(icon, isBefore ? Palette.Paper : Palette.PaperQuiet, 28).Named("Face").MiddleAt(0.5f, 1, 0, -26);
+        Button button = NamedButton(name, face, Say(text), width, out caption).MiddleAt(0, 0, start + width / 2, Foot);
+        caption.Color = face.Color;
+        return button;
     }
 
-    /// <summary>A disc with its name on a dark pill, so that it reads on any background.</summary>
-    static Button NamedButton(string name, string icon, string text, float width, Color face, Color ink, out Label caption)
+    /// <summary>Its name stands on a dark pill, so that it reads on any background.</summary>
+    static Button NamedButton(string name, Image face, string text, float width, out Label caption)
     {
-        Image disc = Pieces.Shape("Face", Shapes.Pill, face).Sized(44, 44).At(0.5f, 1);
-        disc.Object.With(Pieces.Icon(icon, ink));
         caption = Text.Caption(text, Palette.Paper, TextAlign.Center).AsName().Filling(4, 0, 4);
         SceneObject plate = Pieces.Shape("Plate", Shapes.Pill, ground).Sized(width - 4, 18).At(0.5f, 1, 0, -42).Object.With(caption);
-        SceneObject button = Pieces.Box(name, plate, disc).Sized(width, SideHeight);
+        SceneObject button = Pieces.Box(name, plate, face).Sized(width, SideHeight);
         button.Add<TouchArea>();
-        return button.Add(new Button { TargetGraphic = disc });
+        return button.Add(new Button { TargetGraphic = face });
     }
 
-    static SceneObject Mark(SceneObject sideButton)
+    static Image Mark(SceneObject sideButton)
     {
-        SceneObject dot = Hidden(Marks.Dot().MiddleAt(0.5f, 1, 17, -5).Object);
-        sideButton.With(dot);
+        Image dot = Marks.Dot().MiddleAt(0.5f, 1, 17, -5);
+        sideButton.With(Hidden(dot.Object));
         return dot;
     }
 

@@ -2,6 +2,7 @@ using Glimmerix.App;
 using Glimmerix.Pass;
 using Glimmerix.Settings;
 using Glimmerix.Storage;
+using Glimmerix.Ui;
 
 namespace Glimmerix.Lobby;
 
@@ -21,10 +22,13 @@ public sealed class LobbyView : SceneView
 
     public sealed record ButtonLabelInfo(BUTTON_TYPE mType, Label label);
 
+    bool isStoreNew, isStoreFree;
+
     /// <summary>Everything that can be pressed outside the personal area.</summary>
     public SceneObject buttonObjs = null!;
     public Image missionNewMark = null!, storeNewMark = null!;
-    public SceneObject messageMark = null!, eventMark = null!, freeMark = null!;
+    public Image messageMark = null!;
+    public SceneObject eventMark = null!;
     public ClipPlayer openAnim = null!;
     public Label readyText = null!;
 
@@ -75,9 +79,16 @@ public sealed class LobbyView : SceneView
 
     public void SetMenuButton(bool isActive) => buttonObjs.Active = isActive;
     public void SetMissionNewMark(bool isEnable) => missionNewMark.Object.Active = isEnable;
-    public void SetStoreNewMark(bool isEnable) => storeNewMark.Object.Active = isEnable;
+    public void SetStoreNewMark(bool isEnable) => ShowStoreMark(isEnable, isStoreFree);
     public void OnRefreshMissionEventButton(bool isActive) => eventMark.Active = isActive;
-    public void OnRefreshStoreFreeButton(bool isActive) => freeMark.Active = isActive;
+    public void OnRefreshStoreFreeButton(bool isActive) => ShowStoreMark(isStoreNew, isActive);
+
+    void ShowStoreMark(bool isNew, bool isFree)
+    {
+        (isStoreNew, isStoreFree) = (isNew, isFree);
+        storeNewMark.Show(isNew || isFree, isFree);
+    }
+
     public void SetIsEvent(bool isActive) => isEvent = isActive;
     public void EventBannerMyLobbyStore() => DoEvent(EVENT.MyLobbyBgStoreOpen, null);
 

@@ -53,9 +53,11 @@ public static partial class MessageControl
     public static Data? Find(long id) => Map.GetValueOrDefault(id);
 
     /// <summary>Whether the buttons of the post box bear a mark: for new post, for a gift that is still inside, or for an ad.</summary>
-    public static bool IsMarked => IsOpened && (IsNewMark || Client.isNewMessage
-        || DisplayList.Exists(static message => message.IsReceipt && !message.IsExpired(TimeControl.CurrentTime))
+    public static bool IsMarked => IsOpened && (IsNewMark || Client.isNewMessage || HasGift
         || !IsOpenMessagePopup && ADControl.IsEnabled(ADType.Message));
+
+    public static bool HasGift =>
+        DisplayList.Exists(static message => message.IsReceipt && !message.IsExpired(TimeControl.CurrentTime));
 
     /// <summary>Whether taking all would bring anything. It leaves the cards that have to be chosen.</summary>
     public static bool HasReceipt() => DisplayList.Exists(static message =>

@@ -76,13 +76,16 @@ public static partial class ADControl
     /// <summary>Whether one can be watched now. Asking for the post box's raises its mark.</summary>
     public static bool IsEnabled(ADType type)
     {
-        if (!IsOn(type) || (HasCoolTime(type) && RemainingTime(type) != DateTime.MinValue))
+        if (!IsReady(type))
             return false;
 
         if (type == ADType.Message)
             MessageControl.IsNewMark = true;
         return true;
     }
+
+    /// <summary>The same, without a mark.</summary>
+    public static bool IsReady(ADType type) => IsOn(type) && (!HasCoolTime(type) || RemainingTime(type) == DateTime.MinValue);
 
     static bool HasCoolTime(ADType type) =>
         type is ADType.Lobby or ADType.Message or ADType.NormalCardPack or ADType.PremiumCardPack or ADType.GamePlay;

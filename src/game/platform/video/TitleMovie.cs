@@ -29,7 +29,7 @@ static class TitleMovie
         // The members stand behind the crowd, also in a high window.
         poster.Rect!.Place(new Vector2(0.5f, 0), Vector2.Zero, Canvas.DesignSize);
         return Play(
-            Pieces.Box("Movie", Scenery.DuskSky(), poster, Wordmark(), Scenery.Crowd(Beat)),
+            Pieces.Box("Movie", Scenery.DuskSky(), poster, Scenery.Wordmark().InFrame(317, 230), Scenery.Crowd(Beat)),
             Sky()
                 .Scale("Poster/Light", (0, 1, Easing.InOut), (4, 1.08f, Easing.InOut), (Length, 1))
                 .Scale("Poster/Disc", [.. Beats()])
@@ -62,19 +62,6 @@ static class TitleMovie
         closed.Rect!.Place(new Vector2(0, 1), new Vector2(face.X, -face.Y), face.Size);
         closed.Active = false;
         return Pieces.Picture(name, VectorArt.Paint(frame, 348, 464)).Object.With(closed).InFrame(x, y);
-    }
-
-    static SceneObject Wordmark()
-    {
-        var area = new Rect(34, 130, 566, 200);
-        return Pieces.Picture("Wordmark", VectorArt.Paint("""
-            <g transform="translate(62 176) scale(.84)">
-              <g stroke="#0C1034" stroke-width="38" transform="translate(0 7)"><use href="#logo-line"/><use href="#logo-dots"/></g>
-              <use href="#logo-line" stroke="#FF5B61" stroke-width="20" transform="translate(0 7)"/>
-              <use href="#logo-line" stroke="#FFF8EE" stroke-width="18"/>
-              <use href="#logo-dots" stroke="#FFC53D" stroke-width="16"/>
-            </g>
-            """, area)).Object.InFrame(area.Center.X, area.Center.Y);
     }
 
     static IEnumerable<CurveKey<float>> Beats()

@@ -62,14 +62,18 @@ public sealed class CardAtlas : Component
     };
 
     /// <summary>
-    /// Fills a slot with a picture of any size. It is seen after <see cref="Apply"/>; the picture isn't needed afterwards.
+    /// Fills a slot with a picture of any size, or a part of it. It is seen after <see cref="Apply"/>; the picture isn't needed afterwards.
     /// </summary>
-    public void Stamp(string slot, Texture picture)
+    public void Stamp(string slot, Texture picture, Rect? part = null)
     {
         if (Atlas.FindSpriteIndex(slot) < 0)
             return;
 
-        pictures[slot] = (picture.Pixels.ToArray(), picture.Width);
+        Rect seen = part ?? Rect.Unit;
+        int x = Round(seen.X * picture.Width), width = Round(seen.Width * picture.Width);
+        var pixels = new Color32[width * picture.Height];
+        ImageMerger.SetPixels32_src32(pixels, width, 0, 0, width, picture.Height, picture.Pixels, x, 0, picture.Width);
+        pictures[slot] = (pixels, width);
         Write(slot);
     }
 
@@ -83,7 +87,7 @@ public sealed class CardAtlas : Component
         int width = Round(place.Right * texture.Width) - x, height = Round(place.Top * texture.Height) - y;
         Color32[] scaled = ImageMerger.Scale(pictures[slot].Pixels, pictures[slot].Width, width, height);
         ImageMerger.SetPixels32_src32(texture.Pixels, texture.Width, x, y, width, height, scaled, 0, 0, width);
-
-        static int Round(float edge) => (int)MathF.Round(edge);
     }
+
+    static int Round(float edge) => (int)MathF.Round(edge);
 }

@@ -1,5 +1,7 @@
 using Glimmerix.App;
+using Glimmerix.CardBooks;
 using Glimmerix.Events;
+using Glimmerix.Net;
 using Glimmerix.Storage;
 
 namespace Glimmerix.Play;
@@ -8,7 +10,7 @@ namespace Glimmerix.Play;
 public abstract partial class PlayLoadingScene
 {
     /// <summary>A picture on its way, and the slot of the cards' atlas that it is for; the background has none.</summary>
-    sealed record PictureRequest(WWWFile.Result Load, string? Slot);
+    sealed record PictureRequest(WWWFile.Result Load, string? Slot, CardGrade Grade = CardGrade.C);
 
     readonly List<PictureRequest> pictures = new(32);
 
@@ -17,19 +19,20 @@ public abstract partial class PlayLoadingScene
     protected IEnumerable<float> OnLoading_0_CardTexture_Request(
         PlayMember[] members, WWWFile.DownloadPath? background, bool isBackgroundKept = true)
     {
-        IEnumerable<(WWWFile.DownloadPath? Path, string Slot)> wanted =
+        IEnumerable<(WWWFile.DownloadPath? Path, string Slot, CardGrade Grade)> wanted =
         [
-            .. members.Select(static (member, slot) => (member.Picture, CardAtlas.CardSlot(slot))),
-            .. members.Select(static (member, slot) => (member.Frame, CardAtlas.FrameSlot(slot))),
-            .. members.Select(static (member, slot) => (member.Signature, CardAtlas.SignatureSlot(slot))),
-            (IngameView.EnableCollectEvent ? CollectEventControl.IconPath : null, CardAtlas.CollectIcon),
+            .. members.Select(static (member, slot) =>
+                (member.Picture, CardAtlas.CardSlot(slot), (CardGrade)(member.Card?.Grade ?? (int)CardGrade.C))),
+            .. members.Select(static (member, slot) => (member.Frame, CardAtlas.FrameSlot(slot), CardGrade.C)),
+            .. members.Select(static (member, slot) => (member.Signature, CardAtlas.SignatureSlot(slot), CardGrade.C)),
+            (IngameView.EnableCollectEvent ? CollectEventControl.IconPath : null, CardAtlas.CollectIcon, CardGrade.C),
         ];
-        foreach ((WWWFile.DownloadPath? path, string slot) in wanted)
+        foreach ((WWWFile.DownloadPath? path, string slot, CardGrade grade) in wanted)
         {
             if (path is null)
                 continue;
 
-            pictures.Add(new PictureRequest(Request(path, WWWFile.OPTION_AUTO_DELETE), slot));
+            pictures.Add(new PictureRequest(Request(path, WWWFile.OPTION_AUTO_DELETE), slot, grade));
             yield return 0;
         }
 
@@ -57,7 +60,7 @@ public abstract partial class PlayLoadingScene
                 WWWFile.Data data = arrived.Load.Value!;
                 pictures.Remove(arrived);
                 if (data is { IsSucceed: true, Texture: { } picture })
-                    Bind(picture, arrived.Slot);
+                    Bind(picture, arrived);
                 arrived.Load.Close();
                 if (needsAll && data is { IsSucceed: false, Location: not null })
                     throw new PictureMissingException(data.Url);
@@ -70,15 +73,15 @@ public abstract partial class PlayLoadingScene
         Datas.LoadedIngameResources.Upload();
         OrvelExtension.UnloadUnusedAndGC(TimeControl.CurrentTime);
 
-        void Bind(Texture picture, string? slot)
+        void Bind(Texture picture, PictureRequest request)
         {
-            if (slot is null)
+            if (request.Slot is null)
             {
                 EarlyUpload.Of(Datas.LoadedBG = picture);
                 return;
             }
 
-            atlas.Stamp(slot, picture);
+            atlas.Stamp(request.Slot, picture, CardArt.PoseOf(request.Grade, picture));
             picture.Unload();
         }
     }

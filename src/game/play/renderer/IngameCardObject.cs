@@ -36,7 +36,7 @@ public sealed class IngameCardObject : NView
         [
             card.Glow = KitPieces.Sprite(atlas, "glow", size: new Vector2(210, 250), depth: depth),
             card.Fill = KitPieces.Sprite(atlas, CardAtlas.CardSlot(0), depth: depth + 1),
-            card.Signature = KitPieces.Sprite(atlas, CardAtlas.SignatureSlot(0), 0, -18, depth: depth + 2),
+            card.Signature = KitPieces.Sprite(atlas, CardAtlas.SignatureSlot(0), 7, -33, size: new Vector2(59), depth: depth + 2),
             card.Tier = KitPieces.Sprite(atlas, CardAtlas.FrameSlot(0), size: frameSize, depth: depth + 3),
             card.TierEmpty = KitPieces.Sprite(atlas, "empty", depth: depth + 3),
             card.TierLiveTheme = KitPieces.Sprite(atlas, "live", depth: depth + 3),

@@ -52,14 +52,12 @@ public sealed record MenuMarks(SceneObject Root, SceneObject New, SceneObject Fr
     /// <summary>They stand along the ticket's upper edge, above the title's end.</summary>
     public static MenuMarks Make()
     {
-        SceneObject isNew = Marks.Dot().Sized(12, 12).Object;
-        SceneObject free = Mark("Free", "i-gift", Palette.Good), ofEvent = Mark("Event", "i-flame", Palette.Badge);
+        SceneObject isNew = Marks.New().Object, free = Marks.Dot().Object;
+        SceneObject ofEvent = Pieces.Shape("Event", Shapes.Pill, Palette.Marigold).Sized(18, 18).Object
+            .With(Pieces.Icon("i-flame", size: 12));
         SceneObject row = Pieces.Row("Marks", 3, ofEvent, free, isNew).Sized(64, 18).At(1, 1, -13, -2);
         row.Get<Row>()!.Align = new Vector2(1, 0.5f);
         isNew.Active = free.Active = ofEvent.Active = false;
         return new(row, isNew, free, ofEvent);
-
-        static SceneObject Mark(string name, string icon, Color color) =>
-            Pieces.Shape(name, Shapes.Pill, color).Sized(18, 18).Object.With(Pieces.Icon(icon, Color.White, 12));
     }
 }

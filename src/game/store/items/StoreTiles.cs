@@ -61,7 +61,7 @@ static class StoreTiles
         item.marks = Pieces.Column("Marks", 3, [item.objTimeLimit, .. item.newBadgeList])
             .Sized(width, 84).At(0, 1, edge + 2, isLarge ? -edge + 2 : -6);
         item.marks.Get<Column>()!.Align = new Vector2(0, 1);
-        item.newObj = Marks.Dot().MiddleAt(1, 1, -7, -7).Object;
+        item.newObj = Marks.New().MiddleAt(1, 1, -7, -7).Object;
 
         item.btnDetail = Buttons.Round("Help", 28, iconSize: 20).Named("BtnDetail").MiddleAt(1, 1, -edge - 14, -edge - 14);
         item.btnDetail.Clicked = () => item.Report(StoreItem.EVENT.Detail);

@@ -90,9 +90,10 @@ public sealed class StoreMenuListView : View
                 bool isFree = !isEvent && one.IsFree;
                 (anyNew, anyFree, anyEvent) = (anyNew || isNew, anyFree || isFree, anyEvent || isEvent);
                 if (item.itemViewdict.GetValueOrDefault(one.Code) is { } child)
-                    (child.marks.New.Active, child.marks.Free.Active, child.marks.Event.Active) = (isNew, isFree, isEvent);
+                    (child.marks.New.Active, child.marks.Free.Active, child.marks.Event.Active) =
+                        (isNew && !isFree && !isEvent, isFree, isEvent);
             }
-            item.RefreshNewMark(anyNew);
+            item.RefreshNewMark(anyNew && !anyFree && !anyEvent);
             item.RefreshFreeMark(anyFree && !anyEvent);
             item.RefreshSpecialMark(anyEvent ? StoreMunuBadgeType.EVENT : StoreMunuBadgeType.OFF);
         }

@@ -5,6 +5,8 @@ namespace Glimmerix.Ui;
 /// <summary>Small signs on and in other things.</summary>
 public static class Marks
 {
+    const float DotSize = 14, SparkleSize = 20;
+
     // Fill and edge of C, B, A, S and R.
     static readonly (string Letter, string Fill, string Edge)[] grades =
     [
@@ -17,8 +19,27 @@ public static class Marks
         ("EASY", Color.Parse("0E7A66")), ("NORMAL", Color.Parse("2E62D9")), ("HARD", Color.Parse("C4243B")),
     ];
 
-    /// <summary>Something new waits here.</summary>
-    public static Image Dot() => Pieces.Shape("New", Shapes.Pill, Palette.Badge).Sized(14, 14);
+    static readonly Sprite sparkle = VectorArt.Paint("""
+        <use href="#card-sparkle" fill="#FFC53D" stroke="#1A1B3F" stroke-width="1.6" stroke-linejoin="round" transform="translate(2 2)"/>
+        """, 28, 28);
+
+    /// <summary>
+    /// Something can be claimed here now, for nothing. A red dot means that and no more: what the player has only not seen yet wears
+    /// <see cref="New"/>.
+    /// </summary>
+    public static Image Dot() => Pieces.Shape("New", Shapes.Pill, Palette.Badge).Sized(DotSize, DotSize);
+
+    /// <summary>Something here hasn't been looked at yet.</summary>
+    public static Image New() => Pieces.Picture("New", sparkle).Sized(SparkleSize, SparkleSize);
+
+    /// <summary>Shows a mark as the one or the other, or not at all.</summary>
+    public static void Show(this Image mark, bool isShown, bool isClaimable)
+    {
+        mark.Object.Active = isShown;
+        (mark.Sprite, mark.Kind, mark.Color) =
+            isClaimable ? (Shapes.Pill, ImageKind.Sliced, Palette.Badge) : (sparkle, ImageKind.Simple, Color.White);
+        mark.Sized(isClaimable ? DotSize : SparkleSize, isClaimable ? DotSize : SparkleSize);
+    }
 
     /// <summary>How many wait here.</summary>
     public static (SceneObject Badge, Label Count) Count(int count = 0)

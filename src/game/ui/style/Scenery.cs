@@ -50,6 +50,16 @@ public static class Scenery
         return crowd;
     }
 
+    /// <summary>The game's name.</summary>
+    public static Image Wordmark(float scale = 1) => Pieces.Picture("Wordmark", VectorArt.Paint(FormattableString.Invariant($"""
+        <g transform="scale({scale}) translate(28 46) scale(.84)">
+          <g stroke="#0C1034" stroke-width="38" transform="translate(0 7)"><use href="#logo-line"/><use href="#logo-dots"/></g>
+          <use href="#logo-line" stroke="#FF5B61" stroke-width="20" transform="translate(0 7)"/>
+          <use href="#logo-line" stroke="#FFF8EE" stroke-width="18"/>
+          <use href="#logo-dots" stroke="#FFC53D" stroke-width="16"/>
+        </g>
+        """), 566 * scale, 200 * scale));
+
     /// <summary>The circle split into two colours behind the star of the moment.</summary>
     public static Image SplitDisc(float radius, Color left, Color right)
     {
