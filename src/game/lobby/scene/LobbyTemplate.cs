@@ -191,7 +191,7 @@ static class LobbyTemplate
         area.StarPassButtonObj = SideButton("BtnStarPass", "TicketOutline", "", out area.starPassButtonText).Raising(area, Area.StarPass);
         area.SeasonNewMark = Mark(area.StarPassButtonObj).Object;
         area.EventBannerObj =
-            SideButton("BtnEventBanner", "BullhornOutline", Say(LOBBY_BANNERS_BUTTON_TEXT), out _).Raising(area, Area.EventBanner);
+            SideButton("BtnEventBanner", "i-poster", Say(LOBBY_BANNERS_BUTTON_TEXT), out _).Raising(area, Area.EventBanner);
         area.EventAttendanceObj =
             SideButton("BtnEventAttendance", "i-gift", Say(LOBBY_SHEET_BUTTON_TEXT), out _).Raising(area, Area.EventAttendance);
         area.EventAttendanceNewMark = Mark(area.EventAttendanceObj).Object;
