@@ -1,6 +1,6 @@
 #!/usr/bin/env dotnet
-// Changes English texts everywhere: where they are written, in their translations, which go by them, and in tests that look for them.
-// It also copies all languages of the texts that are packed with the game (locale_builtin.csv), so it helps after other changes, too.
+// Changes English texts everywhere: where they are written, and in their translations, which go by them. It names the tests that
+// may look for them. It also copies the texts that are packed with the game (locale_builtin.csv), so run it after other changes, too.
 //
 //   tools/reword.cs [LIST]
 //
@@ -54,13 +54,9 @@ foreach (string line in list)
         ShareAs(old, now);
 
     foreach (string file in Directory.GetFiles("tests", "*.cs", System.IO.SearchOption.AllDirectories))
-    {
-        string source = File.ReadAllText(file);
-        if (!source.Contains($"\"{old}\""))
-            continue;
-        File.WriteAllText(file, source.Replace($"\"{old}\"", $"\"{now}\""));
-        Console.WriteLine($"{file} looks for \"{now}\" instead of \"{old}\": is that this text?");
-    }
+        foreach ((int number, string source) in File.ReadLines(file).Index())
+            if (source.Contains($"\"{old}\""))
+                Console.WriteLine($"{file}:{number + 1} says \"{old}\": if it means this text, change it to \"{now}\".");
 }
 
 Pack();

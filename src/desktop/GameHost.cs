@@ -26,6 +26,8 @@ sealed class GameHost : IDisposable
         window.SetIcon(VectorArt.PaintTexture(Icon, 128, 128, "Icon"));
     }
 
+    public void ComeForward() => window.ComeForward();
+
     public void Run()
     {
         using PosixSignalRegistration key = PosixSignalRegistration.Create(PosixSignal.SIGINT, Interrupt),

@@ -21,7 +21,7 @@ try
         [] => Play(),
         ["seasoned"] => SeasonedStart.InThrowAwayHome(() => Play(SeasonedStart.SignIn)),
         ["join", var address] when Uri.TryCreate(address, UriKind.Absolute, out Uri? server) => Join(server),
-        [var link] when link.Contains("://") => LinkPipe.Send(link) ? 0 : Play(() => DeepLinkControl.DataParse(link)),
+        [var link] when link.Contains("://") => Play(link: link),
         ["notification", var number] when int.TryParse(number, out int id) => PlayFromNotification(id),
         ["narrate"] => Play(Narration.Follow),
         ["times"] => Play(StartTimes.Follow),
@@ -59,9 +59,15 @@ static int PlayFromNotification(int id)
     return Play();
 }
 
-static int Play(Action? begin = null)
+static int Play(Action? begin = null, string link = "")
 {
-    using var links = new LinkPipe(DeepLinkControl.DataParse);
+    using var game = OnlyGame.Claim(link);
+    if (game == null)
+    {
+        Console.WriteLine("Glimmerix is open already.");
+        return 0;
+    }
+
     // The runtime notes what a start compiles, and at the next one compiles it ahead on another processor.
     ProfileOptimization.SetProfileRoot(AppPaths.Cache);
     ProfileOptimization.StartProfile("start.profile");
@@ -72,6 +78,12 @@ static int Play(Action? begin = null)
     Startup.Begin();
     EarlyCompiling.Begin();
     begin?.Invoke();
+    DeepLinkControl.DataParse(link);
+    game.Listen(later =>
+    {
+        host.ComeForward();
+        DeepLinkControl.DataParse(later);
+    });
     host.Run();
     return 0;
 }

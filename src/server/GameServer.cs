@@ -4,6 +4,7 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
 using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
+using Microsoft.Extensions.FileProviders;
 using Microsoft.Extensions.Logging.Console;
 
 namespace Glimmerix.Server;
@@ -60,7 +61,7 @@ sealed class GameServer : IAsyncDisposable
             media.Add($"{picture.Name}.png", gallery.Hang(picture));
         foreach ((string name, MediaFile file) in new Sceneries(drawings, tables).Files(gallery))
             media.Add(name, file);
-        var cinema = new Cinema(settings.PictureFolder, app.Lifetime.ApplicationStopping);
+        var cinema = new Cinema(settings.PictureFolder, app.Logger, app.Lifetime.ApplicationStopping);
         foreach (Film film in Films.All(drawings, tables, content))
             media.Add($"{film.Name}.mp4", cinema.Show(film));
         proof.ReadFiles(media);
@@ -74,6 +75,10 @@ sealed class GameServer : IAsyncDisposable
         desk.Do(0, Rivals.Settle);
 
         app.Use(LetGo);
+        app.UseStaticFiles(new StaticFileOptions
+        {
+            RequestPath = "/fonts", FileProvider = new PhysicalFileProvider(Path.Combine(content, "fonts")),
+        });
         app.MapPost("/api", context => Answer(context, desk, misbehaviour));
         Manifest.Map(app, address, misbehaviour);
         LoginQueue.Map(app, misbehaviour);
@@ -92,14 +97,15 @@ sealed class GameServer : IAsyncDisposable
             MapControl(app, misbehaviour, desk, clock);
 
         await app.StartAsync();
-        _ = Prepare(media, app);
+        _ = Prepare(gallery, media, app);
         return new GameServer(app) { Address = address, Database = database, Desk = desk, Misbehaviour = misbehaviour, Battles = battles };
     }
 
-    static async Task Prepare(Media media, WebApplication app)
+    static async Task Prepare(Gallery gallery, Media media, WebApplication app)
     {
         try
         {
+            gallery.ClearAway();
             await media.Prepare();
         }
         catch (OperationCanceledException)

@@ -37,7 +37,7 @@ public sealed class DamagedDevice
         using var game = GameRun.FirstStart(hasDownloads: false);
         string folder = AssetPathControl.PATH_FOLDER_VIDEO.TrimEnd('/');
         AtomicFile.Write(folder, "A file stands where a folder should be."u8);
-        game.GoOnUntil(() => game.Shows("device has room left"), GameRun.NewName);
+        game.GoOnUntil(() => game.Shows("device has space left"), GameRun.NewName);
         Assert.NotEmpty(Absences.Take());
         File.Delete(folder);
         game.ReachLobby();

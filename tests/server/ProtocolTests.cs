@@ -1,5 +1,7 @@
 using System.Diagnostics;
+using System.Text;
 using System.Text.Json;
+using System.Text.RegularExpressions;
 using Glimmerix.Server;
 
 namespace Glimmerix.Tests;
@@ -20,6 +22,20 @@ public class ProtocolTests
         Assert.Equal(-2002, (await client.Call("Platform.getTimestamp")).Code);
         client.ApiVersion = 7;
         Assert.Equal(-2003, (await client.Call("Platform.getTimestamp")).Code);
+    }
+
+    [Fact]
+    public async Task PagesBringTheirFont()
+    {
+        await using RunningServer server = await RunningServer.Start();
+        var client = new PlayerClient(server);
+        string page = Encoding.UTF8.GetString(await client.Download("site/festival"));
+        string fonts = Regex.Match(page, "@import \"/(.+?)\"").Groups[1].Value;
+
+        MatchCollection faces = Regex.Matches(Encoding.UTF8.GetString(await client.Download(fonts)), @"url\((.+?)\)");
+        Assert.NotEmpty(faces);
+        foreach (Match face in faces)
+            Assert.StartsWith("OTTO", Encoding.ASCII.GetString(await client.Download($"fonts/{face.Groups[1].Value}")));
     }
 
     [Theory]

@@ -44,6 +44,30 @@ public static class AtomicFile
             Insist(() => Directory.Delete(path, recursive: true));
     }
 
+    /// <summary>
+    /// Takes a file that stands for what only one process may do at a time; it is free again when the process ends. None when another
+    /// one keeps it for longer than the caller waits.
+    /// </summary>
+    public static FileStream? Hold(string path, TimeSpan patience = default)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        FileStream? held = null;
+        SpinWait.SpinUntil(() => (held = TryHold(path)) != null, patience);
+        return held;
+    }
+
+    static FileStream? TryHold(string path)
+    {
+        try
+        {
+            return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException)
+        {
+            return null;
+        }
+    }
+
     /// <summary>Windows refuses both while somebody reads the old file, be it only a virus scanner. Most are done in a moment.</summary>
     static void Insist(Action change)
     {

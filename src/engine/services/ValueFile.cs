@@ -8,18 +8,23 @@ namespace Glimmerix.Engine;
 
 /// <summary>
 /// Named ints, floats and texts in one readable file. An account may hang on them, so the file carries a sum of its values and has a
-/// copy beside it: one that is damaged is kept aside, and the copy takes its place.
+/// copy beside it: one that is damaged is kept aside, and the copy takes its place. Another process may write it too: each only changes
+/// what it was told to, and goes on with what it has read.
 /// </summary>
 sealed class ValueFile
 {
     const string SumName = "~sum";
+
+    static readonly TimeSpan LongestWriting = TimeSpan.FromSeconds(0.5);
 
     static readonly JsonWriterOptions Readable = new() { Indented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     readonly string path;
     readonly bool ownerOnly;
     readonly Dictionary<string, object> values;
-    bool changed;
+
+    /// <summary>What is still to be written; null for what is to go.</summary>
+    readonly Dictionary<string, object?> changes = [];
 
     public ValueFile(string path, bool ownerOnly = false)
     {
@@ -37,8 +42,8 @@ sealed class ValueFile
         if (!ReferenceEquals(best, first) && File.Exists(path))
             KeepAside(isLost: best.Values is null);
 
-        changed = best.Values != null;
-        Save();
+        if (best.Values != null)
+            Write();
     }
 
     /// <summary>The values of a file, if it can be read, and whether they agree with its sum.</summary>
@@ -61,30 +66,49 @@ sealed class ValueFile
     {
         if (value.Equals(Find(name)))
             return;
-        values[name] = value;
-        changed = true;
+        changes[name] = values[name] = value;
     }
 
-    public void Remove(string name) => changed |= values.Remove(name);
+    public void Remove(string name)
+    {
+        if (values.Remove(name))
+            changes[name] = null;
+    }
 
     public void Clear()
     {
-        changed |= values.Count > 0;
-        values.Clear();
+        foreach (string name in values.Keys)
+            Remove(name);
     }
 
     /// <summary>Writes what changed since the last time. A failure is logged, and the next call tries again.</summary>
     public void Save()
     {
-        if (!changed)
-            return;
+        if (changes.Count > 0 || IsUnsaved)
+            Write();
+    }
 
-        byte[] json = ToJson(new Dictionary<string, object>(values) { [SumName] = SumOf(values) });
-        changed = IsUnsaved = !Try(() =>
+    void Write()
+    {
+        IsUnsaved = !Try(() =>
         {
+            using FileStream? turn = AtomicFile.Hold(path + ".lock", LongestWriting);
+            Dictionary<string, object> newest = Read(path) is { IsSound: true, Values: { } written } ? written : new(values);
+            foreach ((string name, object? value) in changes)
+            {
+                if (value != null)
+                    newest[name] = value;
+                else
+                    newest.Remove(name);
+            }
+
+            newest[SumName] = SumOf(newest);
+            byte[] json = ToJson(newest);
             AtomicFile.Write(path, json, ownerOnly);
             AtomicFile.Write(CopyPath, json, ownerOnly);
         });
+        if (!IsUnsaved)
+            changes.Clear();
     }
 
     void KeepAside(bool isLost)

@@ -5,22 +5,29 @@ namespace Glimmerix.Engine;
 
 /// <summary>
 /// The fonts of all languages. Every language names its own main font: 直 has one shape in Japan and another in China,
-/// and the system cannot know which is meant.
+/// and the system cannot know which is meant. Only <see cref="InterFont"/> comes with the program.
 /// </summary>
 public static class Fonts
 {
-    const string Latin = "Inter", Arabic = "Noto Sans Arabic", Thai = "Noto Sans Thai";
+    const string Latin = InterFont.Name, Arabic = "Noto Sans Arabic", Thai = "Noto Sans Thai", Korean = "Noto Sans CJK KR",
+        Japanese = "Noto Sans CJK JP", Simplified = "Noto Sans CJK SC", Traditional = "Noto Sans CJK TC";
 
-    static readonly Dictionary<string, string> Families = new()
+    static readonly Dictionary<string, string> families = new()
     {
         ["en"] = Latin, ["es"] = Latin, ["pt"] = Latin, ["id"] = Latin,
-        ["ko"] = "Noto Sans CJK KR", ["ja"] = "Noto Sans CJK JP",
-        ["zh-Hans"] = "Noto Sans CJK SC", ["zh-Hant"] = "Noto Sans CJK TC",
+        ["ko"] = Korean, ["ja"] = Japanese, ["zh-Hans"] = Simplified, ["zh-Hant"] = Traditional,
         ["ar"] = Latin, ["th"] = Latin,
     };
 
-    static readonly Dictionary<(string Family, int Weight, bool Slanted), SKTypeface> Typefaces = [];
-    static readonly HashSet<string> Missing = [];
+    /// <summary>What Windows has in their place.</summary>
+    static readonly Dictionary<string, string> ofWindows = new()
+    {
+        [Korean] = "Malgun Gothic", [Japanese] = "Yu Gothic UI", [Simplified] = "Microsoft YaHei UI",
+        [Traditional] = "Microsoft JhengHei UI", [Arabic] = "Segoe UI", [Thai] = "Leelawadee UI",
+    };
+
+    static readonly Dictionary<(string Family, int Weight, bool Slanted), SKTypeface> typefaces = [];
+    static readonly HashSet<string> missing = [];
     static string language = "en";
 
     static Fonts()
@@ -37,9 +44,9 @@ public static class Fonts
         get => language;
         set
         {
-            if (!Families.ContainsKey(value))
+            if (!families.ContainsKey(value))
                 throw new ArgumentException(
-                    $"No font is set for the language \"{value}\": expected one of {string.Join(", ", Families.Keys)}");
+                    $"No font is set for the language \"{value}\": expected one of {string.Join(", ", families.Keys)}");
 
             language = value;
         }
@@ -75,8 +82,9 @@ public static class Fonts
             ? FontRole.Text
             : wanted;
 
-    /// <summary>The Arabic font keeps room for signs that stand high above each other and hardly ever come.</summary>
-    internal static float LineScale(string family) => family == Arabic ? 0.75f : 1;
+    /// <summary>The Arabic Noto font keeps room for signs that stand high above each other and hardly ever come.</summary>
+    internal static float LineScale(string family) =>
+        family == Arabic && Typeface(family, 500, slanted: false).FamilyName == Arabic ? 0.75f : 1;
 
     /// <summary>
     /// Cuts a text where its font changes. The Arabic and Thai fonts have no Latin letters, and as a main font they would have those
@@ -111,25 +119,28 @@ public static class Fonts
     /// </summary>
     internal static float Squeeze(FontRole role) => role == FontRole.Latin ? 1 : language switch { "th" => 0.94f, "ar" => 0.89f, _ => 1 };
 
-    internal static string Family(FontRole role) => role == FontRole.Latin ? Latin : Families[language];
+    internal static string Family(FontRole role) => role == FontRole.Latin ? Latin : families[language];
 
     static SKTypeface Typeface(string family, int weight, bool slanted)
     {
-        if (Typefaces.TryGetValue((family, weight, slanted), out SKTypeface? typeface))
+        if (typefaces.TryGetValue((family, weight, slanted), out SKTypeface? typeface))
             return typeface;
 
-        var style = new SKFontStyle(weight, (int)SKFontStyleWidth.Normal, slanted ? SKFontStyleSlant.Italic : SKFontStyleSlant.Upright);
-        typeface = SKFontManager.Default.MatchFamily(family, style);
+        typeface = family == Latin ? InterFont.Face(weight, slanted)
+            : Installed(family) ?? Installed(ofWindows.GetValueOrDefault(family, family));
         if (typeface is null)
         {
-            if (Missing.Add(family))
+            if (missing.Add(family))
                 Log.Warning($"The font \"{family}\" is not installed: another one stands in for it.");
 
-            typeface = SKFontManager.Default.MatchFamily(null, style) ?? SKTypeface.Default;
+            typeface = InterFont.Face(weight, slanted);
         }
 
-        Typefaces.Add((family, weight, slanted), typeface);
+        typefaces.Add((family, weight, slanted), typeface);
         return typeface;
+
+        SKTypeface? Installed(string name) => SKFontManager.Default.MatchFamily(name,
+            new SKFontStyle(weight, (int)SKFontStyleWidth.Normal, slanted ? SKFontStyleSlant.Italic : SKFontStyleSlant.Upright));
     }
 
     sealed class Mapper : FontMapper
@@ -141,7 +152,7 @@ public static class Fonts
     /// <summary>Finds a font for what the main one lacks: first among ours, then whatever the system has.</summary>
     sealed class Matcher : ICharacterMatcher
     {
-        static readonly string[] Order = [Latin, "Noto Sans CJK KR", "Noto Sans CJK SC", Arabic, Thai];
+        static readonly string[] Order = [Latin, Korean, Simplified, Arabic, Thai];
 
         readonly Dictionary<(int, int, SKFontStyleSlant), SKTypeface> found = [];
 

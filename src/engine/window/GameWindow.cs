@@ -153,6 +153,14 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
         }
     }
 
+    /// <summary>Brings it before the windows of other programs, as far as the system lets it.</summary>
+    public void ComeForward()
+    {
+        if (IsMinimized)
+            SDL_RestoreWindow(window);
+        SDL_RaiseWindow(window);
+    }
+
     /// <summary>Shows what the renderer drew.</summary>
     public void Present()
     {

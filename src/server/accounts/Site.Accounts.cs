@@ -33,11 +33,11 @@ sealed partial class Site
         $"""<input class="wide" name="{name}" type="{type}" placeholder="{hint}" aria-label="{hint}" required>""";
 
     string Mails(Mailbox mailbox) => Page(
-        Say("메일함", "Mailbox"), Say("메일은 이 컴퓨터 밖으로 나가지 않아요.", "No mail leaves this computer."),
+        Say("메일함", "Email"), Say("메일은 이 컴퓨터 밖으로 나가지 않아요.", "No email leaves this computer."),
         mailbox.NewestFirst is [_, ..] mails
             ? string.Concat(mails.Select(Show))
             : Ticket(
-                Say("아직 메일이 없어요", "No mail yet"), Say("게임을 끝내면 메일함이 비워져요.", "It is emptied when the game ends."),
+                Say("아직 메일이 없어요", "No email yet"), Say("게임을 끝내면 메일함이 비워져요.", "Emails are deleted when the game closes."),
                 CloseButton),
         "persimmon");
 
@@ -60,14 +60,14 @@ sealed partial class Site
             mailbox.Send(call, MailKind.Reset, member.UserId, member.UserId, Secrets.Issue(call, SecretKind.MemberReset, member.Id));
 
         return PasswordPage(address is null
-            ? Ticket(Say("이메일 주소", "Your address"), Say("링크를 보내 드려요.", "We'll mail you a link."), $"""
+            ? Ticket(Say("이메일 주소", "Your email"), Say("링크를 보내 드려요.", "We'll email you a link."), $"""
                 <form method="post">{Field("email", "text", "star@mail.com")}
                 <button class="button main">{Say("보내기", "Send")}</button></form>
                 """)
             : Ticket(
-                Say("메일을 확인해 주세요", "Look in your mail"),
+                Say("메일을 확인해 주세요", "Check your email"),
                 Say("가입한 주소라면 링크가 가요.", "If we know the address, a link is on its way."),
-                $"""<a class="button main" href="/mailbox?{Language}">{Say("메일함", "Mailbox")}</a>"""));
+                $"""<a class="button main" href="/mailbox?{Language}">{Say("메일함", "Email")}</a>"""));
     }
 
     string Reset(string? password, string? again)
@@ -80,7 +80,7 @@ sealed partial class Site
 
         string rule = account is null
             ? Say("6~20자", "6 to 20 characters.")
-            : Say("영문, 숫자, 기호를 섞어 8~20자", "Mix letters, digits and signs: 8 to 20.");
+            : Say("영문, 숫자, 기호를 섞어 8~20자", "Mix letters, numbers and symbols: 8 to 20.");
         if (password is null)
             return Form(rule);
         if (password != again)
@@ -92,7 +92,7 @@ sealed partial class Site
         if (member is not null)
             Members.SetPassword(call, member, password);
         return PasswordPage(Ticket(
-            Say("비밀번호를 바꿨어요", "Your password is changed"),
+            Say("비밀번호를 바꿨어요", "Your password has been changed"),
             Say("모든 기기에서 다시 로그인해 주세요.", "Sign in with it on all your devices."),
             CloseButton));
 
@@ -107,8 +107,8 @@ sealed partial class Site
         Page(Say("새 비밀번호", "A new password"), Say("기록은 그대로예요.", "Your progress stays as it is."), body, "soda");
 
     string Expired() => Ticket(
-        Say("링크가 만료됐어요", "This link has run out"),
-        Say("게임에서 다시 요청해 주세요.", "Please ask for a new one in the game."),
+        Say("링크가 만료됐어요", "This link has expired"),
+        Say("게임에서 다시 요청해 주세요.", "Please request a new one in the game."),
         CloseButton);
 
     string MyGames()
@@ -130,19 +130,19 @@ sealed partial class Site
             Ticket("Glimmerix", Say($"{name} · {since:yyyy-MM-dd}부터", $"{name} · on stage since {since:yyyy-MM-dd}"),
                 $"<strong>✓ {Say("연결됨", "Linked")}</strong>")
             + Ticket(
-                Say("가입 선물", "Your gift for joining"), Say($"다이아 {JoinGift.Diamonds}개", $"{JoinGift.Diamonds} diamonds, by post."),
+                Say("가입 선물", "Your gift for joining"), Say($"다이아 {JoinGift.Diamonds}개", $"{JoinGift.Diamonds} diamonds in your mailbox."),
                 JoinGift.IsDue(own, account)
-                    ? ToGame(Say("받기", "Take"), "reward?type=sso", "main") : $"<strong>✓ {Say("받았어요", "Taken")}</strong>"));
+                    ? ToGame(Say("받기", "Claim"), "reward?type=sso", "main") : $"<strong>✓ {Say("받았어요", "Claimed")}</strong>"));
     }
 
     string ForChildren(string language)
     {
         chosenKorean = language == "ko";
-        return Page(Say("만 14세 미만이라면", "Under 14?"), Say("어른과 함께 가입해요.", "Join together with a grown-up."),
+        return Page(Say("만 14세 미만이라면", "Under 14?"), Say("어른과 함께 가입해요.", "Sign up with a grown-up."),
             Ticket(Say("보호자에게 부탁하세요", "Ask a parent or guardian"),
-                Say("보호자가 게임에서 자기 이름으로 계정을 만들 수 있어요.", "They can create the account in the game, as their own."), "")
+                Say("보호자가 게임에서 자기 이름으로 계정을 만들 수 있어요.", "They can create the account in the game in their own name."), "")
             + Ticket(
-                Say("게스트로 플레이하세요", "Play on as a guest"),
-                Say("모든 곡을 계정 없이 즐길 수 있어요.", "No song needs an account."), ""), "soda");
+                Say("게스트로 플레이하세요", "Keep playing as a guest"),
+                Say("모든 곡을 계정 없이 즐길 수 있어요.", "You can play every song without an account."), ""), "soda");
     }
 }

@@ -6,7 +6,7 @@ using Microsoft.AspNetCore.StaticFiles;
 namespace Glimmerix.Server;
 
 /// <summary>A file that clients fetch. A picture is drawn when it is first wanted.</summary>
-sealed record MediaFile(string Version, Lazy<Task<string>> Path);
+sealed record MediaFile(string Version, Deferred<string> Path);
 
 /// <summary>
 /// Every picture, sound and chart by name. An address ends in the file's version, so a client fetches a file again
@@ -32,7 +32,7 @@ sealed partial class Media(Uri server)
         {
             string place = Path.GetRelativePath(folder, path).Replace('\\', '/');
             if (Path.GetFileName(path)[0] != '.')
-                Add($"{name}/{place}", new MediaFile(Hash(File.ReadAllBytes(path)), new(Task.FromResult(path))));
+                Add($"{name}/{place}", new MediaFile(Hash(File.ReadAllBytes(path)), new(() => Task.FromResult(path))));
         }
     }
 

@@ -74,4 +74,4 @@ sealed partial class Press(Media media, Uri address, FileCipher cipher)
     private static partial Regex QuotedFile();
 }
 
-sealed record ServedTable(int Version, Lazy<Task<byte[]>> Bytes);
+sealed record ServedTable(int Version, Deferred<byte[]> Bytes);

@@ -1,7 +1,10 @@
+using System.Buffers.Binary;
+using System.ComponentModel;
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text;
+using Microsoft.Win32.SafeHandles;
 using SkiaSharp;
 using Svg.Skia;
 using static System.FormattableString;
@@ -28,54 +31,106 @@ sealed record Film(string Name, int Width, int Height, float Seconds, params Lay
 }
 
 /// <summary>Makes films into MP4 files, and keeps them in a folder under the hash of what they show.</summary>
-sealed class Cinema(string folder, CancellationToken stop)
+sealed class Cinema(string folder, ILogger log, CancellationToken stop)
 {
     const int PicturesPerSecond = 24;
 
-    static readonly bool hasFfmpeg = (Environment.GetEnvironmentVariable("PATH") ?? "").Split(Path.PathSeparator)
-        .Any(static place => File.Exists(Path.Combine(place, OperatingSystem.IsWindows() ? "ffmpeg.exe" : "ffmpeg")));
+    /// <summary>Some systems ship an ffmpeg without this encoder.</summary>
+    const string Encoder = "libx264";
+
+    static readonly Lazy<bool> canFilm = new(TryEncoder);
 
     readonly SemaphoreSlim studios = new(Math.Max(1, Environment.ProcessorCount / 2));
 
     sealed record Cutout(SKImage Image, SKPointI Corner);
 
+    /// <summary>
+    /// A film that cannot be made is a file that says so: the game shows its screen without a video. The next server tries again.
+    /// </summary>
     public MediaFile Show(Film film)
     {
-        var what = new StringBuilder(Invariant($"{film.Width} {film.Height} {film.Seconds} {hasFfmpeg} "));
+        var what = new StringBuilder(Invariant($"{film.Width} {film.Height} {film.Seconds} "));
         what.Append(film.Sound is null ? 0 : new FileInfo(film.Sound).Length);
         float[] moments = [0, 0.13f, 0.37f, 0.71f];
         foreach (Layer layer in film.Layers)
             what.Append(layer.Svg).AppendJoin(' ', moments.Select(time => layer.Move?.Invoke(time)));
-        string version = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(what.ToString())))[..24];
-        return new MediaFile(version, new(() => Make(film, Path.Combine(folder, $"{version}.mp4"))));
+        string version = VersionOf(what.ToString()), excuse = Path.Combine(folder, $"{version}.missing");
+        // Clients keep the excuse under its version, so what comes after it has another one.
+        if (File.Exists(excuse))
+            version = VersionOf($"{version} {File.GetLastWriteTimeUtc(excuse).Ticks}");
+        string path = Path.Combine(folder, $"{version}.mp4");
+        return IsWhole(path) || canFilm.Value
+            ? new MediaFile(version, new(() => Make(film, path, excuse)))
+            : new MediaFile("missing", new(() => Excuse(excuse)));
     }
 
-    async Task<string> Make(Film film, string path)
+    static string VersionOf(string what) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(what)))[..24];
+
+    async Task<string> Make(Film film, string path, string excuse)
     {
-        if (File.Exists(path))
+        if (IsWhole(path))
             return path;
 
         await studios.WaitAsync(stop);
+        string unfinished = Gallery.Unfinished(path);
         try
         {
             Directory.CreateDirectory(folder);
-            string unfinished = $"{path}.{Guid.NewGuid():N}";
-            // Without ffmpeg the game can play no video either: it gets a file that says so, and everything else goes on.
-            if (hasFfmpeg)
-                await Task.Run(() => Shoot(film, unfinished), stop);
-            else
-                await File.WriteAllTextAsync(unfinished, "This video needs ffmpeg on the server.", stop);
-            Gallery.Settle(unfinished, path);
+            await Task.Run(() => Shoot(film, unfinished), stop);
+            Gallery.Settle(unfinished, path, IsWhole);
             return path;
         }
         catch (Exception) when (stop.IsCancellationRequested)
         {
             throw new OperationCanceledException(stop);
         }
+        catch (Exception problem)
+        {
+            log.LogWarning("The film {Name} cannot be made: {Problem}", film.Name, problem.Message);
+            File.Delete(unfinished);
+            File.Delete(excuse);
+            return await Excuse(excuse);
+        }
         finally
         {
             studios.Release();
         }
+    }
+
+    async Task<string> Excuse(string path)
+    {
+        if (!File.Exists(path))
+            await File.WriteAllTextAsync(path, "This video needs an ffmpeg that writes H.264.", stop);
+        return path;
+    }
+
+    static bool TryEncoder()
+    {
+        string[] arguments = ["-nostdin", "-v", "quiet", "-f", "lavfi", "-i", "color=s=16x16:d=0.1", "-c:v", Encoder, "-f", "null", "-"];
+        try
+        {
+            using var ffmpeg = Process.Start("ffmpeg", arguments);
+            ffmpeg.WaitForExit();
+            return ffmpeg.ExitCode == 0;
+        }
+        catch (Win32Exception)
+        {
+            return false;
+        }
+    }
+
+    /// <summary>A power cut can leave a file that lacks its end. It is a row of boxes, each of which begins with its length.</summary>
+    static bool IsWhole(string path)
+    {
+        if (!File.Exists(path))
+            return false;
+
+        using SafeFileHandle file = File.OpenHandle(path, share: FileShare.ReadWrite | FileShare.Delete);
+        Span<byte> length = stackalloc byte[4];
+        long end = RandomAccess.GetLength(file), at = 0;
+        while (at < end && RandomAccess.Read(file, length, at) == length.Length && BinaryPrimitives.ReadUInt32BigEndian(length) is > 0 and var box)
+            at += box;
+        return at == end && end > 0;
     }
 
     void Shoot(Film film, string path)
@@ -87,9 +142,11 @@ sealed class Cinema(string folder, CancellationToken stop)
         [
             "-v", "error", "-f", "rawvideo", "-pix_fmt", "rgba",
             "-s", $"{film.Width}x{film.Height}", "-r", $"{PicturesPerSecond}", "-i", "pipe:0",
-            .. sound, "-t", Invariant($"{film.Seconds}"), "-c:v", "libx264", "-preset", "superfast", "-crf", "25", "-threads", "2",
+            .. sound, "-t", Invariant($"{film.Seconds}"), "-c:v", Encoder, "-preset", "superfast", "-crf", "25", "-threads", "2",
             "-pix_fmt", "yuv420p", "-movflags", "+faststart", "-f", "mp4", path,
         ];
+        var size = new SKImageInfo(film.Width, film.Height, SKColorType.Rgba8888);
+        Cutout[] layers = Array.ConvertAll(film.Layers, layer => Paint(film, layer, size));
         using Process ffmpeg = Process.Start(new ProcessStartInfo("ffmpeg", arguments) { RedirectStandardInput = true })!;
         // Left alone it would outlive the server, and go on writing.
         using CancellationTokenRegistration end = stop.Register(() =>
@@ -98,8 +155,6 @@ sealed class Cinema(string folder, CancellationToken stop)
             ffmpeg.WaitForExit();
             File.Delete(path);
         });
-        var size = new SKImageInfo(film.Width, film.Height, SKColorType.Rgba8888);
-        Cutout[] layers = Array.ConvertAll(film.Layers, layer => Paint(film, layer, size));
         using (Stream input = ffmpeg.StandardInput.BaseStream)
         using (var picture = new SKBitmap(size))
         using (var canvas = new SKCanvas(picture))
@@ -118,13 +173,13 @@ sealed class Cinema(string folder, CancellationToken stop)
             layer.Image.Dispose();
         ffmpeg.WaitForExit();
         if (ffmpeg.ExitCode != 0)
-            throw new ContentException($"{film.Name} cannot be made into a video.");
+            throw new IOException($"ffmpeg ended with code {ffmpeg.ExitCode}.");
     }
 
     /// <summary>Most of a layer is clear, and would take as long to move as the rest. So it is cut to what it shows.</summary>
     static Cutout Paint(Film film, Layer layer, SKImageInfo size)
     {
-        using var svg = new SKSvg();
+        using SKSvg svg = Lettering.DrawingReader();
         SKPicture drawing = svg.FromSvg(layer.Svg) ?? throw new ContentException($"A layer of {film.Name} cannot be drawn.");
         using var surface = SKSurface.Create(size);
         surface.Canvas.Scale(size.Width / drawing.CullRect.Width, size.Height / drawing.CullRect.Height);

@@ -38,6 +38,16 @@ sealed class Gallery(string folder, CancellationToken stop)
         }));
     }
 
+    /// <summary>Deletes what killed servers have begun. Others may be at work, but on no file for an hour.</summary>
+    public void ClearAway()
+    {
+        foreach (string unfinished in Directory.EnumerateFiles(folder, "*.*.*"))
+        {
+            if (DateTime.UtcNow - File.GetLastWriteTimeUtc(unfinished) > TimeSpan.FromHours(1))
+                File.Delete(unfinished);
+        }
+    }
+
     async Task<string> Draw(Picture picture, string path)
     {
         if (IsWhole(path))
@@ -72,7 +82,7 @@ sealed class Gallery(string folder, CancellationToken stop)
 
     static void Paint(Picture picture, string path)
     {
-        using var svg = new SKSvg();
+        using SKSvg svg = Lettering.DrawingReader();
         SKPicture drawing = svg.FromSvg(picture.Svg) ?? throw new ContentException($"{picture.Name} cannot be drawn.");
         using var surface = SKSurface.Create(new SKImageInfo(picture.Width, picture.Height));
         surface.Canvas.Scale(picture.Width / drawing.CullRect.Width, picture.Height / drawing.CullRect.Height);
@@ -86,23 +96,23 @@ sealed class Gallery(string folder, CancellationToken stop)
     /// <summary>Replaces only a file of no use: of two pictures that look alike, one may be read while the other is drawn.</summary>
     static void Keep(string path, ReadOnlySpan<byte> content, Predicate<string> isWhole)
     {
-        string finished = $"{path}.{Guid.NewGuid():N}";
+        string finished = Unfinished(path);
         File.WriteAllBytes(finished, content);
-        if (File.Exists(path) && !isWhole(path))
-            File.Move(finished, path, overwrite: true);
-        else
-            Settle(finished, path);
+        Settle(finished, path, isWhole);
     }
+
+    /// <summary>The name of a file while it is written.</summary>
+    public static string Unfinished(string path) => $"{path}.{Guid.NewGuid():N}";
 
     /// <summary>
     /// Gives a finished file its name. Where another server was faster its file stays: somebody may be reading it, and know its size,
     /// and with other fonts installed a new drawing has another one.
     /// </summary>
-    public static void Settle(string finished, string path)
+    public static void Settle(string finished, string path, Predicate<string> isWhole)
     {
         try
         {
-            File.Move(finished, path);
+            File.Move(finished, path, overwrite: File.Exists(path) && !isWhole(path));
         }
         catch (IOException) when (File.Exists(path))
         {

@@ -105,14 +105,14 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
             Say("블루 아워 축제", "Blue Hour Festival"),
             name is null ? Say("어서 오세요!", "Welcome!") : Say($"{name}님, 어서 오세요!", $"Welcome, {name}!"),
             Ticket(
-                Say("오늘의 무대", "Tonight's stage"), Say("토성행 엘리베이터를 NORMAL로!", "Elevator to Saturn, on NORMAL."),
+                Say("오늘의 무대", "Tonight's show"), Say("토성행 엘리베이터를 NORMAL로!", "Elevator to Saturn on NORMAL."),
                 ToGame(Say("플레이", "Play"), "selectmusic?music=101&difficult=1", "main"))
             + Ticket(
                 Say("축제 안내도", "Festival map"), Say("게임의 모든 곳으로 가는 길이에요.", "The way to every corner of the game."),
-                ToPage(Say("보기", "Look"), "map"))
+                ToPage(Say("보기", "View"), "map"))
             + Ticket(
-                Say("쿠폰", "Coupons"), Say("선물은 우편함으로 가요.", "Their gifts come by post."),
-                ToPage(Say("보기", "Look"), "coupons"))
+                Say("쿠폰", "Coupons"), Say("선물은 우편함으로 가요.", "Their gifts come to your mailbox."),
+                ToPage(Say("보기", "View"), "coupons"))
             + Ticket(Say("무료 다이아", "Free diamonds"), Say("퀴즈를 풀고 받아 가세요.", "Answer a question or two."),
                 ToGame(Say("퀴즈", "Quiz"), "offerwall?type=Tapjoy")));
     }
@@ -145,15 +145,15 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
     /// <param name="taken">The coupon that the player has just pressed.</param>
     string Coupons(string? taken) => Page(
         Say("쿠폰", "Coupons"),
-        player is null ? Say("게임 안에서 열면 바로 받을 수 있어요.", "Open this page from inside the game to take them.")
-            : Say("누르면 선물이 우편함으로 가요.", "Press one, and its gift goes to your post box."),
+        player is null ? Say("게임 안에서 열면 바로 받을 수 있어요.", "Open this page inside the game to claim them.")
+            : Say("누르면 선물이 우편함으로 가요.", "Press one to get its gift in your mailbox."),
         string.Concat(call.Catalogue.Rows(Gifts.Coupons).Select(coupon => Coupon(coupon, taken))), "soda");
 
     string Coupon(JsonObject coupon, string? taken)
     {
         string word = coupon.Text("word");
         if (!coupon.RunsAt(call.Now))
-            return Ticket(word, Say("기간이 끝났어요.", "It has run out."), "");
+            return Ticket(word, Say("기간이 끝났어요.", "It has expired."), "");
         if (player is null)
             return Ticket(word, "", QrPicture($"glimmerix://coupon?qr_code_coupon={word}"));
 
@@ -163,7 +163,7 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
             ? $"<strong>✓ {Say("보냈어요", "Sent")}</strong>"
             : $"""
                 <form method="post"><input type="hidden" name="coupon" value="{word}">
-                <button class="button main">{Say("받기", "Take")}</button></form>
+                <button class="button main">{Say("받기", "Claim")}</button></form>
                 """);
     }
 
@@ -192,12 +192,12 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
         });
         string heads = string.Concat(grades.Select(static grade => $"<th>{grade}"));
         return Page(
-            Say("카드팩 확률", "Chances"), Say("카드 한 장마다 각 등급이 나올 확률이에요.", "How likely each grade is, card by card."),
+            Say("카드팩 확률", "Drop rates"), Say("카드 한 장마다 각 등급이 나올 확률이에요.", "How likely each grade is, card by card."),
             $"<section><table><tr><td>{heads}{string.Concat(rows.Distinct())}</table></section>", "soda");
     }
 
     string Maintenance() => Page(
-        Say("점검 중이에요", "Sound check"), Say("무대를 정비하고 있어요.", "We are tuning the stage."),
+        Say("점검 중이에요", "Sound check"), Say("무대를 정비하고 있어요.", "We're tuning the stage."),
         Ticket(Say("곧 돌아올게요", "Back soon"), Say("카드와 기록은 그대로예요.", "Your cards and records are safe."),
             $"""<a class="button main" href="{bridge.Link("wv://close")}">{Say("닫기", "Close")}</a>"""));
 
@@ -207,11 +207,11 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
             ? (Say("보너스 퀴즈", "Bonus quiz"), "persimmon")
             : (Say("백스테이지 퀴즈", "Backstage quiz"), "soda");
         if (player is null)
-            return Page(title, Say("게임 안에서 열어 주세요.", "Please open this page from inside the game."), "", cover);
+            return Page(title, Say("게임 안에서 열어 주세요.", "Please open this page inside the game."), "", cover);
 
-        return Page(title, Say("정답을 맞히면 다이아가 우편함으로 가요.", "Each right answer sends diamonds to your post box."),
+        return Page(title, Say("정답을 맞히면 다이아가 우편함으로 가요.", "Each right answer sends diamonds to your mailbox."),
             string.Concat(Gifts.OffersOf(call, wall).Select(offer => Offer(player, offer, form?[$"offer{offer.Code()}"])))
-            + $"<nav>{ToGame(Say("우편함으로", "To the post box"), "postbox")}</nav>", cover);
+            + $"<nav>{ToGame(Say("우편함으로", "Go to mailbox"), "postbox")}</nav>", cover);
     }
 
     string Offer(Call asked, JsonObject offer, string? answer)

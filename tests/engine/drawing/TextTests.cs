@@ -148,6 +148,14 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
+    public void EveryWeightHasLettersOfItsOwn()
+    {
+        float[] widths = Array.ConvertAll([500, 700, 800, 900],
+            static weight => TextLayout.Measure("Hamburg", style with { Weight = weight }).X);
+        Assert.Equal(widths.Distinct().Order(), widths);
+    }
+
+    [Fact]
     public void AdvancesAddUpToWidths()
     {
         const string Text = "Hamburg";

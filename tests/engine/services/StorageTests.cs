@@ -94,6 +94,28 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void OfTwoProcessesEachWritesOnlyWhatItHasChanged()
+    {
+        string path = home + "/values";
+        ValueFile player = Open(), idle = Open();
+        player.Put("old", 1);
+        player.Save();
+        idle.Put("old", 0);
+        idle.Put("language", 1);
+        idle.Save();
+        player.Put("account", "winnie");
+        player.Remove("old");
+        player.Save();
+        idle.Put("volume", 0.5f);
+        idle.Save();
+
+        ValueFile next = Open();
+        Assert.Equal(("winnie", 1, 0.5f, null), (next.Find("account"), next.Find("language"), next.Find("volume"), next.Find("old")));
+
+        ValueFile Open() => new(path);
+    }
+
+    [Fact]
     public void SecretsLastAndOnlyTheirOwnerReadsThem()
     {
         SecureStore.Set("token", "päss");

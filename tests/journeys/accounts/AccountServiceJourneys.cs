@@ -102,7 +102,7 @@ public sealed class AccountServiceJourneys
         Assert.True(QuorvaAccountControl.GetEnableReward());
         game.OpenSettings();
         game.Touch("BtnMyGames");
-        game.WaitForPage().Follow("Take");
+        game.WaitForPage().Follow("Claim");
         Told(game, QUORVA_ACCOUNT_NOTICE_REWARD);
         game.Settle();
         Assert.Equal((before + 1, false, null), (Letters(), QuorvaAccountControl.GetEnableReward(), Popup.Focused));
@@ -152,7 +152,7 @@ public sealed class AccountServiceJourneys
         FakePage page = game.WaitForPage();
         page.Follow("Choose");
         game.AccountPassword = "another-1";
-        Assert.Contains("is changed", page.Read("password=another-1&again=another-1"));
+        Assert.Contains("has been changed", page.Read("password=another-1&again=another-1"));
 
         game.RestartToLogos();
         game.SignInBy(Way.QuorvaAccount, until: static () => Sight.FrontPopup is LoginPopup);
@@ -214,7 +214,7 @@ public sealed class AccountServiceJourneys
         game.Server.Answer("Account.changeAuthentication", ResponseCode.ALREADY_USED_AUTH_INFO);
         game.Touch(LocaleCodes.SIGN_UP_INPUT_POP_BTN);
         game.Touch(LocaleCodes.SIGN_UP_CONFIRM_POP_BTN1);
-        game.WaitFor($"{Address} is in use");
+        game.WaitFor($"{Address} is already in use");
         game.Touch("BtnOk");
 
         game.Server.Answer("CardBook.regist", ResponseCode.NOT_EXIST_AUTH_INFO);

@@ -135,7 +135,7 @@ public sealed class SignInJourneys
         game.ReachLobby();
         long guest = UserControl.ObjectID;
 
-        game.Link(way, until: () => game.Shows("witch to that player?"));
+        game.Link(way, until: () => game.Shows("Switch to it?"));
         game.Touch("BtnCancel");
         game.Restart();
         AssertIs(guest, Way.Guest);

@@ -19,7 +19,7 @@ public sealed class ArenaJourneys
         using var game = GameRun.Seasoned();
         LobbyScene.OnArenaToggleJoin();
         game.WaitUntil(() =>
-            game.Texts.Any(static text => text.StartsWith("The arena is resting", StringComparison.Ordinal)), "the notice");
+            game.Texts.Any(static text => text.StartsWith("The arena is closed", StringComparison.Ordinal)), "the notice");
 
         (Action Change, ResponseCode Code)[] steps =
         [
@@ -64,7 +64,7 @@ public sealed class ArenaJourneys
         new ArenaJoinAssist((_, code, arena) => answers.Add((code, arena))).OpenArenaJoinPopup();
 
         game.Touch("BtnOk");
-        game.WaitUntil(() => game.Texts.Any(static text => text.Contains("can't pay the entry: Masters arena")), "the shortage");
+        game.WaitUntil(() => game.Texts.Any(static text => text.Contains("can't pay the entry fee for the Masters arena")), "the shortage");
         row.entryFeeValue1 = diamonds;
         game.Touch("BtnCancel");
         game.WaitForPopup<ArenaJoinPopup>();

@@ -36,7 +36,7 @@ public sealed class BattleSeasonJourneys
         using var game = GameRun.Seasoned();
         UriExecuteControl.OpenUri("gx://musicbattle", false);
         MusicBattlePopup popup = game.ReachPopup<MusicBattlePopup>();
-        game.WaitFor("Place 6");
+        game.WaitFor("#6");
         Assert.All(["Top 19.4%", "10/10", "All day"], text => Assert.True(game.Shows(text), text));
         Assert.Equal((100, 31), (MusicBattleControl.MusicBattleCurrentData!.Ranking.Count,
             MusicBattleControl.MusicBattleCurrentData.Ranking.Count(static row => !row.isEmpty)));
@@ -198,7 +198,7 @@ public sealed class BattleSeasonJourneys
         game.RestartToLogos();
         Assert.Equal(0, Told(" Cup"));
         game.OpenPost();
-        game.WaitFor("Your battle season's reward");
+        game.WaitFor("Your battle season reward");
     }
 
     [Theory]

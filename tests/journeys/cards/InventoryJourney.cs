@@ -178,7 +178,7 @@ public class InventoryJourney
         game.Go("BtnSellBundle", "Up to A", "Any level", "BtnCancel", "BtnSellBundle", "BtnOk");
         game.Server.Drop("CardInventory.sells");
         game.Touch("BtnOk");
-        game.WaitUntil(() => game.CanTouch("BtnOk") && game.CanTouch("BtnCancel") && !game.Shows("Sell many"), "The failure");
+        game.WaitUntil(() => game.CanTouch("BtnOk") && game.CanTouch("BtnCancel") && !game.Shows("Bulk sell"), "The failure");
         game.Go("BtnOk", "BtnOk", "BtnSellBundle", "BtnOk");
         game.WaitFor(LocaleControl.GetString(PopupCodes.CARD_SELL_BUNDLE_NONE, LocaleType.Message, 0));
         Assert.Equal([10017], CardMap.Values.Where(static one => one is { Grade: C, Level: 1, IsEquip: false, IsMaterialCard: false })

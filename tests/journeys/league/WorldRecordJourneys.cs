@@ -103,7 +103,7 @@ public sealed class WorldRecordJourneys
     [Fact]
     public void ASeasonPaysWhatItsPagePromisedOnceByPostHoweverLateThePlayerComesBack()
     {
-        const string Subject = "Your world-record reward";
+        const string Subject = "Your world record reward";
         using var game = GameRun.Seasoned();
         WorldRecordControl.Data season = WorldRecordControl.FindSeasonData(WorldRecordControl.GetCurrentWorldRecordSeasonCode())!;
         int promised = season.Quantity1 * season.MaxRewardAchieveCount;

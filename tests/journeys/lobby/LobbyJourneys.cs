@@ -62,7 +62,7 @@ public sealed class LobbyJourneys
         Press("The City Waits", MYLOBBY_BG_UNEQUIP_TOAST);
 
         MyLobbyStoreDetailPopup detail = game.OpenBackground("Sevenfig on Stage");
-        game.Touch("Favourite");
+        game.Touch("Favorite");
         game.WaitFor(NEW_INFO_POP_EQUIP_REPRESENT_MESSAGE);
         Assert.True(detail.leaderBGIcon.Active);
 

@@ -61,7 +61,7 @@ public sealed class LinkJourneys
         Assert.Equal(["TouchDown 300 100", "TouchUp 300 100", "x"], page.Input);
 
         page.Say("http://x/?gx_protocol_orvel=WyJ3djovL2hpZGUiXQ%3D%3D");
-        page.Follow("Look");
+        page.Follow("View");
         game.Back();
         Assert.Equal((true, "back"), (WebviewRoot.Instance!.IsShow, page.Input[^1]));
 
@@ -108,7 +108,7 @@ public sealed class LinkJourneys
         OpenUri("gx://offerwall?type=AdPopcorn", false);
         wall = game.WaitForPage();
         wall.Load(wall.Address.GetLeftPart(UriPartial.Path) + "?req=AAAAAAAAAAAAAAAAAAAAAA%3D%3D");
-        Assert.Contains("from inside the game", wall.Read("offer4=R"));
+        Assert.Contains("inside the game", wall.Read("offer4=R"));
         game.Touch("BtnPageClose");
 
         List<bool> answers = [];
@@ -143,7 +143,7 @@ public sealed class LinkJourneys
     {
         using var game = GameRun.Seasoned();
         int letters = Letters(game);
-        (string, string)[] coupons = [("BLUEHOUR", "post box"), ("BLUEHOUR", "has been used"), ("LASTSUMMER", "isn't valid")];
+        (string, string)[] coupons = [("BLUEHOUR", "mailbox"), ("BLUEHOUR", "has been used"), ("LASTSUMMER", "isn't valid")];
         foreach ((string word, string answer) in coupons)
         {
             DeepLinkControl.DataParse($"glimmerix://coupon?qr_code_coupon={word}");
@@ -197,7 +197,7 @@ public sealed class LinkJourneys
             PushService.LaunchNotificationId = 7;
             DeepLinkControl.DataParse("glimmerix://coupon?qr_code_coupon=BLUEHOUR");
         });
-        Assert.Contains(game.ReachLobby(), static said => said.Contains("post box"));
+        Assert.Contains(game.ReachLobby(), static said => said.Contains("mailbox"));
         Assert.Equal((letters + 1, null), (Letters(game), PushService.LaunchNotificationId));
     }
 

@@ -141,8 +141,8 @@ public class HelpJourneys
         game.Settle();
         Reach("Entries/14", Key.Tab);
         game.Press(Key.Return);
-        game.WaitFor("Switch music");
-        foreach ((Key key, string page) in new[] { (Key.PageDown, "Wireless earphones sound"), (Key.PageUp, "Switch music") })
+        game.WaitFor("Turn music");
+        foreach ((Key key, string page) in new[] { (Key.PageDown, "Wireless earphones play"), (Key.PageUp, "Turn music") })
         {
             game.Press(key);
             game.Settle(0.5);

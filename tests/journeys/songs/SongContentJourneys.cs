@@ -34,7 +34,7 @@ public sealed class SongContentJourneys
         game.Settle();
         Assert.False(UserControl.IsHaveMusicContent(Finished));
         game.Touch(name);
-        game.WaitFor("It's open");
+        game.WaitFor("It's unlocked");
         game.Touch("BtnOk");
         Assert.Equal(("4/9", true), (collected, UserControl.IsHaveMusicContent(Finished)));
 

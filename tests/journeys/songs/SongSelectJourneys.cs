@@ -194,7 +194,7 @@ public sealed class SongSelectJourneys
         using var game = GameRun.Seasoned();
         game.OpenSongs();
         game.ChooseSong(Saturn);
-        game.SortSongs("TabGroups", "First debut");
+        game.SortSongs("TabGroups", "Earliest debut");
         Assert.Equal([Saturn, Soda], Listed.Order());
 
         game.Touch(MusicControl.GetData(Bubble)!.DisplayGroupName);
@@ -256,7 +256,7 @@ public sealed class SongSelectJourneys
         {
             game.Touch(game.SongRow(Challenged).challengeX);
             game.Touch("BtnOk");
-            game.WaitFor("Its reward will be gone");
+            game.WaitFor("You'll lose its reward");
             game.Touch("BtnOk");
             game.Settle();
             Assert.Equal(stays, game.CanTouch("BtnChallenge"));

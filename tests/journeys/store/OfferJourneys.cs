@@ -150,7 +150,7 @@ public sealed class OfferJourneys
         });
         game.OpenStore();
         game.Touch("BtnPopupStore");
-        game.WaitFor("no offers for you now");
+        game.WaitFor("no offers right now");
         game.Agree<Popup>();
         game.WaitForStore();
     }

@@ -92,7 +92,7 @@ public sealed class PersonalShopJourneys
         MyStoreInfoControl.Open();
         game.OpenStore(Shop);
         game.Server.Pretend("Store.getMyStoreInfo", new { infoDataCode = 1, MyStoreInfoControl.DisplayData!.info!.storeList });
-        game.WaitFor("all new goods");
+        game.WaitFor("Everything in My shop is new");
         game.Agree<Popup>();
         Assert.Equal((StorePopup.TYPE.MyStore, 1), (game.WaitForStore().mType, MyStoreInfoControl.DisplayData!.Code));
     }
@@ -157,7 +157,7 @@ public sealed class PersonalShopJourneys
         game.Touch(game.Product(Box).storebutton);
         game.WaitPast(midnight);
         game.Agree<StoreBuyPopup>();
-        game.WaitFor("all new goods");
+        game.WaitFor("Everything in My shop is new");
         game.Settle(0.4);
         game.Back();
         game.WaitForStore();
@@ -188,7 +188,7 @@ public sealed class PersonalShopJourneys
 
         if (goesOn)
         {
-            game.WaitFor("all new goods");
+            game.WaitFor("Everything in My shop is new");
             game.Agree<Popup>();
         }
         Assert.Equal(goesOn ? StorePopup.TYPE.MyStore : StorePopup.TYPE.NewBanner, game.WaitForStore().mType);

@@ -36,7 +36,7 @@ static class SongPictures
         {
             game.OpenSongs();
             game.ChooseSong(101);
-            game.SortSongs("TabGroups", "First debut");
+            game.SortSongs("TabGroups", "Earliest debut");
             game.Settle();
             Pictures.OnTheWay("songs-folders-open");
             game.Touch("BtnSelectGroup");

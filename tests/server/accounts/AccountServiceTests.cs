@@ -141,10 +141,10 @@ public class AccountServiceTests
         await mina.Ask("find/pwd?email=mina@stage.example");
         var link = new Uri(server.Address, WebUtility.HtmlDecode(await mina.Mailed("href=\"(/pages/reset[^\"]*)")));
 
-        Assert.Contains("run out", await Choose(new Uri(server.Address, $"/pages/reset?token={token}"), "stolen+one7"));
+        Assert.Contains("expired", await Choose(new Uri(server.Address, $"/pages/reset?token={token}"), "stolen+one7"));
         Assert.Contains("<em>", await Choose(link, "short"));
-        Assert.Contains("is changed", await Choose(link, "second+one7"));
-        Assert.Contains("run out", await Choose(link, "third+one7"));
+        Assert.Contains("has been changed", await Choose(link, "second+one7"));
+        Assert.Contains("expired", await Choose(link, "third+one7"));
         Assert.Equal(
             (-106, 200, -116, -3009),
             ((await mina.With("token")).Code, (await mina.With("token", "second+one7")).Code,

@@ -1,26 +1,60 @@
 using System.Diagnostics;
 using Glimmerix.Server;
+using Microsoft.Extensions.Logging.Abstractions;
 
 namespace Glimmerix.Tests;
 
 public class CinemaTests
 {
+    const string Square = """
+        <svg xmlns="http://www.w3.org/2000/svg" width="9" height="16"><rect width="4" height="4" fill="red"/></svg>
+        """;
+
+    readonly string folder = Directory.CreateTempSubdirectory("films-").FullName;
+    readonly Film film;
+
+    public CinemaTests()
+    {
+        string song = Path.Combine(folder, "tone.ogg");
+        Process.Start("ffmpeg", ["-v", "error", "-f", "lavfi", "-i", "sine=duration=2", song]).WaitForExit();
+        film = new Film("test", 36, 64, 1, new Layer(Square, time => new Pose(X: time / 2))) { Sound = song };
+    }
+
     [Fact]
     public async Task AFilmBecomesAVideoOfItsShapeAndLengthWithItsSound()
     {
-        const string Square = """
-            <svg xmlns="http://www.w3.org/2000/svg" width="9" height="16"><rect width="4" height="4" fill="red"/></svg>
-            """;
-        string song = Path.Combine(TestProcess.Folder, "tone.ogg");
-        await Process.Start("ffmpeg", ["-v", "error", "-f", "lavfi", "-i", "sine=duration=2", song])
-            .WaitForExitAsync(TestContext.Current.CancellationToken);
-        var film = new Film("test", 36, 64, 1, new Layer(Square, time => new Pose(X: time / 2))) { Sound = song };
-        string path = await new Cinema(Path.Combine(TestProcess.Folder, "films"), CancellationToken.None).Show(film).Path.Value;
-
-        string[] question = ["-v", "error", "-show_entries", "stream=codec_type,width,height,duration", "-of", "csv=p=0", path];
-        using Process probe = Process.Start(new ProcessStartInfo("ffprobe", question) { RedirectStandardOutput = true })!;
-        string[] streams = (await probe.StandardOutput.ReadToEndAsync(TestContext.Current.CancellationToken)).Split('\n');
+        string[] streams = await Probe(await Show().Path.Value);
         Assert.StartsWith("video,36,64,1.0", streams[0]);
         Assert.StartsWith("audio,", streams[1]);
+    }
+
+    [Fact]
+    public async Task AFilmThatFailsHoldsUpNobodyAndIsANewFileOnceItCanBeMade()
+    {
+        byte[] song = File.ReadAllBytes(film.Sound!);
+        File.WriteAllBytes(film.Sound!, new byte[song.Length]);
+        MediaFile failed = Show();
+        Assert.StartsWith("This video needs", File.ReadAllText(await failed.Path.Value));
+
+        File.WriteAllBytes(film.Sound!, song);
+        MediaFile made = Show();
+        string path = await made.Path.Value;
+        Assert.NotEqual(failed.Version, made.Version);
+        Assert.StartsWith("video,", (await Probe(path))[0]);
+
+        // A power cut takes its end.
+        byte[] whole = File.ReadAllBytes(path);
+        File.WriteAllBytes(path, whole[..^100]);
+        Assert.Equal(path, await Show().Path.Value);
+        Assert.Equal(whole.Length, new FileInfo(path).Length);
+    }
+
+    MediaFile Show() => new Cinema(folder, NullLogger.Instance, CancellationToken.None).Show(film);
+
+    static async Task<string[]> Probe(string path)
+    {
+        string[] question = ["-v", "error", "-show_entries", "stream=codec_type,width,height,duration", "-of", "csv=p=0", path];
+        using Process probe = Process.Start(new ProcessStartInfo("ffprobe", question) { RedirectStandardOutput = true })!;
+        return (await probe.StandardOutput.ReadToEndAsync(TestContext.Current.CancellationToken)).Split('\n');
     }
 }

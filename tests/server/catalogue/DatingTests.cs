@@ -79,7 +79,7 @@ public class DatingTests
     public void FilesAreFoundInListsAndInTextsThatHoldJSON()
     {
         var media = new Media(new Uri("http://here/"));
-        media.Add("a.png", new MediaFile("1", new(Task.FromResult(""))));
+        media.Add("a.png", new MediaFile("1", new(() => Task.FromResult(""))));
         var press = new Press(media, new Uri("http://here/"), new FileCipher(""));
         JsonObject Serve(string row) => press.Serve("Help", JsonNode.Parse(row)!.AsObject());
 

@@ -115,7 +115,7 @@ sealed class VectorPicture
     static unsafe void Paint(string markup, string document, Span<Color32> picture, int width, int height, Vector2 scale, int edge)
     {
         picture.Clear();
-        using var svg = new SKSvg();
+        using SKSvg svg = InterFont.DrawingReader();
         SKPicture? painting = null;
         try
         {
