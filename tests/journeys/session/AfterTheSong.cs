@@ -363,7 +363,7 @@ public sealed class AfterTheSong
         game.Touch("BtnShare");
         game.Touch("Ways/BtnTwitter");
         Assert.Equal(640, Texture.Decode(Typing.CopiedPicture)!.Height);
-        Assert.StartsWith("#Glimmerix\n#TonightsStage\nPlay along: https://", Typing.Clipboard);
+        Assert.StartsWith("#Glimmerix\n#TonightsShow\nPlay along: https://", Typing.Clipboard);
 
         string[] earlier = Directory.GetFiles(Directory.CreateDirectory(AppPaths.Pictures).FullName);
         game.Touch("Crop");
