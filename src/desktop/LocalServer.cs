@@ -23,6 +23,9 @@ public sealed class LocalServer : IDisposable
     readonly Process process;
     string? complaint;
 
+    /// <summary>A busy machine may take a minute to start a server.</summary>
+    internal static TimeSpan Patience { get; set; } = TimeSpan.FromMinutes(2);
+
     LocalServer(Process process)
     {
         this.process = process;
@@ -77,7 +80,9 @@ public sealed class LocalServer : IDisposable
     public void Dispose()
     {
         process.StandardInput.Close();
-        process.WaitForExit(5000);
+        // One that is stuck would keep the next one from its players.
+        if (!process.WaitForExit(5000))
+            process.Kill();
         process.Dispose();
         foreach ((string variable, _) in Addresses)
             Environment.SetEnvironmentVariable(variable, null);
@@ -85,7 +90,8 @@ public sealed class LocalServer : IDisposable
 
     async Task ConnectAsync()
     {
-        while (await process.StandardOutput.ReadLineAsync().ConfigureAwait(false) is { } line)
+        using var patience = new CancellationTokenSource(Patience);
+        while (await HearAsync(patience.Token).ConfigureAwait(false) is { } line)
         {
             if (!line.StartsWith(Greeting, StringComparison.Ordinal))
                 continue;
@@ -96,6 +102,18 @@ public sealed class LocalServer : IDisposable
 
         await process.WaitForExitAsync().ConfigureAwait(false);
         throw new IOException(complaint ?? $"The game server ended with code {process.ExitCode} before it answered.");
+    }
+
+    async Task<string?> HearAsync(CancellationToken patience)
+    {
+        try
+        {
+            return await process.StandardOutput.ReadLineAsync(patience).ConfigureAwait(false);
+        }
+        catch (OperationCanceledException)
+        {
+            throw new IOException($"It has been silent for {Patience.TotalSeconds:0} seconds.");
+        }
     }
 
     /// <summary>Beside this program in a package, else where the build puts it.</summary>

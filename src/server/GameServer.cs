@@ -79,6 +79,7 @@ sealed class GameServer : IAsyncDisposable
         {
             RequestPath = "/fonts", FileProvider = new PhysicalFileProvider(Path.Combine(content, "fonts")),
         });
+        app.Use((context, next) => TellOfTheDisk(context, next, app.Logger));
         app.MapPost("/api", context => Answer(context, desk, misbehaviour));
         Manifest.Map(app, address, misbehaviour);
         LoginQueue.Map(app, misbehaviour);
@@ -201,6 +202,20 @@ sealed class GameServer : IAsyncDisposable
         catch (OperationCanceledException)
         {
             context.Abort();
+        }
+    }
+
+    /// <summary>Whoever plays on this machine can make room, and has to know.</summary>
+    static async Task TellOfTheDisk(HttpContext context, RequestDelegate next, ILogger log)
+    {
+        try
+        {
+            await next(context);
+        }
+        catch (Exception problem) when (Disk.Refuses(problem) && !context.Response.HasStarted)
+        {
+            log.LogError(Disk.Trouble, "Nothing can be written: {Problem}", problem.Message);
+            context.Response.StatusCode = StatusCodes.Status507InsufficientStorage;
         }
     }
 

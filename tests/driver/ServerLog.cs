@@ -16,7 +16,7 @@ sealed class ServerLog(LogLevel least) : ILoggerProvider, ILogger
     void ILogger.Log<TState>(
         LogLevel logLevel, EventId eventId, TState state, Exception? exception, Func<TState, Exception?, string> formatter)
     {
-        // The web server's own remarks on a busy machine are none of the game's faults.
+        // Remarks on a busy machine or a full disk are none of the game's faults.
         if (logLevel >= least && (exception != null || eventId.Id == 0))
             Complaints.Enqueue($"{formatter(state, exception)} {exception}");
     }

@@ -97,7 +97,14 @@ sealed class TestServer
     /// <summary>Whoever downloads anything hears nothing for so many seconds of game time.</summary>
     public void SilenceMedia(double seconds) => server.Misbehaviour.MediaSilence = TimeSpan.FromSeconds(seconds);
 
-    public void Behave() => server.Misbehaviour.Clear();
+    /// <summary>Whether the server's disk keeps nothing.</summary>
+    public void SetReadOnly(bool isOn) => server.Database.Use(database => database.Execute($"PRAGMA query_only = {isOn}"));
+
+    public void Behave()
+    {
+        server.Misbehaviour.Clear();
+        SetReadOnly(false);
+    }
 
     public Saved Save()
     {

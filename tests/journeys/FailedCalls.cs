@@ -1,5 +1,6 @@
 using Glimmerix.App;
 using Glimmerix.Net;
+using Glimmerix.Storage;
 
 namespace Glimmerix.Tests;
 
@@ -29,6 +30,19 @@ public sealed class FailedCalls
         Assert.Equal(!holds, game.CanTouch("BtnReady"));
         game.Settle();
         Assert.True(isAnswered);
+    }
+
+    [Fact]
+    public void ACallThatTheServersDiskHasNoRoomForSaysSoAndGoesOnOnceThereIsRoom()
+    {
+        using var game = GameRun.Seasoned();
+        game.Server.SetReadOnly(true);
+        game.Touch("BtnReady");
+        game.WaitFor(LocaleCodes.NET_FAILED_STORAGE_POP_TITLE);
+        game.Server.SetReadOnly(false);
+        game.Touch("BtnOk");
+        game.WaitFor(SceneControl.SCENE_TYPE.SelectMusic);
+        game.Settle();
     }
 
     [Fact]

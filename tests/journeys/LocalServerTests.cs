@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Glimmerix.Desktop;
 using Glimmerix.Engine;
 
@@ -80,6 +81,29 @@ public class LocalServerTests
         {
             Environment.SetEnvironmentVariable("GLIMMERIX_SERVER_DATA", usual);
             Environment.SetEnvironmentVariable(AppPaths.HomeVariable, usualHome);
+        }
+    }
+
+    /// <summary>A file that nobody ever writes, where it expects its port, holds it up for good.</summary>
+    [Fact]
+    public async Task AServerThatIsStuckIsGivenUpAndEnded()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Other systems have no such files.");
+        TimeSpan usualPatience = LocalServer.Patience;
+        string? usual = Environment.GetEnvironmentVariable("GLIMMERIX_SERVER_DATA");
+        string folder = Directory.CreateDirectory(Path.Combine(TestProcess.Folder, "stuck")).FullName;
+        await Process.Start("mkfifo", Path.Combine(folder, "port")).WaitForExitAsync(TestContext.Current.CancellationToken);
+        Environment.SetEnvironmentVariable("GLIMMERIX_SERVER_DATA", folder);
+        LocalServer.Patience = TimeSpan.FromSeconds(3);
+        try
+        {
+            using LocalServer server = LocalServer.StartUnlessSet()!;
+            Assert.Contains("silent for 3 seconds", (await Assert.ThrowsAsync<IOException>(() => server.Connected)).Message);
+        }
+        finally
+        {
+            LocalServer.Patience = usualPatience;
+            Environment.SetEnvironmentVariable("GLIMMERIX_SERVER_DATA", usual);
         }
     }
 

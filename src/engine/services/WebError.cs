@@ -13,7 +13,7 @@ public enum WebError
     /// <summary>An answer with a status of 400 or above; its body is there to read.</summary>
     Status,
 
-    /// <summary>The answer arrived but could not be kept: a full disk, a folder without rights.</summary>
+    /// <summary>Something could not be kept, here or by the server: a full disk, a folder without rights.</summary>
     Data,
 
     Aborted,

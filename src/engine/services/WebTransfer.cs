@@ -7,7 +7,7 @@ namespace Glimmerix.Engine;
 /// <summary>The worker's side of a <see cref="WebRequest"/>: sends, receives, and notes how it ended.</summary>
 sealed class WebTransfer(HttpMethod method, string url, byte[] body)
 {
-    const int KnownLengthToReserve = 64 << 20;
+    const int KnownLengthToReserve = 64 << 20, ServerLacksRoom = 507;
 
     static readonly HttpClient Client = new(new SocketsHttpHandler
     {
@@ -91,7 +91,7 @@ sealed class WebTransfer(HttpMethod method, string url, byte[] body)
         }
 
         if (Code >= 400)
-            (Error, ErrorText) = (WebError.Status, $"HTTP {Code} {response.ReasonPhrase}");
+            (Error, ErrorText) = (Code == ServerLacksRoom ? WebError.Data : WebError.Status, $"HTTP {Code} {response.ReasonPhrase}");
 
         await using Stream answer = await response.Content.ReadAsStreamAsync(stop);
         await ReceiveAsync(answer, response.Content.Headers.ContentLength ?? 0, stop);

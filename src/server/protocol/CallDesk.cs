@@ -145,7 +145,7 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
         {
             log.LogWarning("{Problem}", problem.Message);
         }
-        catch (Exception problem) when (problem is not PasswordDue)
+        catch (Exception problem) when (problem is not PasswordDue && !Disk.Refuses(problem))
         {
             log.LogError(problem, "{Call} failed", sent.Name);
         }

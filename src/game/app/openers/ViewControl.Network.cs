@@ -67,7 +67,7 @@ public static partial class ViewControl
         OpenWhenIdle(E1, Notices.Maintenance.ToParams(), callback);
 
     public static Popup? OpenClientStorageErrorPopup(int code, Popup.OnResultCallback? callback, string? comment = null) =>
-        OpenPopup(E1, Notices.StorageFailed.WithDetail(Detail(code, comment)), callback);
+        OpenWhenIdle(E1, Notices.StorageFailed.WithDetail(Detail(code, comment)), callback);
 
     /// <summary>The account is barred, for some time or for good. The reply says until when.</summary>
     public static Popup? OpenLoginRestriction(Client.NetworkHandler handle, Popup.OnResultCallback? callback)

@@ -112,6 +112,7 @@ public sealed partial class Client
 
             httpError = www.ErrorText;
             httpErrorStatus = www.ResponseCode == 0 ? "STATUS NOT FOUND" : $"{www.ResponseCode}";
+            isUnkept = www.Error == WebError.Data;
             bool isTimeout = !www.IsSuccess && (hasBody || httpError.Contains("timeout", StringComparison.OrdinalIgnoreCase));
             status = www.Error == WebError.Data && hasBody ? STATUS.FailedHttp
                 : !isTimeout ? STATUS.HttpDataError

@@ -39,6 +39,9 @@ public sealed partial class Client
         public string? httpError { get; private set; }
         public string? httpErrorStatus { get; private set; }
 
+        /// <summary>The server could not keep what the call changes: its disk is full.</summary>
+        public bool isUnkept { get; private set; }
+
         public bool isDone => status != STATUS.None;
         public bool isSucceed => status == STATUS.Succeed;
         public bool isFailed => status > STATUS.Succeed;
