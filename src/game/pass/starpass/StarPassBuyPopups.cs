@@ -136,7 +136,7 @@ public sealed class StarPassTierBuyPopup : Popup
         {
             int tier = curretnLevel + index + 1;
             PremiumPassRewardControl.Data? reward = Shown.pass.GetTierOfReward(tier)?.premiumData;
-            cell.FindComponent<Label>("Title")!.Text = $"{LocaleControl.GetString(LocaleCodes.STARPASS_POPUP_TIER)} {tier}";
+            cell.FindComponent<Label>("Title")!.Text = LocaleText.Fill(LocaleCodes.STARPASS_POPUP_TIER, tier);
             cell.FindComponent<GoodsTile>("Goods")!.Show(reward?.PremiumPassitemIcon, reward?.PremiumPassQuantity ?? 0);
         });
 
