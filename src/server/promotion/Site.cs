@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json.Nodes;
 using Dapper;
 using ZXing;
@@ -182,6 +183,7 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
     string Chances()
     {
         string[] grades = Enum.GetNames<CardGrade>();
+        var byNumber = StringComparer.Create(CultureInfo.InvariantCulture, CompareOptions.NumericOrdering);
         IEnumerable<string> rows = call.Catalogue.Rows(Shelf.Packs.Table).Select(pack =>
         {
             JsonObject weights = Packs.Chances(call.Catalogue, (Goods)pack.Number("paymentCategory"));
@@ -193,7 +195,7 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
         string heads = string.Concat(grades.Select(static grade => $"<th>{grade}"));
         return Page(
             Say("카드팩 확률", "Drop rates"), Say("카드 한 장마다 각 등급이 나올 확률이에요.", "How likely each grade is, card by card."),
-            $"<section><table><tr><td>{heads}{string.Concat(rows.Distinct())}</table></section>", "soda");
+            $"<section><table><tr><td>{heads}{string.Concat(rows.Distinct().Order(byNumber))}</table></section>", "soda");
     }
 
     string Maintenance() => Page(

@@ -147,7 +147,7 @@ public sealed class ChoiceJourneys
         game.OpenStore();
         game.UseTicket(item);
         game.PickGroup("Tidekin");
-        game.WaitForPopup<SpecialCardTicketPopup>();
+        Assert.EndsWith("?", game.WaitForPopup<SpecialCardTicketPopup>().TitleString);
         game.Server.Answer("CardBook.regist", Net.ResponseCode.EXCEED_MAX_CARD_INVENTORY);
         game.Touch("BtnOk");
         GoBackTo<StorePopup>(game);

@@ -106,8 +106,7 @@ public sealed class WorldRecordJourneys
         const string Subject = "Your world record reward";
         using var game = GameRun.Seasoned();
         WorldRecordControl.Data season = WorldRecordControl.FindSeasonData(WorldRecordControl.GetCurrentWorldRecordSeasonCode())!;
-        int promised = season.Quantity1 * season.MaxRewardAchieveCount;
-        game.OpenWorldRecords(101);
+        int promised = PageOf(game.OpenWorldRecords(101)).AchievementReward!.availiableRewardQuantity;
         game.Touch("BtnReward");
         game.WaitFor($"×{promised}");
         game.OnServer(static call => call.Database.Execute("DELETE FROM messages"));

@@ -51,7 +51,8 @@ public sealed class StoreVisits
         Assert.False(IsMarked());
         game.Buy(GameRun.ThisWeek + 5);
         Assert.Equal("2 of 3 left", game.Product(GameRun.ThisWeek + 5).RemainTxt.Text);
-        Assert.Matches(@"^0m \d+s left$", game.Product(GameRun.ThisWeek + 7).textTimeLimit.Text);
+        Assert.Matches(@"^0m \d+s left$", game.Product(GameRun.ThisWeek + 5).textTimeLimit.Text);
+        Assert.False(game.Product(GameRun.ThisWeek + 7).objTimeLimit.Active);
 
         // While the player looks on, one sale ends and the next begins.
         game.WaitPast(monday);

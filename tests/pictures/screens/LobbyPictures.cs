@@ -100,6 +100,9 @@ static class LobbyPictures
                 game.Touch("BtnShare");
                 game.Settle();
                 Pictures.AtRest(game, "info-shared");
+                game.Touch("Switch");
+                Pictures.AtRest(game, "info-shared-card");
+                game.Touch("Switch");
                 int before = Saved();
                 game.Touch("BtnSave");
                 game.WaitUntil(() => Saved() == before + 1, "The saved card");

@@ -56,6 +56,9 @@ public sealed class MusicBattleRewardPopup : Popup
         {
             cell.left.Refresh(p.rows[row].Left, isBest: row == 0);
             cell.right.Refresh(p.rows[row].Right, isBest: row == 0 && p.rows[row].Left == null);
+
+            // Alone in its row, it begins it.
+            cell.right.At(p.rows[row].Left == null ? 0 : 1, 0.5f);
         });
     }
 

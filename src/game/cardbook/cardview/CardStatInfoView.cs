@@ -1,5 +1,7 @@
 using Glimmerix.App;
+using Glimmerix.Storage;
 using Glimmerix.Ui;
+using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.CardBooks;
 
@@ -95,15 +97,18 @@ public sealed class CardStatInfoView : View
     {
         var view = new CardStatInfoView();
         return Pieces.Box("Stats",
-            Line("Score", "star", Palette.MarigoldLip, Palette.Marigold, out view.scoreGauge, out view.score, out view.scoreRise)
-                .At(0.5f, 1),
-            Line("Energy", "i-heart", Palette.Coral, Palette.Coral, out view.energyGauge, out view.energy, out view.energyRise).At(0.5f, 0)
+            Line("Score", INVENTORY_INFO_TEXT_SCORE, "star", Palette.MarigoldLip, Palette.Marigold,
+                out view.scoreGauge, out view.score, out view.scoreRise).At(0.5f, 1),
+            Line("Energy", INVENTORY_INFO_TEXT_LIFE, "i-heart", Palette.Coral, Palette.Coral,
+                out view.energyGauge, out view.energy, out view.energyRise).At(0.5f, 0)
         ).Sized(width, 84).Add(view);
 
-        SceneObject Line(string name, string icon, Color ink, Color fill, out CardStatGaugeView gauge, out Label value, out Label rise) =>
+        SceneObject Line(
+            string name, int caption, string icon, Color ink, Color fill, out CardStatGaugeView gauge, out Label value, out Label rise) =>
             Pieces.Box(name,
                 Pieces.Icon(icon, ink, 26).At(0, 0.5f),
-                (gauge = CardStatGaugeView.Build(width - 122, fill)).At(0, 0.5f, 34),
+                Text.Caption(LocaleControl.GetString(caption)).Named("Caption").Sized(width - 122, 16).At(0, 1, 34, -3),
+                (gauge = CardStatGaugeView.Build(width - 122, fill)).MiddleAt(0, 0, 34 + (width - 122) / 2, 13),
                 (value = Text.Number(size: 20)).Sized(46, 28).At(1, 0.5f, -38),
                 (rise = Text.Number(size: 14, color: Palette.Good, align: TextAlign.Left)).Named("Rise").Sized(35, 22).At(1, 0.5f)
             ).Sized(width, 40);

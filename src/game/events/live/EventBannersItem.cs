@@ -13,7 +13,7 @@ public sealed class EventBannersItem : View
     public const float Width = 308, PictureHeight = 94, Height = PictureHeight + 30;
 
     public required RawImage image;
-    public required SceneObject newBadge, popularBadge, limitedBadge, undated;
+    public required SceneObject newBadge, popularBadge, limitedBadge;
     public required Label endDayLab;
     public required Button eventBtn;
 
@@ -24,15 +24,14 @@ public sealed class EventBannersItem : View
         (SceneObject isNew, SceneObject popular, SceneObject limited) = (
             Badge(EVENT_BANNER_POPUP_ITEM_BADGE_NEW, Palette.Badge), Badge(EVENT_BANNER_POPUP_ITEM_BADGE_POPULAR, Palette.Warning),
             Badge(EVENT_BANNER_POPUP_ITEM_BADGE_LIMITED, Palette.Good, "i-clock"));
-        Image undated = Marks.FoldAcross(Width - 56, Palette.PaperQuiet).MiddleAt(0.5f, 0, 0, (Height - PictureHeight) / 2);
         Image light = Pieces.Picture("Light", null).Filling();
         SceneObject item = Pieces.Shape("Banner", Shapes.Ticket(Bite.Medium), Palette.BlueLip).Sized(Width, Height).Object.With(
-            Pieces.Box("Place", image).Sized(Width, PictureHeight).At(0.5f, 1), period, isNew, popular, limited, undated, light);
+            Pieces.Box("Place", image).Sized(Width, PictureHeight).At(0.5f, 1), period, isNew, popular, limited, light);
         item.Add<ShapeMask>();
         item.Get<Image>()!.Touchable = true;
         return item.Add(new EventBannersItem
         {
-            image = image, newBadge = isNew, popularBadge = popular, limitedBadge = limited, endDayLab = period, undated = undated,
+            image = image, newBadge = isNew, popularBadge = popular, limitedBadge = limited, endDayLab = period,
             eventBtn = item.Add(new Button { TargetGraphic = light, Tints = Chips.Lights }),
         });
 
@@ -46,8 +45,8 @@ public sealed class EventBannersItem : View
         (Object.Name, eventBtn.Clicked) = ($"Banner{NewsControl.BannerDisplayList.IndexOf(news)}", click);
         (newBadge.Active, popularBadge.Active, limitedBadge.Active) =
             (news.NewIconUse && !endsSoon, news.PopularIconUse && !endsSoon, endsSoon);
-        (endDayLab.Color, endDayLab.Text) = (news.TextColor, news.EndAtuse ? PeriodOf(news) : "");
-        undated.Active = !news.EndAtuse;
+        endDayLab.Color = news.TextColor;
+        endDayLab.Text = news.EndAtuse ? PeriodOf(news) : LocaleControl.GetString(EVENT_BANNER_POPUP_ITEM_ALWAYS);
         image.ShowFitted(news.ImagePath, new Vector2(Width, PictureHeight));
     }
 

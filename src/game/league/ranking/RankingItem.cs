@@ -127,7 +127,7 @@ public class RankingItem : View
         if (hasLaurel)
             laurel.Sprite = count.Object.Active ? LeagueArt.Laurel(p.rank, hasNumber: false) : LeagueArt.Medal(p.rank);
         count.Text = !hasLaurel && p.rate > 0 && p.rank > GlimmerixLeagueControl.RankingSeparate
-            ? string.Format(CultureInfo.InvariantCulture, "{0:F1}<size=20>%</size>", p.rate)
+            ? string.Format(CultureInfo.InvariantCulture, "{0:F1}<size=12>%</size>", p.rate)
             : (p.rank + 1).ToCommaSeparatedStringI();
     }
 

@@ -140,7 +140,8 @@ public sealed class NewWorldRecordPopup : Popup
         rightButton = Arrow("Right", 232, EVENT.Right);
         notAvailableText = Text.Button(color: Palette.Paper).Sized(PageWidth - 80, 40).At(0.5f, 0, 0, 72);
         notavailableObj = Spotlight.Stage(PageWidth, PageHeight, LeaguePieces.Light(280).MiddleAt(0.5f, 0.6f),
-            Picture("Laurel", LeagueArt.Laurel(0, hasNumber: false, scale: 3)).MiddleAt(0.5f, 0.6f), notAvailableText).At(0, 0);
+            Picture("Laurel", LeagueArt.Laurel(0, hasNumber: false, scale: 3)).MiddleAt(0.5f, 0.6f).Object
+                .With(Icon("star", Palette.Paper, 72)), notAvailableText).At(0, 0);
         return Box("Season", leftButton, period, rightButton, ranking.At(0, 0), achievementReward.At(0, 0), placeRewards.At(0, 0),
             notavailableObj)
             .Sized(PageWidth, Height);

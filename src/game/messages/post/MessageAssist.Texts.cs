@@ -32,13 +32,13 @@ public sealed partial class MessageAssist
 
     static MessageItem.Params ToItemParam(MessageControl.Data message)
     {
-        string subject = SubjectOf(message);
+        string sender = SenderOf(message);
         return new MessageItem.Params
         {
             objectId = message.ObjectID,
             type = (int)message.Type,
-            subject = message.provideItemName is { Length: > 0 } item ? $"{item}  {subject}" : subject,
-            sender = SenderOf(message),
+            subject = SubjectOf(message),
+            sender = message.provideItemName is { Length: > 0 } item ? $"{item}  ·  {sender}" : sender,
             paymentcat = message.PaymentCat,
             isReceipt = message.IsReceipt,
             isLimited = message.isLimited,

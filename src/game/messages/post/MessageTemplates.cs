@@ -79,7 +79,7 @@ static class MessageTemplates
         Image goods = Pieces.Picture("Goods", null).Sized(MessageItem.GoodsSize, MessageItem.GoodsSize).MiddleAt(1, 0.5f, -StubWidth - 36);
 
         string take = LocaleControl.GetString(LocaleCodes.MESSAGE_CONTENTS_POP_BTN_GET_REWARD);
-        TicketButton receipt = Buttons.Secondary(take, 108, 44).Named("BtnReceipt").MiddleAt(1, 0.5f, -StubWidth / 2, 2);
+        TicketButton receipt = Buttons.Make(ButtonLook.Claim, take, 108, 44).Named("BtnReceipt").MiddleAt(1, 0.5f, -StubWidth / 2, 2);
         Button delete = Buttons.Round("TrashCanOutline", ink: Palette.InkQuiet).Named("BtnDelete").MiddleAt(1, 0.5f, -StubWidth / 2);
         Label expired = Text.Small(color: Palette.Error, align: TextAlign.Center).Sized(116, 48).MiddleAt(1, 0.5f, -StubWidth / 2);
 

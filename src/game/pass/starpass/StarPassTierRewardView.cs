@@ -109,8 +109,9 @@ public sealed class StarPassTierRewardItemView : View
             ground = Pieces.Shape(name, Shapes.Ticket(Bite.Small), Palette.PaperInset).Sized(width, height),
             reward = GoodsTile.Inline(width - 120, 44).At(0, 0.5f, 16),
             locked = Pieces.Icon("i-lock", Palette.InkQuiet).MiddleAt(1, 0.5f, -32).Object,
-            take = Marks.Chip("", Palette.Good).At(1, 0.5f, -14),
+            take = Marks.Chip("", Palette.Marigold).At(1, 0.5f, -14),
         };
+        item.take.FindComponent<Label>("Text")!.Color = Palette.Ink;
         item.reward.Object.Get<Row>()!.Align = new(0, 0.5f);
         item.ground.Touchable = true;
         item.ground.Object.With(item.reward, item.locked, item.take).Add(new Button { TargetGraphic = item.ground });

@@ -35,6 +35,9 @@ public sealed partial class RewardPopup
 
         /// <summary>Whether a ticket is for a card, a member or a group.</summary>
         public PaymentCategory ticket = PaymentCategory.SELECT_CARD;
+
+        /// <summary>Of the cards that the ticket is for.</summary>
+        public string ticketGrade = "";
         public Bonus burningTime, comeback, leagueBonus, anniversaryBonus;
 
         public List<WWWFile.DownloadPath> profileList = [];

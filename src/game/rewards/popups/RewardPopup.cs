@@ -97,8 +97,11 @@ public sealed partial class RewardPopup : Popup, IEachFrame
             case TYPE.QuorvoCoin: ShowAmount(PaymentCategory.QUORVACOIN); break;
             case TYPE.ThemeChanger: ShowAmount(PaymentCategory.THEME_CHANGER); break;
             case TYPE.JumpUpTicket: ShowAmount(PaymentCategory.JUMPUP_TICKET); break;
-            case TYPE.SelectCard: ShowAmount(p.ticket); break;
-            case TYPE.MaterialCard: ShowAmount(PaymentCategory.CARD_PACK_MATERIAL); break;
+            case TYPE.SelectCard: ShowNamed(GoodsArt.Of(p.ticket), p.itemPath, GoodsNames.Of(p.ticket, p.value, p.ticketGrade)); break;
+            case TYPE.MaterialCard:
+                const PaymentCategory Boost = PaymentCategory.CARD_PACK_MATERIAL;
+                ShowNamed(GoodsArt.Of(Boost), p.itemPath, GoodsNames.Of(Boost, p.value));
+                break;
             case TYPE.RhythmPoint: ShowRhythmPoints(p); break;
             case TYPE.Profile: ShowFaces(p); break;
             case TYPE.Unlock: ShowNamed(GoodsArt.Unlock, null, LocaleControl.GetString(LocaleCodes.REWARD_UNLOCK_TEXT)); break;

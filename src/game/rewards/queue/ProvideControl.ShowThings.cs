@@ -29,7 +29,8 @@ public static partial class ProvideControl
             SoundFx.Play(AssetControl.SOUND_SELECT);
             popup.OnOk();
         });
-        (p.ticket, p.itemPath) = (ticket.paymentCategory, SelectCardControl.Find(ticket.paymentCategory, ticket.code)?.ProductImagePath);
+        SelectCardControl.Data? product = SelectCardControl.Find(ticket.paymentCategory, ticket.code);
+        (p.ticket, p.itemPath, p.ticketGrade) = (ticket.paymentCategory, product?.ProductImagePath, $"{product?.Grade}");
         OpenReward(info.Into(p), seen);
     });
 

@@ -591,6 +591,8 @@ public static class LocaleCodes
     public const int INVENTORY_INFO_TEXT_THEME_HEADER = 50303001;
     public const int INVENTORY_INFO_TEXT_THEME_EMPTY = 50303002;
     public const int INVENTORY_INFO_TEXT_SELECTED_CARD_NONE = 50303004;
+    public const int INVENTORY_INFO_TEXT_SCORE = 50303005;
+    public const int INVENTORY_INFO_TEXT_LIFE = 50303006;
     public const int INVENTORY_TEXT_EQUIPPED = 510011611;
     public const int INVENTORY_LIST_TEXT_EMPTY = 510011612;
     public const int INVENTORY_LIST_TEXT_NO_TWIN = 510011617;
@@ -1648,6 +1650,7 @@ public static class LocaleCodes
     public const int EVENT_BANNER_POPUP_ITEM_BADGE_NEW = 21705007;
     public const int EVENT_BANNER_POPUP_ITEM_BADGE_POPULAR = 21705008;
     public const int EVENT_BANNER_POPUP_ITEM_BADGE_LIMITED = 21705009;
+    public const int EVENT_BANNER_POPUP_ITEM_ALWAYS = 21705012;
     public const int EVENT_BANNER_POPUP_ITEM_STARTTIME_FORMAT = 21705010;
 
     public const int PUBLIC_END_TIME_TURM_FORMAT = 21705011;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
 
@@ -16,17 +17,37 @@ public sealed class RecommendStoreItem : StoreItem
         public Color pointRewardColor;
     }
 
-    SceneObject pointRewardObj = null!;
+    const float Line = 15;
 
-    internal override void AddParts(StoreTiles.Size size) => Object.With(pointRewardObj = StoreTiles.Chip("", Palette.Good)
-        .At(0, 1, size == StoreTiles.Size.Large ? 20 : 8, rawImageBox.Object.Rect!.AnchoredPosition.Y - pictureRoom.Y / 2 + 18));
+    Label points = null!;
+    float countPlace;
+
+    /// <summary>A line for the points, below the others.</summary>
+    internal override void AddParts(StoreTiles.Size size)
+    {
+        foreach (Label above in (Label[])[infoText_Title, infoText_Desc])
+            above.Object.Rect!.AnchoredPosition += new Vector2(0, Line);
+        if (size == StoreTiles.Size.Small)
+        {
+            const float Picture = 70, Middle = -46;
+            pictureRoom = new Vector2(Picture);
+            rawImageBox.MiddleAt(0.5f, 1, 0, Middle);
+            light.Sized(Picture, Picture).MiddleAt(0.5f, 1, 0, Middle);
+            objSoldOut.MiddleAt(0.5f, 1, 0, Middle);
+        }
+
+        Vector2 count = RemainTxt.Object.Rect!.AnchoredPosition;
+        countPlace = count.Y;
+        points = Text.Caption("", RemainTxt.Color, TextAlign.Center).Named("Points").Sized(RemainTxt.Object.Rect.Size.X, 17)
+            .At(0.5f, 0, 0, count.Y);
+        Object.With(points);
+    }
 
     protected override void OnRefresh()
     {
         var p = (Param)paramBuffer!;
-        pointRewardObj.Active = p.pointState;
-        pointRewardObj.Get<Image>()!.Color = p.pointRewardColor;
-        pointRewardObj.Transform.Find("Text")!.Get<Label>()!.Text = p.pointRewardValue;
+        points.Text = p.pointState ? p.pointRewardValue : "";
+        RemainTxt.Object.Rect!.AnchoredPosition = new Vector2(0, countPlace + (p.pointState ? Line : Line / 2));
 
         if (p.remainDays != null || p is { isAllHave: true, isSoldout: false })
         {

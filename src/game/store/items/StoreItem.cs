@@ -80,8 +80,6 @@ public class StoreItem : View, IEachFrame
         ShowStamp(p.isSoldout ? Say(STORE_SOLD_OUT) : null);
         newObj.Active = p.newitem;
         btnDetail.Object.Active = p.hasDetail;
-        foreach ((int index, SceneObject badge) in newBadgeList.Index())
-            badge.Active = index + (int)EVENT_STORE.NEW == p.badgeIconType;
         storebutton.Interactable = true;
         OnRefresh();
         Tick();
@@ -99,6 +97,10 @@ public class StoreItem : View, IEachFrame
         string left = paramBuffer!.remainingTime?.Invoke() ?? "";
         objTimeLimit.Active = left.Length > 0;
         textTimeLimit.Text = left;
+
+        // One sign at most lies on the picture.
+        foreach ((int index, SceneObject badge) in newBadgeList.Index())
+            badge.Active = !objTimeLimit.Active && index + (int)EVENT_STORE.NEW == paramBuffer.badgeIconType;
     }
 
     internal void Report(EVENT what) => paramBuffer?.onClickListener?.Invoke(what, paramBuffer);

@@ -49,7 +49,10 @@ public sealed class PracticeStorePopup : Popup
         others.Add(new Grid { Columns = 2, CellSize = new Vector2(frame.InnerWidth / 2 - 6, 40), Spacing = new Vector2(12) });
         foreach ((Choice choice, int text) in Mishaps)
         {
-            TicketButton button = Buttons.Quiet(LocaleControl.GetString(text), height: 40).Named($"Btn{choice}");
+            // What only whoever works on the game wants to see is easily overlooked.
+            ButtonLook look = choice is Choice.Spoil or Choice.Twice
+                ? ButtonLook.Quiet with { Face = Color.Clear, Lip = Color.Clear, Text = Palette.InkQuiet } : ButtonLook.Quiet;
+            TicketButton button = Buttons.Make(look, LocaleControl.GetString(text), height: 40).Named($"Btn{choice}");
             button.Clicked = () =>
             {
                 popup.SelectButtonIndex = (int)choice;

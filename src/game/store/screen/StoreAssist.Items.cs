@@ -16,7 +16,7 @@ public sealed partial class StoreAssist
     internal List<StoreItem.Param> GetParams(StoreMenuControl.Data menu)
     {
         shownList = menu.StoreType == StorePopup.TYPE.Special ? SpecialStoreControl.DisplayList : RecommendStoreControl.DisplayList;
-        return
+        List<StoreItem.Param> items =
         [
             .. menu.StoreType switch
             {
@@ -33,6 +33,13 @@ public sealed partial class StoreAssist
                 _ => [],
             },
         ];
+
+        // When several end together, the first one tells it for all.
+        var told = new HashSet<string>();
+        foreach (StoreItem.Param item in items)
+            if (item.remainingTime is { } left && !told.Add(left()))
+                item.remainingTime = null;
+        return items;
     }
 
     /// <summary>What all products have. Each of the actions begins with the store stepping aside.</summary>

@@ -91,9 +91,9 @@ public sealed class StoreMenuListView : View
                 (anyNew, anyFree, anyEvent) = (anyNew || isNew, anyFree || isFree, anyEvent || isEvent);
                 if (item.itemViewdict.GetValueOrDefault(one.Code) is { } child)
                     (child.marks.New.Active, child.marks.Free.Active, child.marks.Event.Active) =
-                        (isNew && !isFree && !isEvent, isFree, isEvent);
+                        (isNew && !isFree, isFree, isEvent);
             }
-            item.RefreshNewMark(anyNew && !anyFree && !anyEvent);
+            item.RefreshNewMark(anyNew && !anyFree);
             item.RefreshFreeMark(anyFree && !anyEvent);
             item.RefreshSpecialMark(anyEvent ? StoreMunuBadgeType.EVENT : StoreMunuBadgeType.OFF);
         }

@@ -24,6 +24,9 @@ public sealed record ButtonLook
         Face = Palette.Marigold, Hover = Color.Parse("FFD56B"), Pressed = Color.Parse("F2B52C"), Lip = Palette.MarigoldLip, IsMain = true,
     };
 
+    /// <summary>For the many buttons of a list that claim something. Enter doesn't choose among them.</summary>
+    public static readonly ButtonLook Claim = Primary with { IsMain = false };
+
     public static readonly ButtonLook Secondary = new()
     {
         Face = Palette.Blue, Hover = Color.Parse("4A66DC"), Pressed = Color.Parse("2840A8"), Lip = Palette.BlueLip, Text = Palette.Paper,

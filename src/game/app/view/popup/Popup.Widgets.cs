@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using Glimmerix.Storage;
 using Glimmerix.Ui;
 
 namespace Glimmerix.App;
@@ -183,7 +184,7 @@ public partial class Popup
     void ShowParams()
     {
         Params p = paramBuffer!;
-        TitleString = p.title ?? "";
+        (TitleString, string message) = Headed(p.title ?? "", p.message ?? "");
         ShowIcon(p.icon ?? "");
         ClearMessages();
         if (p.messageList is { Length: > 0 } lines)
@@ -195,7 +196,7 @@ public partial class Popup
         }
         else
         {
-            MessageString = p.message ?? "";
+            MessageString = message;
             MessageVisible = MessageString.Length > 0;
         }
 
@@ -211,6 +212,13 @@ public partial class Popup
         Blind = p.useBlind;
         CoroutineTaskManager.AddTask(ResizeBackground());
     }
+
+    /// <summary>A title that says no more than "Notice" gives way to the message's first sentence, if that has a line of its own.</summary>
+    static (string Title, string Message) Headed(string title, string message) =>
+        message.IndexOf('\n') is > 0 and int end && !",，、،".Contains(message[end - 1])
+            && LocaleControl.Has(LocaleCodes.NOTICE_POP_TITLE) && title == LocaleControl.GetString(LocaleCodes.NOTICE_POP_TITLE)
+        ? (message[..end].TrimEnd('.', '。'), message[end..].TrimStart('\n'))
+        : (title, message);
 
     void ShowIcon(string name)
     {
