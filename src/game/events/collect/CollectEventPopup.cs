@@ -56,7 +56,7 @@ public sealed class CollectEventPopup : Popup, IEachFrame
     SceneObject BuildPoster()
     {
         (bgIcon, ownedIcon) = (Remote("Poster"), Remote("Item"));
-        description = Text.Small(color: Palette.PaperQuiet, align: TextAlign.Center).Named("Description").Sized(PosterWidth - 32, 40);
+        description = Text.Small(color: Palette.PaperQuiet, align: TextAlign.Center).Named("Description").Sized(PosterWidth - 32, 60);
         ticketText = Text.Row(color: Palette.Paper).Named("Name").Filling(56, 2, 96, 2);
         totalCount = Text.Number(size: 26, color: Palette.Marigold).Named("Tickets").Sized(84, 40).At(1, 0.5f, -18);
         SceneObject owned = Pieces.Shape("Owned", Shapes.Pill, Palette.Night).Sized(PosterWidth - 40, 48).Object
@@ -118,7 +118,9 @@ public sealed class CollectEventPopup : Popup, IEachFrame
         foreach ((RawImage picture, float size) in new[] { (ownedIcon, 40f), (normalIcon, 30), (premiumIcon, 30) })
             picture.ShowFitted(running.EventItemImagePath, new Vector2(size));
 
-        (description.Text, ticketText.Text) = (running.EventDescription, LocaleText.Fill(COLLECT_POP_OWNED_TICKET, running.ItemName));
+        // What is still in hand then is gone.
+        description.Text = $"{running.EventDescription}\n{TimeControl.EndTimeFormat(Shown.endTime, false, false)}";
+        ticketText.Text = LocaleText.Fill(COLLECT_POP_OWNED_TICKET, running.ItemName);
         normalBoxText.Text = LocaleControl.GetString(COLLECT_POP_BOX_NORMAL);
         int[] prices = [running.GeneralBoxOpenItemValue, 0, running.PremiumBoxOpenItemValue, running.PremiumBoxOpenDiamondValue];
         foreach ((int index, ButtonCache button) in openButtons.Index())
