@@ -147,7 +147,7 @@ public sealed class PaymentJourneys
     }
 
     [Theory]
-    [InlineData("UPDATE orders SET code = 999 WHERE shelf = 'DiamondStoreData'")]
+    [InlineData("UPDATE orders SET code = 999, sku = 'glimmerix.gone' WHERE shelf = 'DiamondStoreData'")]
     [InlineData("UPDATE payments SET sku = 'glimmerix.gone' WHERE sku LIKE '%diamonds%'")]
     public void APurchaseWhoseProductIsGoneStaysOpenAndBarsNothing(string removal)
     {
