@@ -77,6 +77,10 @@ public class ProtocolTests
         client = new PlayerClient(server);
         (await client.Call("Platform.getTimestamp", new object[32])).Succeeded();
         await Assert.ThrowsAsync<HttpRequestException>(() => client.Call("Platform.getTimestamp", new object[33]));
+
+        using var http = new HttpClient();
+        var form = new FormUrlEncodedContent(Enumerable.Range(0, 2000).Select(static field => KeyValuePair.Create($"{field}", "")));
+        (await http.PostAsync(new Uri(server.Address, "site/coupons"), form)).EnsureSuccessStatusCode();
     }
 
     [Fact]

@@ -12,8 +12,8 @@ static unsafe partial class OwnerCipher
 {
     const int NeverAsk = 1;
 
-    /// <summary>What Windows has enciphered begins with the same bytes each time.</summary>
-    const string Mark = "AQAAANCMnd8BFdERjHoAwE/Cl+";
+    /// <summary>What Windows has enciphered begins with the number of its format.</summary>
+    const string Mark = "AQAAA";
 
     public static string Encipher(string text) => OperatingSystem.IsWindows() && !AppPaths.HasOwnHome && text.Length > 0
         ? Convert.ToBase64String(Run(Encoding.UTF8.GetBytes(text), protect: true))

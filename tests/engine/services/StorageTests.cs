@@ -128,6 +128,22 @@ public sealed class StorageTests : IDisposable
             Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(AppPaths.Persistent + "/secrets.json"));
     }
 
+    [Fact]
+    public void AHomeOfItsOwnLetsGoOfTheWindowsUser()
+    {
+        Assert.SkipUnless(OperatingSystem.IsWindows(), "Only Windows ties secrets to its users");
+        AppPaths.UsePlatformFolders();
+        string tied = OwnerCipher.Encipher("päss");
+        AppPaths.UseHome(home);
+        var file = new ValueFile(AppPaths.Persistent + "/secrets.json");
+        file.Put("token", tied);
+        file.Save();
+
+        Assert.NotEqual("päss", tied);
+        Assert.Equal("päss", SecureStore.Get("token"));
+        Assert.Contains("päss", File.ReadAllText(AppPaths.Persistent + "/secrets.json"));
+    }
+
     [Theory]
     [InlineData("in/file.txt", true)]
     [InlineData("/in/file.txt", true)]
