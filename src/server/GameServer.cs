@@ -66,6 +66,9 @@ sealed class GameServer : IAsyncDisposable
             media.Add($"{film.Name}.mp4", cinema.Show(film));
         proof.ReadFiles(media);
         var clock = new ServerClock(settings.Clock, settings.ClockShift);
+        if (Period.Day(clock.GetUtcNow()).Number < 0)
+            throw new SettingException($"This machine's clock is in the year {clock.GetUtcNow().Year}: please set its date.");
+
         var editions = new Editions(tables, new Press(media, address, new FileCipher(settings.FileKey)), clock);
         var database = new Database(settings.DataFolder);
         var misbehaviour = new Misbehaviour();

@@ -14,7 +14,7 @@ static class TestTime
     public static FakeTimeProvider Running { get; } = new();
 
     /// <summary>The date, on the device and on the server.</summary>
-    public static FakeTimeProvider Date { get; } = new(Beginning);
+    public static FakeTimeProvider Date { get; } = new SetDate();
 
     public static double Seconds => (Running.GetUtcNow() - Running.Start).TotalSeconds;
 
@@ -37,5 +37,11 @@ static class TestTime
         var frame = TimeSpan.FromTicks(TimeSpan.TicksPerSecond / Frame.PerSecond + 1);
         Running.Advance(frame);
         Date.Advance(frame);
+    }
+
+    /// <summary>Whoever sets it doesn't touch what only grows.</summary>
+    sealed class SetDate() : FakeTimeProvider(Beginning)
+    {
+        public override long GetTimestamp() => Running.GetTimestamp();
     }
 }

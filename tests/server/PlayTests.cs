@@ -97,16 +97,18 @@ public sealed class PlayTests : IAsyncLifetime
     }
 
     [Theory]
-    [InlineData(90_000, 100, -1.5, -8002)]
-    [InlineData(90_000, 100, -60, 1000)]
-    [InlineData(90_000, 100, 3 * 24 * 60, 1000)]
-    [InlineData(90_000, 100, 7 * 24 * 60, -8002)]
-    [InlineData(90_000, 1, 0, -8002)]
-    [InlineData(int.MaxValue, 100, 0, -8002)]
-    public async Task AResultIsTakenOnlyIfThePlayerCanHaveReachedIt(int score, int hits, double minutesLate, int code)
+    [InlineData(90_000, 100, -1.5, 0, -8002)]
+    [InlineData(90_000, 100, 0, -1, 1000)]
+    [InlineData(90_000, 100, 0, 9 * 24 * 60, 1000)]
+    [InlineData(90_000, 100, 3 * 24 * 60, 0, 1000)]
+    [InlineData(90_000, 100, 7 * 24 * 60, 0, -8002)]
+    [InlineData(90_000, 1, 0, 0, -8002)]
+    [InlineData(int.MaxValue, 100, 0, 0, -8002)]
+    public async Task AResultIsTakenOnlyIfThePlayerCanHaveReachedIt(int score, int hits, double minutesLate, int minutesSet, int code)
     {
         Reply start = await Start(Saturn);
         server.Clock.Advance(TimeSpan.FromMinutes(minutesLate));
+        server.Clock.Set(TimeSpan.FromMinutes(minutesSet));
         await player.SignIn();
         Assert.Equal(code, (await Complete(start, score, 0, hits)).Code);
     }

@@ -60,12 +60,14 @@ public class ProgramTests
         home.Delete(recursive: true);
     }
 
-    [Fact]
-    public async Task TheProgramSaysWhichSettingIsMissing()
+    [Theory]
+    [InlineData("GLIMMERIX_BODY_KEY", "", "GLIMMERIX_BODY_KEY")]
+    [InlineData("GLIMMERIX_SERVER_CLOCK", "2020-01-02", "year 2020")]
+    public async Task TheProgramSaysWhichSettingKeepsItFromStarting(string name, string value, string complaint)
     {
-        using Process program = Run(("GLIMMERIX_BODY_KEY", ""));
+        using Process program = Run(("GLIMMERIX_BODY_KEY", RunningServer.BodyKey), (name, value));
 
-        Assert.Contains("GLIMMERIX_BODY_KEY", await program.StandardError.ReadToEndAsync());
+        Assert.Contains(complaint, await program.StandardError.ReadToEndAsync());
         await program.WaitForExitAsync();
         Assert.Equal(1, program.ExitCode);
     }

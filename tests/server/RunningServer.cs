@@ -79,8 +79,17 @@ public sealed class RunningServer : IAsyncDisposable
 sealed class MovableClock : TimeProvider
 {
     DateTimeOffset now = new(2026, 3, 14, 3, 0, 0, TimeSpan.Zero);
+    TimeSpan passed;
 
     public override DateTimeOffset GetUtcNow() => now;
 
-    public void Advance(TimeSpan time) => now += time;
+    /// <summary>So much time passes.</summary>
+    public void Advance(TimeSpan time) => (now, passed) = (now + time, passed + time);
+
+    /// <summary>Somebody sets the machine's date.</summary>
+    public void Set(TimeSpan onBy) => now += onBy;
+
+    public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+
+    public override long GetTimestamp() => passed.Ticks;
 }

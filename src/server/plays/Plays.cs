@@ -15,6 +15,7 @@ sealed record Play
     /// <summary>0 is easy, 2 is hard.</summary>
     public int Difficulty { get; init; }
     public long StartedAt { get; init; }
+    public long StartedUptime { get; init; }
     public bool IsCompleted { get; init; }
     public int PointsAgain { get; init; }
 
@@ -48,9 +49,6 @@ static class Plays
     /// <summary>A song may be paused over a weekend, with the machine asleep.</summary>
     static readonly TimeSpan longestPlay = TimeSpan.FromDays(7);
 
-    /// <summary>By so much the machine's clock may be set back during a song.</summary>
-    static readonly TimeSpan clockGrace = TimeSpan.FromSeconds(10);
-
     public static Play? Latest(Call call) =>
         call.Database.QuerySingleOrDefault<Play>("SELECT * FROM plays WHERE player = @Player", new { call.Player });
 
@@ -63,10 +61,10 @@ static class Plays
         CardOffers.PostUnclaimed(call);
         return call.Database.QuerySingle<Play>(
             """
-            INSERT OR REPLACE INTO plays (player, kind, song, difficulty, startedAt) VALUES (@Player, @kind, @song, @difficulty, @NowMs)
-            RETURNING *
+            INSERT OR REPLACE INTO plays (player, kind, song, difficulty, startedAt, startedUptime)
+            VALUES (@Player, @kind, @song, @difficulty, @NowMs, @uptime) RETURNING *
             """,
-            new { call.Player, kind, song, difficulty, call.NowMs });
+            new { call.Player, kind, song, difficulty, call.NowMs, uptime = (long)call.Uptime.TotalMilliseconds });
     }
 
     /// <summary>Every completion begins with session, score, four counts from miss upwards, combo and leader card.</summary>
@@ -81,7 +79,7 @@ static class Plays
         if (score < 0 || combo < 0 || combo > notes || counts.Min() < 0 || counts.Sum(static count => (long)count) > notes
             // Practice brings nothing, and may be played with cards that nobody owns.
             || (play.Kind != PlayKind.Practice
-                && (!CanBeOver(play, song, call.Now) || score > Scoring.Most(call, play, song, notes, counts))))
+                && (!CanBeOver(call, play, song) || score > Scoring.Most(call, play, song, notes, counts))))
             throw new Refusal(ResponseCode.ImpossibleResult);
 
         call.Database.Execute("UPDATE plays SET isCompleted = 1 WHERE id = @Id", new { play.Id });
@@ -94,11 +92,12 @@ static class Plays
         };
     }
 
-    /// <summary>Not before its last note, unless the clock has been set back behind its start: then nobody knows.</summary>
-    static bool CanBeOver(Play play, JsonObject song, DateTimeOffset now)
+    /// <summary>Not before its last note. The machine's date may have been set meanwhile, so either clock can say so.</summary>
+    static bool CanBeOver(Call call, Play play, JsonObject song)
     {
         var lastNote = TimeSpan.FromSeconds(ChartNote.Read(song.Text(charts[play.Difficulty]))[^1].Second);
-        return now < play.Start || (now - play.Start >= lastNote - clockGrace && now - play.Start <= longestPlay);
+        TimeSpan[] passed = [call.Uptime - TimeSpan.FromMilliseconds(play.StartedUptime), call.Now - play.Start];
+        return Array.Exists(passed, time => time >= lastNote && time <= longestPlay);
     }
 
     /// <summary>For a watched advert: the next start takes no headphones.</summary>

@@ -21,6 +21,9 @@ sealed record Call(string Name, JsonElement[] Arguments, IDbConnection Database,
     /// <summary>The signed-in player; 0 in a call that is made without signing in.</summary>
     public long Player { get; init; }
 
+    /// <summary>A clock that only runs forward, whatever the date is set to. The machine's next start sets it back.</summary>
+    public TimeSpan Uptime { get; init; }
+
     public PasswordWork Passwords { get; init; } = new();
 
     /// <summary>Where everything is drawn from.</summary>

@@ -102,7 +102,10 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
     {
         using IDbTransaction transaction = connection.BeginTransaction();
         DateTimeOffset now = clock.GetUtcNow();
-        T result = work(new Call("Desk", [], connection, editions.At(now), now) { Player = player, Passwords = passwords });
+        T result = work(new Call("Desk", [], connection, editions.At(now), now)
+        {
+            Player = player, Passwords = passwords, Uptime = clock.GetElapsedTime(0),
+        });
         transaction.Commit();
         return result;
     }, gone);
@@ -158,7 +161,10 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
             throw new BadCallException($"No service answers {sent.Name}.");
 
         DateTimeOffset now = clock.GetUtcNow();
-        var call = new Call(sent.Name, sent.Arguments, connection, editions.At(now), now) { Passwords = passwords };
+        var call = new Call(sent.Name, sent.Arguments, connection, editions.At(now), now)
+        {
+            Passwords = passwords, Uptime = clock.GetElapsedTime(0),
+        };
         if (entry.SignedIn)
         {
             long player = call.Long(0);

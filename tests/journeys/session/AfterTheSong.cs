@@ -127,6 +127,28 @@ public sealed class AfterTheSong
     }
 
     [Theory]
+    [InlineData(-45)]
+    [InlineData(9 * 24 * 60 * 60)]
+    public void ADateThatIsSetDuringTheSongCostsNoResult(int seconds)
+    {
+        using var game = GameRun.Seasoned();
+        long points = UserControl.RhythmPoint;
+        game.StartSong(Saturn);
+        game.PlaySong(until: () => game.Track.ComboCount == 1);
+        TestTime.Date.AdjustTime(TestTime.Date.GetUtcNow().AddSeconds(seconds));
+        game.Step();
+
+        // A date far ahead looks as if the machine had slept.
+        Assert.Equal(seconds > 0, game.Track.IsPaused);
+        if (seconds > 0)
+            game.Back();
+        game.PlaySong();
+        game.PassResult();
+        Assert.True(UserControl.RhythmPoint > points);
+        AssertInStepInLobby(game);
+    }
+
+    [Theory]
     [InlineData("Game.stageComplete", false)]
     [InlineData("Game.getGotchaCard", false)]
     [InlineData("Game.stageComplete", true)]

@@ -65,7 +65,7 @@ public sealed class TrackJourneys
     }
 
     [Fact]
-    public void APlayComesBackInStepFromAPauseAndFromTheBackground()
+    public void APlayComesBackInStepFromAPauseTheBackgroundAndAStandstill()
     {
         using var game = GameRun.Seasoned();
         game.StartSong(101);
@@ -78,6 +78,16 @@ public sealed class TrackJourneys
         game.Wait(2);
         AppEvents.Pause(false);
         Resume();
+
+        // The second time it is the whole machine that sleeps.
+        foreach (int seconds in new[] { 25, 3600 })
+        {
+            float before = game.Track.Sequencer!.Sec;
+            TestTime.Running.Advance(TimeSpan.FromSeconds(seconds));
+            game.Sleep(TimeSpan.FromSeconds(seconds));
+            Assert.Equal(before, game.Track.Sequencer.Sec, 0.01);
+            Resume();
+        }
 
         game.PlaySong();
         Assert.Equal([0, 0, 0, game.Track.PlayNoteCount], game.Track.JudgementCount);

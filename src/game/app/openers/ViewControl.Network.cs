@@ -10,7 +10,12 @@ namespace Glimmerix.App;
 public static partial class ViewControl
 {
     public static void OpenServerCannotStartPopup(string reason) =>
-        OpenPopup(E1, Notices.ServerCannotStart.WithDetail(reason), static (_, _) => SystemControl.Quit());
+        OpenPopup(
+            E1, (HasWrongDate ? Notices.ServerLacksDate : Notices.ServerCannotStart).WithDetail(reason),
+            static (_, _) => SystemControl.Quit());
+
+    /// <summary>A machine whose clock has lost its battery begins long before the game did.</summary>
+    static bool HasWrongDate => DeviceClock.UtcNow.Year < 2024;
 
     public static Popup? OpenNetworkNotConnectedPopup(Popup.OnResultCallback? callback) =>
         OpenPopup(E2, Notices.Offline.WithCancel(LocaleCodes.NET_NOT_CONNECT_POP_BTN2).ToParams(), callback);

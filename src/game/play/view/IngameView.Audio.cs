@@ -55,6 +55,9 @@ public sealed partial class IngameView
         if (Sequencer is null || IsBattle)
             return;
 
+        // Back to where the player last saw it.
+        if (HasStoodStill)
+            Sequencer.TickReal = Sequencer.TickReal;
         Sequencer.Pause();
         PauseAudio();
         IsPaused = true;

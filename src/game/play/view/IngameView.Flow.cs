@@ -135,6 +135,12 @@ public sealed partial class IngameView
 
         if (IsBattle)
             UpdateBattle();
+        if (HasStoodStill)
+        {
+            Interrupt();
+            ResumeOnReturn();
+        }
+
         bool isPlaying = clock.IsPlaying;
         if (isPlaying && clock.Update() < 1)
         {

@@ -29,6 +29,11 @@ public sealed partial class IngameView
     /// <summary>Whether a play without a pause popup stands only because nobody is looking.</summary>
     bool resumesOnReturn;
 
+    /// <summary>A frame that comes later than this many seconds wasn't slow: the program stood still, or the machine slept.</summary>
+    const float LongestFrame = 1;
+
+    bool HasStoodStill => !IsBattle && Sequencer is { IsPlaying: true } clock && clock.SecNow - clock.Sec > LongestFrame;
+
     public bool IsSuspended { get; private set; }
     public bool IsGameOver { get; private set; }
 

@@ -54,6 +54,7 @@ public static class Notices
         NET_FAILED_POP_ICON, NET_FAILED_POP_TITLE, NET_FAILED_POP_MSG, NET_FAILED_POP_BTN1);
     public static readonly NoticeTexts ConnectionRetry = ConnectionFailed.WithCancel(NET_FAILED_POP_BTN4);
     public static readonly NoticeTexts ServerCannotStart = ConnectionFailed.Saying(SERVER_CANNOT_START_MSG).WithOk(SERVER_CANNOT_START_BTN);
+    public static readonly NoticeTexts ServerLacksDate = ServerCannotStart.Saying(SERVER_DATE_MSG);
     public static readonly NoticeTexts ContentUpdated = new(
         NET_ASSET_UPDATE_POP_ICON, NET_ASSET_UPDATE_POP_TITLE, NET_ASSET_UPDATE_POP_MSG, NET_ASSET_UPDATE_POP_BTN1);
     public static readonly NoticeTexts NewVersion = new(
