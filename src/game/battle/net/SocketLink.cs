@@ -1,7 +1,9 @@
 using System.Text.Json;
 using System.Threading.Channels;
+using SocketIO.Core;
 using SocketIOClient;
 using SocketIOClient.Transport;
+using Client = SocketIOClient.SocketIO;
 
 namespace Glimmerix.Battle;
 
@@ -11,8 +13,6 @@ namespace Glimmerix.Battle;
 /// </summary>
 sealed class SocketLink
 {
-    const int EngineVersion = 4;
-
     static readonly TimeSpan LongestConnect = TimeSpan.FromSeconds(10), LongestGoodbye = TimeSpan.FromSeconds(2);
 
     readonly Channel<(string Name, string Text)> outgoing = Channel.CreateUnbounded<(string, string)>();
@@ -66,8 +66,8 @@ sealed class SocketLink
         {
             // The address has no path: the library adds its own, and would read another one as a namespace.
             using var wire = new SocketWire(Listen, End);
-            var options = new SocketIOOptions { EIO = EngineVersion, Reconnection = false, Transport = TransportProtocol.WebSocket };
-            using var io = new SocketIO(address, options) { ClientWebSocketProvider = () => wire };
+            var options = new SocketIOOptions { EIO = EngineIO.V4, Reconnection = false, Transport = TransportProtocol.WebSocket };
+            using var io = new Client(address, options) { ClientWebSocketProvider = () => wire };
             io.OnConnected += (_, _) =>
             {
                 Id = io.Id;
@@ -103,7 +103,9 @@ sealed class SocketLink
 
     void Receive(string name, SocketIOResponse arguments)
     {
-        Dictionary<string, object?>? payload = arguments.Count > 0 ? Plain(arguments.GetValue()) as Dictionary<string, object?> : null;
+        Dictionary<string, object?>? payload = JsonSerializer.Deserialize<JsonElement[]>(arguments.ToString()) is [var first, ..]
+            ? Plain(first) as Dictionary<string, object?>
+            : null;
         Tell(() => Heard(name, payload));
         Interlocked.Increment(ref received);
     }

@@ -1,8 +1,10 @@
+using System.Net;
 using System.Net.WebSockets;
-using System.Reactive.Linq;
-using System.Reactive.Subjects;
 using System.Text;
 using SocketIOClient.Transport;
+using SocketIOClient.Transport.WebSockets;
+using Received = SocketIOClient.Transport.WebSockets.WebSocketReceiveResult;
+using State = SocketIOClient.Transport.WebSockets.WebSocketState;
 
 namespace Glimmerix.Battle;
 
@@ -16,20 +18,15 @@ sealed class SocketWire(Action<string> heard, Action<string?> ended) : IClientWe
     const int LargestPacket = 1 << 20;
 
     readonly ClientWebSocket socket = new();
-    readonly Subject<string> packets = new();
+    byte[] packet = new byte[4096];
 
-    public IObservable<string> TextObservable => packets;
-
-    /// <summary>No event of a battle has bytes.</summary>
-    public IObservable<byte[]> BytesObservable => Observable.Never<byte[]>();
+    public State State => (State)socket.State;
 
     public void AddHeader(string key, string val) => socket.Options.SetRequestHeader(key, val);
 
-    public async Task ConnectAsync(Uri uri, CancellationToken cancellationToken)
-    {
-        await socket.ConnectAsync(uri, cancellationToken);
-        _ = Listen();
-    }
+    public void SetProxy(IWebProxy proxy) => socket.Options.Proxy = proxy;
+
+    public Task ConnectAsync(Uri uri, CancellationToken cancellationToken) => socket.ConnectAsync(uri, cancellationToken);
 
     public Task SendAsync(byte[] bytes, TransportMessageType type, bool endOfMessage, CancellationToken cancellationToken) =>
         socket.SendAsync(bytes, WebSocketMessageType.Text, endOfMessage, cancellationToken);
@@ -43,16 +40,16 @@ sealed class SocketWire(Action<string> heard, Action<string?> ended) : IClientWe
         socket.Dispose();
     }
 
-    async Task Listen()
+    /// <summary>A whole packet. No event of a battle has bytes.</summary>
+    public async Task<Received> ReceiveAsync(int bufferSize, CancellationToken cancellationToken)
     {
         try
         {
-            byte[] buffer = new byte[4096];
             for (int length = 0; length < LargestPacket;)
             {
-                if (length == buffer.Length)
-                    Array.Resize(ref buffer, 2 * length);
-                ValueWebSocketReceiveResult part = await socket.ReceiveAsync(buffer.AsMemory(length), default);
+                if (length == packet.Length)
+                    Array.Resize(ref packet, 2 * length);
+                ValueWebSocketReceiveResult part = await socket.ReceiveAsync(packet.AsMemory(length), cancellationToken);
                 if (part.MessageType != WebSocketMessageType.Text)
                     break;
 
@@ -60,10 +57,8 @@ sealed class SocketWire(Action<string> heard, Action<string?> ended) : IClientWe
                 if (!part.EndOfMessage)
                     continue;
 
-                string packet = Encoding.UTF8.GetString(buffer, 0, length);
-                length = 0;
-                heard(packet);
-                packets.OnNext(packet);
+                heard(Encoding.UTF8.GetString(packet, 0, length));
+                return new Received { Buffer = packet, Count = length, EndOfMessage = true, MessageType = TransportMessageType.Text };
             }
 
             ended(null);
@@ -72,5 +67,7 @@ sealed class SocketWire(Action<string> heard, Action<string?> ended) : IClientWe
         {
             ended(failure.Message);
         }
+
+        return new Received { Buffer = [], EndOfMessage = true, MessageType = TransportMessageType.Close };
     }
 }
