@@ -62,6 +62,9 @@ build() {
   [ ! -e "$stamp" ] || [ -n "$(find "$@" *.props *.targets *.slnx \( -name '*proj' -o -name '*.props' -o -name '*.targets' -o -name '*.slnx' \) -newer "$stamp" | head -1)" ] ||
     options+=(--no-restore)
 
+  # An import that nobody uses stops the tests, but nobody who is trying something out.
+  [ "$project" != src/desktop ] || options+=(-p:WarningsNotAsErrors=IDE0005)
+
   echo "Building" >&2
   mkdir -p $stamps
   touch "$stamp.begun" # a file saved during the build counts as changed after it
@@ -72,4 +75,10 @@ build() {
     exit 1
   fi
   mv "$stamp.begun" "$stamp"
+
+  local warned
+  warned=$(grep -E 'warning IDE0005' $log | sort -u) || return 0
+  echo "$warned" >&2
+  cut -d'(' -f1 <<<"$warned" | xargs touch # so that the tests compile it again
+  touch "$stamp"
 }
