@@ -122,15 +122,20 @@ sealed partial class EventPictures(Drawings drawings, IReadOnlyDictionary<string
             <svg x="{one.Item1}" y="{one.Item2}" width="{one.Item3}" height="{one.Item3}" viewBox="0 0 32 32"><use href="#{item}"/></svg>
             """));
 
-    /// <summary>Members before their disc, standing on a line; the first of them in the middle and in front.</summary>
+    /// <summary>
+    /// Members before their disc, standing on a line; the first of them in the middle and in front. The others turn to her or him.
+    /// </summary>
     public string Stars(Theme theme, int[] cast, int middle, int bottom, int width, int apart)
     {
         IEnumerable<string> members = cast.Select((member, place) =>
         {
             (int side, int size) = (place == 0 ? 0 : place % 2 * 2 - 1, place == 0 ? width : width * 9 / 10);
+            Look look = people.AtHome(people.Member(member));
+            if (side != 0)
+                look = look with { Glance = -side, Tilt = -4 * side };
             return $"""
                 <svg x="{middle + side * apart - size / 2}" y="{bottom - size * 4 / 3}" width="{size}" height="{size * 4 / 3}"
-                viewBox="0 0 240 320">{Portrait.Draw(people.AtHome(people.Member(member)))}</svg>
+                viewBox="0 0 240 320">{Portrait.Draw(look)}</svg>
                 """;
         });
         return FormattableString.Invariant($"""

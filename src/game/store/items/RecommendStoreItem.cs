@@ -33,7 +33,7 @@ public sealed class RecommendStoreItem : StoreItem
             pictureRoom = new Vector2(Picture);
             rawImageBox.MiddleAt(0.5f, 1, 0, Middle);
             light.Sized(Picture, Picture).MiddleAt(0.5f, 1, 0, Middle);
-            objSoldOut.MiddleAt(0.5f, 1, 0, Middle);
+            objSoldOut.MiddleAt(0.5f, 1, 0, Middle - 12);
         }
 
         Vector2 count = RemainTxt.Object.Rect!.AnchoredPosition;
