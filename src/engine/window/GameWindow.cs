@@ -25,6 +25,8 @@ public sealed class NoWindowException(string message) : Exception(message);
 /// <summary>The native window: its size, its input and its pace. It knows nothing of what is drawn in it.</summary>
 public sealed unsafe class GameWindow : IDisposable, ITypingWindow
 {
+    const int TitleBar = 32;
+
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
     readonly Fingers fingers = new();
@@ -241,9 +243,15 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
         SDL_DisplayID display = SDL_GetPrimaryDisplay();
         SDL_Rect free;
         float scale = Math.Max(1, SDL_GetDisplayContentScale(display));
-        return SDL_GetDisplayUsableBounds(display, &free)
-            ? Math.Min(scale, Math.Min((float)free.w / width, (float)free.h / height)) : scale;
+        return SDL_GetDisplayUsableBounds(display, &free) ? Fit(scale, width, height, free.w, free.h) : scale;
     }
+
+    /// <summary>
+    /// What is drawn in stands in the middle of the free part of the screen. So the title bar above it needs as much room below, and
+    /// grows with the scale, too.
+    /// </summary>
+    internal static float Fit(float scale, int width, int height, int freeWidth, int freeHeight) =>
+        Math.Min(scale, Math.Min((float)freeWidth / width, (freeHeight - 2 * TitleBar * scale) / height));
 
     void ReadSize()
     {

@@ -1,0 +1,19 @@
+using Glimmerix.Engine;
+
+namespace Glimmerix.Tests;
+
+public sealed class WindowTests
+{
+    [Theory]
+    [InlineData(1.5f, 1400, 728)]
+    [InlineData(1.25f, 1366, 708)]
+    [InlineData(1, 1024, 728)]
+    public void ANewWindowLeavesRoomForItsTitleBarAndGrowsNoMoreThanAsked(float scale, int freeWidth, int freeHeight)
+    {
+        float fitted = GameWindow.Fit(scale, 1136, 640, freeWidth, freeHeight);
+
+        Assert.InRange(1136 * fitted, freeWidth / 2, freeWidth);
+        Assert.InRange((freeHeight - 640 * fitted) / 2, 31 * scale, freeHeight / 2);
+        Assert.Equal(scale, GameWindow.Fit(scale, 1136, 640, 3840, 2100));
+    }
+}
