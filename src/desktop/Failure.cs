@@ -16,9 +16,8 @@ static class Failure
         else
             Log.Exception(problem);
 
-        string text = string.Join("\n\n", Say(problem is NoWindowException ? LocaleCodes.WINDOW_CANNOT_OPEN : LocaleCodes.GAME_CANNOT_RUN),
-            problem.Message, LogFile.Path);
-        GameWindow.Tell("Glimmerix", text.TrimStart());
+        int code = problem is NoWindowException ? LocaleCodes.WINDOW_CANNOT_OPEN : LocaleCodes.GAME_CANNOT_RUN;
+        GameWindow.Tell("Glimmerix", $"{Say(code)}\n\n{problem.GetBaseException().Message.Trim()}\n\n{LogFile.Path}");
         return 1;
     }
 
@@ -27,12 +26,13 @@ static class Failure
         try
         {
             LocaleControl.Open();
-            return LocaleControl.GetString_DeviceLanguage(code);
         }
         catch (Exception missing)
         {
+            // Where there are no fonts, there still are texts.
             Log.Exception(missing);
-            return "";
         }
+
+        return LocaleControl.GetString_DeviceLanguage(code);
     }
 }

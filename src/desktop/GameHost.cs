@@ -6,14 +6,6 @@ namespace Glimmerix.Desktop;
 /// <summary>Runs frames in a window until the player closes it, and tells the engine what happens to the program.</summary>
 sealed class GameHost : IDisposable
 {
-    /// <summary>The split disc with its gleam, and a star.</summary>
-    const string Icon = """
-        <circle cx="64" cy="64" r="62" fill="#FF5B61"/><path d="M64 2a62 62 0 0 1 0 124" fill="#FFC53D"/>
-        <path d="M17 46a50 50 0 0 1 20 -24M48 16l2 -.6" fill="none" stroke="#fff" stroke-width="7" stroke-linecap="round" opacity=".8"/>
-        <path d="M64 30l10 22 24 3 -18 16 5 24 -21 -12 -21 12 5 -24 -18 -16 24 -3z"
-            fill="#0C1034" stroke="#0C1034" stroke-width="6" stroke-linejoin="round"/>
-        """;
-
     readonly GameWindow window;
     readonly WorldRenderer? drawing;
     volatile bool interrupted;
@@ -23,7 +15,7 @@ sealed class GameHost : IDisposable
         MainThread.Enter();
         window = new GameWindow(title);
         drawing = window.Renderer == null ? null : new WorldRenderer(window.Renderer) { KeepsPace = true };
-        window.SetIcon(VectorArt.PaintTexture(Icon, 128, 128, "Icon"));
+        window.SetIcon(VectorArt.PaintTexture(PackagedFiles.ReadText("icon.svg"), 128, 128, "Icon"));
     }
 
     public void ComeForward() => window.ComeForward();

@@ -121,7 +121,7 @@ public sealed class LocalServer : IDisposable
     {
         string name = "Glimmerix.Server" + (OperatingSystem.IsWindows() ? ".exe" : "");
         var here = new DirectoryInfo(AppContext.BaseDirectory);
-        string[] places = [Path.Combine(here.FullName, "server", name),
+        string[] places = [Path.Combine(here.FullName, name),
             Path.Combine(here.FullName, "../../Glimmerix.Server", here.Name, name)];
         return places.FirstOrDefault(File.Exists) ?? throw new FileNotFoundException($"The local game server is missing: {places[1]}");
     }

@@ -1,23 +1,29 @@
 using System.Diagnostics;
+using System.IO.Compression;
 using System.Numerics;
+using System.Reflection.PortableExecutable;
+using Glimmerix.Storage;
 
 namespace Glimmerix.Tests;
 
-/// <summary>A published folder, played as by somebody who was just given it. "./test windows" publishes one and names it.</summary>
-public sealed class PublishedGame
+/// <summary>A package, played as by somebody who was just given it. "./test windows" and "./test linux" make one and name it.</summary>
+public sealed class PackagedGame
 {
-    const string Setting = "GLIMMERIX_PUBLISHED";
+    const string Setting = "GLIMMERIX_PACKAGE";
 
-    sealed record Places(Vector2[] Agreement, Vector2 Skip, Vector2 Play);
+    sealed record Places(Vector2[] Agreement, string Lesson, Vector2 Skip, Vector2 Play);
 
-    static readonly string? program = Environment.GetEnvironmentVariable(Setting);
+    static readonly string? package = Environment.GetEnvironmentVariable(Setting);
+    static readonly bool isForWindows = package?.EndsWith("windows.zip", StringComparison.Ordinal) == true;
 
-    readonly string home = Path.Combine(TestProcess.Folder, "published"), sound = Path.Combine(TestProcess.Folder, "sound");
+    readonly string folder = Path.Combine(TestProcess.Folder, "another place"), home = Path.Combine(TestProcess.Folder, "packaged"),
+        sound = Path.Combine(TestProcess.Folder, "sound");
 
     [Fact]
     public void ANewPlayerGetsThroughASongAndIsKnownTheNextTime()
     {
-        Assert.SkipUnless(program != null, $"{Setting} names no program");
+        Assert.SkipUnless(package != null, $"{Setting} names none");
+        ZipFile.ExtractToDirectory(package, folder, overwriteFiles: true);
         Places places = Rehearse();
         using var screen = new VirtualScreen();
 
@@ -28,6 +34,16 @@ public sealed class PublishedGame
         string[] next = screen.Play(Start(), Evening(screen, places, hasPlayed: true));
         Assert.Contains("Lobby quiet", next);
         Assert.DoesNotContain(next, static front => front is "Title InputPopup" or "Title TitleLoginPopup");
+    }
+
+    [Fact]
+    public void NoConsoleStandsBesideTheGame()
+    {
+        Assert.SkipUnless(isForWindows, $"{Setting} names none for Windows");
+        using ZipArchive files = ZipFile.OpenRead(package!);
+        var program = new MemoryStream();
+        files.GetEntry("Glimmerix/Glimmerix.exe")!.Open().CopyTo(program);
+        Assert.Equal(Subsystem.WindowsGui, new PEReader(program).PEHeaders.PEHeader!.Subsystem);
     }
 
     /// <summary>Goes through one song, unless one was played, and leaves by the door.</summary>
@@ -49,7 +65,7 @@ public sealed class PublishedGame
                         screen.Click(box);
                     screen.Press("Return");
                     break;
-                case ("Title", "Your_first_stage"):
+                case ("Title", var title) when title == places.Lesson:
                     screen.Click(places.Skip);
                     break;
                 case ("Title", "InputPopup"):
@@ -67,6 +83,10 @@ public sealed class PublishedGame
                     break;
                 case ("Lobby", not "ExitPopup") when tries % 3 == 1:
                     // What Enter doesn't close.
+                    screen.Press("Escape");
+                    break;
+                case (_, "CardGetPopup"):
+                    // Tab and Enter would draw once more.
                     screen.Press("Escape");
                     break;
                 case (_, "FullHelpPopup"):
@@ -90,14 +110,17 @@ public sealed class PublishedGame
             game.Touch(box);
         game.Touch("Agree and start");
         Vector2 skip = game.PlaceOf("Skip");
+        string lesson = LocaleControl.GetString(LocaleCodes.TUTORIAL_SKIP_TITLE).Replace(' ', '_');
         game.ReachLobby();
-        return new Places(agreement, skip, game.PlaceOf("BtnReady"));
+        return new Places(agreement, lesson, skip, game.PlaceOf("BtnReady"));
     }
 
-    /// <summary>Its sound goes into a file. A program for Windows needs Wine.</summary>
+    /// <summary>Its sound goes into a file, and no font is installed. A program for Windows needs Wine.</summary>
     ProcessStartInfo Start()
     {
-        bool isForWindows = program!.EndsWith(".exe", StringComparison.Ordinal);
+        string program = Path.Combine(folder, "Glimmerix", isForWindows ? "Glimmerix.exe" : "Glimmerix"),
+            fonts = Path.Combine(folder, "fonts.conf");
+        File.WriteAllText(fonts, "<fontconfig/>");
         return new ProcessStartInfo(isForWindows ? "wine" : program, isForWindows ? [program, "narrate"] : ["narrate"])
         {
             RedirectStandardOutput = true, RedirectStandardError = true,
@@ -105,7 +128,7 @@ public sealed class PublishedGame
             {
                 ["GLIMMERIX_HOME"] = Named(home), ["SDL_AUDIO_DRIVER"] = "disk", ["SDL_AUDIO_DISK_OUTPUT_FILE"] = Named(sound),
                 ["GLIMMERIX_SERVER_DATA"] = null, ["GLIMMERIX_SERVER_PICTURES"] = null, ["WAYLAND_DISPLAY"] = null,
-                ["WINEPREFIX"] = Path.Combine(TestProcess.Folder, "wine"), ["WINEDEBUG"] = "-all",
+                ["FONTCONFIG_FILE"] = fonts, ["WINEPREFIX"] = Path.Combine(TestProcess.Folder, "wine"), ["WINEDEBUG"] = "-all",
                 // .NET's own protection of its code does not work there.
                 ["DOTNET_EnableWriteXorExecute"] = "0",
             },

@@ -1,0 +1,122 @@
+#!/usr/bin/env dotnet
+// Makes what people get who only want to play: a zip for Windows and one for Linux, in artifacts/packages.
+// Each holds a folder with the program, a few words to read, the notices of its libraries, and a folder with all the rest.
+//
+//   tools/package.cs [windows] [linux]
+#:package SkiaSharp
+#:package SkiaSharp.NativeAssets.Linux
+#:package Svg.Skia
+#:property PublishAot=false
+using System.Diagnostics;
+using System.IO.Compression;
+using System.Text;
+using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
+using System.Xml.Linq;
+using SkiaSharp;
+using Svg.Skia;
+
+const string Name = "Glimmerix", Packages = "artifacts/packages", Words = "tools/package";
+Directory.SetCurrentDirectory($"{AppContext.GetData("EntryPointFileDirectoryPath")}/..");
+string libraries = Output("dotnet", "nuget", "locals", "global-packages", "--list").Split(": ", 2)[1].Trim();
+
+foreach (string system in args.Length > 0 ? args : ["windows", "linux"])
+{
+    (string runtime, string ending) = system == "windows" ? ("win-x64", ".exe") : ("linux-x64", "");
+    string folder = Path.GetFullPath($"{Packages}/{system}/{Name}"), icon = Path.GetFullPath($"{Packages}/icon.ico");
+    if (Directory.Exists(folder))
+        Directory.Delete(folder, recursive: true);
+    Directory.CreateDirectory(folder);
+    File.WriteAllBytes(icon, Icon(File.ReadAllText("assets/icon.svg")));
+
+    Output("dotnet", "publish", "src/desktop", "-c", "Release", "-r", runtime, "--self-contained", "-v", "quiet",
+        "-o", $"{folder}/game", $"-p:Starter={folder}/{Name}{ending}", $"-p:StarterIcon={icon}");
+    File.Delete($"{folder}/game/{Name}{ending}");
+    foreach (string file in Directory.GetFiles($"{Words}/{system}"))
+        File.Copy(file, $"{folder}/{Path.GetFileName(file)}");
+    File.WriteAllText($"{folder}/NOTICES.txt", Notices($"{folder}/game"));
+
+    string zip = $"{Packages}/{Name}-{system}.zip";
+    File.Delete(zip);
+    ZipFile.CreateFromDirectory(folder, zip, CompressionLevel.SmallestSize, includeBaseDirectory: true);
+    Console.WriteLine($"{zip}: {new FileInfo(zip).Length / 1_000_000} MB");
+}
+
+static string Output(string program, params string[] arguments)
+{
+    using Process process = Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true })!;
+    string said = process.StandardOutput.ReadToEnd();
+    process.WaitForExit();
+    return process.ExitCode == 0 ? said : throw new InvalidOperationException($"{program} {string.Join(' ', arguments)}\n{said}");
+}
+
+// A file of pictures in the sizes that Windows asks for.
+static byte[] Icon(string drawing)
+{
+    int[] sizes = [16, 24, 32, 48, 64, 128, 256];
+    using var svg = new SKSvg();
+    SKPicture picture = svg.FromSvg(drawing)!;
+    byte[][] pictures = Array.ConvertAll(sizes, size =>
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(size, size));
+        surface.Canvas.Scale(size / picture.CullRect.Width);
+        surface.Canvas.DrawPicture(picture);
+        return surface.Snapshot().Encode(SKEncodedImageFormat.Png, 100).ToArray();
+    });
+
+    var file = new MemoryStream();
+    using var writer = new BinaryWriter(file);
+    int place = 6 + 16 * sizes.Length;
+    foreach (int head in (int[])[0, 1, sizes.Length])
+        writer.Write((short)head);
+    foreach ((int size, byte[] painted) in sizes.Zip(pictures))
+    {
+        // 256 is written as 0.
+        writer.Write([(byte)size, (byte)size, 0, 0, 1, 0, 32, 0]);
+        writer.Write(painted.Length);
+        writer.Write(place);
+        place += painted.Length;
+    }
+
+    foreach (byte[] painted in pictures)
+        writer.Write(painted);
+    return file.ToArray();
+}
+
+// What the licences ask to be passed on: each text once, below the libraries that it belongs to.
+string Notices(string game)
+{
+    var owners = new SortedDictionary<string, List<string>>(StringComparer.Ordinal);
+    foreach ((string id, string version) in Directory.GetFiles(game, "*.deps.json").SelectMany(Libraries).Distinct().Order())
+    {
+        string folder = Path.Combine(libraries, id.ToLowerInvariant(), version);
+        XElement about = XDocument.Load(Directory.GetFiles(folder, "*.nuspec").Single()).Root!.Elements().First();
+        string? Say(string what) => about.Elements().FirstOrDefault(element => element.Name.LocalName == what)?.Value.Trim();
+        string[] texts = [.. Directory.GetFiles(folder).Where(static file => Regex.IsMatch(Path.GetFileName(file), "(?i)licen|notice"))];
+        string owner = $"{id} {version}, {Say("copyright") ?? $"Copyright {Say("authors")}"}";
+        if (!texts.Any(static file => Path.GetFileName(file).StartsWith("licen", StringComparison.OrdinalIgnoreCase)))
+            texts = [.. texts, $"{Words}/{Say("license")}.txt"];
+        foreach (string text in texts)
+            Add(File.ReadAllText(text), owner);
+    }
+
+    Add(File.ReadAllText("assets/fonts/LICENSE.txt"), "The font Inter");
+    var all = new StringBuilder($"{Name} is made with the work of many others. These are their notices.\n");
+    foreach ((string text, List<string> whose) in owners.OrderBy(static notice => notice.Value[0], StringComparer.OrdinalIgnoreCase))
+        all.Append($"\n{new string('=', 80)}\n{string.Join('\n', whose)}\n{new string('-', 80)}\n\n{text}\n");
+    return all.ToString();
+
+    void Add(string text, string owner)
+    {
+        text = text.ReplaceLineEndings("\n").Trim();
+        if (!owners.TryGetValue(text, out List<string>? whose))
+            owners.Add(text, whose = []);
+        whose.Add(owner);
+    }
+}
+
+static IEnumerable<(string Id, string Version)> Libraries(string list) =>
+    from library in JsonNode.Parse(File.ReadAllText(list))!["libraries"]!.AsObject()
+    where (string?)library.Value!["type"] != "project"
+    let name = library.Key.Replace("runtimepack.", "").Split('/')
+    select (name[0], name[1]);
