@@ -82,7 +82,7 @@ public sealed class RoadToTheLobby
                         "Game.getStageStatus"])
                     game.Server.Delay(call, 30);
 
-            Assert.Contains(game.ReachLobby(Nickname), static said => said.Contains("try again"));
+            Assert.Contains(game.ReachLobby(Nickname), static said => said.Contains("try again", StringComparison.OrdinalIgnoreCase));
             game.WaitFor(Nickname);
             return UserControl.ObjectID;
         }
