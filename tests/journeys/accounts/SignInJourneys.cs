@@ -171,13 +171,15 @@ public sealed class SignInJourneys
     [InlineData(Way.Google, "CardBook.getList", ResponseCode.NOT_EXIST_AUTH_INFO)]
     [InlineData(Way.Facebook, "Account.loginSNS", ResponseCode.SNS_CONNECTED_ANOTHER_ACCOUNT)]
     [InlineData(Way.QuorvaAccount, "accounts/user", (ResponseCode)QuorvaAccount.ResponseCode.DB_ERROR)]
-    public void AStartThatFailsOnceIsTriedAgain(Way way, string call, ResponseCode answer)
+    public void AStartThatFailsLeadsToAnotherWhicheverButtonIsPressed(Way way, string call, ResponseCode answer)
     {
         using var game = GameRun.Seasoned();
         long player = UserControl.ObjectID;
         game.Link(way);
-        game.Server.Answer(call, answer);
+        game.Server.Answer(call, answer, times: 2);
         game.RestartToLogos();
+        game.SignInBy(Way.Guest, until: () => game.Shows("Restart the game"));
+        game.Touch("BtnCancel");
         game.SignInBy(Way.Guest);
         AssertIs(player, way);
     }
