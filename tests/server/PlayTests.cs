@@ -119,7 +119,7 @@ public sealed class PlayTests : IAsyncLifetime
         await Complete(await Start(Saturn), 0, 0, 0);
         await Play(Saturn, 50_000, miss: Notes(Saturn) / 2);
         JsonNode starless = (await Status())["musicList"]![0]!;
-        Assert.Equal((50_000, null), ((int)starless["highscore"]!, starless["easyScoreGrade"]));
+        Assert.Equal((50_000, null, false), ((int)starless["highscore"]!, starless["easyScoreGrade"], (bool)starless["easyAllPerfect"]!));
 
         await Play(Saturn, 40_000);
         await Play(Saturn, 30_000, miss: Notes(Saturn) / 4);

@@ -27,7 +27,7 @@ sealed record Play
 sealed record Outcome(Play Play, JsonObject Song, int Score, int Miss, int Good, int Perfect, int SuperPerfect)
 {
     public int Stars { get; init; }
-    public bool IsAllSuperPerfect => Miss + Good + Perfect == 0;
+    public bool IsAllSuperPerfect => SuperPerfect > 0 && Miss + Good + Perfect == 0;
 
     /// <summary>The card that stands for the player since this play; none when the one named isn't theirs.</summary>
     public OwnedCard? Leader { get; init; }

@@ -60,7 +60,7 @@ static class ArtistPacks
     public static bool OwnsAll(Call call, Reward[] goods) => goods is [_, ..]
         && Array.TrueForAll(goods, reward => reward.Goods is Goods.ArtistPack or Goods.ArtistPackPackage && Owns(call, reward.Code));
 
-    static bool Owns(Call call, int pack) => Belongings.Count(call, Goods.ArtistPack, pack) > 0;
+    public static bool Owns(Call call, int pack) => Belongings.Count(call, Goods.ArtistPack, pack) > 0;
 
     static List<Grant> Give(Call call, JsonObject row) => call.Give(Tag, new Reward(Goods.ArtistPack, 1, row.Number("artistPackID")));
 }

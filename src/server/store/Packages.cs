@@ -51,7 +51,7 @@ static class Packages
     static bool JoinedToday(Call call) =>
         Call.DayOf(DateTimeOffset.FromUnixTimeMilliseconds(Players.Get(call.Database, call.Player).CreatedAt)) == call.Today;
 
-    /// <summary>The pictures in a package or an offer that the player has already.</summary>
+    /// <summary>The pictures and artist packs in a package or an offer that the player has already. Clients know of live themes.</summary>
     public static object Duplicates(Call call)
     {
         Shelf shelf = call.Int(0) == OfferShelf ? Shelf.Offers : Shelf.Packages;
@@ -60,14 +60,19 @@ static class Packages
             throw new Refusal(ResponseCode.ArtistPackOwned);
 
         var items = goods
-            .Where(reward => reward.Goods == Goods.Background
-                ? Backgrounds.Of(call).Contains(reward.Code)
-                : reward.Goods == Goods.Profile && Profiles.IsOwned(call, reward.Code))
+            .Where(reward => reward.Goods switch
+            {
+                Goods.Background => Backgrounds.Of(call).Contains(reward.Code),
+                Goods.Profile => Profiles.IsOwned(call, reward.Code),
+                Goods.ArtistPack or Goods.ArtistPackPackage => ArtistPacks.Owns(call, reward.Code),
+                _ => false,
+            })
             .Select(reward => new
             {
                 owner = call.Player,
                 bgCode = reward.Goods == Goods.Background ? reward.Code : (int?)null,
                 profileCode = reward.Goods == Goods.Profile ? reward.Code : (int?)null,
+                artistPackCode = reward.Goods is Goods.ArtistPack or Goods.ArtistPackPackage ? reward.Code : (int?)null,
             })
             .ToList();
         return new { isAvailableToPurchase = items is [], items };

@@ -34,13 +34,13 @@ static class PracticeStore
         new { order, call.Player, State.Paid }) is { } payment && receipt == PurchaseData(payment);
 
     /// <summary>
-    /// Whether a purchase of this product waits, or is paid and not confirmed. One whose row is gone stays open for ever, so it
+    /// Whether a purchase of this product waits, or is paid and its goods not given. One whose row is gone stays open for ever, so it
     /// doesn't count: a later row may be sold as the same product.
     /// </summary>
     public static bool IsOpen(Call call, string sku) => call.Database.Query<(string Shelf, long Code)>(
         """
         SELECT shelf, code FROM payments JOIN orders ON orders.id = payload
-        WHERE payments.player = @Player AND payments.sku = @sku AND state <> @Confirmed
+        WHERE payments.player = @Player AND payments.sku = @sku AND state <> @Confirmed AND isGranted = 0
         """,
         new { call.Player, sku, State.Confirmed }).Any(order => Orders.RowOf(call, order.Shelf, (int)order.Code, sku) is not null);
 

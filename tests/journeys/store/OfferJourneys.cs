@@ -1,4 +1,5 @@
 using Glimmerix.App;
+using Glimmerix.Engine;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
 using Glimmerix.Storage;
@@ -74,6 +75,11 @@ public sealed class OfferJourneys
         game.ReachOffers();
         string own = $"{LocaleControl.GetString(LocaleCodes.POPUP_STORE_COMEBACK_PACKAGE)}: 6";
         WaitForPage(game, own);
+
+        // Nobody has asked for it, so Enter doesn't buy the only offer.
+        game.Press(Key.Return);
+        game.Settle();
+        Assert.IsType<PopupListStorePopup>(Popup.Focused);
         game.Touch("BtnToday");
         game.ReachLobby();
 

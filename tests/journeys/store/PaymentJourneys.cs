@@ -179,9 +179,14 @@ public sealed class PaymentJourneys
     public void AProductWhoseConfirmationWasLostIsSoldAgainAtOnce()
     {
         using var game = GameRun.NewPlayer();
-        game.Server.Refuse("PracticeStore.confirm");
-        Assert.Equal(Ok, Purchase(game, Kinds[1].Buy, Choice.Pay));
-        Assert.Equal(Ok, Purchase(game, Kinds[1].Buy, Choice.Pay));
+        Func<string> gained = CountFromNow(game);
+        game.Server.Refuse("PracticeStore.confirm", times: int.MaxValue);
+        for (int time = 0; time < 3; time++)
+            Assert.Equal(Ok, Purchase(game, Kinds[1].Buy, Choice.Pay));
+
+        game.Server.Behave();
+        game.Restart();
+        AssertSettled(game, gained, "180 diamonds, 0 coins, 0 cards, 0 backgrounds, 0 passes, 0 artist packs");
     }
 
     [Fact]

@@ -107,13 +107,13 @@ public sealed class TillTests
     }
 
     [Fact]
-    public async Task APackageOfArtistPacksIsNotSoldToWhoeverHasThemAll()
+    public async Task APackageOfArtistPacksNamesThoseThatThePlayerHasAndIsNotSoldToWhoeverHasThemAll()
     {
         const int AllOwned = -6056;
         await using RunningServer server = await RunningServer.Start();
         Customer mina = await Join(server, "Diamond 250");
         mina.Do(call => call.Give("", Reward.Parse("ArtistPack #7")));
-        Assert.Equal(Ok, await mina.Code("checkDuplicateItem", 6, 20));
+        Assert.Equal(7, (int)(await mina.Result("checkDuplicateItem", 6, 20))["items"]!.AsArray().Single()!["artistPackCode"]!);
         mina.Do(call => call.Give("", Reward.Parse("ArtistPack #8")));
         Assert.Equal(
             (AllOwned, AllOwned, "Diamond 250"),

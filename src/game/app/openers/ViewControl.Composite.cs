@@ -5,6 +5,7 @@ using Glimmerix.Content;
 using Glimmerix.LiveThemes;
 using Glimmerix.Lobby;
 using Glimmerix.Net;
+using Glimmerix.Pass;
 using Glimmerix.Platforms;
 using Glimmerix.Rewards;
 using Glimmerix.Storage;
@@ -196,6 +197,7 @@ public static partial class ViewControl
     static string? NameOf(DuplicateItem item) =>
         item.bgCode is { } background ? LobbyBgDataControl.Find(background)?.ItemName
         : item.profileCode is { } picture ? ProfileControl.Find(picture)?.Name
+        : item.artistPackCode is { } pack && ArtistStoreDataControl.ArtistCodeFindData(pack) is { } product ? Text(product.ProductName)
         : null;
 
     public static void StarPassTierBuyReward(string current, string upCount, Action? callback) =>

@@ -14,7 +14,7 @@ public class SceneView : View
     public Canvas? scenery;
 
     public Canvas[]? Canvases => canvases;
-    public Canvas? FirstCanvas => canvases is [var first, ..] ? first : null;
+    public Canvas? FirstCanvas => canvases is [var first, ..] ? first : scenery;
 
     /// <summary>Lets a camera show it. Its canvases come and go softly from now on.</summary>
     public void StandBefore(Camera? camera)

@@ -118,7 +118,7 @@ public sealed partial class IngameScene
         int qualifying = song.MyrecordQualifyingScore;
         r.IsMonthlyAchievement = GameControl.IsSameMonth && r.TotalScore >= qualifying
             && !(GameControl.GetRecord(song.Code)?.highscore >= qualifying);
-        r.IsAllSuperPerfect = r.NoteCount - r.NoneCount == r.SPerfectCount;
+        r.IsAllSuperPerfect = r.SPerfectCount > 0 && r.NoteCount - r.NoneCount == r.SPerfectCount;
         r.IsNewRecord = GameControl.SetRecord_ForClient(
             song.Code, r.TotalScore, TimeControl.IsOpened ? TimeControl.RealTimeMs : 0,
             GradeAt(Difficult.EASY), GradeAt(Difficult.NORMAL), GradeAt(Difficult.HARD), r.IsAllSuperPerfect);

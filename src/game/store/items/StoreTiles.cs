@@ -15,6 +15,9 @@ static class StoreTiles
 
     const float ChipHeight = 20;
 
+    /// <summary>Enter never means a price: the page with this tile may have come unasked.</summary>
+    static readonly ButtonLook price = ButtonLook.Primary with { IsMain = false };
+
     public static Vector2 Measure(Size size) => size switch
     {
         Size.Small => new(166, (Height - Gap) / 2),
@@ -67,7 +70,7 @@ static class StoreTiles
         item.btnDetail.Clicked = () => item.Report(StoreItem.EVENT.Detail);
 
         ButtonLook look =
-            size == Size.Alone ? ButtonLook.Quiet : item.IsFree ? ButtonLook.Free : isLarge ? ButtonLook.Primary : ButtonLook.Secondary;
+            size == Size.Alone ? ButtonLook.Quiet : item.IsFree ? ButtonLook.Free : isLarge ? price : ButtonLook.Secondary;
         item.storebutton = Buttons.Make(look, "", width, button).Named("BtnBuy").At(0.5f, 0, 0, edge + 2);
         item.storebutton.Clicked = () => item.Report(StoreItem.EVENT.Buy);
         (item.costImage, item.textPrice) = (Picture("Currency"), Amount(look.Text, isLarge ? 20 : 16));

@@ -80,9 +80,6 @@ public static partial class GXP
         });
     }
 
-    /// <summary>To be called before the game server is asked for a new order: it sells no product whose last purchase is open.</summary>
-    public static void CloseLastPurchases() => store?.ConfirmAgain();
-
     /// <param name="storeAuthToken">Comes back in the receipt, and tells this purchase from any other.</param>
     public static void StartPurchase(
         string sku, string storeAuthToken, OnRequestToGameServerCallback requestCallback, OnCloseCallback closeCallback)

@@ -13,9 +13,6 @@ sealed class PracticeStore(Action<GXP.Delivery> delivered, Action<GXP.ResultStat
 
     sealed record Opening(List<Price> prices, List<GXP.Delivery> purchases);
 
-    /// <summary>Purchases of which the store may not have heard that they are complete.</summary>
-    readonly HashSet<string> unconfirmed = [];
-
     /// <summary>The player whose ledger it is.</summary>
     public long Customer { get; } = Client.userObjectID;
 
@@ -59,23 +56,8 @@ sealed class PracticeStore(Action<GXP.Delivery> delivered, Action<GXP.ResultStat
         }), sku, payload, waits);
     });
 
-    /// <summary>If this is lost, <see cref="ConfirmAgain"/> or the next start closes the purchase.</summary>
-    public void Confirm(string transactionID)
-    {
-        unconfirmed.Add(transactionID);
-        ConfirmAgain();
-    }
-
-    /// <summary>Until a purchase is closed, its product can't be bought again.</summary>
-    public void ConfirmAgain()
-    {
-        foreach (string transactionID in unconfirmed)
-            Send("confirm", handle =>
-            {
-                if (handle.isSucceed)
-                    unconfirmed.Remove(transactionID);
-            }, transactionID).setExternalOption(ApiExceptControl.FLAG_IGNORE);
-    }
+    /// <summary>If this is lost, the next start closes the purchase.</summary>
+    public void Confirm(string transactionID) => Send("confirm", null, transactionID).setExternalOption(ApiExceptControl.FLAG_IGNORE);
 
     static Call Send(string method, Action<Call>? reply, params object?[] paramz) => Signed("PracticeStore", method, true, reply, paramz);
 }

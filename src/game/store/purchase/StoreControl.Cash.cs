@@ -113,7 +113,6 @@ public static partial class StoreControl
     public static void IAP_StartPurchase(
         BeginFunc beginFunc, CheckFunc checkFunc, short code, string? sku, OnPurchaseResultCallback resultCallback)
     {
-        GXP.CloseLastPurchases();
         beginFunc((handle, order) =>
         {
             var takings = new Takings();

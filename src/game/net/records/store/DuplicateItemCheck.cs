@@ -13,5 +13,6 @@ public sealed class DuplicateItem
     public long owner { get; set; }
     public int? profileCode { get; set; }
     public int? bgCode { get; set; }
+    public int? artistPackCode { get; set; }
     public long createdAt { get; set; }
 }
