@@ -107,7 +107,7 @@ public sealed class ResultView : SceneView
     /// <summary>In pixels, for an area that is held to the middle of the screen.</summary>
     Rect OnScreen(RectTransform area)
     {
-        float scale = Screen.Height / FirstCanvas!.Object.Rect!.Size.Y;
+        float scale = Screen.Height / scenery!.Object.Rect!.Size.Y;
         Vector2 corner = Screen.Size / 2 + (area.AnchoredPosition - area.Size / 2) * scale;
         return new Rect(corner.X, corner.Y, area.Size.X * scale, area.Size.Y * scale);
     }
