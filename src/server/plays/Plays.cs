@@ -83,6 +83,7 @@ static class Plays
             throw new Refusal(ResponseCode.ImpossibleResult);
 
         call.Database.Execute("UPDATE plays SET isCompleted = 1 WHERE id = @Id", new { play.Id });
+        Form.Note(call, counts, isBattle: false);
         // In single precision, as the client counts its stars.
         float missed = counts[0] == 0 ? 0 : (float)counts[0] / notes * 100;
         return new Outcome(play, song, score, counts[0], counts[1], counts[2], counts[3])

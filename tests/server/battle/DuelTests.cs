@@ -177,39 +177,83 @@ public sealed class DuelTests : IAsyncLifetime
     }
 
     [Fact]
-    public void RivalsPlayEveryNoteByTheirSkillAndAttackAndDefend()
+    public void RivalsPlayEveryNoteAsTheirOpponentHasAndAttackAndDefend()
     {
-        IReadOnlyList<Rival> rivals = server.Do(ada, BattleRanking.Rivals);
         var seen = new List<(int Misses, int Shields)>();
-        foreach (Rival rival in rivals.Take(3).Concat(rivals.TakeLast(3)))
+        foreach (int misses in (int[])[40, 0])
         {
-            var duel = new Duel(this, rival);
-            duel.Pass(8);
-            duel.Start();
-            int first = (int)duel.Heard(0, "players")[0]["players"]![0]!["items"]![0]!["code"]!;
-            duel.Pass(12);
-            for (int attack = 0; attack < 5; attack++)
+            server.Do(ada, call => Form.Note(call, [misses, 20, 20, 60], isBattle: true));
+            foreach (Rival rival in server.Do(ada, BattleRanking.Rivals).TakeLast(3))
             {
-                duel.Pass(duel.Song.Length.TotalSeconds / 5);
-                duel.Say(0, "itemStatus", Item(0, first));
-            }
-            duel.Finish(0, new Tally(duel.Song.Notes.Length, 0, 0, 0, 0));
+                var duel = new Duel(this, rival);
+                duel.Pass(8);
+                duel.Start();
+                int first = (int)duel.Heard(0, "players")[0]["players"]![0]!["items"]![0]!["code"]!;
+                duel.Pass(12);
+                for (int attack = 0; attack < 5; attack++)
+                {
+                    duel.Pass(duel.Song.Length.TotalSeconds / 5);
+                    duel.Say(0, "itemStatus", Item(0, first));
+                }
+                duel.Finish(0, new Tally(misses, 0, 0, duel.Song.Notes.Length - misses, 0));
 
-            Tally tally = Assert.Single(duel.Heard(0, "result"))["result"]![1].Deserialize<Tally>(JsonSerializerOptions.Web)!;
-            double most = duel.Song.MostScore(server.Desk.Do(rival.Player, duel.Song.DeckOf));
-            ILookup<bool, JsonNode> items = duel.Heard(0, "itemStatus")
-                .Where(item => (long)item["owner"]! == rival.Player && (int)item["status"]! == ItemUse.Used)
-                .ToLookup(item => (int)item["code"]! == (int)BattleItem.Shield);
-            Assert.Equal(duel.Song.Notes.Length, tally.Counts().Sum());
-            Assert.InRange(tally.Score, most / 3, most + 200);
-            Assert.Equal(tally.Score, (int)duel.Heard(0, "play")[^1]["score"]!);
-            Assert.InRange(items[false].Count(), 2, 8);
-            Assert.InRange(items[true].Count(), 0, duel.Song.Rules.Shields);
-            seen.Add((tally.Miss, items[true].Count()));
+                Tally tally = Assert.Single(duel.Heard(0, "result"))["result"]![1].Deserialize<Tally>(JsonSerializerOptions.Web)!;
+                double most = duel.Song.MostScore(server.Desk.Do(rival.Player, duel.Song.DeckOf));
+                ILookup<bool, JsonNode> items = duel.Heard(0, "itemStatus")
+                    .Where(item => (long)item["owner"]! == rival.Player && (int)item["status"]! == ItemUse.Used)
+                    .ToLookup(item => (int)item["code"]! == (int)BattleItem.Shield);
+                Assert.Equal(duel.Song.Notes.Length, tally.Counts().Sum());
+                Assert.InRange(tally.Score, most / 5, most + 200);
+                Assert.Equal(tally.Score, (int)duel.Heard(0, "play")[^1]["score"]!);
+                Assert.InRange(items[false].Count(), 2, 8);
+                Assert.InRange(items[true].Count(), 0, duel.Song.Rules.Shields);
+                seen.Add((tally.Miss, items[true].Count()));
+            }
         }
 
         Assert.True(seen[..3].Sum(weak => weak.Misses) > 2 * seen[3..].Sum(strong => strong.Misses));
         Assert.Contains(seen, rival => rival.Shields > 0);
+    }
+
+    /// <summary>Whose first songs went well, and whose battles go as first battles do, wins about half of the first five.</summary>
+    [Fact]
+    public async Task AGoodBeginnerWinsAboutHalfOfTheFirstBattles()
+    {
+        var dice = new Random(1);
+        List<int> wins = [];
+        for (int beginner = 0; beginner < 8; beginner++)
+        {
+            ada = await PlayerClient.Join(server, $"Novice{beginner}");
+            server.Do(ada, call =>
+            {
+                Form.Note(call, [4, 12, 34, 50], isBattle: false);
+                foreach (MasterCard[][] themes in MadeUp.Decks(call))
+                    MadeUp.Equip(call, themes[0], CardGrade.C);
+            });
+            wins.Add(0);
+            for (int battle = 0; battle < 5; battle++)
+            {
+                var duel = new Duel(this, match: dice.Next());
+                duel.Pass(8);
+                duel.Start();
+                duel.Pass(duel.Song.Length.TotalSeconds + 11);
+                (int[] counts, double score) = (new int[4], 0);
+                foreach (ChartNote note in duel.Song.Notes)
+                {
+                    double draw = dice.NextDouble();
+                    Judgement judgement = draw < 0.08 ? Judgement.Miss : draw < 0.26 ? Judgement.Good
+                        : draw < 0.64 ? Judgement.Perfect : Judgement.SuperPerfect;
+                    counts[(int)judgement]++;
+                    score += duel.Song.Score(note, judgement, duel.Deck);
+                }
+                duel.Finish(0, new Tally(counts[0], counts[1], counts[2], counts[3], (int)score));
+                duel.Pass(1);
+                JsonNode result = Assert.Single(duel.Heard(0, "result"));
+                wins[beginner] += (long?)result["winner"] == ada.Player ? 1 : 0;
+            }
+        }
+
+        Assert.InRange(wins.Average(), 2, 3.5);
     }
 
     [Fact]
@@ -252,20 +296,27 @@ public sealed class DuelTests : IAsyncLifetime
         readonly MovableClock clock;
         readonly BattleRoom room;
 
-        public Duel(DuelTests test, Rival? rival = null)
+        /// <param name="match">Seeds the choice of a rival who fits Ada, as a search makes it.</param>
+        public Duel(DuelTests test, Rival? rival = null, int? match = null)
         {
             clock = test.server.Clock;
-            long[] people = rival is null ? [test.ada.Player, test.ben.Player] : [test.ada.Player];
+            long[] people = rival is null && match is null ? [test.ada.Player, test.ben.Player] : [test.ada.Player];
             foreach (long player in people)
                 test.server.Desk.Do(player, BattleTickets.StartSearch);
             (Song, room) = test.server.Do(test.ada, call =>
             {
                 var season = BattleSeason.Present(call);
                 var song = new BattleSong(call.Catalogue, season.Songs[0]);
+                var person = new PersonSeat(call, season, song);
+                var luck = new Random(match ?? 1);
+                if (match != null)
+                    rival = Matchmaker.RivalFor(call with { Random = luck }, person, song, static _ => false);
                 Seat other = rival is null
                     ? new PersonSeat(call.For(test.ben.Player), season, song)
-                    : new RivalSeat(call.For(rival.Player) with { Random = rival.Luck() }, season, song, rival.Skill);
-                return (song, new BattleRoom(test.server.Desk, season, song, new PersonSeat(call, season, song), other, call.Now));
+                    : new RivalSeat(
+                        call.For(rival.Player) with { Random = luck }, season, song, rival.Skill, Form.InBattle(call), person.Deck);
+                Deck = person.Deck;
+                return (song, new BattleRoom(test.server.Desk, season, song, person, other, call.Now));
             });
             Sockets = [.. people.Select((_, side) => new BattleSocket(clock.GetUtcNow())
             {
@@ -280,6 +331,7 @@ public sealed class DuelTests : IAsyncLifetime
         }
 
         public BattleSong Song { get; }
+        public OwnedCard[] Deck { get; private set; } = [];
         public BattleSocket[] Sockets { get; }
 
         public JsonNode[] Heard(int side, string name) =>

@@ -118,6 +118,8 @@ sealed class BattleRoom(CallDesk desk, BattleSeason season, BattleSong song, Sea
             var verdict = desk.Do(seat.Player, call =>
             {
                 BattleTickets.End(call);
+                if (seat is PersonSeat && Exists(call))
+                    Form.Note(call, TallyOf(seat).Counts(), isBattle: true);
                 (List<Grant> rewards, BattleRecord? risen, BattleRecord? overtaken) =
                     Exists(call) ? Standings.Settle(call, season, outcome) : new Settlement([], null, null);
                 return new

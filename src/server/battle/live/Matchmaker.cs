@@ -8,9 +8,6 @@ sealed class Matchmaker(CallDesk desk)
     /// <summary>Who hasn't been heard for longer may be gone, and must not pay for a battle.</summary>
     static readonly TimeSpan longestPause = TimeSpan.FromSeconds(2);
 
-    /// <summary>A rival's deck is at most so many times as good as their opponent's, who may be new to the song's group.</summary>
-    const double MostLead = 1.25;
-
     /// <summary>One of so many rivals with the most similar decks is drawn.</summary>
     const int Choice = 4;
 
@@ -59,8 +56,8 @@ sealed class Matchmaker(CallDesk desk)
             {
                 if (RivalFor(call, person, song, isBusy) is not { } rival)
                     return null;
-                seats.Add(new RivalSeat(call.For(rival.Player), season, song, rival.Skill,
-                    MostLead * person.Deck.Sum(static card => card.Score)));
+                seats.Add(new RivalSeat(
+                    call.For(rival.Player), season, song, rival.Skill, Form.InBattle(call.For(person.Player)), person.Deck));
             }
 
             foreach (Searcher searcher in present)
@@ -95,7 +92,7 @@ sealed class Matchmaker(CallDesk desk)
         }
     }
 
-    static Rival? RivalFor(Call call, Seat person, BattleSong song, Func<long, bool> isBusy)
+    internal static Rival? RivalFor(Call call, Seat person, BattleSong song, Func<long, bool> isBusy)
     {
         Rival[] alike = BattleRanking.Rivals(call).Where(rival => !isBusy(rival.Player))
             .OrderBy(rival => Math.Abs(

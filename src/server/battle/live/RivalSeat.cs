@@ -2,15 +2,23 @@ namespace Glimmerix.Server;
 
 /// <summary>
 /// The side of a rival, who plays the chart note by note as time passes and by the rules that a client keeps: with their own cards,
-/// with items that they earn, and worse while an attack is on them.
+/// with items that they earn, and worse while an attack is on them. They hit about as well as their opponent has lately, so that either
+/// can win; their skill is in their attacks and their defence.
 /// </summary>
 sealed class RivalSeat : Seat
 {
     const double ReportsEvery = 0.5, JudgedAfter = 0.1, FallsFor = 6, LandsAfter = 3;
     const int Slots = 2;
 
+    /// <summary>Their deck is at most so many times as good as their opponent's, who may be new to the song's group.</summary>
+    const double MostLead = 1.1;
+
+    /// <summary>On a bad day they hit worse than their opponent has, on a good one better.</summary>
+    const double Moods = 0.3;
+
     readonly Random luck;
-    readonly double skill, loadsFor;
+    readonly double skill, loadsFor, mood;
+    readonly double[] form;
     readonly OwnedCard?[] order;
     readonly int[] counts = new int[4];
 
@@ -25,12 +33,14 @@ sealed class RivalSeat : Seat
     int next, gauge, earned, shields;
     bool hasMissed;
 
-    /// <summary>They leave at home the cards that would take their deck above `mostScore`.</summary>
-    public RivalSeat(Call call, BattleSeason season, BattleSong song, double skill, double mostScore = double.MaxValue)
-        : base(call, season, song, mostScore)
+    /// <summary>They leave at home the cards that would make their deck much better than their opponent's.</summary>
+    public RivalSeat(Call call, BattleSeason season, BattleSong song, double skill, Form opponent, OwnedCard[] opponentsDeck)
+        : base(call, season, song, MostLead * opponentsDeck.Sum(static card => card.Score))
     {
+        form = opponent.Shares;
         (this.skill, luck, matchedAt, shields) = (skill, new Random(call.Random.Next()), call.Now, song.Rules.Shields);
         var emptyPlaces = new OwnedCard?[song.DeckOf(call).Length - Deck.Length];
+        mood = 1 + Moods * (2 * luck.NextDouble() - 1);
         (order, loadsFor) = ([.. emptyPlaces.Concat(Deck).OrderBy(_ => luck.Next())], 4 + 3 * luck.NextDouble());
 
         // Their full decks are of one theme.
@@ -116,13 +126,13 @@ sealed class RivalSeat : Seat
 
     Judgement Judge(bool isTroubled)
     {
-        double slips = 0.12 - 0.11 * skill + (isTroubled ? 0.3 - 0.2 * skill : 0);
-        return luck.NextDouble() switch
-        {
-            var draw when draw < slips => Judgement.Miss,
-            var draw when draw < 1.8 * slips => Judgement.Good,
-            var draw when draw < 2.6 * slips + 0.06 => Judgement.Perfect,
-            _ => Judgement.SuperPerfect,
-        };
+        if (isTroubled && luck.NextDouble() < 0.3 - 0.2 * skill)
+            return Judgement.Miss;
+
+        double draw = Math.Pow(luck.NextDouble(), mood);
+        Judgement judgement = Judgement.Miss;
+        while (judgement < Judgement.SuperPerfect && draw >= form[(int)judgement])
+            draw -= form[(int)judgement++];
+        return judgement;
     }
 }
