@@ -6,7 +6,7 @@ namespace Glimmerix.Tests;
 public sealed class PlayTests : IAsyncLifetime
 {
     const int OfBattles = 402, OfCalibration = 7001;
-    const int Saturn = 101, Locked = 801, BehindLocked = 1101, BeforeHidden = 201, Hidden = 202, Easy = 0, Normal = 1, Refused = -8001;
+    const int Saturn = 101, Locked = 102, BehindLocked = 502, BeforeHidden = 201, Hidden = 202, Easy = 0, Normal = 1, Refused = -8001;
 
     RunningServer server = null!;
     PlayerClient player = null!;

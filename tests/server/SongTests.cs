@@ -11,6 +11,20 @@ public class SongTests
         new(DeedKind.SongCleared) { Song = song, Difficulty = difficulty, Score = score };
 
     [Fact]
+    public async Task EveryGroupThatANewcomerCanChooseHasAnOpenSong()
+    {
+        await using RunningServer server = await RunningServer.Start();
+        server.Desk.Do(0, static call =>
+        {
+            JsonObject[] open = SongScore.OpenSongs(call.Catalogue);
+            IEnumerable<int> groups = call.Catalogue.Rows("MusicData")
+                .Where(song => open.Contains(song) || open.Any(one => one.Code() == song.Number("linkedMusic")))
+                .Select(static song => song.Number("group"));
+            Assert.Empty(MadeUp.Decks(call).Select(static themes => themes[0][0].Group).Except(groups));
+        });
+    }
+
+    [Fact]
     public async Task FavouritesBearRepeatsAndUnknownCodesAndOnlyPlayedSongsAreCounted()
     {
         await using RunningServer server = await RunningServer.Start();

@@ -3,10 +3,12 @@ using Glimmerix.App;
 using Glimmerix.CardBooks;
 using Glimmerix.Cards;
 using Glimmerix.Content;
+using Glimmerix.Lobby;
 using Glimmerix.Music;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
 using Glimmerix.Rewards;
+using Glimmerix.Session;
 using Glimmerix.Storage;
 using static Glimmerix.Storage.LocaleCodes;
 
@@ -108,7 +110,17 @@ public sealed class TutorialAssist
         TrackingControl.SetCustomCohort(2, "Member");
         TrackingControl.TrackEvent("02_information", "accountInfomation", null, null, "joinMember", 1);
         LoginControl.isCreatedNow = true;
+        ProposeSong();
         Complete(false);
+    }
+
+    /// <summary>The first songs to choose from begin with one that the first deck is for.</summary>
+    static void ProposeSong()
+    {
+        if (ProfileControl.Map.GetValueOrDefault(UserControl.ProfileCode) is { } picture
+            && MusicControl.Listable.FirstOrDefault(song => song.GroupCode == picture.GroupCode
+                && GameControl.IsCanStart(song, GameControl.SelectedDifficult)) is { } song)
+            GameControl.SelectedMusicCode = song.Code;
     }
 
     void StartOver()

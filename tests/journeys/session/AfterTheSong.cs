@@ -18,7 +18,7 @@ namespace Glimmerix.Tests;
 /// <summary>What a play leads to: results, rewards, and the ways on.</summary>
 public sealed class AfterTheSong
 {
-    const int Saturn = 101, BeforeHidden = 201, Hidden = 202, Challenged = 601, ToUnlock = 801, NeverPlayed = 901;
+    const int Saturn = 101, BeforeHidden = 201, Hidden = 202, Challenged = 601, ToUnlock = 102, NeverPlayed = 901;
 
     /// <summary>Leaves one headphone, and no advert that could pay for a play after it.</summary>
     static void LeaveOneHeadphone(Server.Call call)
@@ -246,7 +246,7 @@ public sealed class AfterTheSong
         game.PassResult();
         game.LeaveResult("BtnSelectMusic");
         game.WaitForSongs();
-        Assert.Equal((1101, ToUnlock), (UnlockMission.GetMusicCode(Difficult.NORMAL), UnlockMission.GetMusicCode(Difficult.HARD)));
+        Assert.Equal((502, ToUnlock), (UnlockMission.GetMusicCode(Difficult.NORMAL), UnlockMission.GetMusicCode(Difficult.HARD)));
     }
 
     [Fact]

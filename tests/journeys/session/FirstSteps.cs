@@ -3,6 +3,7 @@ using Glimmerix.CardBooks;
 using Glimmerix.Cards;
 using Glimmerix.Engine;
 using Glimmerix.Net;
+using Glimmerix.Session;
 using Glimmerix.Settings;
 using Glimmerix.Storage;
 
@@ -42,6 +43,30 @@ public sealed class FirstSteps
         Assert.Equal(30, InventoryControl.CardMap.Count);
         Assert.Empty(first.Intersect(InventoryControl.CardMap.Keys));
         game.AssertInStepWithServer();
+    }
+
+    [Fact]
+    public void TheFirstSongsBeginWithOneOfTheChosenGroupWhichEnterStarts()
+    {
+        const short PorchLightRiot = 801;
+        using var game = GameRun.FirstStart();
+        game.ReachGroupChoice();
+        game.PickGroup("Mothlamp");
+        game.ReachLobby();
+        game.Press(Key.Return);
+        game.WaitForSongs();
+        Assert.Equal(PorchLightRiot, GameControl.SelectedMusicCode);
+        for (int song = 0; song < 2; song++)
+        {
+            game.Settle();
+            game.Press(Key.Return);
+            game.WaitForLoading();
+            game.PlaySong();
+            game.PassResult();
+            game.Press(Key.Return);
+            game.ClosePopupsUntil(static () => GameRun.IsIn(SceneControl.SCENE_TYPE.SelectMusic));
+            game.WaitForSongs();
+        }
     }
 
     [Fact]

@@ -13,8 +13,8 @@ namespace Glimmerix.Tests;
 /// <summary>Finding a song in the list, and starting it.</summary>
 public sealed class SongSelectJourneys
 {
-    const short Saturn = 101, Soda = 102, Bubble = 201, Challenged = 601;
-    const short FirstLocked = 801, NeverPlayed = 901, Midnight = 1001, SecondLocked = 1101;
+    const short Saturn = 101, Bubble = 201, Persimmon = 301, Challenged = 601;
+    const short FirstLocked = 102, SecondLocked = 502, NeverPlayed = 901, Midnight = 1001;
 
     /// <summary>A failure that the game hands back to whoever called.</summary>
     const ResponseCode Failure = ResponseCode.MISSION_EXCEPTION;
@@ -109,22 +109,22 @@ public sealed class SongSelectJourneys
         game.Touch("BtnFavorite");
         game.WaitFor(LocaleCodes.FAVORITE_INVALID_FAVORITE);
 
-        game.Touch(game.SongRow(Soda).heart);
+        game.Touch(game.SongRow(Persimmon).heart);
         game.Touch(game.SongRow(Bubble).heart);
         game.ChooseSong(Bubble);
         game.Touch("BtnFavorite");
-        Assert.Equal([Soda, Bubble], Listed.Order());
+        Assert.Equal([Bubble, Persimmon], Listed.Order());
 
         game.Server.Answer("Game.setFavorites", Failure);
         Leave(game);
         Assert.Equal(2, LoginControl.MusicFavoriteList.Count);
         game.Restart();
         game.OpenSongs();
-        Assert.Equal([Soda, Bubble], Listed.Order());
+        Assert.Equal([Bubble, Persimmon], Listed.Order());
         Assert.Equal((Bubble, 0), (GameControl.SelectedMusicCode, LoginControl.MusicFavoriteList.Count));
 
         // Without the last one, all songs are back.
-        game.Touch(game.SongRow(Soda).heart);
+        game.Touch(game.SongRow(Persimmon).heart);
         game.Touch(game.SongRow(Bubble).heart);
         Assert.False(LoginControl.IsFavoriteSort);
         Assert.Contains(Saturn, Listed);
@@ -195,7 +195,7 @@ public sealed class SongSelectJourneys
         game.OpenSongs();
         game.ChooseSong(Saturn);
         game.SortSongs("TabGroups", "Earliest debut");
-        Assert.Equal([Saturn, Soda], Listed.Order());
+        Assert.Equal([Saturn, FirstLocked], Listed.Order());
 
         game.Touch(MusicControl.GetData(Bubble)!.DisplayGroupName);
         Assert.Equal([Bubble], Listed);
@@ -220,11 +220,11 @@ public sealed class SongSelectJourneys
         SelectMusicControl.FoldableData locked = SelectMusicControl.DisplayList[^1].Folder!;
         Assert.Equal((SelectMusicControl.LOCKED_FOLDER_GROUP_CODE, 2), (locked.GroupCode, locked.SubSlotCount));
 
-        // This group has no other song.
+        // Of a group's songs an open one comes first.
         game.Touch("BtnSelectGroup");
         game.Touch(MusicControl.GetData(FirstLocked)!.Group!.ProfileGroupName);
         game.WaitForSongs();
-        Assert.Equal((FirstLocked, 2), (GameControl.SelectedMusicCode, Listed.Length));
+        Assert.Equal((Saturn, 1), (GameControl.SelectedMusicCode, Listed.Length));
     }
 
     [Theory]

@@ -18,7 +18,7 @@ static class SongPictures
             game.OpenSongs();
             Pictures.OnTheWay("songs-mission");
             game.Touch("BtnHARD");
-            game.ChooseSong(1101);
+            game.ChooseSong(502);
             game.Settle();
             Pictures.OnTheWay("songs-locked");
             game.ChooseSong(101);
