@@ -5,7 +5,6 @@ using Glimmerix.Platforms;
 using Glimmerix.Session;
 using Glimmerix.Settings;
 using Glimmerix.Storage;
-using Glimmerix.Ui;
 
 namespace Glimmerix.Accounts;
 
@@ -50,8 +49,6 @@ public sealed partial class TitleScene : Scene
         if (sceneView.IsTouchToStart && (State == (int)STATE.Main || AssetControl.State == AssetControl.STATE.RejectDownload))
             ViewControl.OpenExitPopup();
     }
-
-    public override void PressMain(Key key) => Buttons.PressMain(sceneView.Object);
 
     void SetStateNetworkStatusCheck()
     {

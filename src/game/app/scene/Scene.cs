@@ -1,6 +1,7 @@
 using Glimmerix.Content;
 using Glimmerix.Messages;
 using Glimmerix.Storage;
+using Glimmerix.Ui;
 
 namespace Glimmerix.App;
 
@@ -88,8 +89,12 @@ public abstract partial class Scene
         OnBack();
     }
 
-    /// <summary>Enter or the space bar, while no popup is open and the keyboard has chosen no control.</summary>
-    public virtual void PressMain(Key key) { }
+    /// <summary>Enter or the space bar, while no popup is open and the keyboard has chosen no control: the main button, as in a popup.</summary>
+    public virtual void PressMain(Key key)
+    {
+        if (SceneViewComponent.Live() is { } view)
+            Buttons.PressMain(view.Object);
+    }
 
     /// <summary>Ends the state and begins another one: a number or a value of an enumeration.</summary>
     public void SetState<T>(T state) where T : struct

@@ -52,6 +52,9 @@ public sealed class UpdateNoticePopup : Popup, IListSource, IEachFrame
 
     public int PageIndex { get; private set; }
 
+    /// <summary>There is nothing to do but read.</summary>
+    public override Button? TouchedAnywhere => btnX?.button;
+
     Params P => (Params)paramBuffer!;
 
     protected override void OnAwake()
