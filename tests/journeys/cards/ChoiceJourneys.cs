@@ -205,9 +205,10 @@ public sealed class ChoiceJourneys
     [Fact]
     public void AFirstClearsCardIsDrawnAgainForAnAdAndOnlyTheLastIsKept()
     {
-        using var game = GameRun.NewPlayer();
+        using var game = GameRun.NewPlayer(static call =>
+            Dapper.SqlMapper.Execute(call.Database, "UPDATE cards SET isEquipped = 0 WHERE player = @Player", new { call.Player }));
         int cards = InventoryControl.CardMapCount;
-        game.StartSong(102);
+        game.StartSong(201);
         game.PlaySong();
         game.WaitForResult();
         game.ClosePopupsUntil(static () =>
@@ -219,10 +220,16 @@ public sealed class ChoiceJourneys
         int offered = UserControl.CardRefreshControl!.FirstClearReward!.CardID;
         Reveal();
         game.Touch("BtnOk");
-        game.Touch(LocaleCodes.CARD_REFRESH_POP_BTN_SAVE);
-        game.WaitUntil(() => InventoryControl.CardMapCount > cards, "The card");
 
-        Assert.Equal((cards + 1, offered), (InventoryControl.CardMapCount, Newest(1)[0].CardID));
+        // The question tells what the deck becomes. The yellow button, which Enter presses, fills an empty place.
+        string question = game.WaitForPopup<ThreeButtonConfirmPopup>().MessageString;
+        game.Press(Key.Return);
+        game.WaitUntil(() => InventoryControl.CardMapCount > cards, "The card");
+        game.PassResult();
+
+        InventoryControl.CardItem got = Newest(1)[0];
+        Assert.Equal((cards + 1, offered, true), (InventoryControl.CardMapCount, got.CardID, got.IsEquip));
+        Assert.EndsWith($" {InventoryControl.FindToGroupItem(got.Card.GroupCode)!.ThemeBonus}.", question);
 
         void Reveal()
         {

@@ -1,10 +1,12 @@
 using Glimmerix.Accounts;
 using Glimmerix.App;
+using Glimmerix.Cards;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
 using Glimmerix.Session;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
+using static Glimmerix.Cards.InventoryControl;
 using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.CardBooks;
@@ -58,6 +60,21 @@ public sealed class AppearCardGroupRefreshView : AppearCardGroupView
         });
     }
 
+    /// <summary>Says what the card would do in its group's deck. The main answer fills an empty place.</summary>
+    static void TellOfDeck(ThreeButtonConfirmPopup.Params p, CardItem offered)
+    {
+        if (offered.IsUnAvailableCard || FindToGroupItem(offered.Card.GroupCode) is not { } deck)
+            return;
+
+        CardItem? worn = GetEquippedCard(offered.Card.ArtistCode);
+        p.IsCenterMain = worn is null;
+        bool isWeaker = offered.FindBalanceData() is { } most && worn?.StatSummary >= most.maxScore + most.maxEnergy;
+        p.message += "\n" + (isWeaker
+            ? string.Format(LocaleControl.GetString(CARD_REFRESH_POP_STRONGER), offered.Card.Artist?.ArtistName)
+            : string.Format(
+                LocaleControl.GetString(CARD_REFRESH_POP_THEME_BONUS), deck.CardGroupName, deck.ThemeBonus, deck.TryOn(offered).ThemeBonus));
+    }
+
     /// <summary>Asks whether to keep the card, to equip it, or to go back and draw again.</summary>
     public void OnClickReceive()
     {
@@ -66,6 +83,8 @@ public sealed class AppearCardGroupRefreshView : AppearCardGroupView
             CenterButtonText = LocaleControl.GetString(CARD_REFRESH_POP_BTN_AUTO), IsEnableCancelButton = btnRefresh.Interactable,
             backBtnIsOk = true, useBtnX = false,
         });
+        if (UserControl.CardRefreshControl?.FirstClearReward is { } offer && CardControl.Find(offer.CardID) is { } data)
+            TellOfDeck(p, new CardItem(data, (CardGrade)offer.Grade, (short)offer.Level));
         Popup? question = ViewControl.OpenPopup("Custom/Popup_1Text_3Btn", p, (_, result) =>
         {
             if (result is not ThreeButtonConfirmPopup.Result { IsClickedLeftButton: false, isUserAction: true } answer)

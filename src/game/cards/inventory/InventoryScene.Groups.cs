@@ -44,7 +44,7 @@ public sealed partial class InventoryScene
         summary = [.. deck.Group.Summary.Select(static position => LocaleControl.GetString(INVENTORY_SUMMARY_VOCAL + (int)position))],
         hasSubGroups = deck.Group.MajorGroupCode >= 1,
         gradeValue = deck.GradeCode,
-        gradeScore = deck.GradeBonusValue + deck.ThemeMemberCountBonusValue,
+        gradeScore = deck.ThemeBonus,
         theme = ThemeControl.Find(deck.ThemeCode),
         themeLevel = deck.ThemeLevel,
         themeText = deck.ThemeLevel is >= 1 and <= 3 ? LocaleControl.GetString(THEME_RAVE_1 + deck.ThemeLevel - 1) : "",

@@ -39,6 +39,9 @@ public static partial class InventoryControl
         /// <summary>The equipped cards, by the members' indexes.</summary>
         public FastArray<CardItem?> CardItemList { get; }
 
+        /// <summary>With which the group's songs begin.</summary>
+        public int ThemeBonus => GradeBonusValue + ThemeMemberCountBonusValue;
+
         /// <summary>For each theme the best card of each member, as of the last <see cref="OpenGroup"/>.</summary>
         public Dictionary<int, FastArray<CardItem?>> EachThemeBestCardItemList { get; } = [];
 
@@ -63,6 +66,17 @@ public static partial class InventoryControl
             BonusCheck(cardItem.Card.ThemeCode);
             if (isNotify)
                 Notify(BroadcastKey.CardEquip);
+        }
+
+        /// <summary>What the deck would be with this card, which is nobody's yet. The deck and its cards stay as they are.</summary>
+        public GroupItem TryOn(CardItem offered)
+        {
+            offered.IsEquip = true;
+            IEnumerable<CardItem> others = CardItemList.OfType<CardItem>()
+                .Where(card => card.Card.ArtistCode != offered.Card.ArtistCode)
+                .Select(static card => new CardItem(card.Card, card.Grade, card.Level) { IsEquip = true });
+            return new GroupItem(
+                Group.Code, others.Append(offered).Index().ToDictionary(static one => (long)one.Index, static one => one.Item), null);
         }
 
         /// <summary>Empties the place of this card's member, whichever card is in it.</summary>

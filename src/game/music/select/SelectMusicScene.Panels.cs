@@ -65,7 +65,7 @@ public partial class SelectMusicScene
                 .. deck.Group.ArtistList.Index().Where(static place => place.Item is { IsUnExpose: false })
                     .Select(place => ViewControl.GetSmallCardViewData(deck.CardItemList[place.Index], place.Item, false)),
             ],
-            deck.GradeBonusValue > 0 ? deck.GradeBonusValue + deck.ThemeMemberCountBonusValue : null,
+            deck.GradeBonusValue > 0 ? deck.ThemeBonus : null,
             theme is { } text ? LocaleControl.GetString(text) : null);
     }
 }

@@ -1286,6 +1286,8 @@ public static class LocaleCodes
     public const int CARD_REFRESH_POP_DESCRIPTION = 200130001;
     public const int CARD_REFRESH_POP_BTN_REMAIN = 200130002;
     public const int CARD_REFRESH_POP_TITLE_TITLE = 200130003;
+    public const int CARD_REFRESH_POP_THEME_BONUS = 200130010;
+    public const int CARD_REFRESH_POP_STRONGER = 200130011;
     public const int CARD_REFRESH_POP_BTN_BACK = 200130004;
     public const int CARD_REFRESH_POP_BTN_AUTO = 200130005;
     public const int CARD_REFRESH_POP_BTN_SAVE = 200130006;

@@ -11,7 +11,7 @@ public sealed class TicketButton : Button, IEachFrame
     double started, length;
     bool isMoving;
 
-    public required ButtonLook Look { get; init; }
+    public required ButtonLook Look { get; set; }
 
     /// <summary>Everything but the lip, with the height at which each part rests.</summary>
     public required (RectTransform Part, float Height)[] Moving { get; init; }
@@ -22,6 +22,13 @@ public sealed class TicketButton : Button, IEachFrame
     public required Image Ring { get; init; }
     public Image? Gleam { get; init; }
     public Graphic[] Inked { get; init; } = [];
+
+    /// <summary>Takes another look: which answer is the main one may depend on the question.</summary>
+    public void Wear(ButtonLook look)
+    {
+        (Look, Box.Color, Flat.Color, Ring.Color) = (look, look.Lip, look.DisabledFace, look.Ring);
+        DoStateTransition(shown, instant: true);
+    }
 
     protected override void DoStateTransition(ControlState state, bool instant)
     {
