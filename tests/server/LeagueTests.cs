@@ -72,7 +72,7 @@ public sealed class LeagueTests : IAsyncLifetime
             DateTimeOffset.Parse("2026-03-16T00:00+09:00").ToUnixTimeMilliseconds(), (long)(await Ask("LeagueWeekly.getRank"))["endAt"]!);
         await Play(pico, songs[0], 777);
         JsonNode result = await Ask("LeagueWeekly.getReward");
-        Assert.Equal((0, 1, 2), ((int)result["leagueClass"]!, (int)result["updateClass"]!, (int)result["jumpedClass"]!));
+        Assert.Equal((0, 1, 1), ((int)result["leagueClass"]!, (int)result["updateClass"]!, (int)result["jumpedClass"]!));
         // First place, and the bonus of the month.
         Assert.Equal((20 * Step, 40), ((int)result["rankInfo"]![0]!["totalScore"]!, Granted(result, "weeklyLeague")));
         Assert.Equal(-11003, (await pico.Ask("LeagueWeekly.getReward")).Code);
@@ -80,7 +80,7 @@ public sealed class LeagueTests : IAsyncLifetime
         // The game ended before the offer of a jump was answered.
         await Pass(0);
         result = await Ask("LeagueWeekly.getReward");
-        Assert.Equal((1, 2, 0), ((int)result["updateClass"]!, (int)result["jumpedClass"]!, Granted(result, "weeklyLeague")));
+        Assert.Equal((1, 1, 0), ((int)result["updateClass"]!, (int)result["jumpedClass"]!, Granted(result, "weeklyLeague")));
         Assert.Equal(-6018, (await pico.Ask("LeagueWeekly.jumpUp")).Code);
         server.Do(pico, call => call.Give("", new Reward(Goods.JumpUpTicket, 2)));
         (await pico.Ask("LeagueWeekly.jumpUp")).Succeeded();
@@ -114,10 +114,15 @@ public sealed class LeagueTests : IAsyncLifetime
         Assert.InRange(Granted(await Play(mochi, songs[0], 2_000_000), "leagueGiftHeadPhone"), passed, 17);
         Assert.Equal([mochi.Player], (await Ask("LeagueWeekly.takeLeagueGiftAll")).AsArray().Select(gift => (long)gift!["senderID"]!));
 
-        (int place, int headphones) = ((await Standing()).Place, (int)(await Pass(5))["freeHeadphone"]!);
-        JsonArray gifts = (await Ask("LeagueWeekly.takeLeagueGiftAll")).AsArray();
-        Assert.NotEmpty(gifts);
-        Assert.Equal(((await Standing()).Place - place, headphones + gifts.Count), (gifts.Count, (int)(await Pass(0))["freeHeadphone"]!));
+        // However many rivals have passed a player, one sends a gift, and not before the next play.
+        int place = (await Standing()).Place;
+        await Pass(4);
+        Assert.InRange((await Standing()).Place, place + 2, 19);
+        Assert.Empty((await Ask("LeagueWeekly.takeLeagueGiftAll")).AsArray());
+        await Play(pico, songs[0], 1000);
+        int headphones = (int)(await Pass(0))["freeHeadphone"]!;
+        Assert.Single((await Ask("LeagueWeekly.takeLeagueGiftAll")).AsArray());
+        Assert.Equal(headphones + 1, (int)(await Pass(0))["freeHeadphone"]!);
         Assert.Empty((await Ask("LeagueWeekly.takeLeagueGiftAll")).AsArray());
 
         // A member's card shows what their row does.
@@ -173,7 +178,7 @@ public sealed class LeagueTests : IAsyncLifetime
 
         await Pass(1);
         Assert.True((bool)(await Ask("StarLeague.getRank"))["isReceived"]!);
-        Assert.Equal(10 + 3000, Granted(await Ask("StarLeague.getQuorvaStageReword"), "glimLeague"));
+        Assert.Equal(12, Granted(await Ask("StarLeague.getQuorvaStageReword"), "glimLeague"));
         Assert.Equal(-11003, (await pico.Ask("StarLeague.getQuorvaStageReword")).Code);
     }
 

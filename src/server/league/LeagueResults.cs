@@ -21,7 +21,8 @@ static class LeagueResults
         {
             leagueClass = seat.Class,
             updateClass = next,
-            jumpedClass = Math.Min(next + 1, highest),
+            // A ticket is offered to those whom the week has left where they are.
+            jumpedClass = next == seat.Class ? Math.Min(next + 1, highest) : next,
             reward = call.Give("weeklyLeague", rewards),
             rankInfo = standings.Select(member =>
             {
@@ -71,7 +72,7 @@ static class LeagueResults
         if (!Gifts.Take(call, Kind, seat.Week))
             return (standings, next, []);
 
-        var gifts = new Reward(Goods.FreeHeadphone, LeagueScores.EmptyGifts(call, seat).Count);
+        var gifts = new Reward(Goods.FreeHeadphone, LeagueScores.EmptyGifts(call).Count);
         return (standings, next, [.. RewardsOf(call, seat.Class, place), gifts]);
     }
 

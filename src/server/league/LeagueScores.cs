@@ -14,7 +14,7 @@ static class LeagueScores
         int bonus = (int)Math.Round(clear.Points * (seat.Group.Rules(call.Catalogue).Fraction("scoreRate") - 1));
         clear.Grants.AddRange(call.Give("leagueBonus", new Reward(Goods.FreeRhythmPoint, bonus)));
 
-        CollectGifts(call, seat);
+        CollectGift(call, seat);
         LeagueMember[] before = Ahead(call, seat, call.Now);
         Enter(call, clear.Outcome.Play.Song, clear.Outcome.Score, clear.Outcome.Leader);
         // With last week's result still to fetch, the score waits in the new week and passes nobody.
@@ -42,39 +42,46 @@ static class LeagueScores
 
     public static object TakeGifts(Call call)
     {
-        List<long> senders = EmptyGifts(call, LeagueSeat.Of(call));
+        List<long> senders = EmptyGifts(call);
         call.Give("", new Reward(Goods.FreeHeadphone, senders.Count));
         return senders.Select(static sender => new { senderID = sender, quantity = 1, provideItem = Goods.FreeHeadphone });
     }
 
     /// <summary>Answers who has left one. Giving them is the caller's business.</summary>
-    public static List<long> EmptyGifts(Call call, LeagueSeat seat)
-    {
-        CollectGifts(call, seat);
-        return call.Database.Query<long>("DELETE FROM leagueGifts WHERE player = @Player RETURNING sender", new { call.Player }).AsList();
-    }
+    public static List<long> EmptyGifts(Call call) =>
+        call.Database.Query<long>("DELETE FROM leagueGifts WHERE player = @Player RETURNING sender", new { call.Player }).AsList();
 
     /// <summary>
     /// Rivals play no real songs: who has passed the player is seen by comparing then and now. One without a score is not passed.
+    /// Each gift is a popup, so one rival sends some for all, and only to a player who plays: a week away must not end behind fifteen.
     /// </summary>
-    static void CollectGifts(Call call, LeagueSeat seat)
+    static void CollectGift(Call call, LeagueSeat seat)
     {
-        DateTimeOffset now = seat.Runs(call) ? call.Now : seat.Group.Period.End;
-        if (seat.Group.Standings(call, now).Single(member => member.Player == call.Player).Total > 0)
+        if (!seat.Runs(call))
+            return;
+
+        if (seat.Group.Standings(call, call.Now).Single(member => member.Player == call.Player).Total > 0)
         {
             LeagueMember[] then = Ahead(call, seat, DateTimeOffset.FromUnixTimeMilliseconds(seat.GiftsUntil));
-            IEnumerable<long> ahead = Ahead(call, seat, now).Select(static member => member.Player);
-            foreach (long rival in ahead.Except(then.Select(static member => member.Player)))
-                LeaveGift(call, call.Player, rival);
+            LeagueMember? rival = Ahead(call, seat, call.Now)
+                .ExceptBy(then.Select(static member => member.Player), static member => member.Player)
+                .LastOrDefault(static member => member.IsRival);
+            if (rival is not null)
+                LeaveGift(call, call.Player, rival.Player);
         }
         call.Database.Execute(
-            "UPDATE leagueWeeks SET giftsUntil = @until WHERE player = @Player AND week = @Week",
-            new { until = now.ToUnixTimeMilliseconds(), call.Player, seat.Week });
+            "UPDATE leagueWeeks SET giftsUntil = @NowMs WHERE player = @Player AND week = @Week",
+            new { call.NowMs, call.Player, seat.Week });
     }
 
     static LeagueMember[] Ahead(Call call, LeagueSeat seat, DateTimeOffset time) =>
         [.. seat.Group.Standings(call, time).TakeWhile(member => member.Player != call.Player)];
 
-    static void LeaveGift(Call call, long player, long sender) =>
-        call.Database.Execute("INSERT INTO leagueGifts (player, sender) VALUES (@player, @sender)", new { player, sender });
+    /// <summary>One from each sender waits at a time.</summary>
+    static void LeaveGift(Call call, long player, long sender) => call.Database.Execute(
+        """
+        INSERT INTO leagueGifts (player, sender)
+        SELECT @player, @sender WHERE NOT EXISTS (SELECT 1 FROM leagueGifts WHERE player = @player AND sender = @sender)
+        """,
+        new { player, sender });
 }

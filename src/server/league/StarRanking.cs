@@ -53,15 +53,20 @@ static class StarRanking
         };
     }
 
-    /// <summary>For older weeks.</summary>
+    /// <summary>
+    /// For older weeks, and from Tuesday on for the last. Both leagues end on a Monday, and a new battle season may begin: what comes
+    /// by post doesn't stand between a player and the lobby.
+    /// </summary>
     public static void PostRewards(Call call)
     {
+        (Period today, Period thisWeek) = (Period.Day(call.Now), Period.Week(call.Now));
+        bool isShown = today.Start == thisWeek.Start && BattleSeason.Running(call)?.Start != today.Start;
         IEnumerable<int> unpaid = call.Database.Query<int>(
             """
-            SELECT week FROM starDays WHERE player = @Player AND score > 0 AND week < @last
+            SELECT week FROM starDays WHERE player = @Player AND score > 0 AND week < @shown
             EXCEPT SELECT week FROM starWeeksPaid WHERE player = @Player
             """,
-            new { call.Player, last = Period.Week(call.Now).Number - 1 });
+            new { call.Player, shown = isShown ? thisWeek.Number - 1 : thisWeek.Number });
         foreach (int week in unpaid)
             call.Post(Letter.Of(LetterTexts.LeagueSubject, LetterTexts.LeagueBody, LetterKind.Event), End(call, week).Rewards);
     }

@@ -87,8 +87,8 @@ static class Packages
 
     static int Stock(Call call, JsonObject row) => Math.Max(0, row.Number("totalBuyCount") - Shelf.Packages.BoughtByAll(call, row));
 
-    static bool IsMeantFor(Call call, JsonObject offer) =>
-        offer.Number("userCheck") is var kind && (kind == 0 || kind == (int)Standing.Of(call).Kind);
+    /// <summary>Newcomers and those who are back have offers of their own, so that each player is greeted by one shelf.</summary>
+    static bool IsMeantFor(Call call, JsonObject offer) => offer.Number("userCheck") == (int)Standing.Of(call).Kind;
 
     static JsonObject OnSale(Call call, int code)
     {

@@ -14,13 +14,7 @@ public sealed class LeagueWeeks
 {
     static readonly TimeSpan Week = TimeSpan.FromDays(7);
 
-    static void Winning(Call call)
-    {
-        LeagueScores.Enter(call, 101, 30_000_000, null);
-        LeagueSeat.Take(call, (int)LeagueWeeklyClass.CLASS_P1);
-    }
-
-    /// <summary>From the final ranking to the answer to the jump.</summary>
+    /// <summary>From the final ranking to the answer to the jump, which is offered to those who neither rise nor fall.</summary>
     static void EndWeek(GameRun game, bool jumps)
     {
         game.ComeBackAfter(Week);
@@ -41,63 +35,60 @@ public sealed class LeagueWeeks
         game.Touch("BtnOk");
     }
 
-    static void AssertClass(GameRun game, int aboveStart)
+    static void AssertClass(GameRun game, LeagueWeeklyClass expected)
     {
         game.ReachLobby();
-        Assert.Equal(LeagueWeeklyClass.CLASS_P1 + aboveStart, LeagueControl.LeagueClass);
+        Assert.Equal(expected, LeagueControl.LeagueClass);
         Assert.False(LeagueControl.IsReward(TimeControl.CurrentTime));
         game.AssertInStepWithServer();
     }
 
     [Fact]
-    public void APlayerJumpsUpFallsBackAndKeepsTheClassWhileAway()
+    public void APlayerJumpsUpOnceAndKeepsTheClassWhileAway()
     {
-        using var game = GameRun.Seasoned(Winning);
-        long tickets = UserControl.FindJumpUpTicketCount();
+        using var game = GameRun.Seasoned();
+        (LeagueWeeklyClass start, long tickets) = (LeagueControl.LeagueClass, UserControl.FindJumpUpTicketCount());
         game.ComeBackAfter(Week);
         game.ReachPopup<LeagueJumpUpPopup>();
         game.RestartToLogos();
         AnswerTheJump(game, jumps: true);
-        AssertClass(game, 2);
+        AssertClass(game, start + 1);
         Assert.Equal(tickets - 1, UserControl.FindJumpUpTicketCount());
 
         game.StartSong(101);
         game.PlayBackToLobby();
         Assert.Equal(101, LeagueControl.MyRanking!.GetRecordMusic(0));
         EndWeek(game, jumps: false);
-        AssertClass(game, 1);
+        AssertClass(game, start + 1);
 
         game.ComeBackAfter(3 * Week);
         Assert.DoesNotContain(game.ReachLobby(), static popup => popup.Contains("League"));
-        AssertClass(game, 1);
-        game.AssertReported("earnDia quantity FREE_weeklyLeague", "earnHP quantity FREE_weeklyLeague");
+        AssertClass(game, start + 1);
+        game.AssertReported("earnRP quantity FREE_weeklyLeague");
     }
 
     [Fact]
     public void APlayerWithoutATicketBuysOneOnTheWay()
     {
-        using var game = GameRun.Seasoned(static call =>
-        {
-            Winning(call);
-            call.TryTake(Goods.JumpUpTicket);
-        });
+        using var game = GameRun.Seasoned(static call => call.TryTake(Goods.JumpUpTicket));
+        LeagueWeeklyClass start = LeagueControl.LeagueClass;
         EndWeek(game, jumps: true);
         game.BackToStore();
         game.Buy(GameRun.ThisWeek + 12);
         game.Back();
         game.WaitForPopup<LeagueJumpUpUsePopup>();
         game.Touch("BtnOk");
-        AssertClass(game, 2);
+        AssertClass(game, start + 1);
     }
 
     [Fact]
     public void AfterAFailedJumpTheWeekEndsWithoutIt()
     {
-        using var game = GameRun.Seasoned(Winning);
-        long tickets = UserControl.FindJumpUpTicketCount();
+        using var game = GameRun.Seasoned();
+        (LeagueWeeklyClass start, long tickets) = (LeagueControl.LeagueClass, UserControl.FindJumpUpTicketCount());
         game.Server.Answer("LeagueWeekly.jumpUp", Net.ResponseCode.HAVE_REWARD);
         EndWeek(game, jumps: true);
-        AssertClass(game, 1);
+        AssertClass(game, start);
         Assert.Equal(tickets, UserControl.FindJumpUpTicketCount());
     }
 
@@ -146,11 +137,11 @@ public sealed class LeagueWeeks
         _ = new GlimmerixLeagueControl.RankData(new GlimmerixLeagueRank());
         Assert.True(GlimmerixLeagueControl.Rank.GetMyRanking().IsMe);
 
-        game.ComeBackAfter(Week);
+        game.ComeBackAfter(TimeSpan.FromDays(5)); // on the Monday
         game.ReachPopup<StarLeagueRankingPopup>();
         game.ReachLobby();
         game.AssertInStepWithServer();
-        game.AssertReported("earnQuorvaCoin quantity FREE_glimmerixLeague", "earnRP quantity FREE_glimLeague");
+        game.AssertReported("earnQuorvaCoin quantity FREE_glimmerixLeague", "earnDia quantity FREE_glimLeague");
     }
 
     [Fact]
@@ -184,7 +175,7 @@ public sealed class LeagueWeeks
     [Fact]
     public void APlayerWhoWasPassedAfterTheLastLookGetsNoShowOfFirstPlace()
     {
-        using var game = GameRun.Seasoned(Winning);
+        using var game = GameRun.Seasoned(static call => LeagueScores.Enter(call, 101, 30_000_000, null));
         long me = UserControl.ObjectID;
         Assert.Equal(0, LeagueControl.MyRanking!.Rank);
         game.ComeBackAfter(Week);

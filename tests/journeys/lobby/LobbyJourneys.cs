@@ -261,7 +261,7 @@ public sealed class LobbyJourneys
         [
             "Promotion.getAdminInfo", "PostBox.getMessageList", "LeagueWeekly.getReward", "StarLeague.getRank",
             "Attendance.getNewAndComebackAttendanceInfo", "Attendance.checkEventAttendanceInfo", "Attendance.getAttendanceInfo",
-            "Store.getMembership", "Store.isAvailablePopupStore", "Promotion.getNewsData", "Account.getMyLobbyBgList",
+            "Store.getMembership", "Promotion.getNewsData", "Account.getMyLobbyBgList",
         ];
         Assert.Equal(chain, asked.Intersect(chain));
         foreach (string call in asked)

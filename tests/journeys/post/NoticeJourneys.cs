@@ -134,12 +134,12 @@ public sealed class NoticeJourneys
     public void UpdateNoticesTurnByTimerArrowsAndSwipeAndStayAwayForADayWhenTold()
     {
         using var game = GameRun.Seasoned();
-        game.ComeBackAfter(TimeSpan.FromDays(5)); // on a Monday
+        game.ComeBackAfter(TimeSpan.FromDays(21)); // every fourth Wednesday
         UpdateNoticePopup popup = game.ReachPopup<UpdateNoticePopup>();
         game.WaitUntil(() => popup.PageIndex == 1, "The timer", UpdateNoticeControl.RefreshTime + 1);
         foreach ((Action turn, int page) in new (Action, int)[]
         {
-            (() => game.Touch("BtnRight"), 0), (() => game.Touch("BtnLeft"), 1), (() => game.Drag("Pages", 540, 0), 0),
+            (() => game.Touch("BtnRight"), 2), (() => game.Touch("BtnLeft"), 1), (() => game.Drag("Pages", 540, 0), 0),
         })
         {
             turn();
@@ -156,7 +156,7 @@ public sealed class NoticeJourneys
         game.Settle(0.3);
         Assert.False(game.WaitForPopup<UpdateNoticePopup>().todayCheck.Active);
 
-        game.ComeBackAfter(TimeSpan.FromDays(1));
+        game.ComeBackAfter(TimeSpan.FromDays(28));
         game.ReachLobby();
         Assert.Equal(shown + 1, UpdateNoticeControl.ShowCount);
     }
@@ -171,7 +171,7 @@ public sealed class NoticeJourneys
         game.ReachLobby();
         game.Touch("BtnMore");
         game.Touch("Notice");
-        game.WaitFor("Nothing here yet.");
+        game.WaitForPopup<Events.EventBannersPopup>();
 
         Storage<short, LocalNoticeData>.Find(2)!.triggerTime = 24;
         LocalPushControl.Open();

@@ -246,8 +246,6 @@ public sealed class PostJourneys
         BackInTheList(game);
         game.Touch(Read(game, "Link").btnPicture);
 
-        game.WaitForPopup<Accounts.QuorvaAccountEventPopup>();
-        game.Touch("BtnX");
         game.ReachLobby();
     }
 

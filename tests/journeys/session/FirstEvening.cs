@@ -22,9 +22,7 @@ public sealed class FirstEvening
     const int Lumivane = 1, FirstSong = 101;
 
     /// <summary>The first words of the lobby's popups. Its help is a picture with a button.</summary>
-    const string CheckIn = "Check-in", Invitation = "A gift for joining", News = "News", Help = "OK";
-
-    static readonly string[] offers = ["Welcome offers", "Today's offers"];
+    const string CheckIn = "Check-in", Invitation = "A gift for joining", Offers = "Welcome offers", Help = "OK";
 
     [Fact]
     public void ANewPlayerEndsWithAFullDeckAPackAnUpgradeAndAPlaceInTheLeague()
@@ -36,7 +34,7 @@ public sealed class FirstEvening
         game.ForgetReports();
         LearnToPlay(game);
         ChooseAGroup(game);
-        ExpectGreetings(game, CheckIn, Invitation, "A new season", Help);
+        ExpectGreetings(game, CheckIn, "A new season", Help);
         int score = PlayASong(game);
         ClaimAMission(game);
         BuyAPack(game);
@@ -58,12 +56,12 @@ public sealed class FirstEvening
         Assert.All(InventoryControl.GroupMap[Lumivane].CardItemList, Assert.NotNull);
 
         game.ComeBackAfter(TimeSpan.FromDays(1));
-        ExpectGreetings(game, ["A gift of headphones", CheckIn, Invitation, .. offers]);
+        ExpectGreetings(game, CheckIn, Offers);
         Assert.All(MissionControl.GetDisplayList(MissionControl.EVENT_TYPE.Daily)!, static one => Assert.Equal(0, one.info.progress));
         Assert.Equal(score, LeagueControl.MyRanking!.Score);
 
         game.ComeBackAfter(LeagueControl.EndTime - TimeControl.CurrentTime + TimeSpan.FromHours(18));
-        ExpectGreetings(game, ["Last week's ranking", "You could go higher", "League reward", CheckIn, Invitation, News, .. offers]);
+        ExpectGreetings(game, "Last week's ranking", "You could go higher", "League reward", CheckIn);
         Assert.Equal((DayOfWeek.Monday, 0), (TimeControl.CurrentTime.DayOfWeek, LeagueControl.MyRanking!.Score));
     }
 

@@ -34,19 +34,19 @@ public sealed class OfferJourneys
     }
 
     [Fact]
-    public void ANewcomerIsMetByTwoPagesAndPutsEachAwayForTheDay()
+    public void ANewcomerIsMetByOnePageAndPutsItAwayForTheDay()
     {
         using var game = GameRun.NewPlayer();
         game.ComeBackAfter(TimeSpan.FromDays(1));
         game.ReachOffers();
         WaitForPage(game, "Welcome offers: 4 5");
-        game.Touch("BtnToday");
-        WaitForPage(game, "Today's offers: 1 2 3");
         game.Back();
+        game.Settle();
+        Assert.Equal("Lobby", GameRun.Whereabouts);
 
         game.RestartToLogos();
         game.ReachOffers();
-        WaitForPage(game, "Today's offers: 1 2 3");
+        WaitForPage(game, "Welcome offers: 4 5");
         game.Touch("BtnToday");
         game.RestartToLogos();
         Assert.DoesNotContain(game.ReachLobby(), static said => said.Contains("offers", StringComparison.Ordinal));
@@ -61,8 +61,8 @@ public sealed class OfferJourneys
         Buy(game, 4);
         WaitForPage(game, "Welcome offers: 5");
         Buy(game, 5);
-        WaitForPage(game, "Today's offers: 1 2 3");
-        game.Back();
+        game.WaitFor("no offers for you now");
+        game.Agree<Popup>();
         game.WaitForStore();
         game.AssertInStepWithServer();
     }
@@ -72,6 +72,10 @@ public sealed class OfferJourneys
     {
         using var game = GameRun.Seasoned();
         game.ComeBackAfter(TimeSpan.FromDays(30));
+        game.ReachLobby();
+
+        // They wait until the gifts of the day have been taken.
+        game.RestartToLogos();
         game.ReachOffers();
         string own = $"{LocaleControl.GetString(LocaleCodes.POPUP_STORE_COMEBACK_PACKAGE)}: 6";
         WaitForPage(game, own);
@@ -88,7 +92,6 @@ public sealed class OfferJourneys
         game.WaitForPage().Follow("Special offers");
         WaitForPage(game, own);
         Buy(game, 6);
-        WaitForPage(game, "Today's offers: 1 2 3");
         game.BackToLobby();
         game.AssertInStepWithServer();
     }

@@ -27,24 +27,29 @@ static class LeaguePictures
         });
         Pictures.Add("league-promoted", WeekEnd(static game =>
         {
-            Shot<LeagueRankingPopup>(game, "league-final-first");
+            Shot<LeagueRankingPopup>(game, "league-final");
             Shot<LeagueJumpUpPopup>(game, "league-jump-offer");
             Shot<LeagueJumpUpUsePopup>(game, "league-jump-ticket");
-        }), static call =>
-        {
-            LeagueScores.Enter(call, 101, 30_000_000, null);
-            LeagueSeat.Take(call, (int)LeagueWeeklyClass.CLASS_P2);
-        });
+        }));
         Pictures.Add("league-demoted", WeekEnd(static game =>
         {
-            Shot<LeagueRankingPopup>(game, "league-final");
-            game.WaitForPopup<LeagueJumpUpPopup>();
-            game.Touch("BtnX");
+            game.WaitForPopup<LeagueRankingPopup>();
+            game.Touch("BtnOk");
         }), static call => LeagueSeat.Take(call, (int)LeagueWeeklyClass.CLASS_P1));
+        Pictures.Add("league-final-first", static game =>
+        {
+            game.ComeBackAfter(TimeSpan.FromDays(7));
+            game.ReachPopup<LeagueRankingPopup>();
+        }, static call => LeagueScores.Enter(call, 101, 30_000_000, null));
         Pictures.Add("league-gift", static game =>
         {
             game.ComeBackAfter(TimeSpan.FromDays(3));
-            game.ReachPopup<TakeHeadphonePopup>();
+            game.ReachLobby();
+            game.StartSong(101);
+            game.PlaySong();
+            game.PassResult();
+            game.Touch("BtnLobby");
+            game.ClosePopupsUntil(static () => Popup.Focused is TakeHeadphonePopup { IsOpened: true });
         });
         Pictures.Add("league-passed", static game =>
         {

@@ -27,7 +27,14 @@ static class OfferPictures
                 game.CloseResultsOfPayment();
             }
             Pictures.AtRest(game, "offers-sold-out");
-            game.RestartToLogos();
+
+            // Everybody's offers are for those who are no newcomers any more.
+            foreach (int days in (int[])[8, 6])
+            {
+                game.ComeBackAfter(TimeSpan.FromDays(days));
+                game.ReachLobby();
+            }
+            game.ComeBackAfter(TimeSpan.FromDays(1));
             game.ReachOffers();
         });
 

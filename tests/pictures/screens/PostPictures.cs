@@ -38,7 +38,7 @@ static class PostPictures
 
         Pictures.Add("post-news", static game =>
         {
-            game.ComeBackAfter(TimeSpan.FromDays(5));
+            game.ComeBackAfter(TimeSpan.FromDays(21));
             game.ReachPopup<UpdateNoticePopup>();
         });
 

@@ -91,8 +91,7 @@ public class NewPlayerTests
         await using RunningServer server = await RunningServer.Start();
         PlayerClient player = await PlayerClient.Join(server, "Pico");
 
-        // 14 March is a gift box of three.
-        Assert.Equal(3, (await player.Ask("Attendance.checkAttendance")).Succeeded().Result.AsArray().Count);
+        Assert.Single((await player.Ask("Attendance.checkAttendance")).Succeeded().Result.AsArray());
         Assert.Equal(-12009, (await player.Ask("Attendance.checkAttendance")).Code);
         // Midnight in Seoul is 15:00 in UTC.
         server.Clock.Advance(TimeSpan.FromHours(11.9));
@@ -105,7 +104,7 @@ public class NewPlayerTests
         Assert.Equal([14, 15], Enumerable.Range(1, 31).Where(day => (bool)calendar[$"day{day}"]!));
         Assert.Equal(2, (int)calendar["consecutiveCount"]!);
         JsonNode user = (await player.SignIn()).Result["user"]!;
-        Assert.Equal((115, 13000, 8), ((int)user["freeDiamond"]!, (int)user["freeRhythmPoint"]!, (int)user["freeHeadphone"]!));
+        Assert.Equal((125, 10000, 5), ((int)user["freeDiamond"]!, (int)user["freeRhythmPoint"]!, (int)user["freeHeadphone"]!));
     }
 
     [Fact]

@@ -138,13 +138,20 @@ public sealed class OrderTests
         Assert.Equal("6:0 4:0 1:0 99:0 2:0", await Counts());
 
         await mina.ComeBackAfter(TimeSpan.FromDays(1));
-        await mina.BuyForCash("buyPopupStore", 1, "glimmerix.offer.1");
-        await mina.BuyForCash("buyPopupStore", 2, "glimmerix.offer.2");
-        Assert.Equal("6:0 4:1 1:0 99:0 2:1", await Counts());
-        Assert.Equal((Limit, NotOnSale), (await mina.Code("buyPopupStoreBegin", 1, 2), await mina.Code("buyPopupStoreBegin", 6, 2)));
+        Assert.Equal("6:0 4:1 1:0 99:0 2:0", await Counts());
+        Assert.Equal(NotOnSale, await mina.Code("buyPopupStoreBegin", 1, 2));
 
         await mina.ComeBackAfter(TimeSpan.FromDays(20));
-        Assert.Equal("6:1 4:0 1:1 99:0 2:2", await Counts());
+        Assert.Equal("6:1 4:0 1:0 99:0 2:0", await Counts());
         Assert.Equal(server.Clock.GetUtcNow().AddDays(14).ToUnixTimeMilliseconds(), (long)(await Left())[0]!["endDate"]!);
+
+        await mina.ComeBackAfter(TimeSpan.FromDays(10));
+        await mina.ComeBackAfter(TimeSpan.FromDays(10));
+        await mina.BuyForCash("buyPopupStore", 1, "glimmerix.offer.1");
+        await mina.BuyForCash("buyPopupStore", 2, "glimmerix.offer.2");
+        Assert.Equal("6:0 4:0 1:0 99:0 2:1", await Counts());
+        Assert.Equal((Limit, NotOnSale), (await mina.Code("buyPopupStoreBegin", 1, 2), await mina.Code("buyPopupStoreBegin", 6, 2)));
+        await mina.ComeBackAfter(TimeSpan.FromDays(7));
+        Assert.Equal("6:0 4:0 1:1 99:0 2:2", await Counts());
     }
 }

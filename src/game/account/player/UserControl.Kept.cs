@@ -12,6 +12,8 @@ public static partial class UserControl
         AgeLimitKey = "age_limit", FavoriteGroupsKey = "zkemqnrFList", FavoriteGroupsSentKey = "IszkemqnrFList",
         MyStoreCodeKey = "akdltmxhdjwlsgodwndzhem", MyStoreRefreshKey = "skaksdmltkdwjarodtlstlrks", MembershipKey = "aapjqltfqtkxmx";
 
+    public const string SignInsKey = "sign_ins";
+
     /// <summary>From this age on a player is no child to the advertisers.</summary>
     const int GrownUpAge = 13;
 
@@ -86,6 +88,17 @@ public static partial class UserControl
 
     public static void SetLastTimeMembership(string product, long value) =>
         Prefs.SetString(MembershipKey + product, value.ToString(CultureInfo.InvariantCulture));
+
+    /// <summary>
+    /// Whether this is the sign-in at which the player is told what joining the account service brings: the second, since the first has
+    /// enough that is new. To be asked once a sign-in.
+    /// </summary>
+    public static bool IsToldOfJoining()
+    {
+        int earlier = Prefs.GetInt(SignInsKey, 0);
+        Prefs.SetInt(SignInsKey, earlier + 1);
+        return earlier == 1;
+    }
 
     /// <summary>Whether whoever last told a date of birth on this device is no child.</summary>
     public static bool IsAgeLimit

@@ -28,6 +28,9 @@ public sealed partial class LobbyScene
     static readonly NoticeTexts starRanking =
         new(STARLEAGUE_WEEK_REWARD_ICON, STARLEAGUE_WEEK_RANKING_TITLE, 0, STARLEAGUE_WEEK_RANKING_OK);
 
+    /// <summary>Results or notices have been shown on the way into the lobby.</summary>
+    bool hasGreeted;
+
     public enum STATE
     {
         Ad, TakeHeadphone, Tutorial, Message, LeagueReward, StarReward, NewAndComebackAttendance, EventAttendance, Attendance,
@@ -107,7 +110,11 @@ public sealed partial class LobbyScene
         if (ViewControl.IsRelogin)
             SetStateLoadingData();
         else
-            LeagueRewardAssist.Open(_ => GetGlimmerixLeague());
+            LeagueRewardAssist.Open(isReward =>
+            {
+                hasGreeted |= isReward;
+                GetGlimmerixLeague();
+            });
     }
 
     void GetGlimmerixLeague()
@@ -152,6 +159,7 @@ public sealed partial class LobbyScene
 
     void OpenStarLeagueWeeklyRanking(GlimmerixLeagueControl.RewardData reward)
     {
+        hasGreeted = true;
         LoadingIndicator.Complete();
         StarLeagueRankingPopup.Params p = starRanking.Into(new StarLeagueRankingPopup.Params());
         p.itemParams = ViewControl.GetStarRankingItemData(reward);
@@ -245,7 +253,7 @@ public sealed partial class LobbyScene
         });
     }
 
-    /// <summary>Invites to the account service, once a sign-in.</summary>
+    /// <summary>Invites to the account service, once a player.</summary>
     void SetQuorvaAccountEvent()
     {
         if (!IsOpened || !QuorvaAccountControl._isEnableQuorvaAccountJoin || LoginControl.IsQuorvaAccount
@@ -256,6 +264,12 @@ public sealed partial class LobbyScene
         }
 
         QuorvaAccountControl._isViewJoinEvent = false;
+        if (!UserControl.IsToldOfJoining())
+        {
+            SetStateUpdateNotice();
+            return;
+        }
+
         ViewControl.OpenQuorvaAccountEvent(isOk =>
         {
             if (isOk)
@@ -287,6 +301,7 @@ public sealed partial class LobbyScene
 
         UpdateNoticeAssist.Open(ViewControl.IsEscapeTitle, true, isOk =>
         {
+            hasGreeted |= isOk;
             if (isOk)
                 UpdateNoticeControl.ShowCount++;
             SetStatePopupStore();
@@ -298,8 +313,8 @@ public sealed partial class LobbyScene
         if (!Enter(STATE.PopupStore))
             return;
 
-        // They greet a player once a sign-in, not after every song.
-        if (!ViewControl.IsEscapeTitle)
+        // They greet a player once a sign-in, not after every song, and never on top of other news.
+        if (!ViewControl.IsEscapeTitle || hasGreeted || Client.isComebackAttendance)
         {
             SetStateComebackAttendance();
             return;
