@@ -227,7 +227,7 @@ public sealed class PopupKindTests : GameStage
 
         Popup again = Open<Popup>("System/Popup_Notice_1Btn", new Popup.Params { message = "short" });
         Assert.Same(tall, again);
-        Assert.False(again.scroller!.Enabled);
+        Assert.False(again.scroller!.Enabled || again.scroller.VerticalBar!.Object.Active);
         Assert.Equal(0, again.scroller.Content!.AnchoredPosition.Y, 0.5f);
     }
 }

@@ -25,18 +25,23 @@ public sealed class BrowserJourney
         game.Type("Saturnx");
         game.Press(Key.Backspace);
         game.Press(Key.Return);
-        game.WaitForBrowser(() => Letters() == letters + 1 && WebviewRoot.Instance!.CanGoBack, "The answer's page");
-        game.Back();
-        game.WaitForBrowser(static () => WebviewRoot.Instance is { IsShow: true, CanGoBack: false }, "The page before");
+        game.WaitForBrowser(() => Letters() == letters + 1, "The answer");
 
         AppEvents.Pause(true);
         AppEvents.Pause(false);
         Screen.Set(new Vector2(1400, 640));
         game.WaitForBrowser(static () => GameRun.PagePicture?.Width == 1400, "The wider page");
-        game.Touch("BtnPageClose");
+
+        // The answer's page is the same once more, and no step back.
+        Assert.False(WebviewRoot.Instance!.CanGoBack);
+        game.Back();
         Assert.Null(GameRun.PagePicture);
 
         UriExecuteControl.OpenUri($"{Net.ServiceSettings.PushAddress}site/festival?req=data", false);
+        game.Touch(game.WaitForColourOnPage(Palette.Blue));
+        game.WaitForBrowser(static () => WebviewRoot.Instance!.CanGoBack, "The next page");
+        game.Back();
+        game.WaitForBrowser(static () => WebviewRoot.Instance is { IsShow: true, CanGoBack: false }, "The page before");
         game.Touch(game.WaitForColourOnPage(Palette.Marigold));
         game.WaitForBrowser(static () => GameRun.IsIn(SceneControl.SCENE_TYPE.SelectMusic), "The songs");
         Assert.False(WebviewRoot.Instance!.IsShow);

@@ -61,7 +61,7 @@ public sealed class OfferJourneys
         Buy(game, 4);
         WaitForPage(game, "Welcome offers: 5");
         Buy(game, 5);
-        game.WaitFor("no offers for you now");
+        game.WaitFor("There are no offers right now");
         game.Agree<Popup>();
         game.WaitForStore();
         game.AssertInStepWithServer();

@@ -44,10 +44,11 @@ static class AutoSyncTemplate
         UIAtlas atlas = PaintedAtlas.Make("Atlas",
         [
             KitPopups.Plain, Pin("note", Palette.Paper), Pin("stop", Palette.Marigold), PlayArt.Glow("glow"),
+
+            // It says that a tap was counted, not that it was right: that is seen at the end.
             new AtlasDrawing("check", """
-                <circle cx="15" cy="15" r="14" fill="#0E7A66" stroke="#FFF8EE" stroke-width="2"/>
-                <path d="M8.5 15.5L13 20L21.5 10.5" fill="none" stroke="#FFF8EE" stroke-width="3.5"
-                    stroke-linecap="round" stroke-linejoin="round"/>
+                <circle cx="15" cy="15" r="14" fill="#2E4BC6" stroke="#FFF8EE" stroke-width="2"/>
+                <circle cx="15" cy="15" r="5" fill="#FFF8EE"/>
                 """, 30, 30),
             .. Numerals("small-", 20, Palette.Paper), .. Numerals("large-", 46, Palette.Ink),
             new AtlasDrawing("card", Invariant($"""

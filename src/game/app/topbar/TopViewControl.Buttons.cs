@@ -5,7 +5,6 @@ using Glimmerix.Messages;
 using Glimmerix.Net;
 using Glimmerix.Session;
 using Glimmerix.Settings;
-using Glimmerix.Storage;
 using Glimmerix.Stores;
 
 namespace Glimmerix.App;
@@ -34,7 +33,7 @@ public sealed partial class TopViewControl
         Bind(TopView.EVENT.UpdateNotice, () => UpdateNoticeAssist.Open(true, false, static isShown =>
         {
             if (!isShown)
-                Toast.Tell(LocaleCodes.MYLOBBY_NOITEM_TITLE);
+                EventBannersAssist.Open(null);
         }));
         Bind(TopView.EVENT.Edit, () => SettingAssist.Open());
         Bind(TopView.EVENT.Message, OpenMessages);

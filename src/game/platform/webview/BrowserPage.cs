@@ -127,13 +127,17 @@ public sealed class BrowserPage : IWebPage
 
     bool IsForGame(string url) => protocols.Any(name => url.Contains(name + "=", StringComparison.Ordinal));
 
-    /// <summary>The history may begin with the empty page, to which there is no way back.</summary>
+    /// <summary>
+    /// The history may begin with the empty page, to which there is no way back. A page whose form was sent stands in it twice.
+    /// </summary>
     async Task WithPageBefore(Action<int?> use)
     {
         if (await Insist("Page.getNavigationHistory", new { }).ConfigureAwait(false) is not { } history)
             return;
 
-        JsonNode? before = history["entries"]!.AsArray().ElementAtOrDefault((int)history["currentIndex"]! - 1);
+        (JsonArray entries, int current) = (history["entries"]!.AsArray(), (int)history["currentIndex"]!);
+        string? shown = (string?)entries[current]!["url"];
+        JsonNode? before = entries.Take(current).LastOrDefault(entry => (string?)entry!["url"] != shown);
         use((string?)before?["url"] is null or EmptyPage ? null : (int)before!["id"]!);
     }
 

@@ -109,6 +109,8 @@ public sealed partial class SettingAssist
             {
                 Click();
                 choice.Refresh(language, LocaleControl.GetStringWantlang(LANGUAGE_POP_MSG, language));
+                choice.TitleString = LocaleControl.GetStringWantlang(LANGUAGE_POP_TITLE, language);
+                choice.BtnOkString = LocaleControl.GetStringWantlang(LANGUAGE_POP_BTN1, language);
             },
         }), (_, result) =>
         {

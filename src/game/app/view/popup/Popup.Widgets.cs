@@ -286,5 +286,9 @@ public partial class Popup
         // Also a short message: the last one may have been scrolled.
         scroller.VerticalPosition = 1;
         scroller.Enabled = scroller.Content is { } lines && lines.Size.Y > fixedHeight;
+
+        // Switched off, it no longer looks after its bar.
+        if (!scroller.Enabled)
+            scroller.VerticalBar?.Object.Active = false;
     }
 }
