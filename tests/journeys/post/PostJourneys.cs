@@ -113,6 +113,25 @@ public sealed class PostJourneys
             Engine.World.FindAll<Lobby.LobbyView>().Single().messageMark.Object.Active);
     }
 
+    [Fact]
+    public void ARedDotStandsOnlyForWhatCanBeClaimed()
+    {
+        using GameRun game = With(Holding("Words", null));
+        game.OnServer(static call => Adverts.StartCoolTime(call, AdvertPlace.PostBox));
+        game.BackToLobby();
+        Assert.False(HasDotAfter(Holding("More words", null)));
+        Assert.True(HasDotAfter(Holding("A gift", "FreeDiamond 7")));
+
+        bool HasDotAfter(Letter letter)
+        {
+            game.OnServer(call => call.Post(letter));
+            game.OpenInventory();
+            game.BackToLobby();
+            Engine.Image mark = Engine.World.FindAll<Lobby.LobbyView>().Single().messageMark;
+            return mark.Object.Active && mark.Color == Ui.Palette.Badge;
+        }
+    }
+
     [Theory]
     [InlineData("NormalPack 900")]
     [InlineData("MemberTicket 999 S")]
