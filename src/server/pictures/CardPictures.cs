@@ -38,6 +38,11 @@ sealed class CardPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
             Lit(theme, Standing(everyday, 0, Near)), Lit(theme, beams + Standing(shining, 0, Near)));
         if (card.ContainsKey("zoomUpCardImage"))
             yield return drawings.Draw($"{name}-zoom", 720, 960, "0 0 240 320", Lit(theme, Portrait.Draw(shining)));
+        if (card.Text("zoomUpCardVideoPreview") == $"@{name}-still.png")
+        {
+            string still = Lit(theme, Standing(shining, theme.Shift, Far));
+            yield return CardSize.Large.Draw(drawings, $"{name}-still", CardSize.Large.Holding(still));
+        }
         if (card.ContainsKey("cardImageLargeRemove"))
             yield return drawings.Draw($"{name}-cut", 840, 960, "-20 0 280 320", Standing(shining, 0, Far));
     }
