@@ -218,6 +218,7 @@ public static partial class LoginControl
     {
         ClearAccount(true);
         Preferences.DeleteKey(WayKey);
+        Preferences.Save();
     }
 
     internal static void ForgetPlayTime()

@@ -36,8 +36,9 @@ public sealed class TitleLoginAssist
             {
                 icon = texts?.Icon,
                 title = texts?.Title,
+                message = texts?.GetMessage(0),
                 messageList = LoginControl.LatestWay == TitleLoginPopup.LOGIN_INDEX.Guest
-                    ? [texts?.GetMessage(0)]
+                    ? null
                     : [LocaleControl.GetString(LocaleCodes.PROGRESS_IS_SAFE), texts?.GetMessage(0)],
                 btnOkText = texts?.GetButton(0),
                 index = toggleIndex,
