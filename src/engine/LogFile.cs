@@ -9,17 +9,36 @@ public static class LogFile
 
     static readonly Lock writing = new();
 
-    public static string Path { get; } = AppPaths.Cache + "/glimmerix.log";
+    public static string Path { get; } = System.IO.Path.GetFullPath(AppPaths.Cache + "/glimmerix.log");
 
     /// <summary>Takes down warnings and errors from now on.</summary>
     public static void Begin()
     {
+        ForgetOldReports();
         Write($"Started on {Device.OperatingSystem}");
+        AppDomain.CurrentDomain.UnhandledException += static (_, end) => Write($"{end.ExceptionObject}");
         Log.Written += static (level, message, stack) =>
         {
             if (level != LogLevel.Info)
                 Write(stack ?? message);
         };
+    }
+
+    /// <summary>A run may leave one of its own. A phone clears such a folder by itself.</summary>
+    static void ForgetOldReports()
+    {
+        try
+        {
+            foreach (FileInfo report in new DirectoryInfo(AppPaths.Cache).EnumerateFiles("*.txt"))
+            {
+                if (report.LastWriteTimeUtc < DateTime.UtcNow.AddDays(-30))
+                    report.Delete();
+            }
+        }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+        {
+            Write(problem.Message);
+        }
     }
 
     public static void Write(string text)

@@ -43,6 +43,7 @@ public sealed class PackagedGame
         using ZipArchive files = ZipFile.OpenRead(package!);
         var program = new MemoryStream();
         files.GetEntry("Glimmerix/Glimmerix.exe")!.Open().CopyTo(program);
+        program.Position = 0;
         Assert.Equal(Subsystem.WindowsGui, new PEReader(program).PEHeaders.PEHeader!.Subsystem);
     }
 

@@ -44,17 +44,24 @@ public sealed class RealWindow
     }
 
     [Fact]
-    public void AGameThatCannotOpenItsWindowSaysWhyInItsLog()
+    public void AGameThatCannotOpenItsWindowSaysWhyInItsLogAndForgetsOldReports()
     {
         ProcessStartInfo program = RealProgram.In(home, "narrate");
         program.Environment["DISPLAY"] = ":no-such-screen";
+        string cache = Directory.CreateDirectory(Path.Combine(home, "cache")).FullName;
+        string[] reports = [Path.Combine(cache, "gx_error.2026.1.1.9.5.3.txt"), Path.Combine(cache, "gx_error.2026.3.1.9.5.3.txt")];
+        foreach (string report in reports)
+            File.WriteAllText(report, "");
+        File.SetLastWriteTimeUtc(reports[0], DateTime.UtcNow.AddDays(-40));
+
         using Process game = Process.Start(program)!;
         string said = game.StandardError.ReadToEnd();
         game.WaitForExit();
 
         string reason = said.Split('\n').Single(static line => line.StartsWith("No window can be opened", StringComparison.Ordinal));
         Assert.Equal(1, game.ExitCode);
-        Assert.Contains(reason, File.ReadAllText(Path.Combine(home, "cache", "glimmerix.log")));
+        Assert.Contains(reason, File.ReadAllText(Path.Combine(cache, "glimmerix.log")));
+        Assert.Equal([false, true], reports.Select(File.Exists));
     }
 
     /// <summary>Leaves a seasoned player's home with the song downloaded, and answers where the lobby's big button is.</summary>
