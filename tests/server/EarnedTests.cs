@@ -65,7 +65,8 @@ public sealed class EarnedTests
     static Action<Call> Returned(Action<Call> earn) => call =>
     {
         call.Database.Execute(
-            "UPDATE players SET returnedAt = @NowMs, createdAt = createdAt - 10000000000 WHERE id = @Player", new { call.NowMs, call.Player });
+            "UPDATE players SET returnedAt = @NowMs, createdAt = createdAt - 10000000000 WHERE id = @Player",
+            new { call.NowMs, call.Player });
         earn(call);
     };
 
@@ -116,7 +117,9 @@ public sealed class EarnedTests
     }
 
     static void SetRecord(Call call) => SongRecords.Enter(
-        call, new Outcome(new Play { Song = Song, StartedAt = call.NowMs }, call.Catalogue.Row("MusicData", Song)!, 9_000_000, 0, 0, 0, 1), []);
+        call,
+        new Outcome(new Play { Song = Song, StartedAt = call.NowMs }, call.Catalogue.Row("MusicData", Song)!, 9_000_000, 0, 0, 0, 1),
+        []);
 
     static void WinBattles(Call call)
     {
@@ -183,7 +186,9 @@ public sealed class EarnedTests
             {
                 List<(Goods, int)> post = SignIn(player);
                 usual.ForEach(letter => post.Remove(letter));
-                string fate = Holds(Claim(player, thing.Claim), promised[player]) ? "waits" : Holds(post, promised[player]) ? "post" : "gone";
+                string fate = Holds(Claim(player, thing.Claim), promised[player]) ? "waits"
+                    : Holds(post, promised[player]) ? "post"
+                    : "gone";
                 fates.Add($"{thing.Name} after {days} days: {fate}");
             }
         }

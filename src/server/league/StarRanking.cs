@@ -67,8 +67,9 @@ static class StarRanking
             EXCEPT SELECT week FROM starWeeksPaid WHERE player = @Player
             """,
             new { call.Player, shown = isShown ? thisWeek.Number - 1 : thisWeek.Number });
-        foreach (int week in unpaid)
-            call.Post(Letter.Of(LetterTexts.LeagueSubject, LetterTexts.LeagueBody, LetterKind.Event), End(call, week).Rewards);
+        call.Post(
+            Letter.Of(LetterTexts.LeagueSubject, LetterTexts.LeagueBody, LetterKind.Event),
+            unpaid.SelectMany(week => End(call, week).Rewards));
     }
 
     static (Entry Own, int Place, double Rate, IEnumerable<Reward> Rewards) End(Call call, int week)
@@ -81,7 +82,8 @@ static class StarRanking
             .First(row => row.Number("gradeMax") > 0 ? place < row.Number("gradeMax") : rate <= row.Number("rangeMax"));
         IEnumerable<JsonObject> rewards =
             JsonNode.Parse(band.Text("rewardItem"))!.AsArray().OfType<JsonObject>().Where(static item => item.Flag("enable"));
-        return (entries[place], place, rate, rewards.Select(static item => Reward.OfProvidable(item.Number("id"), item.Number("quantity"))));
+        return (entries[place], place, rate,
+            rewards.Select(static item => Reward.OfProvidable(item.Number("id"), item.Number("quantity"))));
     }
 
     static double Rate(int place, int count) => place < 0 ? 0 : Math.Round(100.0 * (place + 1) / count, 1);

@@ -82,7 +82,7 @@ static class Passes
         long Bits(bool isPremium) => due.Where(slot => slot.IsPremium == isPremium).Sum(static slot => 1L << slot.Tier);
     }
 
-    /// <summary>Tiers that are reached by the season's end are paid even then, and so are the points of missions that are done.</summary>
+    /// <summary>What is reached by the season's end is paid even then. The points of finished missions count, claimed or not.</summary>
     public static void NoteReached(Call call, int pass)
     {
         if (Running(call).FirstOrDefault(row => row.Code() == pass) is not { } season)
@@ -118,7 +118,8 @@ static class Passes
     public static object GivePremium(Call call)
     {
         JsonObject paid = Orders.Redeem(call, Products);
-        int pass = call.Catalogue.Rows(Products).First(row => row.Text("sku") == paid.Text("sku") && row.RunsAt(call.Now)).Number("starPassID");
+        int pass = call.Catalogue.Rows(Products).First(row => row.Text("sku") == paid.Text("sku") && row.RunsAt(call.Now))
+            .Number("starPassID");
         StandingIn(call, pass);
         call.Database.Execute("UPDATE passes SET isPremium = 1 WHERE player = @Player AND pass = @pass", new { call.Player, pass });
         NoteReached(call, pass);

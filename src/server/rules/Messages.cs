@@ -66,7 +66,9 @@ static class Messages
     /// <summary>The same letter for each kind of goods.</summary>
     public static void Post(this Call call, Letter letter, IEnumerable<Reward> rewards)
     {
-        foreach (IGrouping<Reward, Reward> same in rewards.Where(static reward => reward.Quantity > 0).GroupBy(static reward => reward with { Quantity = 0 }))
+        IEnumerable<IGrouping<Reward, Reward>> sums =
+            rewards.Where(static reward => reward.Quantity > 0).GroupBy(static reward => reward with { Quantity = 0 });
+        foreach (IGrouping<Reward, Reward> same in sums)
             call.Post(letter with { Attachment = same.Key with { Quantity = same.Sum(static reward => reward.Quantity) } });
     }
 

@@ -34,7 +34,8 @@ static class Orders
     public static JsonObject Redeem(Call call, string table)
     {
         Order? order = call.Database.QuerySingleOrDefault<Order>(
-            "SELECT id, shelf, code, sku, isGranted FROM orders WHERE id = @id AND player = @Player", new { id = call.Long(0), call.Player });
+            "SELECT id, shelf, code, sku, isGranted FROM orders WHERE id = @id AND player = @Player",
+            new { id = call.Long(0), call.Player });
         if (order is null || order.Shelf != table || !PracticeStore.Proves(call, call.Text(1), order.Id))
             throw new Refusal(ResponseCode.BadReceipt);
         if (order.IsGranted != 0)
@@ -44,7 +45,7 @@ static class Orders
         return RowOf(call, table, (int)order.Code, order.Sku) ?? throw new Refusal(ResponseCode.NotOnSale);
     }
 
-    /// <summary>What comes round again has a code of its own each time. For a round that is long over, the one that runs stands in.</summary>
+    /// <summary>What comes round again has another code each time. For a round that is long over, the one that runs stands in.</summary>
     public static JsonObject? RowOf(Call call, string table, int code, string sku) => call.Catalogue.Row(table, code)
         ?? call.Catalogue.Rows(table).FirstOrDefault(row => row.Text("sku") == sku && row.RunsAt(call.Now));
 
