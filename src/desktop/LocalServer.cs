@@ -123,6 +123,6 @@ public sealed class LocalServer : IDisposable
         var here = new DirectoryInfo(AppContext.BaseDirectory);
         string[] places = [Path.Combine(here.FullName, name),
             Path.Combine(here.FullName, "../../Glimmerix.Server", here.Name, name)];
-        return places.FirstOrDefault(File.Exists) ?? throw new FileNotFoundException($"The local game server is missing: {places[1]}");
+        return places.FirstOrDefault(File.Exists) ?? throw new FileNotFoundException($"The local game server is missing: {places[0]}");
     }
 }
