@@ -10,7 +10,7 @@ sealed partial class GameRun
     public T OnServer<T>(Func<Call, T> work) => Server.Do(UserControl.ObjectID, work);
     public void OnServer(Action<Call> work) => Server.Do(UserControl.ObjectID, work);
 
-    /// <summary>Once the game is at rest, it counts the same balances and cards as the server.</summary>
+    /// <summary>Once the game is at rest, it counts the same balances, tickets and cards as the server.</summary>
     public void AssertInStepWithServer()
     {
         Settle(0.2);
@@ -32,6 +32,18 @@ sealed partial class GameRun
         Compare("paid headphones", UserControl.PaidHeadphone, Goods.Headphone);
 
         Compare("free headphones", UserControl.FreeHeadphone, Goods.FreeHeadphone, leeway: IsHeadphoneDue(call) ? 1 : 0);
+
+        foreach (Goods goods in new[] { Goods.CardTicket, Goods.MemberTicket, Goods.GroupTicket, Goods.JumpUpTicket })
+        {
+            foreach (Belonging tickets in Belongings.Of(call, goods))
+            {
+                long counted = goods == Goods.JumpUpTicket
+                    ? UserControl.FindJumpUpTicketCount()
+                    : UserControl.FindSelectCardCount((Net.PaymentCategory)goods, tickets.Code);
+                if (counted != tickets.Quantity)
+                    differences.Add($"{goods} {tickets.Code}: {counted} in the game, {tickets.Quantity} on the server");
+            }
+        }
 
         string[] held = [.. Cards.InventoryControl.CardMap.Values.Select(static card =>
             Describe(card.ObjectID, card.CardID, (int)card.Grade, card.Level, card.Score, card.Energy, card.IsEquip, card.IsLock))];

@@ -46,7 +46,7 @@ public sealed class AfterTheSong
     [Fact]
     public void TheShowRunsByItselfAndTheReceiptCanBeTurnedMeanwhile()
     {
-        using var game = GameRun.Seasoned();
+        using var game = GameRun.Seasoned(static call => Server.Headphones.Spend(call, Server.Headphones.Recharge(call) - 5));
         Clear(game, Saturn);
         game.WaitForResult(ResultScene.STATE.NoteCountAnim);
         game.Back();
@@ -64,7 +64,9 @@ public sealed class AfterTheSong
         Assert.Equal(results.CardScoresWithScore.Select(static member => member.Score).OrderDescending(),
             results.CardScoresWithScore.Select(static member => member.Score));
 
-        // The league is passed on the way to the same song.
+        // The league is passed on the way to the same song. Its gift fills the headphones: none comes back while the player stays.
+        TestTime.Running.Advance(TimeSpan.FromMinutes(6));
+        game.Sleep(TimeSpan.FromMinutes(6));
         Assert.Equal(["LeagueRankingReversalPopup", "GiveHeadphonePopup"], game.LeaveResult("BtnRetry"));
         game.PlaySong();
         game.PassResult();

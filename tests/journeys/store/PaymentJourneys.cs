@@ -176,6 +176,15 @@ public sealed class PaymentJourneys
     }
 
     [Fact]
+    public void ATicketThatArrivesWithTheNextStartIsCountedOnce()
+    {
+        using var game = GameRun.NewPlayer();
+        Assert.Equal(Deferred, Purchase(game, static done => BuyPopup(PopupListStoreControl.Map[4], done), Choice.Wait));
+        game.Restart();
+        game.AssertInStepWithServer();
+    }
+
+    [Fact]
     public void AProductWhoseConfirmationWasLostIsSoldAgainAtOnce()
     {
         using var game = GameRun.NewPlayer();

@@ -170,8 +170,11 @@ public static partial class LoginControl
 
     static void AddProvideList(List<ProvideControl.Data>? provideList)
     {
-        if (provideList != null)
-            (LoginProvideList ??= []).AddRange(provideList);
+        if (provideList == null)
+            return;
+
+        provideList.ForEach(static item => item.IsLoaded = true);
+        (LoginProvideList ??= []).AddRange(provideList);
     }
 
     static void LoginStepFinal(int result, LoginCallback callback)

@@ -18,6 +18,9 @@ public static partial class UserControl
     /// <summary>Headphones from league rewards stop at this count.</summary>
     public static int MaxHeadphone => 9999;
 
+    /// <summary>Those that the server has given, while their popup is still to be closed: fewer come back for them.</summary>
+    public static int GivenHeadphones { get; set; }
+
     /// <summary>The time until the next one. While none comes back it keeps its last value.</summary>
     public static long HeadphoneRemainingTimeMs
     {
@@ -47,7 +50,8 @@ public static partial class UserControl
     /// <param name="atMs">The server's time, where the game's clock is known to be behind it.</param>
     public static void UpdateHeadphone(bool forced, long? atMs = null)
     {
-        if (!IsOpened || !forced && IsPausedScene || Headphone >= MaxRechagableHeadphone)
+        int room = MaxRechagableHeadphone - Headphone - GivenHeadphones;
+        if (!IsOpened || !forced && IsPausedScene || room <= 0)
             return;
 
         long now = atMs ?? TimeControl.CurrentTimeMs, sinceLast = now - LastHeadphoneChargeMs;
@@ -56,14 +60,14 @@ public static partial class UserControl
             return;
 
         long count = sinceLast / HeadphoneChargeTermMs;
-        if (Headphone + count < MaxRechagableHeadphone)
+        if (count < room)
         {
             FreeHeadphone += (int)count;
             LastHeadphoneChargeMs = now - sinceLast % HeadphoneChargeTermMs;
         }
         else
         {
-            FreeHeadphone = MaxRechagableHeadphone - PaidHeadphone;
+            FreeHeadphone += room;
             LastHeadphoneChargeMs = now;
         }
     }

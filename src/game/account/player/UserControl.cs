@@ -47,7 +47,7 @@ public static partial class UserControl
 
         // What was asked for the last player may have come after that one had left.
         (MyInfo, MyStatisticsInfoList, MyMusicContentInfoList) = (null, null, null);
-        Me = player;
+        (Me, GivenHeadphones) = (player, 0);
         UserItemInit();
         Storage<short, Record>.Open(null, static record => record.musicID, AccountTag);
         Storage<long, Card>.Open(null, static card => card.objectID, AccountTag);

@@ -30,6 +30,9 @@ public static partial class ProvideControl
         /// <summary>The pass that tier points are for.</summary>
         public short? StarPassID => Context is [JsonObject first, ..] ? WireJson.Read<short?>(first["starPassID"]) : null;
 
+        /// <summary>The player's tickets were loaded after it was given, so they hold it already.</summary>
+        public bool IsLoaded { get; set; }
+
         public override string ToString() => WireJson.Indent(Account);
     }
 

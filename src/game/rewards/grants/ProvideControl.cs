@@ -152,14 +152,15 @@ public static partial class ProvideControl
         foreach (ConsumableItemCount ticket in data.ToConsumableItem() ?? [])
         {
             provide.SelectCardSheet.Add(new ConsumableItemCount(data.PaymentCat, ticket.code, data.Quantity));
-            UserControl.AddSelectCardCount(data.PaymentCat, ticket.code, data.Quantity);
+            if (!data.IsLoaded)
+                UserControl.AddSelectCardCount(data.PaymentCat, ticket.code, data.Quantity);
         }
     }
 
     static void AddJumpUpTicket(Provide provide, Data data)
     {
         provide.JumpUpTicketCount += data.Quantity;
-        if (data.ToConsumableItem() is [var ticket, ..])
+        if (!data.IsLoaded && data.ToConsumableItem() is [var ticket, ..])
             UserControl.AddJumpUpTicketCount(ticket.code, data.Quantity);
     }
 

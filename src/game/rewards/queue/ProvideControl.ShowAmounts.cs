@@ -102,12 +102,17 @@ public static partial class ProvideControl
         }, null);
     }
 
-    static void OpenHeadphone(Provide provide, Param info, Run run) =>
-        ShowAmount(new() { type = RewardPopup.TYPE.Headphone, value = provide.PaidHeadphone + provide.FreeHeadphone }, info, run, () =>
+    static void OpenHeadphone(Provide provide, Param info, Run run)
+    {
+        int count = provide.PaidHeadphone + provide.FreeHeadphone;
+        UserControl.GivenHeadphones += count;
+        ShowAmount(new() { type = RewardPopup.TYPE.Headphone, value = count }, info, run, () =>
         {
+            UserControl.GivenHeadphones -= count;
             UserControl.PaidHeadphone += provide.PaidHeadphone;
             UserControl.FreeHeadphone += provide.FreeHeadphone;
         });
+    }
 
     static void OpenQuorvaCoin(Provide provide, Param info, Run run) =>
         ShowAmount(new() { type = RewardPopup.TYPE.QuorvoCoin, value = provide.PaidQuorvaCoin + provide.FreeQuorvaCoin }, info, run, () =>

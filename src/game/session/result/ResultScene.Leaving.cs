@@ -158,7 +158,7 @@ public sealed partial class ResultScene
     void TakeGift()
     {
         int grant = Math.Min(whelmCount, UserControl.MaxHeadphone - UserControl.Headphone);
-        whelmCount = 0;
+        UserControl.GivenHeadphones = whelmCount = 0;
         if (grant < 1)
             return;
 

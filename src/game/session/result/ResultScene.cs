@@ -1,3 +1,4 @@
+using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.League;
@@ -179,7 +180,7 @@ public sealed partial class ResultScene : Scene
             ProvideControl.AddResultRhythmPoint(tag, GrantTags.ClearReward);
         }
 
-        whelmCount = count;
+        UserControl.GivenHeadphones = whelmCount = count;
         TrackingBusinessControl.SendProvideList(granted, null, GameControl.IsGlimmerixLeague ? "glimmerixLeague" : "play");
         SetStateCheckChallenge();
     }
