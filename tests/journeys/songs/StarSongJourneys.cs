@@ -31,7 +31,9 @@ public sealed class StarSongJourneys
     [Fact]
     public void AFreePlayTakesThreeHeadphonesAndLaterOnesAFee()
     {
-        using var game = GameRun.Seasoned();
+        const int Score = 900_000;
+        using var game = GameRun.Seasoned(static call =>
+            Server.StarDays.Save(call, Server.StarDays.Today(call) with { Score = Score, At = call.NowMs }));
         game.OpenStarLeagueSongs();
         UserControl.UseHeadphone(UserControl.Headphone - 2);
         game.Touch("BtnStart");
@@ -48,13 +50,14 @@ public sealed class StarSongJourneys
         game.Touch("BtnX");
 
         game.Touch("BtnChange");
-        MusicControl.Data before = GameControl.SelectedMusic!;
+        (MusicControl.Data before, double total) = (GameControl.SelectedMusic!, GlimmerixLeagueControl.Rank!.TotalScore);
         game.WaitForPopup<ChangeMusicPopup>();
         game.Touch("BtnDraw");
         game.Touch("BtnOk");
         game.Settle();
         Assert.NotSame(before, GameControl.SelectedMusic);
         Assert.Equal(GameControl.SelectedMusic!.MusicName, GameRun.SongView.songView.title.firstText.Text);
+        Assert.Equal(total - Score, GlimmerixLeagueControl.Rank.TotalScore);
         game.AssertReported("useDia quantity gxl_change_music");
     }
 

@@ -173,7 +173,20 @@ public sealed class SelectMusicStarScene : SelectMusicScene
             if (IsOpened && Week.IsExpired())
                 LoadNewDay();
             else if (IsOpened && Week.TodayMusicData != song)
-                ReloadList();
+                ShowChange();
+        });
+    }
+
+    /// <summary>The old song's score has left the player's total, too.</summary>
+    void ShowChange()
+    {
+        ReloadList();
+        LoadingIndicator.Active();
+        GlimmerixLeagueControl.GetRank(_ =>
+        {
+            LoadingIndicator.Complete();
+            if (IsOpened)
+                UpdateLeagueInfo();
         });
     }
 
