@@ -175,18 +175,18 @@ public sealed class EarnedTests
         var tries = things.SelectMany(_ => absences, (thing, days) => (Thing: thing, Days: days, Player: Join())).ToList();
         Dictionary<int, long> idle = absences.ToDictionary(days => days, _ => Join());
         tries.ForEach(one => server.Desk.Do(one.Player, one.Thing.Earn));
-        var promised = tries.ToDictionary(one => one.Player, one => Claim(one.Player, one.Thing.Claim));
+        var promised = tries.ToDictionary(one => one.Player, one => Claim(server, one.Player, one.Thing.Claim));
 
         List<string> fates = [];
         foreach ((int before, int days) in absences.Prepend(0).Zip(absences))
         {
             server.Clock.Advance(TimeSpan.FromDays(days - before));
-            List<(Goods, int)> usual = SignIn(idle[days]);
+            List<(Goods, int)> usual = SignIn(server, idle[days]);
             foreach ((Thing thing, int _, long player) in tries.Where(one => one.Days == days))
             {
-                List<(Goods, int)> post = SignIn(player);
+                List<(Goods, int)> post = SignIn(server, player);
                 usual.ForEach(letter => post.Remove(letter));
-                string fate = Holds(Claim(player, thing.Claim), promised[player]) ? "waits"
+                string fate = Holds(Claim(server, player, thing.Claim), promised[player]) ? "waits"
                     : Holds(post, promised[player]) ? "post"
                     : "gone";
                 fates.Add($"{thing.Name} after {days} days: {fate}");
@@ -196,29 +196,58 @@ public sealed class EarnedTests
         Assert.Equal(
             absences.SelectMany((days, which) => things.Select(thing => $"{thing.Name} after {days} days: {thing.Fate.Split(' ')[which]}")),
             fates);
+    }
 
-        // With what the game asks for at each start.
-        List<(Goods, int)> SignIn(long player) => server.Desk.Do(player, call =>
+    /// <summary>Somebody sets the machine's date far ahead, plays, and sets it right.</summary>
+    [Fact]
+    public async Task NothingEarnedIsLostByADayWithAWrongDate()
+    {
+        await using RunningServer server = await RunningServer.Start();
+        var wrong = TimeSpan.FromDays(400);
+        long Join() => server.Desk.Do(0, call => MadeUp.Player(call, "Early", TimeSpan.Zero));
+        long idle = Join();
+        var tries = things.Select(thing => (Thing: thing, Player: Join())).ToList();
+        tries.ForEach(one => server.Desk.Do(one.Player, one.Thing.Earn));
+        var promised = tries.ToDictionary(one => one.Player, one => Claim(server, one.Player, one.Thing.Claim));
+        foreach (TimeSpan onBy in new[] { wrong, -wrong })
         {
-            Account.SignIn(call, new Identity { Player = player, UserId = "", PasswordHash = "" });
-            PointRewards.Show(call with { Arguments = [JsonSerializer.SerializeToElement(true)] });
-            Memberships.Show(call);
-            if (BattleSeasonResults.Awaited(call) is not null)
-                BattleSeasonResults.Take(call);
-            return Messages.Fetch(call).Where(letter => letter.Goods is not null)
-                .Select(letter => ((Goods)letter.Goods!, letter.Quantity)).ToList();
-        });
-
-        // Only to see what it gives: the player keeps it.
-        List<(Goods, int)> Claim(long player, Func<Call, object?> claim)
-        {
-            List<(Goods, int)> given = [];
-            Assert.Throws<Refusal>(() => server.Desk.Do(player, call =>
-            {
-                given = [.. GoodsIn(JsonSerializer.SerializeToNode(claim(call))).Where(one => one.Goods != Goods.PassPoints)];
-                throw new Refusal(ResponseCode.Unexpected);
-            }));
-            return given;
+            server.Clock.Set(onBy);
+            tries.ForEach(one => SignIn(server, one.Player));
+            SignIn(server, idle);
         }
+
+        List<(Goods, int)> usual = SignIn(server, idle);
+        Assert.Equal([], tries.Where(one => !IsThere(one.Thing, one.Player)).Select(one => one.Thing.Name));
+
+        bool IsThere(Thing thing, long player)
+        {
+            List<(Goods, int)> post = SignIn(server, player);
+            usual.ForEach(letter => post.Remove(letter));
+            return Holds(Claim(server, player, thing.Claim), promised[player]) || Holds(post, promised[player]);
+        }
+    }
+
+    // With what the game asks for at each start.
+    static List<(Goods, int)> SignIn(RunningServer server, long player) => server.Desk.Do(player, call =>
+    {
+        Account.SignIn(call, new Identity { Player = player, UserId = "", PasswordHash = "" });
+        PointRewards.Show(call with { Arguments = [JsonSerializer.SerializeToElement(true)] });
+        Memberships.Show(call);
+        if (BattleSeasonResults.Awaited(call) is not null)
+            BattleSeasonResults.Take(call);
+        return Messages.Fetch(call).Where(letter => letter.Goods is not null)
+            .Select(letter => ((Goods)letter.Goods!, letter.Quantity)).ToList();
+    });
+
+    /// <summary>Only to see what it gives: the player keeps it.</summary>
+    static List<(Goods, int)> Claim(RunningServer server, long player, Func<Call, object?> claim)
+    {
+        List<(Goods, int)> given = [];
+        Assert.Throws<Refusal>(() => server.Desk.Do(player, call =>
+        {
+            given = [.. GoodsIn(JsonSerializer.SerializeToNode(claim(call))).Where(one => one.Goods != Goods.PassPoints)];
+            throw new Refusal(ResponseCode.Unexpected);
+        }));
+        return given;
     }
 }
