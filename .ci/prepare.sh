@@ -77,7 +77,7 @@ build() {
   mv "$stamp.begun" "$stamp"
 
   local warned
-  warned=$(grep -E 'warning IDE0005' $log | sort -u) || return 0
+  warned=$(sort -u $log | grep 'warning IDE0005') || return 0
   echo "$warned" >&2
   cut -d'(' -f1 <<<"$warned" | xargs touch # so that the tests compile it again
   touch "$stamp"

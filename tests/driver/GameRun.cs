@@ -33,7 +33,11 @@ sealed partial class GameRun : IDisposable
         Preferences.Reload();
         SecureStore.Reload();
         (Device.Network, Device.Country) = (NetworkReach.Local, "KR");
-        WebBrowser.Instead = Pages.Add;
+        WebBrowser.Instead = page =>
+        {
+            Pages.Add(page);
+            return HasBrowser;
+        };
         MailProgram.Instead = static _ => false;
         DesktopNotifications.Instead = Notifications.Add;
         Log.ToConsole = false;
@@ -47,6 +51,9 @@ sealed partial class GameRun : IDisposable
 
     /// <summary>What the player's browser and the game's web view were asked to open.</summary>
     public List<Uri> Pages { get; } = [];
+
+    /// <summary>Whether the machine can show them.</summary>
+    public bool HasBrowser { get; set; } = true;
 
     /// <summary>
     /// Lets time pass no faster than on a real clock: for what <see cref="Workers"/> doesn't count, as a video.

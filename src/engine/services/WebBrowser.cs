@@ -1,18 +1,16 @@
-using System.ComponentModel;
-using System.Diagnostics;
-
 namespace Glimmerix.Engine;
 
 /// <summary>Shows web pages in the player's own browser.</summary>
 public static class WebBrowser
 {
     /// <summary>Takes the addresses in place of the browser, for tests.</summary>
-    public static Action<Uri>? Instead { get; set; }
+    public static Func<Uri, bool>? Instead { get; set; }
 
     /// <summary>
-    /// Opens a page. Only web addresses count: what a server names must not start programs. A query may hold a token, and is never logged.
+    /// Opens a page, and answers whether a browser has taken it. Only web addresses count: what a server names must not start programs.
+    /// A query may hold a token, and is never logged.
     /// </summary>
-    public static bool Open(string? address)
+    public static async Task<bool> Open(string? address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? page) || page.Scheme is not ("http" or "https"))
         {
@@ -21,21 +19,11 @@ public static class WebBrowser
         }
 
         if (Instead != null)
-        {
-            Instead(page);
+            return Instead(page);
+        if (await SystemProgram.Open(page.AbsoluteUri))
             return true;
-        }
 
-        try
-        {
-            Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true })?.Dispose();
-            return true;
-        }
-        catch (Exception e) when (e is Win32Exception or InvalidOperationException)
-        {
-            // The exception's own message repeats the whole address.
-            Log.Warning($"No browser opens {page.GetLeftPart(UriPartial.Path)}: {e.GetType().Name}");
-            return false;
-        }
+        Log.Warning($"No browser opens {page.GetLeftPart(UriPartial.Path)}");
+        return false;
     }
 }

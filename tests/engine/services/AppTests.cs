@@ -66,12 +66,16 @@ public sealed class AppTests : IDisposable
     [InlineData("mailto:a@example.com", false)]
     [InlineData("-version", false)]
     [InlineData(null, false)]
-    public void OnlyWebPagesAreOpenedOutsideTheGame(string? address, bool isOpened)
+    public async Task OnlyWebPagesAreOpenedOutsideTheGame(string? address, bool isOpened)
     {
         Log.ToConsole = false;
         List<Uri> opened = [];
-        WebBrowser.Instead = opened.Add;
-        Assert.Equal(isOpened, WebBrowser.Open(address));
+        WebBrowser.Instead = page =>
+        {
+            opened.Add(page);
+            return true;
+        };
+        Assert.Equal(isOpened, await WebBrowser.Open(address));
         Assert.Equal(isOpened ? 1 : 0, opened.Count);
     }
 

@@ -214,6 +214,12 @@ public class HelpJourneys
         Device.Network = NetworkReach.Local;
         game.Touch(question.btnImage!);
         game.WaitUntil(() => game.Pages.Count == 2, "The page");
+
+        game.HasBrowser = false;
+        game.Touch(question.btnImage!);
+        game.WaitFor(LocaleCodes.NO_BROWSER_TITLE);
+        Assert.Equal(game.Pages[^1].AbsoluteUri, Typing.Clipboard);
+        game.Touch("BtnOk");
         Assert.Equal((false, false), (Platforms.WebviewRoot.Instance!.IsShow, AppEvents.IsQuitting));
         game.Touch("BtnOk");
         game.WaitUntil(static () => AppEvents.IsQuitting, "The end");

@@ -61,9 +61,24 @@ public static partial class ViewControl
         OpenWhenIdle(E1, Notices.NewVersion.ToParams(), static (_, _) =>
         {
             if (LocaleControl.GetString_BuiltIn(LocaleCodes.MARKET_URL_GOOGLEPLAY) is { Length: > 0 } page)
-                WebBrowser.Open(page);
-            SystemControl.Quit();
+                OpenInBrowser(page, SystemControl.Quit);
+            else
+                SystemControl.Quit();
         });
+
+    /// <summary>Shows a page in the player's own browser. Who has none gets its address.</summary>
+    public static async void OpenInBrowser(string? address, Action? done = null)
+    {
+        if (await WebBrowser.Open(address) || !WebviewRoot.IsWebAddress(address))
+        {
+            done?.Invoke();
+            return;
+        }
+
+        // A query may hold a token: nobody needs to read it.
+        Typing.Clipboard = address!;
+        OpenNoticePopup(Notices.NoBrowser.WithDetail(address!.Split('?')[0]), _ => done?.Invoke());
+    }
 
     public static Popup? OpenDuplicateLoginPopup(Popup.OnResultCallback? callback) =>
         OpenWhenIdle(E1, Notices.SignedInElsewhere.ToParams(), callback);

@@ -144,7 +144,7 @@ public static partial class UriExecuteControl
         {
             LoadingIndicator.Complete();
             if (external)
-                WebBrowser.Open(url.RemoveInPlaceCharArray());
+                ViewControl.OpenInBrowser(url.RemoveInPlaceCharArray());
             else
                 showInGame(url.RemoveInPlaceCharArray());
         }

@@ -43,7 +43,7 @@ public sealed class WebviewRoot : Component
         // Without a browser of its own, the game opens the page in the player's. Login data must not end up in that one's history.
         if (!IsWebAddress(uri) || !WebViewObject.IsAvailable)
         {
-            WebBrowser.Open(uri);
+            ViewControl.OpenInBrowser(uri);
             hidden?.Invoke();
             return;
         }

@@ -18,6 +18,7 @@ public sealed partial class SettingAssist
 
         // Heard after the change: whoever turns the effects off hears nothing, and whoever turns them on does.
         option.Index = index;
+        Preferences.Save();
         Click();
         option.Chosen?.Invoke(popup);
     }

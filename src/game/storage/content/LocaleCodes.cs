@@ -10,6 +10,8 @@ public static class LocaleCodes
     public const int SUPPORT_EMAIL_TITLE = 200110100;
     public const int SUPPORT_EMAIL_BODY = 200110101;
     public const int SUPPORT_EMAIL_COPIED = 200110102;
+    public const int NO_BROWSER_TITLE = 200110103;
+    public const int NO_BROWSER_MSG = 200110104;
 
     public const int FIRST_DOWNLOAD_PLEASE_WAIT = 101;
     public const int FIRST_DOWNLOAD_MSG = 102;
