@@ -181,8 +181,16 @@ public sealed class RewardJourneys
         List<(int Cards, bool Equips)> pages = [];
         while (popup.IsOpened)
         {
-            game.WaitUntil(
-                () => popup.State != CardGetPopup.STATE.Back && popup.appearCardGroup[(int)popup.State].unitCards[0].IsActivate, "A page");
+            game.WaitUntil(() =>
+            {
+                if (popup.State == CardGetPopup.STATE.Back)
+                    return false;
+
+                // What came out of the pack stays in sight until the first card takes its place.
+                bool hasCome = popup.appearCardGroup[(int)popup.State].unitCards[0].IsActivate;
+                Assert.True(hasCome || pages.Count > 0 || popup.openCardPackPremium.cards[0].IsActiveInTree);
+                return hasCome;
+            }, "A page");
             AppearCardGroupView page = popup.appearCardGroup[(int)popup.State];
             game.Back();
             game.WaitUntil(() => page.IsDone, "The page's last card");

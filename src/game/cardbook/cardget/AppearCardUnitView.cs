@@ -10,6 +10,9 @@ public sealed class AppearCardUnitView : View
 {
     const float FlyTime = 0.2f, TurnTime = 0.12f, FlareTime = 0.3f;
 
+    /// <summary>How far below its place a card comes in, and how small.</summary>
+    const float ComesBelow = 60, ComesSmall = 0.4f;
+
     /// <summary>By grade: how long a card keeps the player waiting.</summary>
     static readonly Clip[] clips = [.. new[] { 0, 0, 0.15f, 0.5f, 0.9f }.Select(Appearing)];
 
@@ -19,6 +22,8 @@ public sealed class AppearCardUnitView : View
     /// <summary>It lies behind all cards of the page, not only its own.</summary>
     public required SceneObject light;
     public required Image halo, rays;
+
+    SceneObject? forerunner;
 
     public bool IsAppearComplete => Object.Active && !anim.IsPlaying;
 
@@ -44,9 +49,9 @@ public sealed class AppearCardUnitView : View
         float turns = FlyTime + suspense, edgeOn = turns + TurnTime, end = edgeOn + FlareTime;
         float strength = CardShine.Strength((CardGrade)grade);
         return new Clip($"Appear{grade}", end)
-            .Move("Card", (0, new Vector2(0, -60), Easing.Out), (FlyTime, Vector2.Zero))
+            .Move("Card", (0, new Vector2(0, -ComesBelow), Easing.Out), (FlyTime, Vector2.Zero))
             .Write<Transform, Vector2>("Card", static (place, scale) => place.LocalScale = new Vector3(scale, 1),
-                (0, new Vector2(0.4f), Easing.Out), (FlyTime, Vector2.One), (turns + 0.001f, new Vector2(1 + 0.1f * strength), Easing.In),
+                (0, new Vector2(ComesSmall), Easing.Out), (FlyTime, Vector2.One), (turns + 0.001f, new Vector2(1 + 0.1f * strength), Easing.In),
                 (edgeOn, new Vector2(0.02f, 1.1f + 0.15f * strength), Easing.Overshoot), (end, Vector2.One))
             .Write<Transform, float>("Card", (place, time) =>
                 place.LocalAngle = time > FlyTime && time < turns ? MathF.Sin(time * 60) * 5 * (time - FlyTime) : 0, (0, 0), (end, end))
@@ -56,6 +61,13 @@ public sealed class AppearCardUnitView : View
             .Write<AppearCardUnitView, float>("", static (unit, size) => unit.light.Transform.LocalScale = new Vector3(size, size, 1),
                 (0, 0), (turns, suspense > 0 ? 0.75f : 0, Easing.Out), (edgeOn + 0.1f, 1.3f, Easing.InOut), (end, 1));
     }
+
+    /// <summary>Where its card will come in, and how wide it is there.</summary>
+    public (Vec3 Place, float Width) Entrance =>
+        (Transform.ToWorld(new Vec3(0, -ComesBelow, 0)), GetRectTransform.Size.X * ComesSmall);
+
+    /// <summary>Lets a card out of the pack wait at the entrance for its turn.</summary>
+    public void Expect(SceneObject card) => forerunner = card;
 
     /// <summary>Takes its card, or none, and waits out of sight.</summary>
     public void Refresh(CardLargeView.Params? p)
@@ -75,6 +87,8 @@ public sealed class AppearCardUnitView : View
     public void StartAppear()
     {
         Object.Active = light.Active = true;
+        forerunner?.Active = false;
+        forerunner = null;
         anim.Play();
         anim.Sample();
     }

@@ -105,6 +105,7 @@ public sealed partial class CardGetPopup : Popup
 
     void LayOutNextPage()
     {
+        bool isFirst = State == STATE.Back;
         HideAll();
         State = type switch
         {
@@ -115,6 +116,9 @@ public sealed partial class CardGetPopup : Popup
         int count = Math.Min(Remaining, Page.unitCards.Length);
         Page.Refresh(shown.itemParams.GetRange(currentIndex, count));
         currentIndex += count;
+        if (isFirst && !shown.isSelect)
+            Opening.Leave(Page.unitCards.AsSpan(0, count), PageDelay);
+
         StartRoutine(OpenPage());
 
         IEnumerator OpenPage()

@@ -54,8 +54,6 @@ static class CardGetTemplate
         popup.contentsBase = new UICache(contents);
 
         SceneObject root = Pieces.Box("Popup_Card_Get", contents).Filling();
-        root.Add<CanvasGroup>();
-        root.Add<ClipPlayer>().Add(Moves.ScreenOpens);
         return root.Add(popup).Object;
     }
 
@@ -67,9 +65,10 @@ static class CardGetTemplate
         SceneObject disc = Pieces.Box("CountDown", Scenery.SplitDisc(64, Palette.Blue, Palette.Surface), count).Sized(128, 128);
 
         Clip opens = Trembling(Suspense, Suspense + 0.2f)
-            .Scale("Thing", (0, 1, Easing.In), (Suspense, 1.12f, Easing.In), (Suspense + 0.2f, 0.3f));
-        return Opening(new OpenCardOneView { countDown = count, openSound = AssetControl.SOUND_OPENNORMAL }, "One", opens,
-            Pieces.Picture("Back", CardArt.Back(size.X, size.Y)), disc);
+            .Scale("Thing", (0, 1, Easing.In), (Suspense, 1.12f, Easing.InOut), (Suspense + 0.2f, 1));
+        Image back = Pieces.Picture("Back", CardArt.Back(size.X, size.Y));
+        return Opening(
+            new OpenCardOneView { countDown = count, openSound = AssetControl.SOUND_OPENNORMAL, cards = [back] }, "One", opens, disc);
     }
 
     /// <summary>It trembles more and more, its top flies off, and cards rise out of it as it sinks.</summary>
@@ -84,15 +83,15 @@ static class CardGetTemplate
 
         Clip opens = Trembling(suspense, end)
             .Scale("Thing", (0, 1, Easing.In), (suspense, 1.08f, Easing.Out), (end, 1))
-            .Move("Thing/Top", (suspense, rest, Easing.Out), (suspense + 0.5f, rest + new Vector2(260, 150)))
-            .Turn("Thing/Top", (suspense, 0, Easing.Out), (suspense + 0.5f, -50))
-            .Fade("Thing/Top", (suspense + 0.2f, 1), (suspense + 0.5f, 0))
-            .Move("Thing/Pack", (suspense + 0.15f, new Vector2(0, -top / 2), Easing.In), (end, new Vector2(0, -560)));
-        SceneObject cards = Pieces.Box("Cards");
+            .Move("Thing/Wrapping/Top", (suspense, rest, Easing.Out), (suspense + 0.5f, rest + new Vector2(260, 150)))
+            .Turn("Thing/Wrapping/Top", (suspense, 0, Easing.Out), (suspense + 0.5f, -50))
+            .Fade("Thing/Wrapping/Top", (suspense + 0.2f, 1), (suspense + 0.5f, 0))
+            .Move("Thing/Wrapping/Pack", (suspense + 0.15f, new Vector2(0, -top / 2), Easing.In), (end, new Vector2(0, -560)));
+        var cards = new SceneObject[PeekingCards];
         for (int i = 0; i < PeekingCards; i++)
         {
             int side = i - PeekingCards / 2;
-            cards.With(Pieces.Picture($"{i}", CardArt.Back(CardPieces.LargeSize.X * 0.85f, CardPieces.LargeSize.Y * 0.85f)));
+            cards[i] = Pieces.Picture($"{i}", CardArt.Back(CardPieces.LargeSize.X * 0.85f, CardPieces.LargeSize.Y * 0.85f));
             opens.Move($"Thing/Cards/{i}",
                     (suspense, new Vector2(0, -20), Easing.Out), (suspense + 0.4f, new Vector2(0, 90), Easing.InOut),
                     (end, new Vector2(side * 150, 40 - 24 * side * side)))
@@ -103,7 +102,7 @@ static class CardGetTemplate
         sparkles.Plays(glints);
         sparkles.Active = isPremium;
         return Opening(
-            new OpenCardPackView { pack = body, packCutting = strip, openSound = sound }, name, opens, cards, body, strip, sparkles);
+            new OpenCardPackView { pack = body, packCutting = strip, openSound = sound, cards = cards }, name, opens, body, strip, sparkles);
 
         static Image Sparkle(int index, float x, float y, float size) =>
             Pieces.Picture($"{index}", CardArt.Sparkle, Color.Parse("FFF3D0")).Sized(size, size).MiddleAt(0.5f, 0.5f, x, y);
@@ -112,7 +111,7 @@ static class CardGetTemplate
     static Clip Trembling(float suspense, float end) => new Clip("Open", end).Write<Transform, float>("Thing", (place, time) =>
         place.LocalAngle = time < suspense ? MathF.Sin(time * 46) * 4.5f * time / suspense : 0, (0, 0), (end, end));
 
-    static T Opening<T>(T view, string name, Clip opens, params ReadOnlySpan<SceneObject> thing) where T : OpenCardView
+    static T Opening<T>(T view, string name, Clip opens, params ReadOnlySpan<SceneObject> wrapping) where T : OpenCardView
     {
         view.halo = Pieces.Picture("Halo", CardShine.Halo).Sized(620, 620);
         view.rays = Pieces.Picture("Rays", wideRays).Sized(760, 760);
@@ -122,7 +121,9 @@ static class CardGetTemplate
         SceneObject area = SceneObject.WithRect("BtnOpen").Sized(1136, 640);
         area.Add<TouchArea>();
         view.button = area.Add(new Button { Transition = ControlTransition.None });
-        SceneObject made = Pieces.Box(name, view.rays, view.halo, Pieces.Box("Thing", thing), view.touch, area)
+        SceneObject light = Pieces.Box("Light", view.rays, view.halo), around = Pieces.Box("Wrapping", wrapping);
+        (view.light, view.wrapping) = (light.Add<CanvasGroup>(), around.Add<CanvasGroup>());
+        SceneObject made = Pieces.Box(name, light, Pieces.Box("Thing", Pieces.Box("Cards", view.cards), around), view.touch, area)
             .MiddleAt(0.5f, 0.5f, 0, Raised);
         view.anim = made.Add<ClipPlayer>().Add(waits).Add(opens);
         return made.Add(view);
@@ -137,6 +138,8 @@ static class CardGetTemplate
         page.btnEquip = new ButtonCache(Buttons.Make(ButtonLook.Secondary.OnNight, width: 214).Named("BtnEquip").Object);
         page.btnOk = new ButtonCache(Buttons.Make(ButtonLook.Primary.OnNight, width: 214).Named("BtnOk").Object);
         SceneObject buttons = Pieces.Row("Buttons", 16, page.btnEquip.gameObject!, page.btnOk.gameObject!).Sized(600, 56).InFrame(568, 584);
+        buttons.Add<CanvasGroup>();
+        buttons.Plays(Moves.ScreenOpens);
         return Pieces.Box(name, cards.MiddleAt(0.5f, 0.5f, 0, Raised + 4), page.messageText, buttons).Filling().Add(page);
     }
 

@@ -21,6 +21,9 @@ public abstract class OpenCardView : View, IEachFrame
     /// <summary>The part of the opening in which the light climbs.</summary>
     const float Climb = 0.7f;
 
+    /// <summary>How long its light takes to go when the cards have arrived.</summary>
+    const float LightStays = 0.4f;
+
     public Button button = null!;
 
     /// <summary>Has the clips "Loop" and "Open".</summary>
@@ -28,6 +31,10 @@ public abstract class OpenCardView : View, IEachFrame
     public Label touch = null!;
     public Image halo = null!, rays = null!;
     public string openSound = "";
+
+    /// <summary>The cards face down that come out, and what they were in.</summary>
+    public SceneObject[] cards = [];
+    public CanvasGroup wrapping = null!, light = null!;
 
     Action? nextCallback;
     CardGrade best;
@@ -42,8 +49,17 @@ public abstract class OpenCardView : View, IEachFrame
         (best, nextCallback, State) = (bestGrade, next, STATE.Loop);
         (touch.Object.Active, touch.Text, button.Interactable) =
             (true, LocaleControl.GetString(LocaleCodes.OPEN_CARD_POP_TEXT_TOUCHPACK), true);
+        button.Object.Active = true;
+        wrapping.Alpha = light.Alpha = 1;
         halo.Color = rays.Color = Palette.Dusk.WithAlpha(0.4f);
         halo.Transform.LocalScale = rays.Transform.LocalScale = Vector3.One;
+
+        foreach (SceneObject card in cards)
+        {
+            card.Active = true;
+            card.MiddleAt(0.5f, 0.5f).Transform.LocalScale = Vector3.One;
+            card.Transform.LocalAngle = 0;
+        }
 
         // The opening's first picture puts back what its last one has moved.
         anim.Play("Open");
@@ -102,6 +118,55 @@ public abstract class OpenCardView : View, IEachFrame
         halo.Color = Color.Lerp(halo.Color, CardShine.ColorOf(reached).WithAlpha(0.5f + 0.5f * strength), follow);
         rays.Color = halo.Color.WithAlpha(halo.Color.A * 0.8f);
         halo.Transform.LocalScale = rays.Transform.LocalScale = Vector3.Lerp(halo.Transform.LocalScale, new Vector3(1 + strength), follow);
+    }
+
+    /// <summary>
+    /// The cards fly to the first places of a page and wait there until they turn over. The light stays with them, and goes as theirs come.
+    /// </summary>
+    public void Leave(ReadOnlySpan<AppearCardUnitView> places, float seconds)
+    {
+        Active();
+        anim.Stop();
+        button.Object.Active = touch.Object.Active = false;
+        var flights = new Flight[cards.Length];
+        for (int i = cards.Length - 1; i >= 0; i--)
+        {
+            AppearCardUnitView place = places[Math.Min(i, places.Length - 1)];
+            flights[i] = new Flight(cards[i].Rect!, place);
+            place.Expect(cards[i]);
+        }
+
+        StartRoutine(Fly());
+
+        IEnumerator Fly()
+        {
+            for (float time = 0; time < seconds + LightStays; time += Clock.Delta)
+            {
+                float part = Easing.InOut.At(Math.Min(1, time / seconds));
+                wrapping.Alpha = 1 - part;
+                light.Alpha = Math.Min(1, 1 - (time - seconds) / LightStays);
+                foreach (Flight flight in flights)
+                    flight.At(part);
+
+                yield return null;
+            }
+
+            light.Alpha = 0;
+        }
+    }
+
+    sealed class Flight(RectTransform card, AppearCardUnitView place)
+    {
+        readonly Vec3 from = card.Position;
+        readonly float angle = card.LocalAngle, scale = card.LocalScale.X;
+
+        public void At(float part)
+        {
+            (Vec3 to, float width) = place.Entrance;
+            card.Position = Vec3.Lerp(from, to, part);
+            card.LocalAngle = angle * (1 - part);
+            card.LocalScale = new Vector3(float.Lerp(scale, width / card.Size.X / card.Parent!.WorldScale.X * place.Transform.WorldScale.X, part));
+        }
     }
 
     void Complete()
