@@ -52,6 +52,21 @@ public sealed class PopupTests : GameStage
         return popup;
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AClosedPopupFadesBeforeItGoes(bool recycle)
+    {
+        Popup popup = Open(p: new Popup.Params { btnOkText = "OK", recycle = recycle });
+        Step(30);
+        popup.OnOk();
+        Step(3);
+        CanvasGroup look = popup.Get<CanvasGroup>()!;
+        Assert.Equal((true, false), (popup.IsAlive() && look.Alpha is > 0 and < 1, look.BlocksTouches));
+        Step(12);
+        Assert.False(popup.IsAlive());
+    }
+
     static string Flags(Popup.Result result) =>
         (result.isOk ? "ok" : "") + (result.isX ? "x" : "") + (result.isUserAction ? "!" : "");
 

@@ -31,8 +31,6 @@ static class ContentViewTemplate
 
         SceneObject contents = Pieces.Box("Contents", photo, player, pause, play, turn, close, ok, caption).Filling();
         SceneObject root = Pieces.Box("Popup_MusicInfo_ContentView", night, contents).Filling();
-        root.Add<CanvasGroup>();
-        root.Add<ClipPlayer>().Add(Moves.ScreenOpens);
         return root.Add(new MusicInfoContentViewPopup
         {
             contentsBase = new UICache(contents), room = contents.Rect!, photo = photo, videoPlayer = player,

@@ -41,7 +41,6 @@ public sealed class FullHelpPopup : Popup
         popup.contentsBase = new UICache(
             Pieces.Box("Contents", popup.imageBase.gameObject!, popup.dots, popup.prevBtn, next, ok, close).Filling());
         SceneObject root = Pieces.Box("Popup_Full_Help", blind, popup.contentsBase.gameObject!).Filling();
-        root.Add<CanvasGroup>();
         return root.Add(popup).Object;
     });
 

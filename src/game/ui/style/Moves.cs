@@ -17,6 +17,8 @@ public static class Moves
     /// <summary>What a new screen brings comes up.</summary>
     public static readonly Clip ScreenOpens = new Clip("Open", 0.32f).FadeAll("", (0, 0, Easing.Out), (0.32f, 1));
 
+    public static readonly Clip ScreenCloses = new Clip("Close", ShadeTime).FadeAll("", (0, 1, Easing.Out), (ShadeTime, 0));
+
     /// <summary>The screen dims; header and body rise and meet at the fold.</summary>
     public static readonly Clip PopupOpens = new Clip("Open", 0.24f)
         .FadeAll("", (0, 0, Easing.Out), (ShadeTime, 1))

@@ -1,6 +1,6 @@
 namespace Glimmerix.App;
 
-/// <summary>How popups come and go. A template without the clips "Open" and "Close" does both at once.</summary>
+/// <summary>How popups come and go.</summary>
 public partial class Popup
 {
     /// <summary>The template's own dimming. It goes while the popup is hidden, so that the one in its place doesn't dim twice.</summary>
@@ -39,11 +39,11 @@ public partial class Popup
         (last is { IsLive: true } && last.Transform.IsBelow(Transform) ? last : first).Focus();
     }
 
-    /// <summary>A popup that waits for its next opening meanwhile leaves in view; nothing in it can be pressed any more.</summary>
-    void Vanish(bool isParked)
+    /// <summary>It leaves in view within this time; nothing in it can be pressed any more.</summary>
+    void Vanish(float seconds)
     {
         SetReacts(false);
-        if (!isParked || !Play("Close", RecycleTime))
+        if (!Play("Close", seconds))
             HidePopupBase();
     }
 

@@ -153,7 +153,7 @@ public partial class Popup
                 return;
 
             RemoveRecycleNode(node);
-            DestroyParked(node.Value);
+            DestroyIfAlive(node.Value.pop);
         });
     }
 
@@ -192,14 +192,14 @@ public partial class Popup
         while (recycles.First is { } node)
         {
             RemoveRecycleNode(node);
-            DestroyParked(node.Value);
+            DestroyIfAlive(node.Value.pop);
         }
     }
 
-    static void DestroyParked(RecycleInstance parked)
+    static void DestroyIfAlive(Popup popup)
     {
-        if (parked.pop.IsAlive())
-            parked.pop.DoDestroy();
+        if (popup.IsAlive())
+            popup.DoDestroy();
     }
 
     /// <summary>Closes every popup, with or without an answer to its opener.</summary>

@@ -166,6 +166,16 @@ public partial class Popup
             popupBase.transform.LocalPosition = new Vec3(x, 0);
     }
 
+    /// <summary>One without the frame of the others has the whole screen, and comes and goes like one.</summary>
+    void BindScreen()
+    {
+        if (Object.Get<CanvasGroup>() is null)
+            Object.Add<CanvasGroup>();
+        if (Object.Get<ClipPlayer>() is null)
+            Object.Add<ClipPlayer>().Add(Moves.ScreenOpens).Add(Moves.ScreenCloses);
+        popupBase = new UICache(Object);
+    }
+
     /// <summary>What a click on the template's shared buttons does.</summary>
     protected virtual void BindButtons()
     {
@@ -176,7 +186,8 @@ public partial class Popup
 
     void BindWidgets()
     {
-        popupBase ??= new UICache(Object);
+        if (popupBase is null)
+            BindScreen();
         (ContentsDefaultWidth, ContentsDefaultHeight) = (ContentsWidth, ContentsHeight);
         BindButtons();
     }

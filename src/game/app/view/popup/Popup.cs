@@ -138,12 +138,13 @@ public partial class Popup : View
         if (!IsOpened)
             return;
 
-        Vanish(isParked: paramBuffer is { recycle: true });
+        bool isParked = paramBuffer is { recycle: true };
+        Vanish(isParked ? RecycleTime : Moves.ShadeTime);
         End();
-        if (paramBuffer is { recycle: true })
+        if (isParked)
             DoDestroyWithRecycle();
         else
-            DoDestroy();
+            Wait.Active(Moves.ShadeTime, false, _ => DestroyIfAlive(this));
 
         PopupRoot.Instance.Live()?.RemovePopup(this);
         if (Active_)
