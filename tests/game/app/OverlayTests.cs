@@ -15,7 +15,12 @@ public sealed class OverlayTests : GameStage
         LoadingIndicator.ActiveTwo();
         LoadingIndicator.Complete();
         Step(5);
-        Assert.True(LoadingIndicator.IsActive);
+
+        // A short wait is nothing to see.
+        CanvasGroup sight = Game.GetInTree<LoadingIndicator>(includeInactive: true)!.sight;
+        Assert.Equal((true, 0f), (LoadingIndicator.IsActive, sight.Alpha));
+        Step(40);
+        Assert.Equal(1, sight.Alpha);
 
         LoadingIndicator.CompleteTwo();
         Step();
@@ -86,6 +91,12 @@ public sealed class OverlayTests : GameStage
         Assert.InRange(fill.Color.A, 0.4, 0.6);
         Step(10);
         Assert.Equal((1, 1f, true), (done, fill.Color.A, Fade.IsActive));
+
+        Fade.Close();
+        Step(3);
+        Assert.Equal((false, false), (Fade.IsActive, fill.Touchable));
+        Assert.InRange(fill.Color.A, 0.5f, 0.99f);
+        Fade.Out(Color.Black, 0);
 
         Fade.In(Color.Black, 0, () => done++);
         Assert.Equal((2, 0f, false), (done, fill.Color.A, Fade.IsActive));

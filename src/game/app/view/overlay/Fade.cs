@@ -10,6 +10,9 @@ public sealed class Fade : View, IEachFrame, ILateFrame
 
     const int SCREEN_LOCK = BroadcastKey.LockFade;
 
+    /// <summary>How long a screen that is still covered takes to clear when nothing covers it any more. A new scene's first frames are slow.</summary>
+    const float ClearTime = 0.3f, MostAtOnce = 0.05f;
+
     static Fade? instance;
     static bool isActive_;
 
@@ -43,11 +46,13 @@ public sealed class Fade : View, IEachFrame, ILateFrame
     public static void Out(Color color, float timeLength, OnDoneCallback? callback = null, float depth = 0) =>
         instance?.Begin(STATE.FadeOut, color, timeLength, callback, depth);
 
+    /// <summary>The screen can be touched from now on, and clears softly.</summary>
     public static void Close()
     {
         if (instance == null)
             return;
 
+        instance.fill.Live()?.Touchable = false;
         instance.hide.Begin();
         IsActive = false;
         Stop();
@@ -73,6 +78,7 @@ public sealed class Fade : View, IEachFrame, ILateFrame
         hide.Cancel();
         if (fill.IsAlive())
         {
+            fill.Touchable = true;
             fill.Color = color.WithAlpha(state == STATE.FadeIn ? 1 : 0);
             fill.Transform.LocalPosition = fill.Transform.LocalPosition with { Z = depth };
         }
@@ -113,7 +119,12 @@ public sealed class Fade : View, IEachFrame, ILateFrame
 
     public void LateFrame()
     {
-        if (hide.IsDue)
+        if (IsActive)
+            return;
+
+        if (fill.Live() is { Color.A: > 0 } cover)
+            cover.Color = cover.Color.WithAlpha(Math.Max(0, cover.Color.A - Math.Min(Clock.UnscaledDelta / ClearTime, MostAtOnce)));
+        else if (hide.IsDue)
             Inactive();
     }
 }

@@ -13,14 +13,19 @@ public sealed partial class LoadingIndicator : View, IEachFrame, ILateFrame
     const int SCREEN_LOCK = BroadcastKey.LockLoadingIndicator;
     const float AlphaMax_Circle = 1, AlphaMax_Shadow = 0.392f;
 
+    /// <summary>Most waits are over before anybody would read the overlay: it would only blink.</summary>
+    const float SeenAfter = 0.3f, SeenWithin = 0.2f;
+
     static LoadingIndicator? instance;
 
     LateHide hide;
-    double startTime;
+    double startTime, shownTime;
     float rotate;
+    bool isUp;
 
     public Image? loading;
     public CanvasGroup? circleCanvasGroup, shadowCanvasGroup;
+    public required CanvasGroup sight;
 
     /// <summary>Degrees a frame.</summary>
     public float rotateSpeed = 10;
@@ -33,7 +38,7 @@ public sealed partial class LoadingIndicator : View, IEachFrame, ILateFrame
 
     public static bool IsOne { get; private set; }
     public static bool IsTwo { get; private set; }
-    public static bool IsActive => instance is { IsActivate: true };
+    public static bool IsActive => instance is { isUp: true };
 
     public RENDER RenderState { get; set; }
 
@@ -73,7 +78,7 @@ public sealed partial class LoadingIndicator : View, IEachFrame, ILateFrame
             return;
 
         Switch(isOne, true);
-        if (!IsActivate)
+        if (!isUp)
             FireShowIndicator(isSmooth);
     }
 
@@ -144,8 +149,16 @@ public sealed partial class LoadingIndicator : View, IEachFrame, ILateFrame
                 unit.c.Alpha = emblem;
     }
 
-    public override void Show() => Object.Active = true;
-    public override void Hide() => Object.Active = false;
+    public override void Show()
+    {
+        if (sight.Alpha == 0)
+            shownTime = Clock.Time;
+
+        Object.Active = isUp = sight.BlocksTouches = true;
+    }
+
+    /// <summary>It is over at once, and leaves the screen softly.</summary>
+    public override void Hide() => isUp = sight.BlocksTouches = false;
 
     protected override void WakeUp() => instance = this;
 
@@ -177,8 +190,18 @@ public sealed partial class LoadingIndicator : View, IEachFrame, ILateFrame
         if (hide.IsDue && !IsOne && !IsTwo)
         {
             Hide();
-            StopEmblem();
             BroadcastTunnel<int, bool>.Notify(SCREEN_LOCK, false);
+        }
+
+        bool isSeen = isUp && Clock.Time - shownTime >= SeenAfter;
+        sight.Alpha = Math.Clamp(sight.Alpha + (isSeen ? 1 : -1) * Clock.Delta / SeenWithin, 0, 1);
+        if (!isUp)
+        {
+            if (sight.Alpha > 0)
+                return;
+
+            StopEmblem();
+            Object.Active = false;
             return;
         }
 

@@ -42,7 +42,7 @@ static class OverlayTemplates
         slot.Active = false;
         return busy.Add(new LoadingIndicator
         {
-            loading = circle, cacheBase = slot,
+            loading = circle, cacheBase = slot, sight = busy.Add(new CanvasGroup { Alpha = 0 }),
             circleCanvasGroup = circle.Object.Add<CanvasGroup>(), shadowCanvasGroup = shadow.Object.Add<CanvasGroup>(),
         });
     }
