@@ -39,7 +39,7 @@ sealed class DigitStrip
         return strip;
     }
 
-    public void Fill(VertexList vertices, ReadOnlySpan<char> text, Rect box, TextAlign align, VerticalAlign verticalAlign)
+    public void Fill(VertexList vertices, ReadOnlySpan<char> text, Rect box, TextStyle style, bool isFinal)
     {
         if (TextPainter.Paint(layout, Color.White) is not { } painted)
             return;
@@ -48,20 +48,20 @@ sealed class DigitStrip
         vertices.SnapsToPixels = true;
         float width = 0;
         foreach (char character in text)
-            width += Advance(character, painted.Scale);
+            width += Advance(character, painted.Scale, isFinal);
 
         // Whole pixels from one character to the next: the first one's place decides how sharp all are.
-        float pen = align switch
+        float pen = style.Align switch
         {
             TextAlign.Left => 0,
             TextAlign.Center => MathF.Round((box.Width * painted.Scale - width) / 2),
             _ => MathF.Round(box.Width * painted.Scale - width),
         };
         float free = box.Height - layout.Size.Y;
-        float top = box.Top - (verticalAlign switch { VerticalAlign.Top => 0, VerticalAlign.Middle => free / 2, _ => free });
+        float top = box.Top - (style.VerticalAlign switch { VerticalAlign.Top => 0, VerticalAlign.Middle => free / 2, _ => free });
         foreach (char character in text)
         {
-            float advance = Advance(character, painted.Scale);
+            float advance = Advance(character, painted.Scale, isFinal);
             int index = Characters.IndexOf(character);
             if (index >= 0)
                 AddCharacter(index, pen + (advance - advances[index] * painted.Scale) / 2);
@@ -81,9 +81,9 @@ sealed class DigitStrip
         }
     }
 
-    float Advance(char character, float scale)
+    float Advance(char character, float scale, bool isFinal)
     {
         int index = Characters.IndexOf(character);
-        return MathF.Round((index < 10 ? digitAdvance : advances[index]) * scale);
+        return MathF.Round((index < 0 || index < 10 && !isFinal ? digitAdvance : advances[index]) * scale);
     }
 }

@@ -4,7 +4,7 @@ namespace Glimmerix.Engine;
 
 /// <summary>
 /// Shows a number that may change in every frame: it is put together from characters painted once. All digits are equally wide, so
-/// that nothing jumps.
+/// that nothing jumps while it does.
 /// </summary>
 public sealed class NumberLabel : Graphic
 {
@@ -14,6 +14,20 @@ public sealed class NumberLabel : Graphic
     DigitStrip? digits;
 
     public NumberLabel() => Touchable = false;
+
+    /// <summary>Whether the number has come to rest: then each digit is as wide as the font has it.</summary>
+    public bool IsFinal
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+
+            field = value;
+            Redraw();
+        }
+    }
 
     /// <summary>Wrapping, shrinking, cutting and tags don't apply, and the font is the same in every language.</summary>
     public TextStyle Style
@@ -55,5 +69,5 @@ public sealed class NumberLabel : Graphic
     }
 
     protected internal override void Fill(VertexList vertices) =>
-        (digits ??= DigitStrip.Of(style)).Fill(vertices, shown.AsSpan(0, length), Bounds, style.Align, style.VerticalAlign);
+        (digits ??= DigitStrip.Of(style)).Fill(vertices, shown.AsSpan(0, length), Bounds, style, IsFinal);
 }

@@ -70,7 +70,13 @@ public sealed class ResultScoreView : View
     }
 
     public void SetTotalScoreActive(bool isShown) => (totalScoreText.Object.Active, totalScoreDots.Active) = (isShown, !isShown);
-    public void SetTotalScore(int total, float progress) => totalScoreText.Show(progress < 1 ? (int)(total * progress) : total, "N0");
+
+    public void SetTotalScore(int total, float progress)
+    {
+        totalScoreText.Show(progress < 1 ? (int)(total * progress) : total, "N0");
+        totalScoreText.IsFinal = progress >= 1;
+    }
+
     public void SetRehesalProgress(float max, float progress) => rehearsalProgressBar.Part = max * progress;
 
     public void SetRehearsalMode(string label, string value) =>

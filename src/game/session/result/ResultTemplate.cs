@@ -59,7 +59,7 @@ static class ResultTemplate
         Image rays = Pieces.Picture("Rays", ResultArt.Rays).InFrame(StageX, DiscY);
         music.allSuperPerfectFx = Pieces.Box("Flawless", Widgets.Sparks(520, 400)).Sized(520, 400).InFrame(StageX, DiscY - 40);
 
-        view.bestMember = CardPieces.Large(0.94f).Named("Best").InFrame(StageX, DiscY + 14);
+        view.bestMember = CardPieces.Large(0.94f).Named("Best").InFrame(StageX, DiscY + 28);
         view.bestMember.Transform.LocalAngle = 3;
         music.rehearsalMode = Sign("Practice", Palette.Blue, REHEARSAL_RESULT_MARK).InFrame(StageX, Top + 56);
 
