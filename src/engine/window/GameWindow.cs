@@ -27,11 +27,14 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
 {
     const int TitleBar = 32;
 
+    /// <summary>In nanoseconds.</summary>
+    const long PointerRest = 2_000_000_000;
+
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
     readonly Fingers fingers = new();
     readonly List<InputEvent> events = [];
-    long nextFrame;
+    long nextFrame, pointerMoved;
 
     /// <param name="width">In the system's units, as are all sizes of windows: a sharp screen has more pixels.</param>
     /// <exception cref="NoWindowException">The machine has no display or no OpenGL.</exception>
@@ -133,6 +136,11 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
         SDL_Event input;
         while (SDL_WaitEventTimeout(&input, (int)Math.Max(0, (nextFrame - Nanoseconds()) / 1_000_000)))
             Read(input);
+
+        // A song keeps the screen awake. Whoever plays it with keys has left the pointer lying on it.
+        bool isForgotten = Screen.NeverSleeps && Nanoseconds() - pointerMoved > PointerRest;
+        if (isForgotten == SDL_CursorVisible())
+            _ = isForgotten ? SDL_HideCursor() : SDL_ShowCursor();
 
         return CollectionsMarshal.AsSpan(events);
     }
@@ -286,6 +294,7 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
                 events.Add(new InputEvent(InputKind.FocusGained));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                pointerMoved = Nanoseconds();
                 events.Add(new InputEvent(InputKind.Hover) { Position = Place(input.motion.x, input.motion.y) });
                 AddMouse(SDL_EventType.SDL_EVENT_FINGER_MOTION, Place(input.motion.x, input.motion.y));
                 break;
