@@ -50,7 +50,8 @@ static class LobbyTemplate
         var stage = SceneObject.WithRect("Scenery", scene.Transform);
         var view = new LobbyView
         {
-            canvases = [sheet.Add<Canvas>()], scenery = stage.Add(new Canvas { Order = -1 }), MyLobbyView = new LobbyMyLobbyView(),
+            canvases = [sheet.Add<Canvas>()], scenery = stage.Add(new Canvas { Order = -1 }), footHeight = 2 * Foot,
+            MyLobbyView = new LobbyMyLobbyView(),
         };
         stage.With(Backgrounds(view.MyLobbyView));
 

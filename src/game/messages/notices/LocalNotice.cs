@@ -1,3 +1,4 @@
+using System.Numerics;
 using Glimmerix.App;
 using Glimmerix.Settings;
 using static Glimmerix.App.SceneControl;
@@ -25,6 +26,7 @@ public sealed class LocalNotice : View, IEachFrame
     /// <summary>When the batch that gathers is shown. Not one of the shared waits: a change of scene may end those.</summary>
     double? showAt;
 
+    public required RectTransform window;
     public required SceneObject noticeObj;
     public required LocalNoticeItemView[] items;
 
@@ -64,6 +66,8 @@ public sealed class LocalNotice : View, IEachFrame
             return;
 
         noticeObj.Active = true;
+        float foot = IsHideScene ? 0 : SceneInstance?.SceneViewComponent.Live()?.footHeight ?? 0;
+        window.AnchoredPosition = new Vector2(0, foot);
         for (int row = 0; row < items.Length; row++)
         {
             items[row].Object.Active = row < batch.Count;

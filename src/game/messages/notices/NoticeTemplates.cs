@@ -35,15 +35,19 @@ static class NoticeTemplates
         Row line = banners.Get<Row>()!;
         (line.Sizes, line.Align) = (Axes.X, Vector2.UnitX);
         banners.Active = false;
-        SceneObject root = Pieces.Box("LocalNotice", banners).Filling();
+
+        // They rise out of its lower edge, wherever that is.
+        SceneObject window = Pieces.Box("Window", banners).Sized(Canvas.DesignSize.X, BannerHeight).At(0.5f, 0);
+        window.Add<RectMask>();
+        SceneObject root = Pieces.Box("LocalNotice", window).Filling();
         ClipPlayer player = root.Add(new ClipPlayer { IgnoresTimeScale = true });
         for (int count = 1; count <= rows.Length; count++)
             player.Add(BannersPass(count));
 
-        return root.Add(new LocalNotice { noticeObj = banners, items = rows, anim = player }).Object;
+        return root.Add(new LocalNotice { window = window.Rect!, noticeObj = banners, items = rows, anim = player }).Object;
     }
 
-    /// <summary>A tab that looks over the screen's lower edge.</summary>
+    /// <summary>A tab that looks over the screen's lower edge, or over the buttons there.</summary>
     static LocalNoticeItemView Banner(int row)
     {
         Label title = Text.Caption(color: Palette.Ink).AsName().Named("Title"), mission = Text.Small().AsName().Named("Mission");
@@ -62,9 +66,9 @@ static class NoticeTemplates
     {
         (float end, Vector2 below) = (2.6f + 0.8f * count, new Vector2(0, -BannerHeight));
         Clip clip = new Clip($"Rows{count}", end)
-            .Move("Banners", (0, below, Easing.Out), (0.3f, Vector2.Zero), (end - 0.3f, Vector2.Zero, Easing.In), (end, below));
+            .Move("Window/Banners", (0, below, Easing.Out), (0.3f, Vector2.Zero), (end - 0.3f, Vector2.Zero, Easing.In), (end, below));
         for (int row = 0; row < count; row++)
-            clip.FadeAll($"Banners/{row}", (0.12f * row, 0, Easing.Out), (0.12f * row + 0.2f, 1));
+            clip.FadeAll($"Window/Banners/{row}", (0.12f * row, 0, Easing.Out), (0.12f * row + 0.2f, 1));
 
         return clip;
     }
