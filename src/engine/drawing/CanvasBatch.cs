@@ -66,13 +66,13 @@ sealed class CanvasBatch(Canvas canvas, List<Graphic> moving)
     }
 
     /// <summary>The window of a mask found while collecting. Windows are used again, since lists change all the time.</summary>
-    public ClipWindow Clip(RectTransform rect, Vector2 softness, ClipWindow? outer)
+    public ClipWindow Clip(RectTransform rect, IMask mask, ClipWindow? outer)
     {
         if (clipCount == clips.Count)
             clips.Add(new ClipWindow { Rect = rect });
 
         ClipWindow clip = clips[clipCount++];
-        (clip.Rect, clip.Softness, clip.Outer) = (rect, softness, outer);
+        (clip.Rect, clip.Mask, clip.Outer) = (rect, mask, outer);
         return clip;
     }
 

@@ -39,7 +39,7 @@ sealed class ClipWindow
 {
     public required RectTransform Rect;
     public ClipWindow? Outer;
-    public Vector2 Softness;
+    public IMask? Mask;
 
     /// <summary>Where it lies on the screen in this frame.</summary>
     public PixelArea Pixels { get; private set; }
@@ -50,11 +50,12 @@ sealed class ClipWindow
     (PixelArea, Vector2) Find(Camera camera)
     {
         Rect bounds = Rect.Bounds;
-        Vec3 a = camera.WorldToScreen(Rect.ToWorld(bounds.Min)), b = camera.WorldToScreen(Rect.ToWorld(bounds.Max));
+        (Vector2 low, Vector2 high) = Mask is RectMask window ? window.Reach : default;
+        Vec3 a = camera.WorldToScreen(Rect.ToWorld(bounds.Min - low)), b = camera.WorldToScreen(Rect.ToWorld(bounds.Max + high));
         var area = new PixelArea(
             (int)Math.Round(Math.Min(a.X, b.X)), (int)Math.Round(Math.Min(a.Y, b.Y)),
             (int)Math.Round(Math.Max(a.X, b.X)), (int)Math.Round(Math.Max(a.Y, b.Y)));
-        Vector2 fade = Softness * Canvas.ScaleFactor;
+        Vector2 fade = (Mask?.Softness ?? default) * Canvas.ScaleFactor;
         if (Outer is null)
             return (area, fade);
 

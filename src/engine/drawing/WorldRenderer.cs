@@ -314,7 +314,7 @@ public sealed class WorldRenderer : IDisposable
         if (graphic != null && mask is null or { ShowsPicture: true })
             batch.Collect(graphic!, clip, level, MaskStep.None, alpha);
 
-        ClipWindow? inner = mask != null && !cuts && place is RectTransform rect ? batch.Clip(rect, mask.Softness, clip) : clip;
+        ClipWindow? inner = mask != null && !cuts && place is RectTransform rect ? batch.Clip(rect, mask, clip) : clip;
         foreach (Transform child in place)
             Walk(child, batch, inner, level, alpha);
 

@@ -19,6 +19,11 @@ public sealed class RectMask : Component, IMask
         }
     }
 
+    /// <summary>
+    /// How far the window reaches beyond its lower left and its upper right corner: where a list ends, there is nothing to fade.
+    /// </summary>
+    internal (Vector2 Low, Vector2 High) Reach { get; set; }
+
     bool IMask.CutsByPicture => false;
     bool IMask.ShowsPicture => true;
 

@@ -35,6 +35,21 @@ public sealed class ScrollTests : Sheet
     }
 
     [Fact]
+    public void OnlyTheEdgeFadesBeyondWhichThereIsMore()
+    {
+        ScrollBox box = Box();
+        RectMask mask = box.Object.Add(new RectMask { Softness = new Vector2(0, 12) });
+        Vector2 reach = new(0, 12);
+        foreach ((float position, (Vector2, Vector2) expected) in ((float, (Vector2, Vector2))[])
+            [(0.5f, default), (1, (default, reach)), (0, (reach, default))])
+        {
+            box.VerticalPosition = position;
+            Step();
+            Assert.Equal(expected, mask.Reach);
+        }
+    }
+
+    [Fact]
     public void ASecondFingerDoesNotPull()
     {
         ScrollBox box = Box();

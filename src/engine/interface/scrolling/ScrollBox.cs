@@ -278,8 +278,16 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
         (seenPosition, seenSize, seenWindow) = (content.AnchoredPosition, size, window);
         HorizontalBar?.Show(Part(Axis.X), SeenPart(Axis.X), HidesBars);
         VerticalBar?.Show(Part(Axis.Y), SeenPart(Axis.Y), HidesBars);
+        if (Object.Get<RectMask>() is { } mask)
+            mask.Reach = HasEnds ? Beyond(mask.Softness, Viewport.Bounds, InView(content)) : default;
+
         Moved?.Invoke(Position);
     }
+
+    /// <summary>Only the edge fades beyond which the content goes on.</summary>
+    static (Vector2 Low, Vector2 High) Beyond(Vector2 softness, Rect seen, Rect whole) => (
+        Vector2.Clamp(softness - (seen.Min - whole.Min), Vector2.Zero, softness),
+        Vector2.Clamp(softness - (whole.Max - seen.Max), Vector2.Zero, softness));
 
     void Link(ref ScrollBar? field, ScrollBar? bar, Axis axis)
     {

@@ -11,7 +11,10 @@ namespace Glimmerix.Music;
 /// <summary>The choice of a song: the list at the start between two rows of chips, the chosen song's ticket at the end.</summary>
 static class SelectMusicTemplate
 {
-    const float Left = 24, Top = 76, ListTop = 120, ListHeight = 464, RowGap = 8, FootTop = 592;
+    const float Left = 24, Top = 76, ListTop = 128, RowGap = 8, FootTop = 592;
+
+    /// <summary>Five rows, and the gaps around them.</summary>
+    const float ListHeight = 5 * (SongRowTemplates.Height + RowGap) + RowGap;
 
     static readonly Clip opens = new Clip("Open", 0.32f)
         .FadeAll("", (0, 0, Easing.Out), (0.32f, 1))
@@ -61,7 +64,7 @@ static class SelectMusicTemplate
     static SceneObject SongList(SelectMusicView view, Func<SceneObject> row, float height = ListHeight)
     {
         SceneObject window = SceneObject.WithRect("Scroller").Filling();
-        window.Add<RectMask>().Softness = new Vector2(0, 8);
+        window.Add<RectMask>().Softness = new Vector2(0, RowGap);
         window.Add<TouchArea>();
         window.Add<ScrollRectListener>();
         window.Add(new SongKeys { view = view });
@@ -74,7 +77,7 @@ static class SelectMusicTemplate
         {
             cellViewPrefab = cell, space = space,
             scroller = window.Add(
-                new RecyclingList { JumpOffset = 0.5f, JumpCellOffset = 0.5f, WheelStep = space, Padding = new Margins(0, 6, 0, 2) }),
+                new RecyclingList { JumpOffset = 0.5f, JumpCellOffset = 0.5f, WheelStep = space, Padding = new Margins(0, RowGap, 0, RowGap) }),
         });
     }
 

@@ -3,11 +3,14 @@ namespace Glimmerix.Ui;
 /// <summary>Windows on paper whose content moves up and down.</summary>
 public static class Scrolling
 {
+    /// <summary>A row that only begins at the window's edge would look like a broken line.</summary>
+    const float SoftEdge = 12;
+
     /// <summary>A window with a bar at its end side, which takes <see cref="FilledList.BarRoom"/> of the width.</summary>
     public static T Upright<T>(string name, float width, float height, T box, out SceneObject whole) where T : ScrollBox
     {
         SceneObject window = Pieces.Box("Scroller").Filling(0, 0, FilledList.BarRoom);
-        window.Add<RectMask>();
+        window.Add(new RectMask { Softness = new(0, SoftEdge) });
         window.Add<TouchArea>();
         ScrollBar bar = box.VerticalBar = FilledList.Bar().Filling(width - FilledList.BarWidth);
         whole = Pieces.Box(name, window, bar).Sized(width, height);
