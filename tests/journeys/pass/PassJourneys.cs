@@ -1,3 +1,4 @@
+using Dapper;
 using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Pass;
@@ -89,6 +90,25 @@ public sealed class PassJourneys
             foreach (Quest.Shown mission in missions.Where(mission => mission.starPassID == id))
                 Quests.Claim(call, mission.progressId);
         }
+    }
+
+    [Fact]
+    public void WhatWasLeftWhenASeasonEndedIsClaimedInTheMailbox()
+    {
+        using var game = GameRun.Seasoned(static call =>
+        {
+            call.Database.Execute("UPDATE passes SET isPremium = 1 WHERE player = @Player", new { call.Player });
+            call.Give("", new Reward(Goods.PassPoints, 2000, Passes.Running(call).Min(Server.Row.Code)));
+        });
+        game.ComeBackAfter(TimeSpan.FromDays(40));
+        game.ReachLobby();
+        int slots = UserControl.CardInvenMaxCount;
+        game.OpenPost();
+        game.Touch("BtnReceiptAll");
+        game.WaitUntil(static () => Rewards.ProvideControl.IsShowing, "The rewards");
+        game.ClosePopupsUntil(static () => Popup.Focused is Messages.MessageListPopup && !Rewards.ProvideControl.IsShowing);
+        Assert.Equal(slots + 10, UserControl.CardInvenMaxCount);
+        game.AssertInStepWithServer();
     }
 
     [Fact]

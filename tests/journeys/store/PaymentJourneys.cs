@@ -146,6 +146,19 @@ public sealed class PaymentJourneys
         AssertSettled(game, gained, Package);
     }
 
+    [Fact]
+    public void APassThatIsApprovedAfterItsSeasonOpensTheOneThatRuns()
+    {
+        using var game = GameRun.NewPlayer();
+        StarPassStoreControl.Data ended = Pass;
+        Purchase(game, Kinds[4].Buy, Choice.Wait);
+        game.ComeBackAfter(TimeSpan.FromDays(60));
+        game.ReachLobby();
+        StarPassControl.DataInfo open = Assert.Single(StarPassControl.DisplayDatas.Values, static pass => pass.IsPremium);
+        Assert.NotEqual(ended.StarPassID, open.Row.StarPassID);
+        Assert.Equal(ended.Sku, open.PremiumPassOpenItem!.Sku);
+    }
+
     [Theory]
     [InlineData("UPDATE orders SET code = 999, sku = 'glimmerix.gone' WHERE shelf = 'DiamondStoreData'")]
     [InlineData("UPDATE payments SET sku = 'glimmerix.gone' WHERE sku LIKE '%diamonds%'")]
