@@ -38,7 +38,7 @@ static class Packages
     /// <summary>One answer for each code, in their order.</summary>
     public static object OffersLeft(Call call) => Array.ConvertAll(call.List<int>(0), code =>
     {
-        if (call.Catalogue.Row(Shelf.Offers.Table, code) is not { } row || !row.RunsAt(call.Now) || !IsMeantFor(call, row)
+        if (call.Catalogue.Row(Shelf.Offers.Table, code) is not { } row || !row.RunsAt(call.Now) || !IsOnTheirShelf(call, row)
             || JoinedToday(call))
             return new { storeCode = code, count = 0, endDate = 0L };
 
@@ -87,8 +87,10 @@ static class Packages
 
     static int Stock(Call call, JsonObject row) => Math.Max(0, row.Number("totalBuyCount") - Shelf.Packages.BoughtByAll(call, row));
 
-    /// <summary>Newcomers and those who are back have offers of their own, so that each player is greeted by one shelf.</summary>
-    static bool IsMeantFor(Call call, JsonObject offer) => offer.Number("userCheck") == (int)Standing.Of(call).Kind;
+    static bool IsMeantFor(Call call, JsonObject offer) => offer.Number("userCheck") == 0 || IsOnTheirShelf(call, offer);
+
+    /// <summary>Newcomers and those who are back are shown offers of their own, so that each player is greeted by one shelf.</summary>
+    static bool IsOnTheirShelf(Call call, JsonObject offer) => offer.Number("userCheck") == (int)Standing.Of(call).Kind;
 
     static JsonObject OnSale(Call call, int code)
     {

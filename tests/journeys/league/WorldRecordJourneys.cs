@@ -126,6 +126,6 @@ public sealed class WorldRecordJourneys
         game.Restart();
         Assert.Equal(0, Letters());
 
-        int Letters() => game.OnServer(call => Server.Messages.Fetch(call).Count(letter => letter.Quantity == promised));
+        int Letters() => game.OnServer(static call => Server.Messages.Fetch(call).Count(static letter => letter.Subject == Server.Letter.Text(Server.LetterTexts.SeasonSubject)));
     }
 }

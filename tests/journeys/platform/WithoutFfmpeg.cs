@@ -56,7 +56,7 @@ public sealed class WithoutFfmpeg : IDisposable
             ADAssist.OfferFreeGift(ADType.Lobby, answers.Add);
             game.Touch("Watch");
             game.GiveBirthday("20000615");
-            game.WaitFor("The ad didn't load");
+            game.WaitFor("The ad didn't finish");
             game.Go("BtnOk");
             Assert.Equal([false], answers);
         }

@@ -139,7 +139,6 @@ public sealed class OrderTests
 
         await mina.ComeBackAfter(TimeSpan.FromDays(1));
         Assert.Equal("6:0 4:1 1:0 99:0 2:0", await Counts());
-        Assert.Equal(NotOnSale, await mina.Code("buyPopupStoreBegin", 1, 2));
 
         await mina.ComeBackAfter(TimeSpan.FromDays(20));
         Assert.Equal("6:1 4:0 1:0 99:0 2:0", await Counts());

@@ -106,7 +106,8 @@ public static partial class ViewControl
     public static Popup? OpenAdFailedToLoadPopup(string errorReason, Popup.OnResultCallback? callback)
     {
         Popup.Params p = MakeSimplePopupParam(PopupCodes.AD_ERROR_MSG);
-        p.messageList = [p.message, errorReason];
+        if (errorReason.Length > 0)
+            p.messageList = [p.message, errorReason];
         return OpenPopup(E1, p, callback);
     }
 

@@ -99,7 +99,7 @@ public sealed partial class ADAssist
             ADControl.ShowRewardVideo(adType, result =>
             {
                 if (result == AD_RESULT.FAIL)
-                    Fail(reason);
+                    Fail("");
                 else
                     Complete(result == AD_RESULT.SUCCESS);
             });
