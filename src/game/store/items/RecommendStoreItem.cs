@@ -20,34 +20,33 @@ public sealed class RecommendStoreItem : StoreItem
     const float Line = 15;
 
     Label points = null!;
-    float countPlace;
 
-    /// <summary>A line for the points, below the others.</summary>
+    /// <summary>What makes room for the points, and where it stands without them.</summary>
+    (RectTransform Place, float Y)[] above = [];
+
     internal override void AddParts(StoreTiles.Size size)
     {
-        foreach (Label above in (Label[])[infoText_Title, infoText_Desc])
-            above.Object.Rect!.AnchoredPosition += new Vector2(0, Line);
-        if (size == StoreTiles.Size.Small)
-        {
-            const float Picture = 70, Middle = -46;
-            pictureRoom = new Vector2(Picture);
-            rawImageBox.MiddleAt(0.5f, 1, 0, Middle);
-            light.Sized(Picture, Picture).MiddleAt(0.5f, 1, 0, Middle);
-            objSoldOut.MiddleAt(0.5f, 1, 0, Middle - 12);
-        }
-
-        Vector2 count = RemainTxt.Object.Rect!.AnchoredPosition;
-        countPlace = count.Y;
-        points = Text.Caption("", RemainTxt.Color, TextAlign.Center).Named("Points").Sized(RemainTxt.Object.Rect.Size.X, 17)
-            .At(0.5f, 0, 0, count.Y);
+        above = [.. new[] { infoText_Title, infoText_Desc, RemainTxt }.Select(static label =>
+            (label.Object.Rect!, label.Object.Rect!.AnchoredPosition.Y))];
+        points = Text.Caption("", RemainTxt.Color, TextAlign.Center).Named("Points").Sized(RemainTxt.Object.Rect!.Size.X, 17)
+            .At(0.5f, 0, 0, above[^1].Y);
         Object.With(points);
+        if (size != StoreTiles.Size.Small)
+            return;
+
+        const float Picture = 70, Middle = -46;
+        pictureRoom = new Vector2(Picture);
+        rawImageBox.MiddleAt(0.5f, 1, 0, Middle);
+        light.Sized(Picture, Picture).MiddleAt(0.5f, 1, 0, Middle);
+        objSoldOut.MiddleAt(0.5f, 1, 0, Middle - 12);
     }
 
     protected override void OnRefresh()
     {
         var p = (Param)paramBuffer!;
         points.Text = p.pointState ? p.pointRewardValue : "";
-        RemainTxt.Object.Rect!.AnchoredPosition = new Vector2(0, countPlace + (p.pointState ? Line : Line / 2));
+        foreach ((RectTransform place, float y) in above)
+            place.AnchoredPosition = new Vector2(0, y + (p.pointState ? Line : 0));
 
         if (p.remainDays != null || p is { isAllHave: true, isSoldout: false })
         {
