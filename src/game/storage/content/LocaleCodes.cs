@@ -27,6 +27,7 @@ public static class LocaleCodes
     public const int SERVER_CANNOT_START_MSG = 110;
     public const int SERVER_CANNOT_START_BTN = 111;
     public const int SERVER_DATE_MSG = 115;
+    public const int SERVER_CANNOT_START_TITLE = 116;
     public const int DEVICE_STORAGE_TITLE = 112;
     public const int DEVICE_STORAGE_LOST_MSG = 113;
     public const int DEVICE_STORAGE_UNSAVED_MSG = 114;

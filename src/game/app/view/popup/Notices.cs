@@ -54,7 +54,8 @@ public static class Notices
     public static readonly NoticeTexts ConnectionFailed = new(
         NET_FAILED_POP_ICON, NET_FAILED_POP_TITLE, NET_FAILED_POP_MSG, NET_FAILED_POP_BTN1);
     public static readonly NoticeTexts ConnectionRetry = ConnectionFailed.WithCancel(NET_FAILED_POP_BTN4);
-    public static readonly NoticeTexts ServerCannotStart = ConnectionFailed.Saying(SERVER_CANNOT_START_MSG).WithOk(SERVER_CANNOT_START_BTN);
+    public static readonly NoticeTexts ServerCannotStart = new(
+        NET_FAILED_POP_ICON, SERVER_CANNOT_START_TITLE, SERVER_CANNOT_START_MSG, SERVER_CANNOT_START_BTN);
     public static readonly NoticeTexts ServerLacksDate = ServerCannotStart.Saying(SERVER_DATE_MSG);
     public static readonly NoticeTexts ContentUpdated = new(
         NET_ASSET_UPDATE_POP_ICON, NET_ASSET_UPDATE_POP_TITLE, NET_ASSET_UPDATE_POP_MSG, NET_ASSET_UPDATE_POP_BTN1);
