@@ -2,14 +2,16 @@ using System.Text.Json.Nodes;
 
 namespace Glimmerix.Server;
 
-/// <summary>In the same manner: the banners of the news and of the leagues' tips, and the pictures of update notices and letters.</summary>
+/// <summary>
+/// In the same manner: the banners of the news, in every language, and of the leagues' tips, and the pictures of update notices and letters.
+/// </summary>
 sealed partial class EventPictures
 {
     const int BannerWidth = 316, BannerHeight = 96;
 
     public IEnumerable<Picture> News() =>
     [
-        .. tables["News"].SelectMany(static _ => languages, Banner),
+        .. tables["News"].SelectMany(static _ => Tongue.All, Banner),
         .. tables["LeagueWeeklyInfoData"].Select(Tip),
         .. tables["UpdateNotices"].Select(row => Draw(NameOf(row), 480, 320, $"""
             <clipPath id="page"><path d="M10 0H480V320H10a10 10 0 0 0-10-10V10A10 10 0 0 0 10 0z"/></clipPath>
@@ -19,15 +21,17 @@ sealed partial class EventPictures
             Draw(NameOf(row), 524, 190, Ticket(524, 190, Evening(524, 190) + StarsOf(row, 350, 204, 148, 92)) + Goods(row, 70, 92, 2))),
     ];
 
-    Picture Banner(JsonObject row, string language)
+    Picture Banner(JsonObject row, Tongue tongue)
     {
+        (int title, int slogan, string language) = (row.Number("~title"), row.Number("~slogan"), tongue.Column);
+        int size = TextOf(title, language).Length > 19 ? 16 : 19;
         // The lobby writes its own word into the lower corner of the banner that opens the others.
         string stars = row.Text("uri") == "gx://popupbanner" ? Goods(row, 238, 34, 1.25) : StarsOf(row, 256, 108, 74, 33);
         return Draw($"news/{row.Code()}_{language}", BannerWidth, BannerHeight, $"""
             {Evening(BannerWidth, BannerHeight)}{stars}
-            <g {Words}><text x="16" y="53" font-size="19" font-weight="900">{Say(row.Number("~title"), language)}</text>
+            <g {Words}><text x="16" y="53" font-size="{size}" font-weight="900">{Say(title, language)}</text>
             <text x="16" y="73" font-size="11.5" font-weight="700" fill="#FFE08A" stroke="#303E9C" stroke-width="4" stroke-linejoin="round"
-              paint-order="stroke">{Say(row.Number("~slogan"), language)}</text></g>
+              paint-order="stroke">{Say(slogan, language)}</text></g>
             """, sharpness: 2);
     }
 

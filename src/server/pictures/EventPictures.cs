@@ -1,5 +1,6 @@
 using System.Net;
 using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
 
 namespace Glimmerix.Server;
 
@@ -87,8 +88,16 @@ sealed partial class EventPictures(Drawings drawings, IReadOnlyDictionary<string
             """));
     }
 
-    public string Say(int text, string language) =>
-        WebUtility.HtmlEncode(tables["LocaleData"].First(row => row.Code() == text).Text(language));
+    public string Say(int text, string language)
+    {
+        string words = TextOf(text, language);
+        return WebUtility.HtmlEncode(language == "arAR" ? Arabic(words) : words);
+    }
+
+    string TextOf(int text, string language) => tables["LocaleData"].First(row => row.Code() == text).Text(language);
+
+    /// <summary>The drawing library sets an Arabic line from right to left as a whole. Latin words in it are handed over backwards.</summary>
+    static string Arabic(string line) => LatinWords().Replace(line, static words => string.Concat(words.Value.Reverse()));
 
     /// <summary>
     /// A title beside the members, standing on `bottom`. The last word of a long one has a line of its own, to keep off their faces.
@@ -144,4 +153,7 @@ sealed partial class EventPictures(Drawings drawings, IReadOnlyDictionary<string
             {string.Concat(members.Reverse())}
             """);
     }
+
+    [GeneratedRegex("(?<=[^A-Za-z0-9 ] *)[A-Za-z0-9]+(?: [A-Za-z0-9]+)*")]
+    private static partial Regex LatinWords();
 }

@@ -2,10 +2,13 @@ using System.Text.Json.Nodes;
 
 namespace Glimmerix.Server;
 
-/// <summary>The tables News and UpdateNotices. Each row goes out once in each language; clients pick their own.</summary>
+/// <summary>
+/// The tables News and UpdateNotices. Each row goes out in Korean and in another language; clients pick by whether they are Korean.
+/// The news are drawn in every language, and the other one is the reader's.
+/// </summary>
 static class Bulletins
 {
-    public static object News(Call call) => Each(call, "News", (row, tongue) => new
+    public static object News(Call call) => Each(call, "News", Foreign(Tongue.Of(Players.Get(call.Database, call.Player))), (row, tongue) => new
     {
         ObjectID = Key(row, tongue),
         targetLanguage = tongue.Code,
@@ -28,7 +31,7 @@ static class Bulletins
         endAt = row.Time("timeEndAt")?.ToUnixTimeMilliseconds(),
     });
 
-    public static object UpdateNotices(Call call) => Each(call, "UpdateNotices", (row, tongue) => new
+    public static object UpdateNotices(Call call) => Each(call, "UpdateNotices", Tongue.English, (row, tongue) => new
     {
         code = Key(row, tongue),
         targetLanguage = tongue.Code,
@@ -40,10 +43,12 @@ static class Bulletins
         timeEndAt = row.Time("timeEndAt")?.ToUnixTimeMilliseconds(),
     });
 
-    static object[] Each(Call call, string table, Func<JsonObject, Tongue, object> show) =>
-        [.. call.Catalogue.Rows(table).SelectMany(static _ => Tongue.Both, show)];
+    static object[] Each(Call call, string table, Tongue foreign, Func<JsonObject, Tongue, object> show) =>
+        [.. call.Catalogue.Rows(table).SelectMany(_ => new[] { Tongue.Korean, foreign }, show)];
 
-    static int Key(JsonObject row, Tongue tongue) => row.Code() * 10 + tongue.Code;
+    static Tongue Foreign(Tongue reader) => reader == Tongue.Korean ? Tongue.English : reader;
+
+    static int Key(JsonObject row, Tongue tongue) => row.Code() * 100 + tongue.Code;
 
     static bool Shows(JsonObject row, string mark) => row.Text("shows").Split(' ').Contains(mark);
 

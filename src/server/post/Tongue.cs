@@ -7,12 +7,9 @@ sealed record Tongue(int Code, string Column)
 {
     public static readonly Tongue Korean = new(0, "koKR"), English = new(1, "enUS");
 
-    /// <summary>What is said to everybody at once comes in these two; a letter comes in its reader's own.</summary>
-    public static readonly Tongue[] Both = [Korean, English];
-
     public static readonly Tongue[] All =
     [
-        .. Both, new(2, "esES"), new(3, "ptPT"), new(4, "arAR"), new(6, "idID"), new(7, "zhCN"), new(8, "zhTW"), new(9, "jpJP"),
+        Korean, English, new(2, "esES"), new(3, "ptPT"), new(4, "arAR"), new(6, "idID"), new(7, "zhCN"), new(8, "zhTW"), new(9, "jpJP"),
         new(10, "thTH"),
     ];
 

@@ -109,10 +109,14 @@ public sealed class NoticeJourneys
     [Theory]
     [InlineData(Language.koKR, false)]
     [InlineData(Language.enUS, true)]
+    [InlineData(Language.thTH, true)]
     public void TheNewsAreThoseOfTheLanguageAndAreFetchedOnceAMinute(Language language, bool isForeign)
     {
         using var game = GameRun.Seasoned(language: language);
         Assert.All(NewsControl.DisplayList, news => Assert.Equal(isForeign, news.TargetLanguage));
+        Assert.All(
+            NewsControl.LobbyDisplayList.FindAll(static news => !news.Uri.Contains("leaguetip")),
+            news => Assert.Contains($"_{language}.png", news.ImagePath.Url));
         Assert.Equal([true, false, true], NewsControl.LobbyDisplayList.Select(static news => news.IsMusicBanner));
         Assert.Equal(2, NewsControl.BannerDisplayList.DistinctBy(static news => news.BannerPosition).Count());
 
