@@ -53,6 +53,23 @@ public sealed class WorldRenderer : IDisposable
         return renderer.Capture();
     }
 
+    /// <summary>What the screen would show now. It waits for no drawing, and the graphics card has the only copy.</summary>
+    internal Texture? Film()
+    {
+        if (renderer.IsHidden)
+            return null;
+
+        TakeInChanges(waitsForAll: false);
+        var picture = new Texture((int)Screen.Width, (int)Screen.Height, "Screen");
+        renderer.Begin(picture);
+        for (int i = 0; i < Camera.Live.Count; i++)
+            if (Camera.Live[i].TargetTexture is null)
+                Draw(Camera.Live[i]);
+
+        renderer.Begin((int)Screen.Width, (int)Screen.Height);
+        return picture;
+    }
+
     internal Texture Capture(Camera camera)
     {
         TakeInChanges(waitsForAll: true);

@@ -24,6 +24,9 @@ public static class Screen
     /// <summary>A picture of everything as it stands at this moment. Null where nothing is drawn.</summary>
     public static Texture? Capture() => WorldRenderer.Current?.Capture();
 
+    /// <summary>The same to be shown for a moment: it costs no more than a frame. Whoever asks for it unloads it.</summary>
+    public static Texture? Film() => WorldRenderer.Current?.Film();
+
     public static void Set(Vector2 size, Rect? safeArea = null)
     {
         Rect area = safeArea ?? new Rect(0, 0, size.X, size.Y);

@@ -54,6 +54,19 @@ public sealed class DrawingTests : Studio
     }
 
     [Fact]
+    public void AFilmKeepsWhatWasSeenWhileTheScreenGoesOn()
+    {
+        Patch seen = Add(0, 0, red);
+        Shoot();
+        Texture film = Screen.Film()!;
+        seen.Color = green;
+        Add(100, 0, Color32.White, new Sprite(film));
+
+        AssertNear(green, Shoot().GetPixel(50, 50));
+        AssertNear(red, film.GetPixel(50, 50));
+    }
+
+    [Fact]
     public void APictureOfItsOwnIsSharpWhateverTheWindowsPixels()
     {
         const string Halves = """<path d="M0 0h10v10H0z" fill="#f00"/><path d="M10 0h10v10H10z" fill="#0f0"/>""";

@@ -105,6 +105,7 @@ public static partial class SceneControl
             return;
         }
 
+        Afterimage.Leave();
         SetPrevScene(sceneId);
         (SceneId, SceneObject) = (sceneId, null);
         CloseInstance();

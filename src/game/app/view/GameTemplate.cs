@@ -20,7 +20,7 @@ static class GameTemplate
     public const int ViewerLayer = 29;
 
     const int SceneLayers = ~(1 << SystemLayer | 1 << ViewerLayer);
-    const int Background = 0, TopBar = 10, Popups = 20, Pages = 25, Banners = 27, Fades = 30, Busy = 40, Toasts = 50, Foremost = 60,
+    const int Background = 0, TopBar = 10, Afterimages = 19, Popups = 20, Pages = 25, Banners = 27, Fades = 30, Busy = 40, Toasts = 50, Foremost = 60,
         Locks = 70;
 
     [ModuleInitializer]
@@ -49,6 +49,8 @@ static class GameTemplate
         AddVideo(backdrop);
         AddTitlePicture(backdrop);
         AddSheet(game, "ForegroundSystemCanvas", front, TopBar).With(TopBarTemplate.Build());
+
+        AddSheet(game, "AfterimageCanvas", front, Afterimages).With(OverlayTemplates.Afterimage());
 
         SceneObject foremost = AddSheet(game, "ForemostCanvas", front, Foremost);
         SceneObject popups = Fill("PopupRoot", AddSheet(game, "PopupCanvas", front, Popups));
