@@ -62,7 +62,7 @@ public sealed class MyLobbyStoreDetailPopup : Popup
         var frame = new PopupFrame("Popup_MyLobby_StoreDetailInfo", PopupWidth.Large);
         float side = frame.InnerWidth - PictureWidth - Gap;
         Label leader = Text.Small().Filling(52, 4, 80, 4);
-        SlideSwitch toggle = Bars.Switch().Named("Favourite").At(1, 0.5f, -14);
+        SlideSwitch toggle = Bars.Switch().Named("Favorite").At(1, 0.5f, -14);
         MyLobbyStoreDetailPopup popup = frame.Serve(new MyLobbyStoreDetailPopup
         {
             bgImage = ChangeBgItem.Make(PictureWidth, ofLarge: true).At(0, 1), badges = BackgroundBadges.Make().At(0, 1, 16, -16),
