@@ -4,8 +4,9 @@
 export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_CLI_HOME=${DOTNET_CLI_HOME:-${HOME:-/tmp}}
 stamps=artifacts/stamps
 
-# Fonts of ten languages, OpenGL with a processor as its graphics card where there is no other, video, web pages inside the game.
-packages=(chromium-headless-shell ffmpeg fontconfig fonts-noto-cjk fonts-noto-core libegl1 libgl1 libgl1-mesa-dri libxcursor1 libxi6 libxrandr2)
+# Fonts of ten languages, OpenGL with a processor as its graphics card where there is no other, title bars on
+# Wayland, video, web pages inside the game.
+packages=(chromium-headless-shell ffmpeg fontconfig fonts-noto-cjk fonts-noto-core libdecor-0-plugin-1-cairo libegl1 libgl1 libgl1-mesa-dri libxcursor1 libxi6 libxrandr2)
 
 # install_packages [MORE ...]
 install_packages() {

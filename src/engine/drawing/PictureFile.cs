@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.Runtime.InteropServices;
 using SkiaSharp;
 
@@ -49,6 +50,31 @@ static class PictureFile
         using var image = SKImage.FromPixelCopy(Info(width, copy.Area.Height), MemoryMarshal.AsBytes(copy.Pixels));
         using SKData data = image.Encode(SKEncodedImageFormat.Png, 100);
         return data.ToArray();
+    }
+
+    /// <summary>A picture's file as a bitmap, the form that every program reads.</summary>
+    public static byte[] ToBitmap(ReadOnlySpan<byte> file)
+    {
+        const int HeadSize = 54, InfoSize = 40;
+        using PixelPatch picture = Decode(file, out int width, out int height)!;
+        int stride = (width * 3 + 3) & ~3;
+        byte[] bitmap = new byte[HeadSize + stride * height];
+        "BM"u8.CopyTo(bitmap);
+        foreach ((int place, int value) in (ReadOnlySpan<(int, int)>)
+            [(2, bitmap.Length), (10, HeadSize), (14, InfoSize), (18, width), (22, height), (26, 1 | (24 << 16))])
+            BinaryPrimitives.WriteInt32LittleEndian(bitmap.AsSpan(place), value);
+
+        for (int y = 0; y < height; y++)
+        {
+            Span<byte> row = bitmap.AsSpan(HeadSize + y * stride);
+            for (int x = 0; x < width; x++)
+            {
+                Color32 pixel = picture.Pixels[y * width + x];
+                (row[3 * x], row[3 * x + 1], row[3 * x + 2]) = (pixel.B, pixel.G, pixel.R);
+            }
+        }
+
+        return bitmap;
     }
 
     /// <summary>How Skia is told of an array of <see cref="Color32"/>.</summary>

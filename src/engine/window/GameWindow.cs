@@ -50,6 +50,11 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
             Kind = WindowKind.Offscreen;
         }
+        else if (OperatingSystem.IsLinux())
+        {
+            // Where a desktop offers both, the window of an X11 program is enlarged and blurred.
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "wayland,x11"u8);
+        }
 
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw Missing("No window can be opened", "Check that the display answers, or unset DISPLAY to play unseen.");

@@ -10,17 +10,22 @@ namespace Glimmerix.Engine;
 /// </summary>
 static unsafe class PictureClipboard
 {
-    const string PictureType = "image/png";
+    const string PictureType = "image/png", BitmapType = "image/bmp";
 
-    sealed record Offered(byte[] Picture, byte[] Text);
+    sealed record Offered(byte[] Picture, byte[] Text)
+    {
+        /// <summary>For simple programs, and on Windows for most.</summary>
+        public byte[] Bitmap => field ??= Pinned(PictureFile.ToBitmap(Picture));
+    }
 
     public static bool Offer(byte[] png, string text)
     {
         var kept = GCHandle.Alloc(new Offered(Pinned(png), Pinned(Encoding.UTF8.GetBytes(text))));
-        fixed (byte* picture = "image/png"u8, unicode = "text/plain;charset=utf-8"u8, plain = "text/plain"u8, oldStyle = "UTF8_STRING"u8)
+        fixed (byte* picture = "image/png"u8, bitmap = "image/bmp"u8,
+            unicode = "text/plain;charset=utf-8"u8, plain = "text/plain"u8, oldStyle = "UTF8_STRING"u8)
         {
-            byte** types = stackalloc byte*[] { picture, unicode, plain, oldStyle };
-            return SDL_SetClipboardData(&Fetch, &Forget, GCHandle.ToIntPtr(kept), types, text.Length == 0 ? 1u : 4u);
+            byte** types = stackalloc byte*[] { picture, bitmap, unicode, plain, oldStyle };
+            return SDL_SetClipboardData(&Fetch, &Forget, GCHandle.ToIntPtr(kept), types, text.Length == 0 ? 2u : 5u);
         }
     }
 
@@ -35,7 +40,12 @@ static unsafe class PictureClipboard
     static nint Fetch(nint kept, byte* type, nuint* size)
     {
         var offered = (Offered)GCHandle.FromIntPtr(kept).Target!;
-        byte[] bytes = Marshal.PtrToStringUTF8((nint)type) == PictureType ? offered.Picture : offered.Text;
+        byte[] bytes = Marshal.PtrToStringUTF8((nint)type) switch
+        {
+            PictureType => offered.Picture,
+            BitmapType => offered.Bitmap,
+            _ => offered.Text,
+        };
         *size = (nuint)bytes.Length;
         return (nint)Unsafe.AsPointer(ref MemoryMarshal.GetArrayDataReference(bytes));
     }

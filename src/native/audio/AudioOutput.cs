@@ -5,14 +5,14 @@ namespace Glimmerix.Native;
 /// <summary>Keeps the engine's plays heard: opens an output as soon as there is one, and again after it was lost.</summary>
 sealed class AudioOutput(AudioEngine engine, string? chosenDevice) : IDisposable
 {
-    const double LookEverySeconds = 2, LongestWaitSeconds = 300;
+    const double LookEverySeconds = 2, LongestWaitSeconds = 8;
 
     // A device that was idle may take two seconds to ask for the second time.
     const double SilentTooLong = 5;
 
     readonly Lock gate = new();
     AudioDevice? device;
-    string knownDevices = "";
+    List<string> knownDevices = [];
     double nextLook, nextTry, waitSeconds = LookEverySeconds;
 
     public bool IsOpen => device != null;
@@ -25,9 +25,9 @@ sealed class AudioOutput(AudioEngine engine, string? chosenDevice) : IDisposable
             if (engine.Now < nextLook)
                 return;
 
-            // Where nothing opens it is tried again ever more rarely, unless another device turns up.
+            // Where nothing opens it is tried again more rarely, unless another device turns up.
             nextLook = engine.Now + LookEverySeconds;
-            if (device != null || engine.Now >= nextTry || Describe(AudioDevice.List()) != knownDevices)
+            if (device != null || engine.Now >= nextTry || !Names(AudioDevice.List()).SequenceEqual(knownDevices))
                 Restore();
         }
     }
@@ -38,14 +38,25 @@ sealed class AudioOutput(AudioEngine engine, string? chosenDevice) : IDisposable
         lock (gate)
         {
             List<(uint Id, string Name)> devices = AudioDevice.List();
-            knownDevices = Describe(devices);
-            bool isAnyThere = devices.Count > 1;
-            if (isAnyThere && device != null && engine.Now - device.LastRequest < SilentTooLong)
-                return;
+            if (device != null)
+            {
+                // A sound service that has ended takes along the output in use, while the others seem to work on.
+                bool hasLost = Names(devices).Count() < knownDevices.Count;
+                if (!hasLost && engine.Now - device.LastRequest < SilentTooLong)
+                {
+                    knownDevices = [.. Names(devices)];
+                    return;
+                }
 
-            device?.Dispose();
+                // Only a new start finds the service's successor.
+                device.Dispose();
+                AudioDevice.StopSystem();
+                devices = AudioDevice.List();
+            }
+
+            knownDevices = [.. Names(devices)];
             int chosen = Math.Max(0, devices.FindIndex(known => known.Name == chosenDevice));
-            device = isAnyThere ? AudioDevice.TryOpen(devices[chosen].Id, engine) : null;
+            device = devices.Count > 1 ? AudioDevice.TryOpen(devices[chosen].Id, engine) : null;
             if (device != null)
             {
                 waitSeconds = LookEverySeconds;
@@ -55,14 +66,13 @@ sealed class AudioOutput(AudioEngine engine, string? chosenDevice) : IDisposable
             if (waitSeconds == LookEverySeconds)
                 Log.Warning("There is no sound output: the game goes on silently until one turns up.");
 
-            // The machine's sound service may have ended: only a new start finds its successor.
             AudioDevice.StopSystem();
             nextTry = engine.Now + waitSeconds;
             waitSeconds = Math.Min(waitSeconds * 2, LongestWaitSeconds);
         }
     }
 
-    static string Describe(List<(uint Id, string Name)> devices) => string.Join('\n', devices.Select(device => device.Name));
+    static IEnumerable<string> Names(List<(uint Id, string Name)> devices) => devices.Select(device => device.Name);
 
     public void Dispose()
     {

@@ -74,4 +74,13 @@ public sealed class TextureMemoryTests : Studio
         box.Rect.Resize(size);
         box.Add<RawImage>().Texture = texture;
     }
+
+    [Fact]
+    public void ACopiedPictureIsTheSameAsABitmap()
+    {
+        Color32[] pixels = [new(255, 0, 0), new(0, 255, 0), new(0, 0, 255), new(9, 8, 7), new(6, 5, 4), new(3, 2, 1)];
+        using PixelPatch copy = PictureFile.Decode(PictureFile.ToBitmap(PictureFile.Encode(pixels, 3)), out int width, out int height)!;
+        Assert.Equal((3, 2), (width, height));
+        Assert.Equal(pixels, copy.Pixels.ToArray());
+    }
 }

@@ -4,6 +4,7 @@ using Glimmerix.App;
 using Glimmerix.Engine;
 using Glimmerix.Net;
 using Glimmerix.Server;
+using Glimmerix.Settings;
 using Glimmerix.Storage;
 using ResponseCode = Glimmerix.Net.ResponseCode;
 using Way = Glimmerix.Accounts.TitleLoginPopup.LOGIN_INDEX;
@@ -119,6 +120,17 @@ public sealed class SignInJourneys
         game.SignInBy(way);
         AssertIs(player, way);
         Assert.Contains(way == Way.QuorvaAccount ? "Account.checkSNS" : "sign-in/token", game.Server.Calls);
+    }
+
+    [Theory]
+    [InlineData(Way.Google)]
+    [InlineData(Way.Facebook)]
+    public void WhoLeavesTheChoiceOfAnAccountIsBackInTheSettings(Way way)
+    {
+        using var game = GameRun.Seasoned();
+        game.Link(way, until: static () => Sight.FrontPopup is LocalSignInPopup);
+        game.Back();
+        game.WaitForPopup<SettingPopup>();
     }
 
     [Theory]
