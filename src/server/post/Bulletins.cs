@@ -3,8 +3,8 @@ using System.Text.Json.Nodes;
 namespace Glimmerix.Server;
 
 /// <summary>
-/// The tables News and UpdateNotices. Each row goes out in Korean and in another language; clients pick by whether they are Korean.
-/// The news are drawn in every language, and the other one is the reader's.
+/// The tables News and UpdateNotices. Each row goes out in Korean and in another language, and clients pick by whether they are Korean.
+/// The other one is the reader's for the news; the notices are fetched before anybody has signed in.
 /// </summary>
 static class Bulletins
 {
