@@ -118,7 +118,7 @@ public partial class TextTests
     {
         IEnumerable<string> bare =
             from file in Directory.EnumerateFiles(TestProcess.InRepository("src/game"), "*.cs", System.IO.SearchOption.AllDirectories)
-            where !file.EndsWith("Codes.cs", StringComparison.Ordinal)
+            where !Path.GetFileName(file).Contains("Codes.", StringComparison.Ordinal)
             from line in File.ReadLines(file)
             where BareCode().IsMatch(line) || LongNumber().Matches(line).Any(number => Texts.ContainsKey(int.Parse(number.Value)))
             select $"{Path.GetFileName(file)}: {line.Trim()}";

@@ -1,7 +1,7 @@
 namespace Glimmerix.Storage;
 
 /// <summary>The numbers of the texts, for <c>LocaleControl.GetString</c>. One text may have several names.</summary>
-public static class LocaleCodes
+public static partial class LocaleCodes
 {
     public const int COMMON_OK = 21600000;
     public const int COMMON_CANCEL = 21600001;
@@ -32,13 +32,7 @@ public static class LocaleCodes
     public const int DEVICE_STORAGE_LOST_MSG = 113;
     public const int DEVICE_STORAGE_UNSAVED_MSG = 114;
 
-    public const int MARKET_URL_APPSTORE = 201;
     public const int MARKET_URL_GOOGLEPLAY = 202;
-    public const int MUSIC_NAME_HEADER = 10400100;
-    public const int ALBUM_NAME_HEADER = 10400101;
-    public const int TRACK_NUMBER_HEADER = 10400102;
-    public const int RELEASE_DATE_HEADER = 10400103;
-    public const int MUSIC_TYPE_HEADER = 10400104;
     public const int MUSIC_GENRE_0 = 10400000;
 
     public const int THEME_RAVE_1 = 10600101;
@@ -99,7 +93,6 @@ public static class LocaleCodes
     public const int NEW_GAME_NICKNAME_POP_MSG = 21003001;
     public const int NEW_GAME_NICKNAME_POP_BTN1 = 21004001;
 
-    public const int DOWNLOAD_ZOOM_UP_RES_MSG_1 = 21004002;
     public const int DOWNLOAD_ZOOM_UP_RES_TITLE = 21004003;
     public const int DOWNLOAD_ZOOM_UP_RES_BTN_OK = 21004004;
     public const int DOWNLOAD_ZOOM_UP_RES_BTN_CANCEL = 21004005;
@@ -153,17 +146,11 @@ public static class LocaleCodes
     public const int LEAGUE_REWARDINFO_ICON = 21700213;
     public const int LEAGUE_REWARDINFO_LEAGUE = 21700209;
     public const int LEAGUE_REWARDINFO_AVERAGE = 21700210;
-    public const int LEAGUE_REWARDINFO_REWARD = 21700211;
     public const int LEAGUE_REWARDINFO_BONUS = 21700212;
 
     public const int AD_REWARD_ICON = 21700222;
     public const int AD_REWARD_TITLE = 21700220;
     public const int AD_REWARD_BUTTON = 21700221;
-    public const int AD_REWARD_SATISFIED = 21700215;
-    public const int AD_REWARD_WILLCANCEL = 21700216;
-    public const int AD_REWARD_ONEMORETIME = 21700217;
-    public const int AD_REWARD_NOTICE = 21700218;
-    public const int AD_REWARD_FAILED = 21700219;
     public const int AD_REWARD_GETMORE = 21700223;
     public const int ADVERT_KEEP_WATCHING = 629000101;
     public const int ADVERT_WATCHED = 629000102;
@@ -192,12 +179,9 @@ public static class LocaleCodes
     public const int MYLOBBY_STORE = 181412003;
     public const int SEASON_PASS = 181412004;
 
-    public const int LOBBY_BUTTON_SEASON_PASS_EVENT = 181412005;
     public const int LOBBY_BUTTON_GLIMMERIXT_EVENT = 181412006;
     public const int LOBBY_BUTTON_LEAGUE_EVENT = 181412007;
-    public const int LOBBY_BUTTON_ARENA_EVENT = 181412008;
 
-    public const int MYLOBBY_NO_BG_TITLE = 181412009;
     public const int MYLOBBY_EDIT_TITLE = 181412010;
     public const int MYLOBBY_EDIT_LIVETHEME_TITLE = 181412011;
     public const int MYLOBBY_EDIT_EMBLEM_TITLE = 181412012;
@@ -206,7 +190,6 @@ public static class LocaleCodes
     public const int MYLOBBY_EDIT_EMBLEM_SUB = 181412015;
     public const int MYLOBBY_EDIT_VIEW_SUB = 181412016;
     public const int MYLOBBY_EDIT_ON = 181412017;
-    public const int MYLOBBY_EDIT_OFF = 181412018;
     public const int MYLOBBY_EDIT_NO = 181412019;
     public const int MYLOBBY_EDIT_NO_LIVETHEME = 181412020;
     public const int MYLOBBY_EDIT_LEAGUE_VIEW = 181412021;
@@ -222,8 +205,6 @@ public static class LocaleCodes
     public const int MYLOBBY_BG_STORE_GROUP_ALL = 181413007;
     public const int MYLOBBY_BG_STORE_GROUP_HAVE = 181413008;
     public const int MYLOBBY_BG_STORE_GROUP_NOT_HAVE = 181413009;
-    public const int MYLOBBY_BG_STORE_LIMITED = 181413010;
-    public const int MYLOBBY_BG_STORE_EVENT = 181413011;
     public const int MYLOBBY_BG_STORE_USING = 181413012;
     public const int MYLOBBY_BG_STORE_HAVE = 181413013;
     public const int MYLOBBY_BG_STORE_ENDDAY = 181413014;
@@ -256,7 +237,6 @@ public static class LocaleCodes
     public const int STARPASS_POPUP_PREMIUM_PASS_BUY_COMPLETE = 181450012;
     public const int STARPASS_MISSION_DAILY_TITLE = 181450013;
     public const int STARPASS_MISSION_WEEKLY_TITLE = 181450014;
-    public const int STARPASS_ICON = 181450015;
     public const int STARPASS_TIER_POPUP_ICON = 181450016;
     public const int STARPASS_TIER_POPUP_TITLE = 181450017;
     public const int STARPASS_TIER_POPUP_TIER = 181450018;
@@ -276,29 +256,14 @@ public static class LocaleCodes
     public const int STARPASS_TOAST_MAX_LEVEL_TIER_BUY = 181450041;
     public const int STARPASS_POPUP_INAPP_ICON = 181450042;
     public const int STARPASS_POPUP_INAPP_TITLE = 181450043;
-    public const int STARPASS_POPUP_INAPP_MSG = 181450044;
     public const int STARPASS_PREMIUM_TOAST_MSG = 181450046;
     public const int STARPASS_POPUP_HIGHLIGHTTIER_TITLE = 181450045;
-    public const int STARPASS_POPUP_INAPP_DETAIL_ICON = 181460000;
-    public const int STARPASS_POPUP_INAPP_DETAIL_TITLE = 181460001;
-    public const int STARPASS_POPUP_INAPP_DETAIL_MSG = 181460002;
-    public const int STARPASS_POPUP_DETAIL_BTN = 21600000;
 
     public const int HELP_FULL_IMAGE_STORE = 25526003;
     public const int HELP_FULL_IMAGE_STAR_LEAGUE = 25600001;
     public const int HELP_FULL_IMAGE_STAR_MUSIC = 25700001;
-    public const int HELP_FULL_IMAGE_STORE_LOBBY_BG = 26406001;
     public const int HELP_FULL_IMAGE_MUSIC_BATTLE = 26706001;
 
-    public const int USERINFO_TITLE = 30300001;
-    public const int USERINFO_TOTALSCORE = 30300002;
-    public const int USERINFO_LEAGUE = 30300003;
-    public const int USERINFO_GLIMMERIX = 30300004;
-    public const int USERINFO_BESTCARDBOOK = 30300005;
-    public const int USERINFO_WEEKLYTOP5 = 30300006;
-    public const int USERINFO_REWARDINFO_BUTTON = 30300007;
-    public const int USERINFO_CARDBOOK_BUTTON = 30300008;
-    public const int USERINFO_NOSCORE = 30300009;
     public const int LOBBY_BTN_READY = 30103001;
 
     public const int REWARD_POP_ICON = 30121001;
@@ -321,8 +286,6 @@ public static class LocaleCodes
     public const int LOBBY_ATTANDANCE_BUTTON_TEXT = 31015007;
     public const int LOBBY_EVENT_BUTTON_TEXT = 31015008;
     public const int LOBBY_HELP_BUTTON_TEXT = 31015009;
-    public const int LOBBY_BUTTON_LEAGUE = 31015010;
-    public const int LOBBY_BUTTON_MYLOBBY = 31015011;
     public const int LOBBY_MYCOLLECTION_BUTTON_TEXT = 31015012;
     public const int LOBBY_LIVETHEMEBOOK_BUTTON_TEXT = 31015013;
     public const int LOBBY_SETTING_BUTTON_TEXT = 31015015;
@@ -338,7 +301,6 @@ public static class LocaleCodes
     public const int LOBBY_SHOW_MORE = 31015028;
     public const int LOBBY_STAR_REWARDS = 31015029;
     public const int LOBBY_AREA_FAILED = 31015030;
-    public const int MYCOLLECTION_TITLE_ICON = 31015015;
     public const int SELECT_GROUP_TITLE_ICON = 31015016;
 
     public const int ATTENDANCE_ADDON_POP_COMPLETE = 31023001;
@@ -361,17 +323,11 @@ public static class LocaleCodes
 
     public const int INFO_POP_ICON = 40101001;
     public const int INFO_POP_TITLE_MY = 40102001;
-    public const int INFO_POP_TITLE_USER = 40102002;
-    public const int INFO_POP_TEXT_LEADER_HEADER = 40103001;
-    public const int INFO_POP_TEXT_EMBLEM_HEADER = 40103002;
 
     public const int TITLE_BG_SELECT = 40103067;
     public const int TITLE_PROFILE_BG_SELECT = 40103068;
 
-    public const int INFO_POP_TEXT_CARD_BOOK_HEADER = 181101002;
     public const int INFO_POP_BTN_CARD_BOOK = 181101003;
-    public const int INFO_POP_TEXT_GROUP_EMPTY = 181101004;
-    public const int INFO_POP_TEXT_WEEKLY_TOP_HEADER = 40103003;
     public const int INFO_POP_TEXT_TOTAL_SCORE_HEADER = 40103004;
     public const int INFO_POP_TEXT_BGM_SYNC_HEADER = 40103005;
     public const int INFO_POP_TEXT_BGM_SYNC1 = 40103006;
@@ -380,7 +336,6 @@ public static class LocaleCodes
     public const int INFO_POP_TEXT_GUEST_HEADER1 = 40103011;
     public const int INFO_POP_TEXT_GUEST_HEADER2 = 40103012;
     public const int INFO_POP_TEXT_MEMBER_HEADER = 40103913;
-    public const int INFO_POP_TEXT_LOGIN_HEADER = 40103013;
     public const int INFO_POP_TEXT_QUALITY_HEADER = 40103014;
     public const int INFO_POP_TEXT_QUALITY_HIGHQ = 40103015;
     public const int INFO_POP_TEXT_QUALITY_LOWQ = 40103016;
@@ -390,11 +345,9 @@ public static class LocaleCodes
     public const int LEAGUE_INFO = 40103300;
     public const int LEAGUE_INFO_WEEKLY = 40103301;
     public const int LEAGUE_INFO_GLIMMERIX = 40103302;
-    public const int LEAGUE_INFO_ARENA = 40103303;
 
     public const int WEEKLY_LEAGUE_MY_TEAR = 40103304;
     public const int WEEKLY_LEAGUE_MONTH_MUSIC = 40103305;
-    public const int WEEKLY_LEAGUE_TOTAL_SCORE = 40103306;
     public const int WEEKLY_LEAGUE_TOP_5 = 40103307;
     public const int WEEKLY_LEAGUE_REWARD_INFO = 40103308;
 
@@ -411,16 +364,7 @@ public static class LocaleCodes
     public const int GLIMMERIX_LEAGUE_SAT = 40103319;
     public const int GLIMMERIX_LEAGUE_SUN = 40103320;
 
-    public const int ARENA_LEAGUE_RANKING = 40103321;
-    public const int ARENA_LEAGUE_MIC = 40103322;
-    public const int ARENA_LEAGUE_RECEIVE = 40103323;
-    public const int ARENA_LEAGUE_MIC_PRESENT = 40103324;
-    public const int ARENA_LEAGUE_TOTAL_SCORE = 40103325;
     public const int ARENA_LEAGUE_INFO = 40103326;
-    public const int ARENA_LEAGUE_TOP_8 = 40103327;
-    public const int ARENA_LEAGUE_JOIN = 40103328;
-    public const int ARENA_LEAGUE_ARENAINFO_DETAIL = 40103329;
-    public const int ARENA_LEAGUE_ARENAINFO_DETAIL_2 = 40103330;
 
     public const int NO_RANKING = 40103331;
     public const int NO_RECORD = 40103332;
@@ -442,10 +386,6 @@ public static class LocaleCodes
     public const int LOGIN_RESTRICTION_TITLE = 40104023;
     public const int LOGIN_RESTRICTION_BUTTON = 40104024;
 
-    public const int INFO_POP_TEXT_MUSIC_SORTING_HEADER = 40104030;
-    public const int INFO_POP_TEXT_MUSIC_SORTING_ON = 40104031;
-    public const int INFO_POP_TEXT_MUSIC_SORTING_OFF = 40104032;
-
     public const int NOTE_SCALE_TITLE = 40104033;
     public const int NOTE_SCALE_BIG = 40104034;
     public const int NOTE_SCALE_MIDDLE = 40104035;
@@ -457,7 +397,6 @@ public static class LocaleCodes
     public const int INGAME_BGM_6 = 40104040;
     public const int INGAME_BGM_8 = 40104041;
 
-    public const int SETTING_POPUP_OK_TEXT = 21600000;
     public const int SETTING_POPUP_BASIC_SETTING_TEXT = 40104048;
     public const int SETTING_POPUP_SOUND_SETTING_TEXT = 40104049;
     public const int SETTING_POPUP_VISUAL_SETTING_TEXT = 40104050;
@@ -480,7 +419,6 @@ public static class LocaleCodes
     public const int NEW_INFO_POP_FAVORITE_THEME = 40103711;
     public const int NEW_INFO_POP_FAVORITE_THEME_DESC = 40103712;
     public const int NEW_INFO_POP_FAVORITE_THEME_TIP = 40103713;
-    public const int NEW_INFO_POP_STATISTICS = 40103714;
     public const int NEW_INFO_POP_STATISTICS_DESC = 40103715;
     public const int NEW_INFO_POP_BEST_CARDBOOK = 40103716;
     public const int NEW_INFO_POP_WEEKLY_GLIMMERIX = 40103717;
@@ -513,16 +451,12 @@ public static class LocaleCodes
     public const int NEW_INFO_POP_UNEQUIP_REPRESENT_MESSAGE = 40103740;
     public const int NEW_INFO_POP_NOTICE_REPRESENT_NOT_CHANGE = 40103741;
     public const int NEW_INFO_POP_ACCOUNT_SETTING = 40103742;
-    public const int NEW_INFO_POP_USED_CARD = 40103743;
     public const int NEW_INFO_POP_CAPTURE_TOP_BOTTOM_AREA = 40103744;
     public const int NEW_INFO_POP_NOTICE_DISABLE_WORD = 40103745;
 
     public const int INFO_POP_BTN_SUPPORT = 40104001;
     public const int INFO_POP_BTN_LOGIN = 40104002;
     public const int INFO_POP_BTN_SIGN_UP = 40104003;
-    public const int INFO_POP_BTN_CHANGE_EMAIL = 40104004;
-    public const int INFO_POP_BTN_CHANGE_PASSWORD = 40104005;
-    public const int INFO_POP_BTN_ANOTHER_LOGIN = 40104006;
     public const int INFO_POP_BTN_TOUCH_SYNC = 40104007;
     public const int INFO_POP_BTN_LANGUAGE = 40104013;
 
@@ -532,10 +466,7 @@ public static class LocaleCodes
     public const int EDIT_INFO_POP_BTN_NICKNAME = 40204001;
     public const int EDIT_INFO_POP_BTN_PROFILE = 40204002;
     public const int SELECT_PROFILE_POP_ICON = 40501001;
-    public const int MUSIC_DOWNLOAD_SIZE = 40502002;
 
-    public const int SELECT_PROFILE_POP_MSG = 40503001;
-    public const int SELECT_PROFILE_POP_BTN1 = 40504001;
     public const int SELECT_PROFILE_POP_BTN2 = 40504002;
     public const int SELECT_PROFILE_POP_EQUIP = 40504003;
     public const int SELECT_PROFILE_POP_TITLE = 40504004;
@@ -563,21 +494,12 @@ public static class LocaleCodes
     public const int EDIT_NICKNAME_POP_CONFIRM_BTN_BUY = 41304003;
 
     public const int ARENA_POPUP_HELP_TAB1 = 43003000;
-    public const int ARENA_POPUP_HELP_TAB2 = 43003001;
-    public const int ARENA_POPUP_HELP_TAB3 = 43003002;
-    public const int ARENA_POPUP_HELP_TAB4 = 43003003;
-    public const int ARENA_POPUP_HELP_TAB5 = 43003004;
     public const int ARENA_POPUP_HELP_TAB1_TITLE1 = 43003005;
     public const int ARENA_POPUP_HELP_TAB1_TITLE2 = 43003006;
     public const int ARENA_POPUP_HELP_TAB1_TITLE3 = 43003007;
     public const int ARENA_POPUP_HELP_TAB1_TITLE4 = 43003008;
     public const int ARENA_COIN = 43003011;
-    public const int ARENA_WEEKLY_TOP_HEADE = 43003032;
     public const int ARENA_POPUP_HELP_ICON = 43003040;
-    public const int ARENA_RANKING_REVERSAL_TITLE = 43003044;
-    public const int ARENA_RANKING_REVERSAL_DETAIL = 43003045;
-    public const int ARENA_CONNECTING_TEXT = 43003050;
-    public const int ARENA_CONNECTABLE_TEXT = 43003051;
     public const int ARENA_PREPARING = 43003053;
 
     public const int INVENTORY_BTN_SHOP = 50104001;
@@ -604,9 +526,6 @@ public static class LocaleCodes
     public const int THEME_EXCHANGE_POP_RESULT = 510011616;
     public const int INVENTORY_INFO_BTN_EQUIP = 50304001;
     public const int INVENTORY_INFO_BTN_CANCEL = 50304002;
-    public const int INVENTORY_MAIN_TEXT_BIRTHDAY = 50403001;
-    public const int INVENTORY_MAIN_TEXT_DEBUT = 50403002;
-    public const int INVENTORY_MAIN_TEXT_DEBUT_ALBUM = 50403003;
     public const int INVENTORY_MAIN_INFO_POP_ICON = 50403010;
     public const int INVENTORY_MAIN_INFO_POP_TITLE = 50403011;
     public const int INVENTORY_MAIN_INFO_POP_BTN1 = 50403012;
@@ -652,23 +571,8 @@ public static class LocaleCodes
     public const int INVENTORY_SUMMARY_DANCE = 51003002;
     public const int INVENTORY_SUMMARY_RHYTHM = 51003003;
 
-    public const int INTENSIFY_MISS_MATCH_PRICE_POP_ICON = 52011001;
-    public const int INTENSIFY_MISS_MATCH_PRICE_POP_TITLE = 52012001;
-    public const int INTENSIFY_MISS_MATCH_PRICE_POP_MSG = 52013001;
-    public const int INTENSIFY_MISS_MATCH_PRICE_POP_BTN1 = 52014001;
-
-    public const int STORE_POP_ICON = 60101001;
-    public const int STORE_POP_TITLE = 60102001;
     public const int STORE_POP_TEXT_CARD_EXPAND_MAX = 60103001;
-    public const int STORE_POP_TEXT_RECOMMEND_COUNT0 = 60403007;
-    public const int STORE_POP_TEXT_RECOMMEND_COUNT1 = 60403008;
-    public const int STORE_POP_MENU_DIAMOND = 62503001;
-    public const int STORE_POP_MENU_RHYTHM_POINT = 62503002;
-    public const int STORE_POP_MENU_HEADPHONE = 62503003;
-    public const int STORE_POP_MENU_CARD_PACK = 62503004;
     public const int STORE_POP_MENU_INVEN_EXPAND = 62503005;
-    public const int STORE_POP_MENU_RECOMMEND = 62503009;
-    public const int STORE_POP_MENU_SPECIAL = 21700010;
     public const int STORE_POP_MENU_ARTISTPACK = 64000008;
     public const int STORE_POP_MENU_ARTISTPACK_APPLY = 181500001;
     public const int STORE_POP_MENU_ARTISTPACK_REMOVE = 181500002;
@@ -677,9 +581,7 @@ public static class LocaleCodes
     public const int STORE_POP_MENU_ARTISTPACK_PREVIEW_VOICE = 181500005;
     public const int ARTIST_PACK_NOT_HAVE = 181500006;
 
-    public const int STORE_POP_TEXT_RECOMMEND_TIME_LIMIT_HEADER = 62503010;
     public const int STORE_POP_TEXT_DEFAULT_CURRENCY_SYMBOL = 62503013;
-    public const int STORE_POP_TEXT_RECOMMEND_EMPTY = 62503014;
     public const int STORE_POP_TEXT_RECOMMEND_TIME_LIMIT_DAY = 62503015;
     public const int STORE_POP_TEXT_RECOMMEND_TIME_LIMIT_HOUR = 62503016;
     public const int STORE_POP_TEXT_RECOMMEND_TIME_LIMIT_MINUTE = 62503017;
@@ -711,15 +613,7 @@ public static class LocaleCodes
     public const int FAILED_IAP_POP_TITLE = 60602001;
     public const int FAILED_IAP_POP_MSG = 60603001;
     public const int FAILED_IAP_POP_MSG_ALREADY = 60603002;
-    public const int FAILED_IAP_POP_MSG_3RD = 60603003;
-    public const int FAILED_IAP_APPSTORE_BAD_DATA = 60603004;
-    public const int FAILED_IAP_APPSTORE_INVALID_RECEIPT = 60603005;
-    public const int FAILED_IAP_APPSTORE_INVALID_SHARED_SECRET_KEY = 60603006;
-    public const int FAILED_IAP_APPSTORE_INVALID_RECEIPT_SERVER = 60603007;
-    public const int FAILED_IAP_APPSTORE_SUBSCRIPTION = 60603008;
-    public const int FAILED_IAP_APPSTORE_BAD_JSON = 60603009;
     public const int FAILED_IAP_UNAVAILABLE = 60603010;
-    public const int FAILED_IAP_GOOGLEPLAY_ALREADY_OWN = 60603011;
     public const int FAILED_IAP_POP_BTN1 = 60604001;
     public const int NOTICE_POP_TITLE = 60702001;
 
@@ -754,7 +648,6 @@ public static class LocaleCodes
     public const int CONFIRM_GIFT_POP_BTN1 = 61904001;
     public const int CONFIRM_GIFT_POP_BTN2 = 61904002;
 
-    public const int SUCCESS_GIFT_POP_ICON = 62001001;
     public const int SUCCESS_GIFT_POP_TITLE = 62002001;
     public const int SUCCESS_GIFT_POP_MSG1 = 62003001;
     public const int SUCCESS_GIFT_POP_BTN1 = 62004001;
@@ -763,15 +656,6 @@ public static class LocaleCodes
     public const int FAILED_BUY_MARKET_COMMON_TITLE = 62302001;
     public const int FAILED_BUY_MARKET_COMMON_MSG1 = 62303001;
     public const int FAILED_BUY_MARKET_COMMON_BTN1 = 62304001;
-    public const int FAILED_IAP_RETRY_POP_ICON = 62441001;
-    public const int FAILED_IAP_RETRY_POP_TITLE = 62442001;
-    public const int FAILED_IAP_RETRY_POP_MSG1 = 62443001;
-    public const int FAILED_IAP_RETRY_POP_BTN1 = 62444001;
-    public const int FAILED_IAP_RETRY_POP_BTN2 = 62444002;
-    public const int FAILED_IAP_CHANNEL_ICON = 62601001;
-    public const int FAILED_IAP_CHANNEL_TITLE = 62602001;
-    public const int FAILED_IAP_CHANNEL_MSG1 = 62603001;
-    public const int FAILED_IAP_CHANNEL_BTN1 = 62604001;
 
     public const int STORE_BUY_CONFIRM_POP_ICON = 62701001;
     public const int STORE_BUY_CONFIRM_POP_TITLE = 62702001;
@@ -848,10 +732,6 @@ public static class LocaleCodes
     public const int RECORD_TEXT_NO_USER = 80303001;
     public const int RECORD_TEXT_NO_RECORD = 80303002;
 
-    public const int MUSIC_RANKING_POP_ICON = 80401001;
-    public const int MUSIC_RANKING_POP_TITLE = 80402001;
-    public const int MUSIC_RANKING_POP_BTN1 = 80404001;
-
     public const int INGAME_LOADING_TEXT_DIFFICULT_EASY = 90103001;
     public const int INGAME_LOADING_TEXT_DIFFICULT_NORMAL = 90103002;
     public const int INGAME_LOADING_TEXT_DIFFICULT_HARD = 90103003;
@@ -878,24 +758,16 @@ public static class LocaleCodes
     public const int RECORD_MONTHLY_ACHIEVEMENT_TEXT = 100102009;
     public const int RECORD_ACHIEVEMENT_FORM = 100102010;
     public const int RECORD_MIN_SCORE_TEXT = 100102011;
-    public const int RECORD_ACHIEVEMENT_TEXT = 100102012;
-    public const int RECORD_MONTHLY_ACHIEVEMENT_FORM = 100102013;
     public const int RECORD_CLEARED_TEXT = 100102014;
 
-    public const int WORLD_RECORD_DESCRIPTION = 100102015;
     public const int WORLD_RECORD_TIME_FORM = 100102016;
-    public const int WORLD_RECORD_TOP_REWARD_TEXT = 100102017;
-    public const int WORLD_RECORD_MIN_SCORE_TEXT = 100102018;
     public const int WORLD_RECORD_NOT_PERIOD_TEXT = 100102019;
     public const int RECORD_NOT_PERIOD_TEXT = 100102020;
-    public const int WORLD_RECORD_NONE_SIGN = 100102021;
-    public const int MY_RECORD_NONE_TEXT = 100102022;
     public const int WORLD_RECORD_NONE_TEXT = 100102023;
     public const int MY_RECORD_REWARD_TEXT = 100102027;
     public const int INTENSIFY_EVENT_FAIL = 100102030;
     public const int MYREWARD_INFO = 100102032;
     public const int ACHIEVE_WORLDRECORD_SEASON = 100102033;
-    public const int ONE_DIVIDE_TWO = 100102034;
     public const int AMOUNT_OF_REWARDS_CURRENTLY_OBTAINABLE = 100102035;
     public const int WORLDRECORD_REWARD_INFO = 100102036;
     public const int ONE_TO_HUNDRED = 100102037;
@@ -928,7 +800,6 @@ public static class LocaleCodes
     public const int PLACE_3RD = 523000013;
     public const int PLACE_NTH = 523000014;
     public const int LEAGUE_HEADER_TEXT = 30203002;
-    public const int LOBBY_COLLECT_BUTTON_TEXT = 30204006;
 
     public const int RESULT_RANKING_LEADER_CARD_POP_ICON = 100401001;
     public const int RESULT_RANKING_LEADER_CARD_POP_TITLE = 100402001;
@@ -988,9 +859,6 @@ public static class LocaleCodes
     public const int SIGN_UP_POP_TEXT_GIFT = 110403001;
     public const int SIGN_UP_POP_TEXT_SECURITY = 110403002;
     public const int SIGN_UP_POP_TEXT_CARD_PACK = 40105001;
-    public const int SIGN_UP_NEW_POP_MSG = 110403004;
-    public const int SIGN_UP_NEW_POP_BTN1 = 110404001;
-    public const int SIGN_UP_NEW_POP_BTN2 = 110404002;
     public const int SIGN_UP_INPUT_POP_TEXT = 110503001;
     public const int SIGN_UP_INPUT_POP_BTN = 110504001;
     public const int SIGN_UP_INPUT_POP_EMAIL_HEADER = 110503002;
@@ -1004,9 +872,6 @@ public static class LocaleCodes
     public const int SIGN_UP_RESULT_POP_MSG = 110703001;
     public const int SIGN_UP_RESULT_POP_BTN1 = 110704001;
     public const int SIGN_UP_FAIL_POP_MSG1 = 110803001;
-    public const int SIGN_UP_FAIL_POP_MSG2 = 110803002;
-    public const int SIGN_UP_FAIL_POP_BTN2 = 110804002;
-    public const int SIGN_UP_FAIL_POP_BTN3 = 110804003;
 
     public const int CHANGE_EMAIL_POP_ICON = 111001001;
     public const int CHANGE_EMAIL_POP_TITLE = 111002001;
@@ -1038,10 +903,6 @@ public static class LocaleCodes
     public const int FAILED_PASSWORD_POP_ICON = 111501001;
     public const int FAILED_PASSWORD_POP_MSG = 111503001;
     public const int FAILED_PASSWORD_POP_BTN1 = 111504001;
-
-    public const int ANOTHER_LOGIN_POP_ICON = 111601001;
-    public const int ANOTHER_LOGIN_POP_TITLE = 111602001;
-    public const int ANOTHER_LOGIN_POP_BTN1 = 111604001;
 
     public const int VERIFY_TEXT_EMAIL_NOT_VALID = 111703002;
     public const int VERIFY_TEXT_PASSWORD_NOT_MATCH = 111703003;
@@ -1158,8 +1019,6 @@ public static class LocaleCodes
     public const int NET_FAILED_POP_MSG = 121303001;
     public const int NET_FAILED_POP_MSG2 = 121303002;
     public const int NET_FAILED_POP_BTN1 = 121304001;
-    public const int NET_FAILED_POP_BTN2 = 121304002;
-    public const int NET_FAILED_POP_BTN3 = 121304003;
     public const int NET_FAILED_POP_BTN4 = 121304004;
     public const int NET_ASSET_UPDATE_POP_ICON = 121501001;
     public const int NET_ASSET_UPDATE_POP_TITLE = 121502001;
@@ -1198,9 +1057,7 @@ public static class LocaleCodes
     public const int NET_SERVER_UPDATE_POP_MSG = 123103001;
     public const int NET_SERVER_UPDATE_POP_BTN1 = 123104001;
 
-    public const int FAILED_IAP_NOTIMPL_ICON = 123301001;
     public const int FAILED_IAP_NOTIMPL_TITLE = 123302001;
-    public const int FAILED_IAP_NOTIMPL_MSG = 123303001;
     public const int FAILED_IAP_NOTIMPL_BTN1 = 123304001;
     public const int FAILED_IAP_APINOTIMPL_ICON = 123401001;
     public const int FAILED_IAP_APINOTIMPL_TITLE = 123402001;
@@ -1218,32 +1075,15 @@ public static class LocaleCodes
     public const int FAILED_NICKNAME_POP_MSG_EXISTS = 124203002;
     public const int FAILED_NICKNAME_POP_BTN1 = 124204001;
 
-    public const int NET_RESTART_POP_ICON = 124301001;
-    public const int NET_RESTART_POP_TITLE = 124302001;
     public const int NET_RESTART_POP_MSG1 = 124303001;
-    public const int NET_RESTART_POP_BTN1 = 124304001;
 
     public const int FAILED_GETDATA_POP_ICON = 126101001;
     public const int FAILED_GETDATA_POP_TITLE = 126102001;
     public const int FAILED_GETDATA_POP_MSG = 126103001;
     public const int FAILED_GETDATA_POP_BTN1 = 126104001;
 
-    public const int LOGIN_SESSION_EXPIRED_POP_ICON = 126121001;
-    public const int LOGIN_SESSION_EXPIRED_POP_TITLE = 126122001;
-    public const int LOGIN_SESSION_EXPIRED_POP_MSG1 = 126123001;
-    public const int LOGIN_SESSION_EXPIRED_POP_BTN1 = 126124001;
-
     public const int UPDATE_NOTICE_POP_ICON = 127101001;
     public const int UPDATE_NOTICE_POP_TITLE = 127102001;
-
-    public const int SPECIAL_STORE_POP_ICON = 127211001;
-    public const int SPECIAL_STORE_POP_BTN1 = 127214001;
-    public const int SPECIAL_STORE_WARNING_POP_ICON = 127221001;
-    public const int SPECIAL_STORE_WARNING_POP_TITLE = 127222001;
-    public const int SPECIAL_STORE_WARNING_POP_MSG1 = 127223001;
-    public const int SPECIAL_STORE_WARNING_POP_MSG2 = 127223002;
-    public const int SPECIAL_STORE_WARNING_POP_BTN1 = 127224001;
-    public const int SPECIAL_STORE_WARNING_POP_BTN2 = 127224002;
 
     public const int NAME_EVENT_RESTART_POP_ICON = 142101001;
     public const int NAME_EVENT_RESTART_POP_TITLE = 142102001;
@@ -1251,17 +1091,10 @@ public static class LocaleCodes
     public const int NAME_EVENT_RESTART_POP_BTN1 = 142104001;
 
     public const int STORE_TO_BE_CONTINUE_POP_ICON = 150001001;
-    public const int STORE_TO_BE_CONTINUE_POP_TITLE = 150002001;
-    public const int STORE_TO_BE_CONTINUE_POP_MSG = 150003001;
-    public const int STORE_TO_BE_CONTINUE_POP_BTN1 = 150004001;
     public const int LOADING_TIP_TEXT1 = 170103001;
     public const int MUSIC_BATTLE_TIP_TEXT1 = 170200001;
     public const int LOADING_TIP_STAR_TEXT1 = 171103017;
 
-    public const int CARD_BOOK_COMING_SOON_POP_ICON = 180201001;
-    public const int CARD_BOOK_COMING_SOON_POP_TITLE = 180202001;
-    public const int CARD_BOOK_COMING_SOON_POP_MSG = 180203001;
-    public const int CARD_BOOK_COMING_SOON_POP_BTN1 = 180204001;
     public const int CARD_BOOK_LEVEL_UP_POP_ICON = 180301001;
     public const int CARD_BOOK_LEVEL_UP_POP_TITLE = 180302001;
     public const int CARD_BOOK_LEVEL_UP_POP_MSG = 180303001;
@@ -1281,7 +1114,6 @@ public static class LocaleCodes
     public const int TERMS_SPRITE_AGREE = 200103006;
     public const int TERMS_SPRITE_DISAGREE = 200103007;
 
-    public const int POLICY_TEXT = 200103008;
     public const int POLICY_SPRITE_AGREE = 200103010;
     public const int POLICY_SPRITE_DISAGREE = 200103011;
 
@@ -1301,13 +1133,11 @@ public static class LocaleCodes
     public const int REWARD_NICKNAME_CHANGER_POP_MSG = 70603001;
     public const int REWARD_INVEN_EXPAND_POP_MSG = 36013214;
 
-    public const int STORE_POP_TEXT_QUORVA_EMPTY = 21700011;
     public const int STORE_POP_PROBABILITY_DATAIL = 21702000;
     public const int STORE_POP_POPUP_STORE = 127223101;
     public const int STORE_POP_CURRENT_QUANTITY = 127223102;
     public const int STORE_POP_INCREASED_QUANTITY = 127223103;
     public const int INVENTORY_TEXT_AUTO_EQUIP = 127223104;
-    public const int SPECIAL_STORE_HAVE_COUNT = 21700012;
     public const int STORE_BUY_FAILED_POP_MSG_QUORVA_COIN = 21600002;
     public const int INVENTORY_SORT_TEXT_MATERIAL = 21700009;
 
@@ -1315,7 +1145,6 @@ public static class LocaleCodes
     public const int REWARD_POP_TEXT_USE = 21700013;
 
     public const int COLLECT_POP_ICON = 21700325;
-    public const int COLLECT_POP_TITLE = 21700326;
     public const int COLLECT_POP_BOX_NORMAL = 21700314;
     public const int COLLECT_POP_BOX_PREMIUM = 21700315;
     public const int COLLECT_POP_OWNED_TICKET = 21700316;
@@ -1323,25 +1152,21 @@ public static class LocaleCodes
     public const int COLLECT_POP_OPEN_BOX2 = 21700318;
     public const int COLLECT_POP_REMAINED_TIME = 21700319;
     public const int COLLECT_POP_PREMIUM_DONE = 21700320;
-    public const int COLLECT_POP_MESSAGE = 21700331;
     public const int COLLECT_REWARD_POP_ICON = 21700301;
     public const int COLLECT_REWARD_POP_TITLE = 21700303;
     public const int COLLECT_REWARD_POP_OK = 21700324;
     public const int COLLECT_REWARD_POP_TOUCH = 21700313;
-    public const int COLLECT_EVENT_NONE = 21700321;
 
     public const int MISSION_MENU_DAILY = 70003001;
     public const int MISSION_MENU_WEEKLY = 70003002;
     public const int MISSION_MENU_EVENT = 70003007;
     public const int MISSION_ISNOT_EVENT = 70003008;
-    public const int MISSION_REMAIN_TIME = 70003003;
     public const int MISSION_DIFFICULT_EASY = 70003004;
     public const int MISSION_DIFFICULT_NORMAL = 70003005;
     public const int MISSION_DIFFICULT_HARD = 70003006;
     public const int MISSION_NEWBIE_TAP_NAME = 70003010;
     public const int MISSION_COMEBACK_TAP_NAME = 70003011;
     public const int MISSION_LOCK_TEXT = 70003012;
-    public const int LOGOUT_REGULAR = 114004014;
 
     public const int LOGIN_REGULAR = 114004018;
     public const int LOGIN_GUEST = 114004019;
@@ -1372,10 +1197,6 @@ public static class LocaleCodes
     public const int QUORVA_ACCOUNT_CREATE_ACCOUNT_DEFAULT_PASSWORD_CONFIRM = 114004375;
     public const int QUORVA_ACCOUNT_CREATE_ACCOUNT_WARNING_ID = 114004359;
     public const int QUORVA_ACCOUNT_CREATE_ACCOUNT_WARNING_PW = 114004360;
-    public const int QUORVA_ACCOUNT_VERIFY_REGULAR_MEMBER_TITLE = 114004302;
-    public const int QUORVA_ACCOUNT_VERIFY_REGULAR_MEMBER_CONTENT = 114004303;
-    public const int QUORVA_ACCOUNT_VERIFY_REGULAR_MEMBER_EMAIL = 114004304;
-    public const int QUORVA_ACCOUNT_PASSWORD = 114004305;
     public const int QUORVA_ACCOUNT_OK = 21600000;
     public const int QUORVA_ACCOUNT_CANCEL = 114004349;
     public const int QUORVA_ACCOUNT_CONTINUE = 114004316;
@@ -1413,20 +1234,13 @@ public static class LocaleCodes
     public const int QUORVA_ACCOUNT_WEB_SIGN_UP_MSG = 200110010;
     public const int QUORVA_ACCOUNT_WEB_SIGN_UP_OK = 200110011;
     public const int QUORVA_ACCOUNT_WEB_SIGN_UP_CANCEL = 200110012;
-    public const int QUORVA_ACCOUNT_ID = 114004336;
-    public const int QUORVA_ACCOUNT_PASSWORD_CONFIRM = 114004337;
     public const int QUORVA_ACCOUNT_ID_DEFAULT_TEXT = 114004338;
-    public const int QUORVA_ACCOUNT_PASSWORD_DEFAULT_TEXT = 114004339;
     public const int QUORVA_ACCOUNT_INFO_FIND_TITLE = 114004345;
     public const int QUORVA_ACCOUNT_INFO_FIND_MESSAGE = 114004346;
     public const int QUORVA_ACCOUNT_INFO_FIND_CANCEL = 21600001;
     public const int QUORVA_ACCOUNT_INFO_FIND_ID = 114004347;
     public const int QUORVA_ACCOUNT_INFO_FIND_PW = 114004348;
-    public const int QUORVA_ACCOUNT_INFO_FIND_EMAIL_TITLE = 114004351;
     public const int QUORVA_ACCOUNT_INFO_FIND_EMAIL_MESSAGE = 114004352;
-    public const int QUORVA_ACCOUNT_INFO_FIND_EMAIL_HEADER = 114004304;
-    public const int QUORVA_ACCOUNT_INFO_FIND_EMAIL_CALCEL = 114004349;
-    public const int QUORVA_ACCOUNT_INFO_FIND_EMAIL_CONFIRM = 21600000;
     public const int QUORVA_ACCOUNT_INFO_FIND_EMAIL_DEFAULT = 114004353;
     public const int QUORVA_ACCOUNT_INPUT_EMAIL_DEFAULT = 114004353;
     public const int QUORVA_ACCOUNT_INPUT_EMAIL_DEFAULT2 = 114004385;
@@ -1446,7 +1260,6 @@ public static class LocaleCodes
     public const int QUORVA_ACCOUNT_INFO_UPDATE = 114004370;
     public const int QUORVA_ACCOUNT_JOIN_BUTTON = 114004374;
     public const int QUORVA_ACCOUNT_JOIN_NOTICE = 114004376;
-    public const int QUORVA_ACCOUNT_FORGOT_ID_PW = 114004382;
     public const int QUORVA_ACCOUNT_CURRENT_QUORVAID = 114004389;
     public const int FORGET_PASSWORD = 114004395;
     public const int FORGET_ONLY_PASSWORD = 628000018;
@@ -1465,7 +1278,6 @@ public static class LocaleCodes
 
     public const int PERMISSION_ACCEPT_POPUP_ICON = 120803000;
     public const int PERMISSION_ACCEPT_POPUP_TITLE = 120803001;
-    public const int PERMISSION_ACCEPT_POPUP_MESSAGE = 120803002;
     public const int PERMISSION_ACCEPT_POPUP_OK = 120803003;
     public const int PERMISSION_ACCEPT_READ_PHONE_STATE = 120803004;
     public const int PERMISSION_ACCEPT_WRITE_EXTERNAL_STORAGE = 120803005;
@@ -1480,7 +1292,6 @@ public static class LocaleCodes
     public const int PERMISSION_ACCEPT_DONTASKAGAIN_MSG = 120803010;
     public const int PERMISSION_ACCEPT_DONTASKAGAIN_OK = 120803011;
     public const int PERMISSION_ACCEPT_DONTASKAGAIN_CANCEL = 120803012;
-    public const int PERMISSION_ACCEPT_IOS_PHOTO_MSG = 120803013;
     public const int NOT_SEE_TODAY = 63215001;
 
     public const int POPUP_POPUPSTORE_AMOUNT = 63215002;
@@ -1500,15 +1311,11 @@ public static class LocaleCodes
     public const int CHANGE_GROUP_BG_SELECT_TEXT = 20703003;
 
     public const int SELECT_CARD_OWNED_COUNT = 21704003;
-    public const int SELECT_CARD_LOCK_OPEN_DAYS = 21704004;
     public const int SELECT_CARD_LOCK_REMAIN_TIME = 21704005;
     public const int SELECT_CARD_NO_COUNT_MSG = 21704016;
     public const int SELECT_CARD_ARTIST_POPUP_MSG = 21704017;
     public const int SELECT_CARD_GROUP_POPUP_MSG = 21704018;
     public const int SELECT_CARD_INVENTORY_COUND = 21704019;
-    public const int SELECT_CARD_ARTIST_NAME = 21704020;
-    public const int SELECT_CARD_GROUP_NAME = 21704021;
-    public const int SELECT_CARD_SELECT_NAME = 21704022;
     public const int SELECT_CARD_SELECT_FULL = 21704023;
     public const int SELECT_CARD_GET_TITLE = 21704024;
     public const int SELECT_CARD_FAILED_MSG = 181414105;
@@ -1528,7 +1335,6 @@ public static class LocaleCodes
 
     public const int ATTENDANCE_BIRTHDAY_MESSAGE = 31063002;
     public const int ATTENDANCE_BIRTHDAY_PRESENT_MESSAGE = 31063003;
-    public const int INVENTORY_SELL_BTN = 50603014;
     public const int PREPARE_SERVICE = 40103088;
 
     public const int BLUETOOTH_SETTING__ICON = 21700300;
@@ -1542,10 +1348,6 @@ public static class LocaleCodes
     public const int INFO_BLUETOOTH_ON = 40404107;
     public const int INFO_BLUETOOTH_OFF = 40404108;
     public const int INFO_BLUETOOTH_CONFIG = 40404112;
-
-    public const int INVENTORY_SORT = 40104018;
-    public const int INVENTORY_SORT_ALPHABET = 40104019;
-    public const int INVENTORY_SORT_DEBUT = 40104020;
 
     public const int MUSIC_INFO_OPTION = 40104025;
     public const int MUSIC_INFO_ON = 40104026;
@@ -1569,28 +1371,7 @@ public static class LocaleCodes
     public const int MISSION_EVENT_REMAINED_TIME = 40405001;
     public const int MISSION_EVENT_UNLIMITED_TIME = 40405009;
 
-    public const int MUSIC_NEW_SONG = 120805000;
-    public const int MUSIC_DIFFICULTY_ASC = 120805001;
-    public const int MUSIC_DIFFICULTY_DESC = 120805002;
-    public const int MUSIC_MUSIC_TYPE = 120805003;
-    public const int MUSIC_RELEASE_DATE = 120805004;
-    public const int MUSIC_ALPHABET = 120805005;
-    public const int MUSIC_FILTER_SOLO = 120805100;
-    public const int MUSIC_FILTER_GROUP = 120805101;
-    public const int MUSIC_FILTER_MY_FAVORITE = 120805102;
-    public const int MUSIC_FILTER_WORLD_WEEKLY = 120805103;
-    public const int MUSIC_FILTER_BONUS = 120805104;
-
-    public const int GROUP_ALPHABET = 120805200;
-    public const int GROUP_DEBUT_DATE = 120805201;
-    public const int GROUP_FILTER_SOLO = 120805300;
-    public const int GROUP_FILTER_GROUP = 120805301;
-
     public const int FAVORITE_SORT = 120805401;
-    public const int FAVORITE_WEEKLY = 120805402;
-    public const int FAVORITE_RANKING = 120805403;
-    public const int FAVORITE_OK = 120805502;
-    public const int FAVORITE_CANCEL = 120805503;
     public const int FAVORITE_DATA_NOT_FOUND = 120805504;
     public const int FAVORITE_CONDITION_SORT = 120805505;
     public const int FAVORITE_CONDITION_FILTER = 120805506;
@@ -1614,8 +1395,6 @@ public static class LocaleCodes
     public const int INFO_GROUP_DEBUT_DATE = 120807300;
     public const int INFO_GROUP_FILTER_SOLO = 120807301;
     public const int INFO_GROUP_FILTER_GROUP = 120807302;
-    public const int INFO_FAVORITE_HOT = 120807400;
-    public const int INFO_FAVORITE_POPULAR = 120807401;
 
     public const int ANNIVERSARY_BONUS_TEXT = 120806003;
     public const int ANNIVERSARY_RELEASE_TITLE = 120806004;
@@ -1628,14 +1407,12 @@ public static class LocaleCodes
 
     public const int REHEARSAL_SETTING_POPUP_ICON = 614000001;
     public const int REHEARSAL_SETTING_POPUP_TITLE = 52015000;
-    public const int REHEARSAL_SETTING_STANDARD = 52015001;
     public const int REHEARSAL_SETTING_POPUP_DECK_NAME = 52015003;
     public const int REHEARSAL_SETTING_POPUP_MY_DECK = 52015004;
     public const int REHEARSAL_SETTING_POPUP_SPECIAL_DECK = 52015005;
     public const int REHEARSAL_SETTING_POPUP_DECK_DEC = 52015006;
     public const int REHEARSAL_SETTING_POPUP_RELEASE_NAME = 52015007;
     public const int REHEARSAL_SETTING_POPUP_BIRTHDAY_NAME = 52015008;
-    public const int REHEARSAL_SETTING_POPUP_BIRTHDAY_DEC = 52015021;
     public const int REHEARSAL_SETTING_POPUP_BIRTHDAY_SUBTITLE = 52015025;
     public const int REHEARSAL_SETTING_POPUP_SOUND_NAME = 52015009;
     public const int REHEARSAL_SETTING_POPUP_HUD_NAME = 52015010;
@@ -1644,9 +1421,6 @@ public static class LocaleCodes
     public const int REHEARSAL_SETTING_POPUP_START = 52015018;
     public const int REHEARSAL_SETTING_POPUP_CANCEL = 52015019;
     public const int REHEARSAL_PROGRESS_NAME = 52015002;
-
-    public const int LOBBY_NEWS_EVENT_BANNER_COMMENT_TEXT = 21705000;
-    public const int LOBBY_NEWS_EVENT_BANNER_BUTTON_TEXT = 21705001;
 
     public const int EVENT_BANNER_POPUP_ICON = 21705002;
     public const int EVENT_BANNER_POPUP_TITLE = 21705003;
@@ -1666,10 +1440,8 @@ public static class LocaleCodes
     public const int PUBLIC_AM_KR_TEXT = 40405007;
     public const int PUBLIC_PM_KR_TEXT = 40405008;
 
-    public const int ARENA_POPUP_ICON = 43003040;
     public const int ARENA_NAME_MASTERS = 43000001;
     public const int ARENA_NAME_TITLE = 43003012;
-    public const int ARENA_RANKING = 43003009;
     public const int ARENA_JOIN_MYLEAGUE_TITLE = 43003015;
     public const int ARENA_JOIN_MYLEAGUE_FIRST_CLASS = 43003035;
     public const int ARENA_JOIN_MYLEAGUE_SECOND_CLASS = 43003036;
@@ -1680,12 +1452,7 @@ public static class LocaleCodes
     public const int ARENA_JOIN_CONDITION_INFO = 43003017;
     public const int ARENA_JOIN_CONDITION_COST = 43003018;
     public const int ARENA_JOIN_CONDITION_GIFT = 43003019;
-    public const int ARENA_JOIN_CONDITION_COIN = 43003020;
-    public const int ARENA_JOIN_CONDITION_MIC = 43003021;
     public const int ARENA_JOIN_MESSAGE = 43003022;
-    public const int ARENA_JOIN_ENTER = 43003023;
-    public const int ARENA_JOIN_CANCLE = 40404105;
-    public const int ARENA_JOIN_OK = 40404106;
     public const int MIC_MAX_TEXT = 43003034;
 
     public const int GOOGLE_FAMILY_POLICY_TEXT = 21700224;
@@ -1695,8 +1462,6 @@ public static class LocaleCodes
 
     public const int ICON_AD_REMAINING_TIME_HOUR = 21700228;
     public const int ICON_AD_REMAINING_TIME_MINUTE = 21700229;
-    public const int ICON_AD_UNABLE_WATCH = 21700230;
-    public const int ICON_AD_REMAINING_TIME = 21700231;
     public const int ICON_AD_ENABLE = 21700232;
 
     public const int LIVE_THEME_MYCARD_BUTTON_TEXT = 181417004;
@@ -1725,7 +1490,6 @@ public static class LocaleCodes
     public const int CARDBOOK_MAIN_COLLECTION_ACHIEVEMENT_COMPLETED_TEXT = 181414012;
     public const int CARDBOOK_MAIN_CARD_COLLECTION_MESSAGE_TEXT = 181414025;
     public const int CARDBOOK_MAIN_THEME_COLLECTION_MESSAGE_TEXT = 181414026;
-    public const int TOTAL_THEME_BONUS_BUFF = 181414013;
 
     public const int POPUP_GROUP_CARD_DETAILE_FAVORITE_FULL_TEXT = 181414015;
     public const int POPUP_GROUP_CARD_DETAILE_FAVORITE_ADD_TEXT = 181414023;
@@ -1740,10 +1504,6 @@ public static class LocaleCodes
 
     public const int INGAME_RESULT_BONUS_POINT_WEEKLY_TEXT = 181415001;
     public const int INGAME_RESULT_BONUS_POINT_THEME_TEXT = 181415002;
-
-    public const int SELECT_MUSIC_EASY_TEXT = 181415007;
-    public const int SELECT_MUSIC_NORMAL_TEXT = 181415008;
-    public const int SELECT_MUSIC_HARD_TEXT = 181415009;
 
     public const int ALBUM_SORTING_RELEASE_DATE_NEW = 40104103;
     public const int ALBUM_SORTING_RELEASE_DATE_OLD = 40104104;
@@ -1816,27 +1576,7 @@ public static class LocaleCodes
     public const int MYSTORE_FREE_REFRESH_TIME_FORMAT = 181600006;
     public const int MYSTORE_PAID_REFRESH_REMAIN_COUNT_FORMAT = 181600007;
     public const int MYSTORE_BUY_ITEM_REMAIN_TIME_POPUP_TEXT = 181600008;
-    public const int MYSTORE_CARD_PACK_PREMIUM_1 = 181600016;
-    public const int MYSTORE_CARD_PACK_PREMIUM_5 = 181600017;
-    public const int MYSTORE_CARD_PACK_PREMIUM_10 = 181600018;
-    public const int MYSTORE_CARD_PACK_PREMIUM_30 = 181600019;
-    public const int MYSTORE_CARD_PACK_NORMAL_1 = 181600020;
-    public const int MYSTORE_CARD_PACK_NORMAL_5 = 181600021;
-    public const int MYSTORE_CARD_PACK_NORMAL_10 = 181600022;
-    public const int MYSTORE_CARD_PACK_NORMAL_30 = 181600023;
-    public const int MYSTORE_CARD_R = 181600024;
-    public const int MYSTORE_CARD_S = 181600025;
-    public const int MYSTORE_CARD_A = 181600026;
-    public const int MYSTORE_CARD_B = 181600027;
-    public const int MYSTORE_CARD_C = 181600028;
-    public const int MYSTORE_CARD_MATERIAL_100 = 181600029;
-    public const int MYSTORE_CARD_MATERIAL_70 = 181600030;
-    public const int MYSTORE_CARD_MATERIAL_50 = 181600031;
-    public const int MYSTORE_CARD_MATERIAL_30 = 181600032;
-    public const int MYSTORE_CARD_MATERIAL_10 = 181600033;
     public const int MYSTORE_RANDOMBOX = 181600034;
-    public const int MYSTORE_CARD_THEME_DESC_LIMITED = 181600035;
-    public const int MYSTORE_CARD_THEME_DESC_NORMAL = 181600036;
     public const int MYSTORE_PAID_REFRESH_PRICE_FREE = 181600041;
     public const int MYSTORE_REMAIN = 181600042;
     public const int DIAMOND = 300;
@@ -1844,45 +1584,30 @@ public static class LocaleCodes
     public const int HEADPHONE = 302;
     public const int QUORVACOIN = 303;
 
-    public const int PREMIUM_PACK = 304;
     public const int PREMIUM_PACK_5 = 305;
     public const int PREMIUM_PACK_10 = 306;
     public const int PREMIUM_PACK_30 = 307;
     public const int CARD_PACK = 308;
-    public const int PRISMPACK = 309;
     public const int CARD = 310;
-    public const int PRISMCARD = 311;
     public const int MATERIAL_10_CARD = 312;
     public const int THMEMCHANGE = 316;
     public const int SELECT_CARD = 313;
     public const int ARTIST_SELECT_CARD = 314;
     public const int GROUP_SELECT_CARD = 315;
     public const int PREMIUM_PACK_0 = 317;
-    public const int MIC0 = 318;
-    public const int ARENACOIN = 319;
     public const int LIVETHEME = 320;
     public const int LOBBYBACKGROUND = 321;
     public const int LIVETHEMEVOICE = 322;
     public const int LIVETHEMEVIDEO = 323;
     public const int EVENTSELECTCARD = 324;
 
-    public const int LE_PREMIUM_PACK = 325;
-    public const int LE_PREMIUM_PACK_5 = 326;
-    public const int LE_PREMIUM_PACK_10 = 327;
-    public const int LE_PREMIUM_PACK_30 = 328;
     public const int MESSAGEDEFAULT = 399;
     public const int WEEKLY_LEAGUE_MY_RANK = 40103036;
-    public const int MONTHLY_SCORE_SUCCESS_COUNT = 40103037;
-    public const int POPUP_REWARD_TEXT = 40103020;
 
     public const int WEEKLY_LEAGUE_RANKING_TEXT = 40103038;
     public const int WEEKLY_LEAGUE_NO_SCORE_TEXT = 40103039;
 
     public const int USER_INFO_POPUP_TITLE_TEXT = 40103040;
-    public const int USER_INFO_POPUP_LEAGUE_TEXT = 40103041;
-    public const int USER_INFO_POPUP_GLIMMERIX_TEXT = 40103042;
-    public const int USER_INFO_POPUP_BEST_CARDBOOK_TEXT = 40103043;
-    public const int USER_INFO_POPUP_CARDBOOK_TEXT = 40103044;
 
     public const int SELECT_MUSIC_EVENT_TEXT = 40103045;
     public const int SELECT_MUSIC_SELECT_GROUP_TEXT = 40103046;
@@ -1906,8 +1631,6 @@ public static class LocaleCodes
 
     public const int FREE_CARD_PACK_FREE_TEXT = 40103061;
     public const int FREE_CARD_PACK_REMAINING_TEXT = 40103062;
-    public const int WEEKLY_LEAGUE_NO_RESET_TEXT = 40103063;
-    public const int USER_INFO_NO_ALBUM_TEXT = 40103064;
     public const int FREE_CARD_PACK_TIME_TEXT = 40103065;
 
     public const int STORE_REMAIN_TIME = 40103076;
@@ -1919,8 +1642,6 @@ public static class LocaleCodes
     public const int POPUP_STORE_WELCOME_PACKAGE = 40103204;
     public const int POPUP_STORE_COMEBACK_PACKAGE = 40103205;
 
-    public const int PLAYTIME_ATTENDANCE_TITLE = 40103206;
-    public const int PLAYTIME_ATTENDANCE_DESC = 40103207;
     public const int PLAYTIME_ATTENDANCE_CUCMULTIME = 40103208;
     public const int PLAYTIME_ATTENDANCE_TIP = 40103209;
 
@@ -1930,14 +1651,11 @@ public static class LocaleCodes
 
     public const int PLAYTIME_ITEM_VIEW_STEP = 40103214;
     public const int PLAYTIME_ITEM_VIEW_MIN = 40103215;
-    public const int POPUP_USER_INFO_ARENA_ENTER_STATE_TEXT = 40103216;
     public const int INFINITE_PAYMENT = 40103066;
 
     public const int STORE_BUY_FAILED_PAY_MSG_DIAMOND = 40103607;
     public const int STORE_BUY_FAILED_PAY_MSG_RHYTHM_POINT = 40103608;
     public const int STORE_BUY_FAILED_PAY_MSG_QUORVA_COIN = 40103609;
-    public const int STORE_BUY_FAILED_POP_MSG_ARENA_COIN = 43003014;
-    public const int STORE_BUY_FAILED_PAY_MSG_ARENA_COIN = 40103610;
     public const int STORE_BUY_FAILED_POP_MSG_SHORTAGE_COIN = 40103611;
     public const int STORE_BUY_FAILED_PAY_MSG_COUNT = 40103612;
     public const int STORE_BUY_FAILED_PAY_MSG_SHORTAGE_COUNT = 40103613;
@@ -1985,11 +1703,9 @@ public static class LocaleCodes
     public const int MUSIC_BATTLE_WAITLINE_INFO_2 = 185000613;
     public const int MUSIC_BATTLE_WAITLINE_MSG = 185000614;
     public const int MUSIC_BATTLE_WAITLINE_MSG_LESS_HUNDRED = 185000615;
-    public const int MUSIC_BATTLE_MATCH_CANCEL_TITLE_TEXT = 185000701;
     public const int MUSIC_BATTLE_MATCH_CANCEL_DESC_TEXT = 185000702;
     public const int MUSIC_BATTLE_MATCH_CANCEL_BACK_TO_MATCHING_TEXT = 185000703;
     public const int MUSIC_BATTLE_MATCH_CANCEL_BTN_TEXT = 185000704;
-    public const int MUSIC_BATTLE_MATCH_FAIL_TITLE_TEXT = 185000901;
     public const int MUSIC_BATTLE_MATCH_FAIL_DESC_TEXT = 185000902;
     public const int MUSIC_BATTLE_MATCH_FAIL_OK_BTN_TEXT = 185000903;
     public const int MUSIC_BATTLE_LOADING_NAME = 185000904;
@@ -2018,7 +1734,6 @@ public static class LocaleCodes
     public const int MUSIC_BATTLE_RESOUCE_DOWNLOAD_SIZE = 185000502;
     public const int MUSIC_BATTLE_RESOUCE_DOWNLOAD_TIP = 185000503;
 
-    public const int ANNIVERSARY_RP_BONUS_TEXT = 120807152;
     public const int ANNIVERSARY_TOTAL_RP_BONUS_TEXT = 120807153;
     public const int ANNIVERSARY_TOTAL_RP_BONUS_REWARD_TEXT = 120807154;
     public const int FAVORITE_TOAST_MESSAGE_FILTER_BONUS_NOT_FOUND = 120807155;

@@ -1,7 +1,7 @@
 namespace Glimmerix.Storage;
 
 /// <summary>The numbers of the stock popups' texts, for <c>LocalePopupControl.Find</c>.</summary>
-public static class PopupCodes
+public static partial class PopupCodes
 {
     public const int THEME_EXHCANGE_QUESTION = 0;
     public const int THEME_EXCHANGE_NO_MORE_THEME = 1;
@@ -19,7 +19,6 @@ public static class PopupCodes
 
     public const int JUMPUP_INFO = 12;
     public const int JUMPUP_USE_TICKET = 13;
-    public const int JUMPUP_CONFIRM = 14;
     public const int JUMPUP_PURCHASE_TICKET = 15;
 
     public const int AD_LOBBY_MSG = 16;
@@ -34,7 +33,6 @@ public static class PopupCodes
     public const int COLLECT_NORMAL_INFO = 23;
     public const int COLLECT_PREMIUM_INFO = 24;
     public const int COLLECT_NORMAL_CONFIRM = 25;
-    public const int COLLECT_LACK_INVENTORY1 = 26;
     public const int COLLECT_LACK_TICKET = 27;
     public const int COLLECT_LACK_INVENTORY2 = 28;
     public const int COLLECT_PREMIUM_CONFIRM1 = 29;
@@ -82,23 +80,9 @@ public static class PopupCodes
     public const int REHEARSAL_CAUTION_POPUP = 69;
     public const int EVENT_BANNER_TIMEOUT_POPUP = 70;
     public const int NOT_CORRECT_DAY = 71;
-    public const int LIMIT_MIC_POPUP = 72;
-    public const int ARENACOIN_SHORTAGE_POPUP = 73;
-    public const int NOT_ENOUGH_ENTER_ARENA_COST = 74;
-    public const int ARENA_ENTER_CONFIRMED = 75;
-    public const int SUCCESS_RECEIVED_FREE_DAILY_MIC = 76;
-    public const int ALREADY_ENTERED_POPUP = 77;
-    public const int CAN_NOT_ENTER_ARENA_TIME_POPUP = 78;
-    public const int NOT_A_TIME_RECEIVE_FREE_DAILY_MIC_POPUP = 79;
-    public const int ARENA_MUSIC_SELECT_POPUP = 80;
-    public const int NOT_ENOUGH_MIC = 81;
 
-    public const int ARENA_IS_NOT_PROGRESS = 82;
-    public const int ARENA_ENTER_TIME_OVER = 83;
-    public const int ARENA_TIME_OVER = 84;
     public const int MY_RECORD_POPUP = 85;
     public const int MONTHLY_SCORE_ACHIEVEMENT_POPUP = 86;
-    public const int MY_RECORD_REWARD_POPUP = 87;
     public const int WORLD_RECORD_POPUP = 88;
     public const int RECORD_ERROR_POPUP = 89;
 
@@ -127,7 +111,6 @@ public static class PopupCodes
     public const int SEQUENTIAL_LOGIN_NOT_WAIT_POPUP = 1001;
 
     public const int APPLE_SIGN_IN_NEED_IOS13 = 1002;
-    public const int APPLE_SIGN_IN_LOGOUT = 1003;
     public const int APPLE_SIGN_IN_HELP = 1005;
     public const int APPLE_SIGN_FAILED = 1006;
 
@@ -142,7 +125,6 @@ public static class PopupCodes
     public const int QUORVA_ACCOUNT_API_ERROR_RESEND_FAIL = 1014;
     public const int QUORVA_ACCOUNT_API_ERROR_VERIFY_FAIL = 1015;
     public const int QUORVA_ACCOUNT_API_ERROR_TOKEN_EXPIRED = 1019;
-    public const int QUORVA_ACCOUNT_WARNING_IMEGRATION = 1016;
     public const int QUORVA_ACCOUNT_LOGIN_SUCCESS = 1017;
     public const int QUORVA_ACCOUNT_EMAIL_VERITYCODE_RESENDING = 1018;
     public const int PLEASE_TRY_AGAIN_IN_A_FEW_MINUTES = 1020;
@@ -156,9 +138,7 @@ public static class PopupCodes
     public const int QUORVA_ACCOUNT_NOT_VERIFIED_EMAIL = 1028;
     public const int QUORVA_ACCOUNT_NOTICE_REWARD = 1029;
     public const int QUORVA_ACCOUNT_CONVERSION_COMPLETE = 1030;
-    public const int QUORVA_ACCOUNT_GUEST_WARNING_NOTICE = 1031;
     public const int QUORVA_ACCOUNT_SYNC_GAME_DATA_RESTART = 1032;
-    public const int QUORVA_ACCOUNT_ALREADY_CREATED_ACCOUNT = 1033;
     public const int QUORVA_ACCOUNT_CHANGED_REFRESH_TOKEN = 1034;
     public const int QUORVA_ACCOUNT_PASSWORD_RESIGN_SUCCESS = 1035;
     public const int QUORVA_ACCOUNT_PASSWORD_RESIGN_FAIL = 1036;
@@ -169,18 +149,14 @@ public static class PopupCodes
 
     public const int POINT_REWARD_TITLE_DETAIL = 2001;
     public const int POINT_REWARD_LOCALE_POPUP = 2002;
-    public const int WORLD_RECORD_HELP_POPUP = 2004;
 
-    public const int STORE_REFRESH = 2100;
     public const int STORE_MYSTORE_HELP = 2101;
     public const int STORE_MYSTORE_PAID_RESET_TIME_OUT = 2102;
     public const int STORE_MYSTORE_PAID_RESET = 2103;
     public const int STORE_MYSTORE_ITEM_BUY_FAIL = 2104;
-    public const int STORE_MYSTORE_DETAILE = 2105;
     public const int STORE_MYSTORE_SELL_TIME_END = 2106;
     public const int STORE_MYSTORE_FREE_RESET = 2107;
     public const int STORE_MYSTORE_FREE_RESET_FAIL = 2108;
-    public const int WEEKLY_LEAGUE_POPUP = 2050;
     public const int MUSIC_INFO_POPUP = 2051;
     public const int THEME_EQUIP_POPUP = 2052;
     public const int ALL_UNEQUIP_CONFIRM = 2053;
@@ -222,9 +198,6 @@ public static class PopupCodes
     public const int MUSIC_BATTLE_RESOURCE_DOWNLOAD_POPUP = 2210;
     public const int MUSIC_BATTLE_RANKING_REVERSAL_POPUP = 2211;
     public const int MUSIC_BATTLE_JUDGMENT_POPUP = 2214;
-
-    public const int DUPLICATE_PROFILE_REWARDS_POPUP = 2400;
-    public const int DUPLICATE_BG_REWARDS_POPUP = 2401;
 
     public const int QR_CODE_COUPON_SUCCESS = 2500;
     public const int QR_CODE_COUPON_ALREADY_TAKE = 2501;
