@@ -173,9 +173,10 @@ public sealed class PersonalShopJourneys
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void MidnightRenewsAShopThatIsInViewOrTakesItAway(bool goesOn)
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    [InlineData(false, false)]
+    public void MidnightRenewsAShopThatIsInViewOrTakesItAway(bool goesOn, bool isAsking)
     {
         using var game = GameRun.Seasoned();
         DateTime midnight = TimeControl.CurrentTime.Date.AddDays(1);
@@ -184,7 +185,11 @@ public sealed class PersonalShopJourneys
         game.OpenStore(Shop);
         if (!goesOn)
             game.Server.Answer("Store.getMyStoreInfo", (Net.ResponseCode)ResponseCode.NoPersonalShop, times: 9);
+        if (isAsking)
+            game.Touch(game.Product(Box).storebutton);
         game.WaitPast(midnight);
+        if (isAsking)
+            game.Back();
 
         if (goesOn)
         {

@@ -25,10 +25,13 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
     static bool IsLastMinute => TimeControl.CurrentTime >= MyStoreInfoControl.UnableRefreshTime;
 
     /// <summary>Without a shop the store turns to its first page.</summary>
-    public static void Show(StorePopup store, MyStoreView view)
+    /// <param name="wasInView">Whether the player has seen its goods, and is told if others take their place.</param>
+    public static void Show(StorePopup store, MyStoreView view, bool wasInView)
     {
         if (MyStoreInfoControl.DisplayData == null)
             store.SetState(StorePopup.TYPE.NewBanner);
+        else if (IsDue && wasInView)
+            new MyStoreAssist(store, view).Overtaken();
         else if (IsDue)
             Fetch(store.Return);
         else

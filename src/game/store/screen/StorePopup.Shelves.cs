@@ -36,11 +36,11 @@ public sealed partial class StorePopup
         ownShelves[TYPE.NewBanner] = new Shelf(news.Object, _ => news.SetNews(StoreNewsControl.DisplayList));
 
         var myStore = MyStoreView.Make(ShelfWidth);
-        ownShelves[TYPE.MyStore] = new Shelf(myStore.Object, _ =>
+        ownShelves[TYPE.MyStore] = new Shelf(myStore.Object, wasInView =>
         {
             // Out of sight until its list is there.
             myStore.Object.Active = false;
-            MyStoreAssist.Show(this, myStore);
+            MyStoreAssist.Show(this, myStore, wasInView);
         });
 
         var packs = ArtistPackView.Make(this, ShelfWidth, StoreSlotView.Height);
