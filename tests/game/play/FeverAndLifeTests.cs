@@ -1,3 +1,4 @@
+using Glimmerix.Engine;
 using Glimmerix.Play;
 using Glimmerix.Session;
 using static Glimmerix.Play.IngameView;
@@ -48,6 +49,24 @@ public sealed class FeverAndLifeTests : TrackStage
         Until(() => Told.Count > 0);
         Assert.Equal([EVENT.Clear], Told);
     }
+
+    [Fact]
+    public void TheNightOfANewLevelComesEvenlyWithinASecondAndAHalf()
+    {
+        Start(Taps(1));
+        List<float> light = [Light];
+        View.Renderer.RenderFeverAndLifeGauge((int)FEVER.LifeGauge, 1, force: false);
+        for (int step = 0; step < 6; step++)
+        {
+            for (int frame = 0; frame < 0.3 * Frame.PerSecond; frame++)
+                Pass();
+            light.Add(Light);
+        }
+
+        Assert.Equal([0, 20, 40, 60, 80, 100, 100], light.Select(now => (int)Math.Round((light[0] - now) / (light[0] - light[^1]) * 100)));
+    }
+
+    float Light => View.Renderer.BG.color.R;
 
     [Theory]
     [InlineData(DIFFICULT_MODE.Easy, 0, 10)]

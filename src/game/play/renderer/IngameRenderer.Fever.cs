@@ -94,6 +94,7 @@ public sealed partial class IngameRenderer
 
     void UpdateFever()
     {
+        float missing = 1 - FeverFxSelected.ForceAlpha;
         foreach (FeverFx level in FeverFxs)
             level.Update(ParticleBatchSorter);
         ParticleBatchSorter.EndUpdate();
@@ -103,18 +104,20 @@ public sealed partial class IngameRenderer
         Heart.color = life;
         FeverFxs[0].Gauge.Bar.color = Color.Lerp(Color.White, life, (Now - missAt) / MissBlinkSec);
 
-        float step = Math.Min(1, 4 * Clock.Delta);
-        (darkness, glow) = (float.Lerp(darkness, FeverFxSelected.BgAlpha, step), float.Lerp(glow, FeverFxSelected.Glow, 2 * step));
+        // The night comes evenly with the level's lights, the glow at once.
+        float part = missing > 0 ? 1 - (1 - FeverFxSelected.ForceAlpha) / missing : 1;
+        darkness = float.Lerp(darkness, FeverFxSelected.BgAlpha, part);
+        glow = float.Lerp(glow, FeverFxSelected.Glow, Math.Min(1, 8 * Clock.Delta));
         Darken(darkness);
         StageGlow.alpha = glow;
 
-        float part = Math.Min(1, (Now - levelUpAt) / LevelUpSec);
-        DiscFace.LocalAngle = -180 * (discTurns - 1 + Easing.Out.At(part));
+        float turned = Math.Min(1, (Now - levelUpAt) / LevelUpSec);
+        DiscFace.LocalAngle = -180 * (discTurns - 1 + Easing.Out.At(turned));
         for (int side = 0; side < RailLights.Length; side++)
         {
-            float nearness = float.Lerp(StageArt.GaugeFoot, StageArt.GaugeHead, part);
+            float nearness = float.Lerp(StageArt.GaugeFoot, StageArt.GaugeHead, turned);
             Vector2 place = Track.Rails.SampleTopToBottom(side, nearness);
-            RailLights[side].PlacedAt(place.X, place.Y).Sized(new Vector2(70 + 130 * nearness)).Object.Active = part < 1;
+            RailLights[side].PlacedAt(place.X, place.Y).Sized(new Vector2(70 + 130 * nearness)).Object.Active = turned < 1;
         }
     }
 }
