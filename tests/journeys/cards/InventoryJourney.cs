@@ -6,6 +6,7 @@ using Glimmerix.Content;
 using Glimmerix.Engine;
 using Glimmerix.Net;
 using Glimmerix.Storage;
+using Glimmerix.Util;
 using static Glimmerix.Cards.InventoryControl;
 using static Glimmerix.Net.CardGrade;
 using SCENE = Glimmerix.App.SceneControl.SCENE_TYPE;
@@ -200,6 +201,7 @@ public class InventoryJourney
             game.TouchCard(Newest(card));
             game.Go("BtnExchange");
             game.WaitFor(LocaleControl.GetString(popup, LocaleType.Message, 0));
+            Assert.Equal(popup == PopupCodes.CARD_IS_UNAVAILABLE_POPUP, OrvelExtension.IsHideTransform(GameRun.Inventory.SelectView.Transform.Parent));
             game.Go("BtnX", "BtnBack");
         }
 
@@ -208,7 +210,10 @@ public class InventoryJourney
         game.Go("BtnExchange", "BtnExchange");
         Assert.False(game.CanTouch("BtnOk"));
         game.Wait(2);
+        CardBookControl.GroupItem page = CardBookControl.MyInfo!.Pages.First();
+        page.IsGradeup = true;
         game.Go("BtnOk");
+        game.Agree<GradeUpPopup>();
 
         CardItem drawn = GetEquippedCard(old.Card.ArtistCode)!;
         Assert.True(
@@ -226,6 +231,13 @@ public class InventoryJourney
         game.Buy(1);
         game.Go("BtnX", "BtnExchange");
         Assert.Equal((1, false), (UserControl.ThemeChanger, game.Shows(notEnough)));
+
+        // Whoever closes the result doesn't ask for more news.
+        page.IsGradeup = true;
+        game.Go("BtnExchange");
+        game.Wait(2);
+        game.Go("BtnX");
+        Assert.Equal((0, null), (UserControl.ThemeChanger, Popup.Focused));
     }
 
     [Fact]

@@ -104,7 +104,7 @@ public sealed partial class InventoryScene
         }
         else if (card.IsUnAvailableCard)
         {
-            ViewControl.OpenUnAvailableCard(null);
+            TellUnavailable();
         }
         else
         {
@@ -120,7 +120,7 @@ public sealed partial class InventoryScene
 
         if (candidate.IsUnAvailableCard || selected is { IsUnAvailableCard: true })
         {
-            ViewControl.OpenUnAvailableCard(null);
+            TellUnavailable();
             return;
         }
 
@@ -187,6 +187,13 @@ public sealed partial class InventoryScene
         });
     }
 
+    /// <summary>The panels go first, and come back as they were.</summary>
+    void TellUnavailable()
+    {
+        sceneView.Hide();
+        ViewControl.OpenUnAvailableCard(_ => sceneView.Live()?.Show());
+    }
+
     // Each tells the player, and answers whether it had to.
 
     static bool RefusesLocked(CardItem card)
@@ -196,10 +203,10 @@ public sealed partial class InventoryScene
         return card.IsLock;
     }
 
-    static bool RefusesBarred(CardItem card)
+    bool RefusesBarred(CardItem card)
     {
         if (!card.Card.IsCardUseType)
-            ViewControl.OpenUnAvailableCard(null);
+            TellUnavailable();
         return !card.Card.IsCardUseType;
     }
 

@@ -61,18 +61,17 @@ public sealed class ThemeExchangeAssist
         if (!isWanted || LocalePopupControl.Find(THEME_EXHCANGE_QUESTION) is not { } texts)
             return;
 
-        CardItem before = targetCardItem;
         ViewControl.OpenPopup(ThemeExchangePopup.Template, new ThemeExchangePopup.Params
         {
             icon = texts.Icon, title = texts.Title, message = texts.GetMessage(0),
             btnCancelText = texts.GetButton(0), btnOkText = texts.GetButton(1), btnExchangeText = texts.GetButton(2),
-            cardParam = ViewControl.GetLargeCardViewData(before, null), changers = UserControl.ThemeChanger, onExchange = OnExchange,
-        }, (_, _) =>
+            cardParam = ViewControl.GetLargeCardViewData(targetCardItem, null), changers = UserControl.ThemeChanger, onExchange = OnExchange,
+        }, (_, result) =>
         {
-            if (targetCardItem == before)
-                Close();
-            else
+            if (result.isOk)
                 ViewControl.OpenCardBookGradeupPopup(Close, true);
+            else
+                Close();
         });
     }
 
