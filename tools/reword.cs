@@ -67,7 +67,8 @@ static IEnumerable<string[]> Rows(string file) =>
 static void Rewrite(string file, Func<string[], string[][]> change)
 {
     string[] old = File.ReadAllLines(file);
-    string[] now = [.. old.SelectMany(line => line == "" || line.StartsWith('#') ? [line] : change(line.Split('\t')).Select(row => string.Join('\t', row)))];
+    string[] now = [.. old.SelectMany(line => line == "" || line.StartsWith('#') ? [line]
+        : change(line.Split('\t')).Select(row => string.Join('\t', row)))];
     if (!now.SequenceEqual(old))
         File.WriteAllText(file, string.Join('\n', now) + "\n");
 }
@@ -112,6 +113,7 @@ void Pack()
     File.WriteAllText(Packed, string.Concat(rows.Select(row => string.Join(',', row.Select(Quoted)) + "\n")));
 
     static string Translation(Dictionary<(string, string), string> texts, string code, string english) =>
-        (texts.GetValueOrDefault((code, english)) ?? texts.GetValueOrDefault(("", english), "")) is var text && text == "=" ? english : text;
+        (texts.GetValueOrDefault((code, english)) ?? texts.GetValueOrDefault(("", english), ""))
+            is var text && text == "=" ? english : text;
     static string Quoted(string cell) => Regex.IsMatch(cell, "[,\"]") ? $"\"{cell.Replace("\"", "\"\"")}\"" : cell;
 }

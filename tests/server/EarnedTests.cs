@@ -38,7 +38,8 @@ public sealed class EarnedTests
             call => PlayTimes.Take(call, 1, 1)),
 
         new("a week in the league", "a week later", "waits post post post", Ago(7, PlayInTheLeague), LeagueResults.Take),
-        new("a week in the star league", "with the Monday after it", "post post post post", Ago(7, PlayInTheStarLeague), StarRanking.TakeReward),
+        new("a week in the star league", "with the Monday after it", "post post post post",
+            Ago(7, PlayInTheStarLeague), StarRanking.TakeReward),
         new("a headphone for being passed", "with the next league week", "waits waits post post", BePassed, LeagueScores.TakeGifts),
         new("a month's records", "never", "post post post post", Ago(15, SetRecord), Nothing),
         new("a season's world records", "never", "post post post post", Ago(100, SetRecord), Nothing),

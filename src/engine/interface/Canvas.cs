@@ -87,7 +87,9 @@ public sealed class Canvas : Component
         World.StructureChanged(Transform);
     }
 
-    /// <summary>Before anyone updates, since cameras and window may have changed, and before it is drawn, since its parent may have moved.</summary>
+    /// <summary>
+    /// Before anyone updates, since cameras and window may have changed, and before it is drawn, since its parent may have moved.
+    /// </summary>
     internal static void FitAll()
     {
         for (int i = 0; i < live.Count; i++)

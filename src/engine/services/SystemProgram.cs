@@ -3,7 +3,9 @@ using System.Diagnostics;
 
 namespace Glimmerix.Engine;
 
-/// <summary>Hands a link to the program that the system keeps for its kind. Not for links that a server names: they could start anything.</summary>
+/// <summary>
+/// Hands a link to the program that the system keeps for its kind. Not for links that a server names: they could start anything.
+/// </summary>
 static class SystemProgram
 {
     /// <summary>A system that has none takes a second or two to say so. What ends later is the program itself.</summary>

@@ -100,7 +100,8 @@ sealed class AccountService(Call call, JsonObject asked, Mailbox mailbox)
             return Reply(!begun.IsVerified && call.Passwords.Match(begun.PasswordHash, password) ? ServiceCode.Ok : ServiceCode.IdTaken);
 
         call.Database.Execute(
-            "INSERT INTO serviceAccounts (name, passwordHash) VALUES (@name, @hash)", new { name, hash = call.Passwords.Hash(password, isNewcomer: true) });
+            "INSERT INTO serviceAccounts (name, passwordHash) VALUES (@name, @hash)",
+            new { name, hash = call.Passwords.Hash(password, isNewcomer: true) });
         return Reply();
     }
 

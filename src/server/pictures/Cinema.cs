@@ -128,7 +128,8 @@ sealed class Cinema(string folder, ILogger log, CancellationToken stop)
         using SafeFileHandle file = File.OpenHandle(path, share: FileShare.ReadWrite | FileShare.Delete);
         Span<byte> length = stackalloc byte[4];
         long end = RandomAccess.GetLength(file), at = 0;
-        while (at < end && RandomAccess.Read(file, length, at) == length.Length && BinaryPrimitives.ReadUInt32BigEndian(length) is > 0 and var box)
+        while (at < end && RandomAccess.Read(file, length, at) == length.Length
+            && BinaryPrimitives.ReadUInt32BigEndian(length) is > 0 and var box)
             at += box;
         return at == end && end > 0;
     }

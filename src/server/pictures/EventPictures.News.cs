@@ -3,7 +3,8 @@ using System.Text.Json.Nodes;
 namespace Glimmerix.Server;
 
 /// <summary>
-/// In the same manner: the banners of the news, in every language, and of the leagues' tips, and the pictures of update notices and letters.
+/// In the same manner: the banners of the news, in every language, and of the leagues' tips, and the pictures of update notices and
+/// letters.
 /// </summary>
 sealed partial class EventPictures
 {

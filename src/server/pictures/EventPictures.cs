@@ -96,7 +96,9 @@ sealed partial class EventPictures(Drawings drawings, IReadOnlyDictionary<string
 
     string TextOf(int text, string language) => tables["LocaleData"].First(row => row.Code() == text).Text(language);
 
-    /// <summary>The drawing library sets an Arabic line from right to left as a whole. Latin words in it are handed over backwards.</summary>
+    /// <summary>
+    /// The drawing library sets an Arabic line from right to left as a whole. Latin words in it are handed over backwards.
+    /// </summary>
     static string Arabic(string line) => LatinWords().Replace(line, static words => string.Concat(words.Value.Reverse()));
 
     /// <summary>

@@ -41,7 +41,8 @@ sealed class Gallery(string folder, CancellationToken stop)
     /// <summary>Deletes what killed servers have begun. Others may be at work, but on no file for an hour.</summary>
     public void ClearAway()
     {
-        foreach (string unfinished in Directory.EnumerateFiles(folder, "*.*.*"))
+        // By the system's own rules, "*.*.*" would also mean finished files.
+        foreach (string unfinished in Directory.EnumerateFiles(folder, "*.*.*", new EnumerationOptions { MatchType = MatchType.Simple }))
         {
             if (DateTime.UtcNow - File.GetLastWriteTimeUtc(unfinished) > TimeSpan.FromHours(1))
                 File.Delete(unfinished);

@@ -29,7 +29,8 @@ sealed record Form(double Miss, double Good, double Perfect, double SuperPerfect
     }
 
     static Form? Of(Call call, bool isBattle) => call.Database.QuerySingleOrDefault<Form>(
-        "SELECT miss, good, perfect, superPerfect FROM forms WHERE player = @Player AND isBattle = @isBattle", new { call.Player, isBattle });
+        "SELECT miss, good, perfect, superPerfect FROM forms WHERE player = @Player AND isBattle = @isBattle",
+        new { call.Player, isBattle });
 
     /// <summary>Of each judgement, a part falls to the one below.</summary>
     Form Worse()

@@ -8,28 +8,29 @@ namespace Glimmerix.Server;
 /// </summary>
 static class Bulletins
 {
-    public static object News(Call call) => Each(call, "News", Foreign(Tongue.Of(Players.Get(call.Database, call.Player))), (row, tongue) => new
-    {
-        ObjectID = Key(row, tongue),
-        targetLanguage = tongue.Code,
-        image = Address(call, $"@news/{row.Code()}_{tongue.Column}.png"),
-        uri = row.Text("uri") is ['/', ..] page
-            ? new Uri(call.Catalogue.Address, page.Replace("{language}", tongue.Column[..2])).ToString()
-            : row.Text("uri").Replace("{pass}", $"{Passes.Featured(call)}"),
-        orderIndex = row.Code(),
-        externalUrl = row.Flag("external") ? 1 : 0,
-        // Clients take a missing colour for one that is set.
-        textColor = row.Text("colour"),
-        bannerLocate = row.Text("place") == "lobby" ? 1 : 0,
-        bannerPosition = row.Text("place") == "events" ? 1 : 0,
-        startAtuse = Shows(row, "start"),
-        endAtuse = Shows(row, "end"),
-        newIconUse = Shows(row, "new"),
-        popularIconUse = Shows(row, "popular"),
-        deadlineIconUse = Shows(row, "deadline"),
-        startAt = row.Time("timeStartAt")?.ToUnixTimeMilliseconds(),
-        endAt = row.Time("timeEndAt")?.ToUnixTimeMilliseconds(),
-    });
+    public static object News(Call call) =>
+        Each(call, "News", Foreign(Tongue.Of(Players.Get(call.Database, call.Player))), (row, tongue) => new
+        {
+            ObjectID = Key(row, tongue),
+            targetLanguage = tongue.Code,
+            image = Address(call, $"@news/{row.Code()}_{tongue.Column}.png"),
+            uri = row.Text("uri") is ['/', ..] page
+                ? new Uri(call.Catalogue.Address, page.Replace("{language}", tongue.Column[..2])).ToString()
+                : row.Text("uri").Replace("{pass}", $"{Passes.Featured(call)}"),
+            orderIndex = row.Code(),
+            externalUrl = row.Flag("external") ? 1 : 0,
+            // Clients take a missing colour for one that is set.
+            textColor = row.Text("colour"),
+            bannerLocate = row.Text("place") == "lobby" ? 1 : 0,
+            bannerPosition = row.Text("place") == "events" ? 1 : 0,
+            startAtuse = Shows(row, "start"),
+            endAtuse = Shows(row, "end"),
+            newIconUse = Shows(row, "new"),
+            popularIconUse = Shows(row, "popular"),
+            deadlineIconUse = Shows(row, "deadline"),
+            startAt = row.Time("timeStartAt")?.ToUnixTimeMilliseconds(),
+            endAt = row.Time("timeEndAt")?.ToUnixTimeMilliseconds(),
+        });
 
     public static object UpdateNotices(Call call) => Each(call, "UpdateNotices", Tongue.English, (row, tongue) => new
     {

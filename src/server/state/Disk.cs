@@ -9,6 +9,7 @@ static class Disk
     public static readonly EventId Trouble = new(1, nameof(Disk));
 
     /// <summary>It is full, or doesn't let the server write.</summary>
-    public static bool Refuses(Exception problem) => problem is IOException and not (FileNotFoundException or DirectoryNotFoundException) or UnauthorizedAccessException
+    public static bool Refuses(Exception problem) =>
+        problem is IOException and not (FileNotFoundException or DirectoryNotFoundException) or UnauthorizedAccessException
         or SqliteException { SqliteErrorCode: SQLITE_FULL or SQLITE_IOERR or SQLITE_READONLY or SQLITE_CANTOPEN };
 }

@@ -126,6 +126,7 @@ public sealed class WorldRecordJourneys
         game.Restart();
         Assert.Equal(0, Letters());
 
-        int Letters() => game.OnServer(static call => Server.Messages.Fetch(call).Count(static letter => letter.Subject == Server.Letter.Text(Server.LetterTexts.SeasonSubject)));
+        int Letters() => game.OnServer(static call =>
+            Server.Messages.Fetch(call).Count(static letter => letter.Subject == Server.Letter.Text(Server.LetterTexts.SeasonSubject)));
     }
 }

@@ -51,7 +51,8 @@ static class RewardPictures
 
         Pictures.Add("reward-bought", static game =>
         {
-            ViewControl.OpenDuplicateRewardNoticePopup([new() { bgCode = 3 }, new() { profileCode = 1001 }, new() { artistPackCode = 7 }], null);
+            ViewControl.OpenDuplicateRewardNoticePopup(
+                [new() { bgCode = 3 }, new() { profileCode = 1001 }, new() { artistPackCode = 7 }], null);
             Take(game, "reward-owned-warning");
             game.Back();
             ViewControl.StarPassTierBuyReward("12", "12", null);

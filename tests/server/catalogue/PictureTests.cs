@@ -25,7 +25,11 @@ public sealed class PictureTests : IDisposable
     {
         var longAgo = new DateTime(2020, 1, 1, 0, 0, 0, DateTimeKind.Utc);
         File.SetLastWriteTimeUtc(await Start(), longAgo);
+        string unfinished = Gallery.Unfinished(Path.Combine(folder, "pictures", "dot.png"));
+        File.WriteAllText(unfinished, "");
+        File.SetLastWriteTimeUtc(unfinished, longAgo);
         Assert.Equal(longAgo, File.GetLastWriteTimeUtc(await Start()));
+        Assert.False(File.Exists(unfinished));
     }
 
     /// <summary>Whoever has it first reads it while the others still draw.</summary>
@@ -42,5 +46,10 @@ public sealed class PictureTests : IDisposable
         })));
     }
 
-    Task<string> Start() => new Gallery(Path.Combine(folder, "pictures"), CancellationToken.None).Hang(Dot).Path.Value;
+    Task<string> Start()
+    {
+        var gallery = new Gallery(Path.Combine(folder, "pictures"), CancellationToken.None);
+        gallery.ClearAway();
+        return gallery.Hang(Dot).Path.Value;
+    }
 }

@@ -89,7 +89,9 @@ public abstract partial class Scene
         OnBack();
     }
 
-    /// <summary>Enter or the space bar, while no popup is open and the keyboard has chosen no control: the main button, as in a popup.</summary>
+    /// <summary>
+    /// Enter or the space bar, while no popup is open and the keyboard has chosen no control: the main button, as in a popup.
+    /// </summary>
     public virtual void PressMain(Key key)
     {
         if (SceneViewComponent.Live() is { } view)

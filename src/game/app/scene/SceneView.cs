@@ -10,7 +10,9 @@ public class SceneView : View
 {
     public Canvas[]? canvases;
 
-    /// <summary>What stays in sight under the night behind a popup: a stage without its buttons, or a list. It takes no touches there.</summary>
+    /// <summary>
+    /// What stays in sight under the night behind a popup: a stage without its buttons, or a list. It takes no touches there.
+    /// </summary>
     public Canvas? scenery;
 
     /// <summary>How high the buttons along the lower edge reach, if notices have to come up above them.</summary>

@@ -20,7 +20,8 @@ static class GameTemplate
     public const int ViewerLayer = 29;
 
     const int SceneLayers = ~(1 << SystemLayer | 1 << ViewerLayer);
-    const int Background = 0, TopBar = 10, Afterimages = 19, Popups = 20, Pages = 25, Banners = 27, Fades = 30, Busy = 40, Toasts = 50, Foremost = 60,
+    const int Background = 0, TopBar = 10, Afterimages = 19, Popups = 20, Pages = 25, Banners = 27, Fades = 30, Busy = 40, Toasts = 50,
+        Foremost = 60,
         Locks = 70;
 
     [ModuleInitializer]

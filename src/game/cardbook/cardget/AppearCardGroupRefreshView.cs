@@ -72,7 +72,8 @@ public sealed class AppearCardGroupRefreshView : AppearCardGroupView
         p.message += "\n" + (isWeaker
             ? string.Format(LocaleControl.GetString(CARD_REFRESH_POP_STRONGER), offered.Card.Artist?.ArtistName)
             : string.Format(
-                LocaleControl.GetString(CARD_REFRESH_POP_THEME_BONUS), deck.CardGroupName, deck.ThemeBonus, deck.TryOn(offered).ThemeBonus));
+                LocaleControl.GetString(CARD_REFRESH_POP_THEME_BONUS), deck.CardGroupName, deck.ThemeBonus,
+                deck.TryOn(offered).ThemeBonus));
     }
 
     /// <summary>Asks whether to keep the card, to equip it, or to go back and draw again.</summary>

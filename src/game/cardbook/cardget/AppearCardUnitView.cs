@@ -51,7 +51,8 @@ public sealed class AppearCardUnitView : View
         return new Clip($"Appear{grade}", end)
             .Move("Card", (0, new Vector2(0, -ComesBelow), Easing.Out), (FlyTime, Vector2.Zero))
             .Write<Transform, Vector2>("Card", static (place, scale) => place.LocalScale = new Vector3(scale, 1),
-                (0, new Vector2(ComesSmall), Easing.Out), (FlyTime, Vector2.One), (turns + 0.001f, new Vector2(1 + 0.1f * strength), Easing.In),
+                (0, new Vector2(ComesSmall), Easing.Out), (FlyTime, Vector2.One),
+                (turns + 0.001f, new Vector2(1 + 0.1f * strength), Easing.In),
                 (edgeOn, new Vector2(0.02f, 1.1f + 0.15f * strength), Easing.Overshoot), (end, Vector2.One))
             .Write<Transform, float>("Card", (place, time) =>
                 place.LocalAngle = time > FlyTime && time < turns ? MathF.Sin(time * 60) * 5 * (time - FlyTime) : 0, (0, 0), (end, end))

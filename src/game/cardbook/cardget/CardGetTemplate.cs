@@ -102,7 +102,8 @@ static class CardGetTemplate
         sparkles.Plays(glints);
         sparkles.Active = isPremium;
         return Opening(
-            new OpenCardPackView { pack = body, packCutting = strip, openSound = sound, cards = cards }, name, opens, body, strip, sparkles);
+            new OpenCardPackView { pack = body, packCutting = strip, openSound = sound, cards = cards },
+            name, opens, body, strip, sparkles);
 
         static Image Sparkle(int index, float x, float y, float size) =>
             Pieces.Picture($"{index}", CardArt.Sparkle, Color.Parse("FFF3D0")).Sized(size, size).MiddleAt(0.5f, 0.5f, x, y);

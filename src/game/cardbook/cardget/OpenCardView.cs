@@ -165,7 +165,8 @@ public abstract class OpenCardView : View, IEachFrame
             (Vec3 to, float width) = place.Entrance;
             card.Position = Vec3.Lerp(from, to, part);
             card.LocalAngle = angle * (1 - part);
-            card.LocalScale = new Vector3(float.Lerp(scale, width / card.Size.X / card.Parent!.WorldScale.X * place.Transform.WorldScale.X, part));
+            card.LocalScale = new Vector3(
+                float.Lerp(scale, width / card.Size.X / card.Parent!.WorldScale.X * place.Transform.WorldScale.X, part));
         }
     }
 

@@ -77,7 +77,13 @@ static class SelectMusicTemplate
         {
             cellViewPrefab = cell, space = space,
             scroller = window.Add(
-                new RecyclingList { JumpOffset = 0.5f, JumpCellOffset = 0.5f, WheelStep = space, Padding = new Margins(0, RowGap, 0, RowGap) }),
+                new RecyclingList
+                {
+                    JumpOffset = 0.5f,
+                    JumpCellOffset = 0.5f,
+                    WheelStep = space,
+                    Padding = new Margins(0, RowGap, 0, RowGap),
+                }),
         });
     }
 

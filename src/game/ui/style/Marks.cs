@@ -20,7 +20,7 @@ public static class Marks
     ];
 
     static readonly Sprite sparkle = VectorArt.Paint("""
-        <path d="M14 2c1.500 7.500 4.500 10.500 12 12c-7.500 1.500-10.500 4.500-12 12c-1.500-7.500-4.500-10.500-12-12c7.500-1.500 10.500-4.500 12-12z"
+        <path d="M14 2c1.5 7.5 4.5 10.5 12 12c-7.5 1.5-10.5 4.5-12 12c-1.5-7.5-4.5-10.5-12-12c7.5-1.5 10.5-4.5 12-12z"
             fill="#FFC53D" stroke="#1A1B3F" stroke-width="1.6" stroke-linejoin="round"/>
         """, 28, 28);
 

@@ -10,7 +10,9 @@ public sealed class Fade : View, IEachFrame, ILateFrame
 
     const int SCREEN_LOCK = BroadcastKey.LockFade;
 
-    /// <summary>How long a screen that is still covered takes to clear when nothing covers it any more. A new scene's first frames are slow.</summary>
+    /// <summary>
+    /// How long a screen that is still covered takes to clear when nothing covers it any more. A new scene's first frames are slow.
+    /// </summary>
     const float ClearTime = 0.3f, MostAtOnce = 0.05f;
 
     static Fade? instance;
