@@ -1,21 +1,11 @@
 namespace Glimmerix.Util;
 
 /// <summary>The game's way to the log: every message bears the game's tag.</summary>
-public static class DebugX
+public static partial class DebugX
 {
     public const string kTAG = "QUORVA";
 
-    public static void Log(object? msg) => Engine.Log.Info(kTAG, msg);
     public static void Log(string? msg) => Engine.Log.Info(kTAG, msg);
-    public static void Log(string msg, params object?[] args) => Engine.Log.Info(kTAG, string.Format(msg, args));
-
-    public static void LogColor(object? msg, string color) => Log(string.Format("<color={0}>{1}</color>", color, msg));
-
-    public static void Logs<T>(IList<T> list, Func<int, T, object?>? function)
-    {
-        for (int i = 0; function != null && i < list.Count; i++)
-            Log(function(i, list[i]));
-    }
 
     public static void LogWarning(object? msg) => Engine.Log.Warning(kTAG, msg);
     public static void LogWarning(string? msg) => Engine.Log.Warning(kTAG, msg);

@@ -1,7 +1,7 @@
 namespace Glimmerix.Util;
 
 /// <summary>Tells a long operation to stop. The operation asks at each step; without a signal it runs to its end.</summary>
-public sealed class CancellableSignal
+public sealed partial class CancellableSignal
 {
     public delegate bool BooleanFunction();
 
@@ -23,13 +23,6 @@ public sealed class CancellableSignal
     {
         if (signal != null)
             signal.forceCancel = true;
-    }
-
-    /// <summary>Takes a <see cref="Cancel"/> back. What the predicate says stays.</summary>
-    public static void Reset(CancellableSignal? signal)
-    {
-        if (signal != null)
-            signal.forceCancel = false;
     }
 
     public override string ToString() => comment;

@@ -4,7 +4,7 @@ namespace Glimmerix.Util;
 /// Tells everybody who cares that something changed, without publisher and receivers knowing each other. Each pair of key
 /// type and payload type has channels of its own; <see cref="BroadcastKey"/> lists the keys. For the main thread.
 /// </summary>
-public static class BroadcastTunnel<K, V> where K : notnull
+public static partial class BroadcastTunnel<K, V> where K : notnull
 {
     static readonly Dictionary<K, Receivers> map = [];
 
@@ -15,12 +15,6 @@ public static class BroadcastTunnel<K, V> where K : notnull
         if (!map.TryGetValue(key, out Receivers? receivers))
             map.Add(key, receivers = new Receivers());
         receivers.Add(receiver);
-    }
-
-    public static void Adds(K key, Action<V>[] receivers)
-    {
-        foreach (Action<V> receiver in receivers)
-            Add(key, receiver);
     }
 
     /// <summary>Removes the first receiver with the same target and method.</summary>
@@ -41,14 +35,6 @@ public static class BroadcastTunnel<K, V> where K : notnull
             Add(key, receiver);
         else
             Remove(key, receiver);
-    }
-
-    public static bool RemoveAllByKey(K key)
-    {
-        if (!map.Remove(key, out Receivers? receivers))
-            return false;
-        receivers.Clear();
-        return true;
     }
 
     /// <summary>Removes the receivers of all keys of this pair of types.</summary>
@@ -135,10 +121,7 @@ public static class BroadcastTunnel<K, V> where K : notnull
 }
 
 /// <summary>What concerns the channels of all types at once.</summary>
-public static class BroadcastTunnel
+public static partial class BroadcastTunnel
 {
     internal static event Action? Clearing;
-
-    /// <summary>Removes every receiver there is: where a test begins.</summary>
-    public static void Reset() => Clearing?.Invoke();
 }

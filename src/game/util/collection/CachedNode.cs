@@ -1,7 +1,7 @@
 namespace Glimmerix.Util;
 
 /// <summary>A place in a <see cref="CachedPool{T}"/>. Free ones have no neighbours.</summary>
-public sealed class CachedNode<T>
+public sealed partial class CachedNode<T>
 {
     internal readonly CachedPool<T> Owner;
     internal bool IsInUse;
@@ -16,5 +16,4 @@ public sealed class CachedNode<T>
 
     public T Value { get; set; }
     public CachedNode<T>? Next => next;
-    public CachedNode<T>? Previous => previous;
 }

@@ -6,7 +6,7 @@ namespace Glimmerix.Util;
 /// A linked list whose nodes and items are made ahead of their use: taking and giving back only moves a node between
 /// the free ones and the list in use. An item keeps its state while it is free.
 /// </summary>
-public class CachedPool<T> : IEnumerable<T>
+public partial class CachedPool<T> : IEnumerable<T>
 {
     public delegate T TAllocator(CachedPool<T> pool);
 
@@ -26,7 +26,6 @@ public class CachedPool<T> : IEnumerable<T>
     /// <summary>Items made so far, unless a smaller <see cref="Reserve"/> lowered it.</summary>
     public int Capacity { get; private set; }
 
-    public int FreeCount => made - Count;
     public int Count { get; private set; }
     public CachedNode<T>? First { get; private set; }
     public CachedNode<T>? Last { get; private set; }
@@ -54,10 +53,7 @@ public class CachedPool<T> : IEnumerable<T>
         return node;
     }
 
-    public CachedNode<T> AllocFirst() => Link(null, First);
     public CachedNode<T> AllocLast() => Link(Last, null);
-    public CachedNode<T> AllocBefore(CachedNode<T> next) => Link(Own(next).previous, next);
-    public CachedNode<T> AllocAfter(CachedNode<T> previous) => Link(Own(previous), previous.next);
 
     CachedNode<T> Link(CachedNode<T>? previous, CachedNode<T>? next)
     {
@@ -89,32 +85,6 @@ public class CachedPool<T> : IEnumerable<T>
         return node;
     }
 
-    public CachedNode<T>? FindLast(T value)
-    {
-        CachedNode<T>? node = Last;
-        while (node != null && !EqualityComparer<T>.Default.Equals(node.Value, value))
-            node = node.previous;
-        return node;
-    }
-
-    public CachedNode<T>? Find(Predicate<T> match)
-    {
-        CachedNode<T>? node = First;
-        while (node != null && !match(node.Value))
-            node = node.next;
-        return node;
-    }
-
-    public CachedNode<T>? FindLast(Predicate<T> match)
-    {
-        CachedNode<T>? node = Last;
-        while (node != null && !match(node.Value))
-            node = node.previous;
-        return node;
-    }
-
-    public bool Contains(T value) => Find(value) != null;
-
     public void Remove(CachedNode<T> node)
     {
         (CachedNode<T>? previous, CachedNode<T>? next) = (Own(node).previous, node.next);
@@ -142,24 +112,11 @@ public class CachedPool<T> : IEnumerable<T>
         return node != null;
     }
 
-    public void RemoveFirst() => Remove(First ?? throw Empty(nameof(RemoveFirst)));
-    public void RemoveLast() => Remove(Last ?? throw Empty(nameof(RemoveLast)));
-
-    static ArgumentException Empty(string operation) => new($"ERROR: CachedPool.{operation}() failed. the list is empty");
-
     /// <summary>Gives every node back.</summary>
     public void Clear()
     {
         while (First != null)
             Remove(First);
-    }
-
-    /// <summary>Drops every item.</summary>
-    public void Purge()
-    {
-        Clear();
-        free = null;
-        Capacity = made = 0;
     }
 
     public Enumerator GetEnumerator() => new(this);

@@ -1,7 +1,7 @@
 namespace Glimmerix.Util;
 
 /// <summary>The list of objects for code that runs every frame: adding, removing and clearing allocate nothing.</summary>
-public class FastArray<T> : ReusedArray<T> where T : class?
+public partial class FastArray<T> : ReusedArray<T> where T : class?
 {
     public FastArray() : base([], 0) { }
     public FastArray(int capacity) : base(capacity) { }
@@ -9,24 +9,7 @@ public class FastArray<T> : ReusedArray<T> where T : class?
     public FastArray(int capacity, T[] items) : base(capacity) => AddRange(items, 0, items.Length);
     FastArray(T[] items) : base(items, items.Length) { }
 
-    /// <summary>Takes the array itself as the backing array.</summary>
-    public static FastArray<T> Cast(T[] items) => new(items);
     public static explicit operator FastArray<T>(T[] items) => new(items);
-
-    /// <summary>Drops all items and takes a new backing array.</summary>
-    public void Purge(int capacity)
-    {
-        if (capacity < 1)
-            throw BadPurge(capacity);
-        pool = new T[capacity];
-        count = 0;
-    }
-
-    public void Purge(int capacity, int count)
-    {
-        Purge(capacity);
-        Resize(count);
-    }
 
     public static FastArray<T> Copy(FastArray<T> src)
     {

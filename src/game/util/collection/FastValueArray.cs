@@ -1,7 +1,7 @@
 namespace Glimmerix.Util;
 
 /// <summary>The list of values for code that runs every frame: adding, removing and clearing allocate nothing.</summary>
-public class FastValueArray<T> : ReusedArray<T> where T : struct
+public partial class FastValueArray<T> : ReusedArray<T> where T : struct
 {
     public FastValueArray() : base([], 0) { }
     public FastValueArray(int capacity) : base(capacity) { }
@@ -9,8 +9,6 @@ public class FastValueArray<T> : ReusedArray<T> where T : struct
     public FastValueArray(int capacity, T[] items) : base(capacity) => AddRange(items, 0, items.Length);
     FastValueArray(T[] items) : base(items, items.Length) { }
 
-    /// <summary>Takes the array itself as the backing array.</summary>
-    public static FastValueArray<T> Cast(T[] items) => new(items);
     public static explicit operator FastValueArray<T>(T[] items) => new(items);
 
     public static FastValueArray<T> Copy(FastValueArray<T> src)

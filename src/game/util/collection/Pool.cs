@@ -6,7 +6,7 @@ namespace Glimmerix.Util;
 /// A fixed set of objects that were made with the scene. Taking one shows it, giving it back hides it, and nothing is made or
 /// destroyed in between.
 /// </summary>
-public class Pool : ManagedComponent, IEnumerable<PoolCache>
+public partial class Pool : ManagedComponent, IEnumerable<PoolCache>
 {
     PoolCache[] pool = [];
     int nextIndexCounter;
@@ -30,9 +30,6 @@ public class Pool : ManagedComponent, IEnumerable<PoolCache>
     public PoolCache? this[int index] => (uint)index < (uint)pool.Length ? pool[index] : null;
     public int RemainCount => Count - VisibledCount;
     public int VisibledCount => visibledList?.Count ?? 0;
-
-    /// <summary>The item in use the longest.</summary>
-    public CachedNode<PoolCache>? VisibledFirstNode => visibledList?.First;
 
     /// <summary>A free item, or -1. It stays the next one until it is taken.</summary>
     public int NextIndex

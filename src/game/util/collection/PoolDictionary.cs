@@ -7,7 +7,7 @@ namespace Glimmerix.Util;
 /// ones stay for reuse and go, least recently released first, when a new entry would pass a limit. It belongs to one
 /// thread; only handles (<see cref="PoolDictionaryAutoObj{TKey,TValue}"/>) may be destroyed on any other.
 /// </summary>
-public sealed class PoolDictionary<TKey, TValue> : IEnumerable<PoolDictionary<TKey, TValue>.RefData> where TKey : notnull
+public sealed partial class PoolDictionary<TKey, TValue> : IEnumerable<PoolDictionary<TKey, TValue>.RefData> where TKey : notnull
 {
     public enum FLAG { Null, Committed, Uncommitted }
 
@@ -58,7 +58,6 @@ public sealed class PoolDictionary<TKey, TValue> : IEnumerable<PoolDictionary<TK
     public int WeightCurrent { get; private set; }
     public int Count => Foreground.Count + Background.Count;
     public int CommitCount => Foreground.Count;
-    public int UncommitCount => Background.Count;
 
     public FLAG TryGetValue(TKey key, out RefData? entry)
     {
@@ -76,14 +75,6 @@ public sealed class PoolDictionary<TKey, TValue> : IEnumerable<PoolDictionary<TK
 
         return FLAG.Null;
     }
-
-    public FLAG QueryState(TKey key) => TryGetValue(key, out _);
-    public bool Contains(TKey key) => QueryState(key) != FLAG.Null;
-    public bool IsCommitted(TKey key) => QueryState(key) == FLAG.Committed;
-    public bool IsUncommitted(TKey key) => QueryState(key) == FLAG.Uncommitted;
-
-    /// <summary>The number of holders, 0 for a released entry, -1 without one.</summary>
-    public int GetReferenceCount(TKey key) => TryGetValue(key, out RefData? entry) == FLAG.Null ? -1 : entry!.RefCount;
 
     public RefData Add(TKey key, TValue value, int weight) => Add(key, value, weight, true);
 

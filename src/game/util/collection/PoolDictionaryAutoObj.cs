@@ -5,7 +5,7 @@ namespace Glimmerix.Util;
 /// gives the reference back at once; a handle that is dropped or disposed, on whatever thread, gives it back at the
 /// cache's next <see cref="PoolDictionary{TKey,TValue}.UpdateGarbages"/>.
 /// </summary>
-public class PoolDictionaryAutoObj<TKey, TValue> : IDisposable where TKey : notnull
+public partial class PoolDictionaryAutoObj<TKey, TValue> : IDisposable where TKey : notnull
 {
     PoolDictionary<TKey, TValue>.RefData? entry;
 
@@ -17,10 +17,6 @@ public class PoolDictionaryAutoObj<TKey, TValue> : IDisposable where TKey : notn
 
     public TKey? Key => entry == null ? default : entry.Key;
     public TValue? Value => entry == null ? default : entry.Value;
-    public int Generation => entry?.ForegroundGeneration ?? -1;
-
-    /// <summary>The number of holders of the key's entry, 0 when it is released, -1 when it is gone, -2 without a cache.</summary>
-    public int RefCount => Dictionary?.GetReferenceCount(entry!.Key) ?? -2;
 
     /// <summary>Holds a new entry of the cache, or a value of its own without one.</summary>
     public void Open(TKey key, TValue value, int weight, PoolDictionary<TKey, TValue>? dictionary)

@@ -4,9 +4,8 @@ namespace Glimmerix.Util;
 /// The base of the game's own components. One can leave the screen in two ways that know nothing of each other: inactive it
 /// stands still; hidden it runs on, far out of view.
 /// </summary>
-public class ManagedComponent : Component
+public partial class ManagedComponent : Component
 {
-    public Transform CachedTransform => Transform;
     public RectTransform GetRectTransform => (RectTransform)Transform;
 
     /// <summary>Its object's own switch, whatever is above it.</summary>

@@ -19,20 +19,4 @@ public static partial class OrvelExtension
 
     /// <summary>What is gone is hidden too.</summary>
     public static bool IsHideTransform(this Transform? trans) => !trans.IsAlive() || trans.LocalPosition.Y >= kHIDDEN;
-
-    // These hide an object by moving it sideways instead of upwards.
-
-    public static void HideTransformVer2(this Transform? trans)
-    {
-        if (!IsHideTransformVer2(trans))
-            trans!.LocalPosition += new Vec3(kWAY, 0);
-    }
-
-    public static void ShowTransformVer2(this Transform? trans)
-    {
-        if (trans.IsAlive() && IsHideTransformVer2(trans))
-            trans.LocalPosition -= new Vec3(kWAY, 0);
-    }
-
-    public static bool IsHideTransformVer2(this Transform? trans) => !trans.IsAlive() || trans.LocalPosition.X >= kHIDDEN;
 }

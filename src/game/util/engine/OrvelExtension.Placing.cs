@@ -7,7 +7,6 @@ public static partial class OrvelExtension
 
     // What is known to be a rectangle counts from its anchors.
 
-    public static void SetLocalPositionX(this RectTransform t, double x) => SetAnchoredPositionX(t, x);
     public static void SetAnchoredPositionX(this RectTransform t, double x) =>
         t.AnchoredPosition = t.AnchoredPosition with { X = (float)x };
 }

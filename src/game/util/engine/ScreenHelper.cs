@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Glimmerix.Util;
 
 /// <summary>The shape of the screen, and sizes on it in units of the design, which is laid out for 1136 x 640.</summary>
-public static class ScreenHelper
+public static partial class ScreenHelper
 {
     public enum ScreenType
     {
@@ -33,7 +33,6 @@ public static class ScreenHelper
     public const float RATIO_16V9 = 0.54f;
     public const float RATIO_16V10 = 0.62f;
 
-    public static readonly Vector2 MaxSize = new(1514, 852);
     public static readonly Vector2 BaseSize = new(1136, 640);
 
     /// <summary>What <see cref="GetScreenRatio"/> answered last.</summary>
@@ -51,9 +50,6 @@ public static class ScreenHelper
         >= 0.45f => ScreenType.ratio_19_5v9,
         _ => ScreenType.Unkwoun,
     };
-
-    /// <summary>Whether the screen has a known shape other than the design's.</summary>
-    public static bool IsEnableResolution() => GetScreenRatio() is not (ScreenType.ratio_16v9 or ScreenType.Unkwoun);
 
     public static SizeType GetSizeType()
     {
@@ -97,13 +93,4 @@ public static class ScreenHelper
 
     /// <summary>A size's height divided by its width.</summary>
     public static float GetAspectRatio(Vector2 size) => size.Y / size.X;
-
-    /// <summary>Gives a size another shape, keeping its width (0), its height (1) or something between.</summary>
-    public static Vector2 CalcResolutionWithAspectRatio(Vector2 reference, float aspectRatio, float matchWidthOrHeight) => Vector2.Lerp(
-        new Vector2(reference.X, reference.X * aspectRatio),
-        new Vector2(reference.Y / aspectRatio, reference.Y),
-        Math.Clamp(matchWidthOrHeight, 0, 1));
-
-    /// <summary>Whether the second covers a larger area.</summary>
-    public static bool IsGreat(Vector2 reference, Vector2 size) => size.X * size.Y > reference.X * reference.Y;
 }

@@ -3,7 +3,7 @@ namespace Glimmerix.Util;
 /// <summary>
 /// Holds the camera of the 2D layer, which always shows <see cref="manualWidth"/> units across. The last one that woke counts.
 /// </summary>
-public sealed class _2DSystem : ManagedComponent, IEachFrame
+public sealed partial class _2DSystem : ManagedComponent, IEachFrame
 {
     static _2DSystem? instance;
 
@@ -14,28 +14,8 @@ public sealed class _2DSystem : ManagedComponent, IEachFrame
 
     public static Camera? Camera => instance?.camera.Live();
 
-    public static bool AutoResize
-    {
-        get => instance?.autoResize ?? false;
-        set
-        {
-            if (instance != null)
-                instance.autoResize = value;
-        }
-    }
-
     public static int ManialWidth => instance?.manualWidth ?? 0;
     public static int ManialHeight => instance?.manualHeight ?? 0;
-
-    public static new bool Active
-    {
-        get => instance?.IsActivate ?? false;
-        set
-        {
-            if (instance != null)
-                instance.Object.Active = value;
-        }
-    }
 
     public static void Resize(int manW, int manH) => instance?.DoResize(manW, manH);
 

@@ -1,7 +1,7 @@
 namespace Glimmerix.Util;
 
 /// <summary>Turns local paths into the "file://" addresses that the engine loads from.</summary>
-public static class MakeFileUri
+public static partial class MakeFileUri
 {
     const string kFILE = "file://";
     const int FILE_URI_START = 7;
@@ -55,6 +55,4 @@ public static class MakeFileUri
             text = text[driverNameIdx..];
         return kFILE + (text[0] == '/' ? "" : "/") + text;
     }
-
-    public static string RebuildForWin32_fopen(string? text) => Rebuild(text, false);
 }

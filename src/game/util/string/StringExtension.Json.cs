@@ -47,11 +47,4 @@ public static partial class StringExtension
     }
 
     public static StringBuilder AppendIndent(this StringBuilder sb, int indent) => sb.Append(' ', Math.Max(indent, 0) * 4);
-
-    public static StringBuilder AppendIndentText(this StringBuilder sb, int indent, string text) => sb.AppendIndent(indent).Append(text);
-
-    public static StringBuilder AppendOpenBrace(this StringBuilder sb, ref int indent) => sb.AppendIndent(indent++).Append('{');
-    public static StringBuilder AppendOpenArray(this StringBuilder sb, ref int indent) => sb.AppendIndent(indent++).Append('[');
-    public static StringBuilder AppendCloseBrace(this StringBuilder sb, ref int indent) => sb.AppendIndent(--indent).Append('}');
-    public static StringBuilder AppendCloseArray(this StringBuilder sb, ref int indent) => sb.AppendIndent(--indent).Append(']');
 }

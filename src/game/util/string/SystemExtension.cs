@@ -1,16 +1,13 @@
 using System.Globalization;
-using System.Text;
 
 namespace Glimmerix.Util;
 
 /// <summary>Conversions, streams and random numbers.</summary>
-public static class SystemExtension
+public static partial class SystemExtension
 {
     /// <summary>Stands for no date.</summary>
     public static readonly DateTime DateNone = new(0);
 
-    static readonly Lock randomSafeLock = new();
-    static Random randomSafe = new();
     static Random random = new();
 
     /// <summary>Numbers and texts become the wanted number; any other object must be of the wanted type already.</summary>
@@ -18,47 +15,8 @@ public static class SystemExtension
         ? (T?)Convert.ChangeType(obj, typeof(T), CultureInfo.InvariantCulture)
         : (T?)obj;
 
-    public static void ForEachAction<T>(this IEnumerable<T> ie, Action<T> action)
-    {
-        foreach (T item in ie)
-            action(item);
-    }
-
-    public static Stream ToStream(this byte[] bytes) => new MemoryStream(bytes, writable: false);
-    public static Stream ToStream(this string str) => ToStream(Encoding.UTF8.GetBytes(str));
-
-    // For any thread.
-
-    public static void RandomSeedSafe(int seed)
-    {
-        lock (randomSafeLock)
-            randomSafe = new Random(seed);
-    }
-
-    /// <summary>From <paramref name="min"/> up to but not including <paramref name="max"/>.</summary>
-    public static int RandomRangeSafe(int min, int max)
-    {
-        lock (randomSafeLock)
-            return randomSafe.Next(min, max);
-    }
-
-    /// <summary>From 0 up to but not including 1.</summary>
-    public static double RandomValueSafe
-    {
-        get
-        {
-            lock (randomSafeLock)
-                return randomSafe.NextDouble();
-        }
-    }
-
     // For the main thread.
-
-    public static void RandomSeed(int seed) => random = new Random(seed);
 
     /// <summary>From <paramref name="min"/> up to but not including <paramref name="max"/>.</summary>
     public static int RandomRange(int min, int max) => random.Next(min, max);
-
-    /// <summary>From 0 up to but not including 1.</summary>
-    public static double RandomValue => random.NextDouble();
 }
