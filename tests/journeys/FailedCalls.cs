@@ -33,6 +33,28 @@ public sealed class FailedCalls
     }
 
     [Fact]
+    public void WhoeverWaitsLongForTheServerReadsThatItGoesOnByItself()
+    {
+        using var game = GameRun.Seasoned();
+        game.Server.Delay("Store.getStoreCardPackPoint", 30);
+        game.Touch("BtnStore");
+        game.Wait(3);
+        Assert.False(game.Shows(LocaleCodes.NET_WAITING_MSG));
+        game.Wait(2);
+        Assert.True(game.Shows(LocaleCodes.NET_WAITING_MSG));
+        game.WaitFor(LocaleCodes.NET_FAILED_POP_MSG);
+        game.Settle(0.4);
+        Assert.False(game.Shows(LocaleCodes.NET_WAITING_MSG));
+        game.Agree<Popup>();
+        game.WaitForStore();
+        game.Back();
+        game.Server.Delay("Store.getStoreCardPackPoint", 2);
+        game.Touch("BtnStore");
+        game.Wait(1.5);
+        Assert.False(game.Shows(LocaleCodes.NET_WAITING_MSG));
+    }
+
+    [Fact]
     public void ACallThatTheServersDiskHasNoRoomForSaysSoAndGoesOnOnceThereIsRoom()
     {
         using var game = GameRun.Seasoned();

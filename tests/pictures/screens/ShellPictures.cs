@@ -20,9 +20,9 @@ static class ShellPictures
         }, atRest: false);
         Pictures.Add("overlay-busy", static game =>
         {
-            game.Server.Delay("Account.getMyLobbyBgList", 5);
+            game.Server.Delay("Account.getMyLobbyBgList", 8);
             game.Touch("BtnStore");
-            game.Wait(1);
+            game.Wait(5);
         }, atRest: false);
         Reward[] riches = [new(Goods.Diamond, 9_000_000), new(Goods.RhythmPoint, 900_000_000), new(Goods.Headphone, 9000)];
         Pictures.Add("topbar-fullest", static _ => { }, call => call.Give("", riches));

@@ -1,4 +1,5 @@
 using Glimmerix.Settings;
+using Glimmerix.Storage;
 
 namespace Glimmerix.App;
 
@@ -16,6 +17,9 @@ public sealed partial class LoadingIndicator : View, IEachFrame, ILateFrame
     /// <summary>Most waits are over before anybody would read the overlay: it would only blink.</summary>
     const float SeenAfter = 0.3f, SeenWithin = 0.2f;
 
+    /// <summary>Whoever waits for so long reads what for.</summary>
+    const float ExplainedAfter = 4;
+
     static LoadingIndicator? instance;
 
     LateHide hide;
@@ -25,7 +29,8 @@ public sealed partial class LoadingIndicator : View, IEachFrame, ILateFrame
 
     public Image? loading;
     public CanvasGroup? circleCanvasGroup, shadowCanvasGroup;
-    public required CanvasGroup sight;
+    public required CanvasGroup sight, wordsCanvasGroup;
+    public required Label words;
 
     /// <summary>Degrees a frame.</summary>
     public float rotateSpeed = 10;
@@ -152,7 +157,7 @@ public sealed partial class LoadingIndicator : View, IEachFrame, ILateFrame
     public override void Show()
     {
         if (sight.Alpha == 0)
-            shownTime = Clock.Time;
+            (shownTime, words.Text) = (Clock.Time, LocaleControl.GetString(LocaleCodes.NET_WAITING_MSG));
 
         Object.Active = isUp = sight.BlocksTouches = true;
     }
@@ -185,6 +190,8 @@ public sealed partial class LoadingIndicator : View, IEachFrame, ILateFrame
             loading.Transform.LocalAngle = rotate;
     }
 
+    static float Faded(float alpha, bool isSeen) => Math.Clamp(alpha + (isSeen ? 1 : -1) * Clock.Delta / SeenWithin, 0, 1);
+
     public void LateFrame()
     {
         if (hide.IsDue && !IsOne && !IsTwo)
@@ -193,8 +200,9 @@ public sealed partial class LoadingIndicator : View, IEachFrame, ILateFrame
             BroadcastTunnel<int, bool>.Notify(SCREEN_LOCK, false);
         }
 
-        bool isSeen = isUp && Clock.Time - shownTime >= SeenAfter;
-        sight.Alpha = Math.Clamp(sight.Alpha + (isSeen ? 1 : -1) * Clock.Delta / SeenWithin, 0, 1);
+        sight.Alpha = Faded(sight.Alpha, isUp && Clock.Time - shownTime >= SeenAfter);
+        wordsCanvasGroup.Alpha = Faded(
+            wordsCanvasGroup.Alpha, Clock.Time - shownTime >= ExplainedAfter && Popup.Focused is not { IsAwaitedByBusy: true });
         if (!isUp)
         {
             if (sight.Alpha > 0)

@@ -44,11 +44,15 @@ static class OverlayTemplates
               <path d="M48 7a41 41 0 0 1 41 41" stroke="#FFC53D"/><path d="M7 48a41 41 0 0 0 2 12" stroke="#FFC53D"/>
             </g>
             """, Circle, Circle)).MiddleAt(0.5f, 0.5f);
-        SceneObject busy = Hidden("LoadingIndicator", shadow, circle), slot = Templates.Make(EmblemSlot, busy.Transform);
+        Label words = Text.Body(color: Palette.Paper).Filling(24, 10, 24, 10);
+        Image ticket = Pieces.Shape("Words", Shapes.Ticket(Bite.Small), Palette.Night).Sized(420, 96).MiddleAt(0.5f, 0.5f, 0, -112);
+        ticket.Object.With(words);
+        SceneObject busy = Hidden("LoadingIndicator", shadow, circle, ticket), slot = Templates.Make(EmblemSlot, busy.Transform);
         slot.Active = false;
         return busy.Add(new LoadingIndicator
         {
             loading = circle, cacheBase = slot, sight = busy.Add(new CanvasGroup { Alpha = 0 }),
+            words = words, wordsCanvasGroup = ticket.Object.Add(new CanvasGroup { Alpha = 0 }),
             circleCanvasGroup = circle.Object.Add<CanvasGroup>(), shadowCanvasGroup = shadow.Object.Add<CanvasGroup>(),
         });
     }
