@@ -1,5 +1,8 @@
 using Glimmerix.App;
+using Glimmerix.Engine;
+using Glimmerix.Events;
 using Glimmerix.Net;
+using Glimmerix.Rewards;
 using Glimmerix.Storage;
 
 namespace Glimmerix.Tests;
@@ -52,6 +55,28 @@ public sealed class FailedCalls
         game.Touch("BtnStore");
         game.Wait(1.5);
         Assert.False(game.Shows(LocaleCodes.NET_WAITING_MSG));
+    }
+
+    [Fact]
+    public void AListWhosePicturesDontComeOpensWithoutThemAndSaysSo()
+    {
+        using var game = GameRun.Seasoned();
+        foreach (EventManagementControl.Data running in EventManagementControl.DisplayList)
+            File.Delete(Path.Combine(AppPaths.Persistent, running.EventMainPath!.FilePath!));
+        WWWFile.RemoveRamCacheAll();
+        game.Server.SilenceMedia(600);
+        game.Touch("BtnMission");
+        game.WaitFor(LocaleCodes.NET_WAITING_MSG);
+        game.WaitFor(LocaleCodes.NET_PICTURES_MISSING_MSG);
+        game.WaitForPopup<MissionPopup>();
+        Assert.NotEmpty(Absences.Take());
+
+        game.Server.Behave();
+        game.Settle(4);
+        game.Back();
+        game.Touch("BtnMission");
+        game.WaitForPopup<MissionPopup>();
+        Assert.False(game.Shows(LocaleCodes.NET_PICTURES_MISSING_MSG));
     }
 
     [Fact]

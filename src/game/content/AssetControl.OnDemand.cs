@@ -48,9 +48,27 @@ public static partial class AssetControl
     /// <param name="areFewShown">They take no room on the graphics card before they are shown, and may then come some frames late.</param>
     public static void PreloadTexture(IEnumerable<WWWFile.DownloadPath?> paths, Action? callback, bool areFewShown = false)
     {
-        var batch = new WWWFileWaiting { Callback = _ => callback?.Invoke() };
+        bool areAllThere = true;
+        var batch = new WWWFileWaiting
+        {
+            Callback = _ =>
+            {
+                // Whoever has waited for them learns why some are missing.
+                if (!areAllThere && LoadingIndicator.IsActive)
+                    Toast.Tell(LocaleCodes.NET_PICTURES_MISSING_MSG);
+                callback?.Invoke();
+            },
+        };
         foreach (WWWFile.DownloadPath path in paths.OfType<WWWFile.DownloadPath>())
-            batch.Add(LoadTexture(path, null, areFewShown ? WWWFile.OPTION_SHELVED : 0));
+            batch.Add(LoadTexture(path, load =>
+            {
+                if (load.Value is { IsSucceed: true })
+                    return;
+
+                // The next screen to want it asks again.
+                areAllThere = false;
+                WWWFile.RemoveRamCache(path.Url);
+            }, areFewShown ? WWWFile.OPTION_SHELVED : 0));
         batch.Start();
     }
 

@@ -1019,6 +1019,7 @@ public static partial class LocaleCodes
     public const int NET_FAILED_POP_MSG = 121303001;
     public const int NET_FAILED_POP_MSG2 = 121303002;
     public const int NET_WAITING_MSG = 121303003;
+    public const int NET_PICTURES_MISSING_MSG = 121303004;
     public const int NET_FAILED_POP_BTN1 = 121304001;
     public const int NET_FAILED_POP_BTN4 = 121304004;
     public const int NET_ASSET_UPDATE_POP_ICON = 121501001;
