@@ -58,9 +58,9 @@ public sealed class KeyTests : TrackStage
         Pass();
         Assert.Equal("SSSS-", Judgements);
 
-        At(Notes[4], -2);
+        At(Notes[4], -0.9);
         Tap(12);
-        Pass(2);
+        Pass(0.9);
         Assert.Equal("SSSSS", Judgements);
     }
 
