@@ -201,7 +201,8 @@ public class InventoryJourney
             game.TouchCard(Newest(card));
             game.Go("BtnExchange");
             game.WaitFor(LocaleControl.GetString(popup, LocaleType.Message, 0));
-            Assert.Equal(popup == PopupCodes.CARD_IS_UNAVAILABLE_POPUP, OrvelExtension.IsHideTransform(GameRun.Inventory.SelectView.Transform.Parent));
+            Assert.Equal(popup == PopupCodes.CARD_IS_UNAVAILABLE_POPUP,
+                OrvelExtension.IsHideTransform(GameRun.Inventory.SelectView.Transform.Parent));
             game.Go("BtnX", "BtnBack");
         }
 

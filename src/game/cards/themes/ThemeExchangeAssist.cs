@@ -65,7 +65,8 @@ public sealed class ThemeExchangeAssist
         {
             icon = texts.Icon, title = texts.Title, message = texts.GetMessage(0),
             btnCancelText = texts.GetButton(0), btnOkText = texts.GetButton(1), btnExchangeText = texts.GetButton(2),
-            cardParam = ViewControl.GetLargeCardViewData(targetCardItem, null), changers = UserControl.ThemeChanger, onExchange = OnExchange,
+            cardParam = ViewControl.GetLargeCardViewData(targetCardItem, null),
+            changers = UserControl.ThemeChanger, onExchange = OnExchange,
         }, (_, result) =>
         {
             if (result.isOk)
