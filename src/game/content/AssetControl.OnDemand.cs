@@ -54,7 +54,7 @@ public static partial class AssetControl
             Callback = _ =>
             {
                 // Whoever has waited for them learns why some are missing.
-                if (!areAllThere && LoadingIndicator.IsActive)
+                if (!areAllThere && callback != null && LoadingIndicator.IsActive)
                     Toast.Tell(LocaleCodes.NET_PICTURES_MISSING_MSG);
                 callback?.Invoke();
             },
