@@ -66,7 +66,7 @@ static class Replies
           "AvailablePopupStore": {"storeCode":8,"count":1,"endDate":1700000000000},
           "MembershipReward": {"code":"1","product":"gold","totalCount":"30","lastUpdate":1700000000000},
           "DuplicateItemCheck": {"isAvailableToPurchase":true,"items":[{"objectID":1,"profileCode":3}]},
-          "DuplicateItem": {"objectID":1,"owner":2,"profileCode":3,"bgCode":4,"createdAt":5},
+          "DuplicateItem": {"objectID":1,"owner":2,"profileCode":3,"bgCode":4,"artistPackCode":6,"createdAt":5},
           "PointRewardInfo": {"pointDataCode":1,"point":50,"isAvailable":true,"grade":3,"themeList":["7"],"category":62},
           "MyStoreInfo": {"infoDataCode":1,"storeList":[{"objectID":1,"cardID":1001,"availableCount":1,"goodsType":2,"myStoreDataCode":3}],
             "resetCount":2},
