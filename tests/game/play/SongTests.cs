@@ -80,9 +80,9 @@ public sealed class SongTests : TrackStage
         Watch(Notes[2..5]);
 
         // First only the game stands, then the whole machine.
-        Pass(2);
+        Pass(0.9);
         Watch(Notes[5]);
-        Speaker!.Stall(2);
+        Speaker!.Stall(0.9);
         Pass();
         Watch(Notes[6..8]);
 
