@@ -6,7 +6,7 @@ using Glimmerix.Storage;
 namespace Glimmerix.Accounts;
 
 /// <summary>Players with a mark of their own: staff, artists.</summary>
-public static class SpecialUserControl
+public static partial class SpecialUserControl
 {
     public sealed class Data(SpecialUserData model)
     {
@@ -27,10 +27,7 @@ public static class SpecialUserControl
 
     static readonly ContentTable<short, SpecialUserData, Data> table = new(static row => new Data(row));
 
-    public static bool IsOpened => table.IsOpened;
-
     public static void Open() => table.Open();
-    public static void Close() => table.Close();
     public static Data? Find(short code) => table.Find(code);
 
     /// <summary>How the signed-in player's name is shown.</summary>

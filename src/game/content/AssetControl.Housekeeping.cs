@@ -35,28 +35,12 @@ public static partial class AssetControl
 
     public static void DeleteLiveThemeFolder(string path) => DeleteFolder(path);
 
-    public static void DeleteFile(string path) => DeleteFile(FilesOf(path));
-
     /// <summary>Deletes files in their order. The first that stays ends it. Answers whether all are gone.</summary>
     public static bool DeleteFile(IEnumerable<FileInfo>? files) => Guard(() =>
     {
         foreach (FileInfo file in files ?? [])
             AtomicFile.Delete(file.FullName);
     });
-
-    /// <summary>Deletes what matches a pattern but for some names, with the records of the versions.</summary>
-    public static void DeleteFileExclusive(string path, IReadOnlyCollection<string> excludeNames, string extension)
-    {
-        if (!NetworkControl.IsOpened || !Directory.Exists(path))
-            return;
-
-        FileInfo[] files = [.. (FilesOf(path, extension) ?? []).Where(file => !excludeNames.Contains(file.Name))];
-        DeleteFile(files.Select(static file => new FileInfo(WWWFile.MakeVersionPath(file.FullName))));
-        DeleteFile(files);
-    }
-
-    /// <summary>Deletes old files, so that about so many stay, the <paramref name="startPos"/> oldest among them.</summary>
-    public static void DeleteFileOld(string path, int startPos, int saveFile) => DeleteFile(FindOld(path, startPos, saveFile));
 
     /// <summary>
     /// The old files that can go, when the <paramref name="startPos"/> oldest and the <paramref name="saveFile"/> newest stay.
@@ -69,14 +53,6 @@ public static partial class AssetControl
         DateTime now = DateTime.Now;
         if (period >= 1)
             DeleteFile(FilesOf(path)?.Where(file => (now - file.LastWriteTime).Days > period));
-    }
-
-    /// <summary>How many bytes a folder takes with all below it.</summary>
-    public static long GetDirSize(string path)
-    {
-        long size = 0;
-        Guard(() => size = new DirectoryInfo(path).EnumerateFiles("*", SearchOption.AllDirectories).Sum(static file => file.Length));
-        return size;
     }
 
     public static long GetFileSize(IEnumerable<FileInfo>? files)
@@ -92,33 +68,11 @@ public static partial class AssetControl
 
     // The following are routines: they leave the frame in which they are asked for alone.
 
-    public static IEnumerator GetDirSize(string path, Action<long> callback)
-    {
-        yield return null;
-        callback(GetDirSize(path));
-    }
-
     public static IEnumerator DeleteFile(FileInfo[]? files1, FileInfo[]? files2, Action<bool>? callback)
     {
         yield return null;
         bool areGone = DeleteFile(files1) & DeleteFile(files2);
         callback?.Invoke(areGone);
-    }
-
-    public static IEnumerator DeleteMusicOld(Action<bool>? callback)
-    {
-        // Each file counts twice: an old installation keeps the record of its version beside it.
-        yield return null;
-        DeleteFileOld(PATH_FOLDER_SOUND, 4, 2 * SystemControl.SaveSoundFile);
-        DeleteFileOld(AssetPathControl.PATH_FOLDER_IMAGE_MUSIC, 4, 2 * SystemControl.SaveSoundFile);
-        callback?.Invoke(true);
-    }
-
-    public static IEnumerator DeleteNewsOld(Action<bool>? callback)
-    {
-        yield return null;
-        DeleteNewsOld();
-        callback?.Invoke(true);
     }
 
     /// <summary>Deletes the pictures of news and offers that have had their time.</summary>
@@ -147,14 +101,6 @@ public static partial class AssetControl
             enableLastWriteTime = false;
             Log.Warning($"{filePath} - {e.Message}");
         }
-    }
-
-    /// <summary>Leaves nothing of the game on the device.</summary>
-    public static void Uninstall()
-    {
-        Preferences.DeleteAll();
-        DeleteFolder(PATH_FOLDER_TEMP);
-        DeleteFolder(PATH_FOLDER_DOCUMENT);
     }
 
     static void DeleteStaleMedia()

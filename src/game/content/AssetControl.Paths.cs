@@ -7,29 +7,19 @@ public static partial class AssetControl
 {
     // The file engine's own.
     public static string PATH_FOLDER_DOCUMENT => AssetPathControl.PATH_FOLDER_DOCUMENT;
-    public static string PATH_FOLDER_TEMP => AssetPathControl.PATH_FOLDER_TEMP;
     public static string PATH_FOLDER_BUILTIN => AssetPathControl.PATH_FOLDER_BUILTIN;
     public static string PATH_FOLDER_DATA => AssetPathControl.PATH_FOLDER_DATA;
     public static string PATH_FOLDER_IMAGE => AssetPathControl.PATH_FOLDER_IMAGE;
     public static string PATH_FOLDER_IMAGE_EMBLEM => AssetPathControl.PATH_FOLDER_IMAGE_EMBLEM;
-    public static string PATH_FOLDER_IMAGE_STORE => AssetPathControl.PATH_FOLDER_IMAGE_STORE;
     public static string PATH_FOLDER_SOUND => AssetPathControl.PATH_FOLDER_SOUND;
     public static string PATH_FOLDER_VIDEO => AssetPathControl.PATH_FOLDER_VIDEO;
-    public static string PATH_FOLDER_VIDEO_CARD => AssetPathControl.PATH_FOLDER_VIDEO_CARD;
     public static string PATH_FOLDER_VIDEO_MUSICCONTENT => AssetPathControl.PATH_FOLDER_VIDEO_MUSICCONTENT;
     public static string PATH_FOLDER_LIVETHEME_VIDEO => AssetPathControl.PATH_FOLDER_LIVETHEME_VIDEO;
-    public static string PATH_FOLDER_LIVETHEME_BACKGROUND_VIDEO => AssetPathControl.PATH_FOLDER_LIVETHEME_BACKGROUND_VIDEO;
 
     /// <summary>The content manifest that the server sent last.</summary>
     public static string PATH_FILE_ASSETCONTEXT => PATH_FOLDER_DATA + "a.json";
-    public static string PATH_FOLDER_DATA_STORE => PATH_FOLDER_DATA + "wehgswoi/";
 
-    public static string PATH_FOLDER_IMAGE_INTENSIFY => PATH_FOLDER_IMAGE + "waeoihfskljc/";
-    public static string PATH_FILE_EMBLEM_TITLE => PATH_FOLDER_IMAGE_EMBLEM + "title.i.bytes";
     public static string PATH_FILE_EMBLEM_LOADING => PATH_FOLDER_IMAGE_EMBLEM + "loading.csv";
-    public static string PATH_FOLDER_IMAGE_LOCALE => PATH_FOLDER_IMAGE + "sdhsodcmxkdlsa/";
-    public static string PATH_FOLDER_GEM => PATH_FOLDER_IMAGE + "gem/";
-    public static string PATH_FILE_GEM_JSON => PATH_FOLDER_GEM + "gd";
 
     /// <summary>Charts.</summary>
     public static string PATH_FOLDER_SEQ => PATH_FOLDER_DOCUMENT + "aweid/";
@@ -41,16 +31,12 @@ public static partial class AssetControl
     public static string PATH_FOLDER_LIVETHEME_VIDEO_OLD => PATH_FOLDER_VIDEO + "zxczvxcvewg/";
     public static string PATH_FOLDER_IMAGE_LIVETHEME_CARD_PREV_REMOVE => PATH_FOLDER_IMAGE + "zxczvxcvewg/wadceg/";
 
-    public static string PATH_FOLDER_TEMP_DATA => PATH_FOLDER_TEMP + "sdisgkdc/";
-    public static string PATH_FOLDER_TEMP_IMAGE => PATH_FOLDER_TEMP + "asodhsg/";
-
     public static string PATH_BUILTIN_SOUNDFX => PATH_FOLDER_BUILTIN + "soundfx/";
     public static string PATH_BUILTIN_BGM => PATH_FOLDER_BUILTIN + "bgm/";
 
     // Where their copies lie when the package keeps its files in an expansion file.
     public static string PATH_BUILTIN_OBBPATH_SOUNDFX => OrvelPath.DocumentPath + "/aweoihsg/";
     public static string PATH_BUILTIN_OBBPATH_BGM => OrvelPath.DocumentPath + "/yhiujhtghuhyth/";
-    public static string PATH_BUILTIN_OBBPATH_EMBLEM_CSV => PATH_FILE_EMBLEM_LOADING;
 
     // The number is the chart's lanes.
     public static string MakeSeqEasyFilePath(int code) => $"{PATH_FOLDER_SEQ}{code}_4.seq";
@@ -62,11 +48,4 @@ public static partial class AssetControl
     public static string MakeSoundPreviewFilePath(int code) => $"{PATH_FOLDER_SOUND_PREVIEW}{code}.a.bytes";
     public static string MakeLiveThemeSoundFilePath(int code) => $"{PATH_FOLDER_LIVETHEME_SOUND}{code}.a.bytes";
     public static string MakeVideoFilePath(int code) => $"{PATH_FOLDER_VIDEO}{code}.a.webm";
-    public static string MakeVideoFilePathForMP4(int code) => $"{PATH_FOLDER_VIDEO}{code}.a.mp4";
-    public static string MakeLocaleImageFilePath(string localeId, string language) =>
-        $"{PATH_FOLDER_IMAGE_LOCALE}{language}/{localeId.ToLowerInvariant()}.i.bytes";
-
-    // Types and places count from 0, and are written from 1.
-    public static string MakeGemNotePath(int type, int index) => $"{PATH_FOLDER_GEM}ns{type + 1}{index + 1}.i.bytes";
-    public static string MakeGemIconPath(int type) => $"{PATH_FOLDER_GEM}nsi{type + 1}.i.bytes";
 }

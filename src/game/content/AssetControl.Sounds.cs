@@ -10,12 +10,11 @@ public static partial class AssetControl
     public const string SOUND_PAUSE = "cardselect.a.bytes";
     public const string SOUND_RESUMEBEEP = "resumebeep.a.bytes";
     public const string SOUND_RAVE1 = "rave1.a.bytes", SOUND_RAVE2 = "rave1.a.bytes", SOUND_RAVE3 = "rave1.a.bytes";
-    public const string SOUND_RAVE4 = "rave4.a.bytes", SOUND_RAVE5 = "rave4.a.bytes";
+    public const string SOUND_RAVE4 = "rave4.a.bytes";
     public const string SOUND_RAVEFAIL = "ravefail.a.bytes";
     public const string SOUND_GAMEOVER = "gameover.a.bytes";
     public const string SOUND_START = "start.a.bytes";
     public const string SOUND_EASY = "easy.a.bytes", SOUND_NORMAL = "easy.a.bytes", SOUND_HARD = "easy.a.bytes";
-    public const string SOUND_MISSION = "cardselect.a.bytes";
     public const string SOUND_LOADINGCHEER = "loadingcheer.a.bytes";
     public const string SOUND_RESULTCHEER = "resultcheer.a.bytes";
     public const string SOUND_RESULTSCORE2S = "resultscore2s.a.bytes";
@@ -28,7 +27,6 @@ public static partial class AssetControl
     public const string SOUND_SLIDEGROUPLIST = "slidegrouplist.a.bytes";
     public const string SOUND_OPENNORMAL = "opennormal.a.bytes";
     public const string SOUND_OPENPREMIUM = "openpremium.a.bytes";
-    public const string SOUND_RECIVEWIND = "recivewind.a.bytes";
     public const string SOUND_CARDRECIEVE = "cardreceive.a.bytes";
     public const string SOUND_POWERUP = "easy.a.bytes";
     public const string SOUND_POWERUPSUCCESS = "powerupsuccess.a.bytes";

@@ -1,5 +1,3 @@
-using System.Collections;
-using Glimmerix.App;
 using Glimmerix.Net;
 using Glimmerix.Storage;
 
@@ -103,19 +101,6 @@ public static partial class AssetControl
 
         if (State != STATE.Except)
             LastUpdate.State = STATE.None;
-    }
-
-    /// <summary>Only fetches the content manifest. What fails cancels the signal.</summary>
-    public static IEnumerator OnNetwork(CancellableSignal signal)
-    {
-        using var request = new AssetDownloader(LastUpdate);
-        Routine? steps = CoroutineTaskManager.AddTask(request.DownLoadAssetContext());
-        while (steps is { IsDone: false } && !CancellableSignal.IsCanceled(signal))
-            yield return null;
-
-        CoroutineTaskManager.RemoveTask(steps);
-        if (request.HasEnded || Bundle == null)
-            CancellableSignal.Cancel(signal);
     }
 
     static void DropWorker()

@@ -4,13 +4,10 @@ using static Glimmerix.Native.SystemBridge;
 namespace Glimmerix.Platforms;
 
 /// <summary>Reads the device's values and texts; what the device does not have is the caller's default.</summary>
-public static class SystemBridgeCS
+public static partial class SystemBridgeCS
 {
-    public const string SYSBRIDGE_VERSION = "1.0.0";
-
     delegate int Getter<T>(int key, out T value);
 
-    public static ulong MonotonicTime => GetULongManaged(SYSBRIDGE_KEY_MONOTONIC_TIME, 0);
     public static string BundleIdentifier => CopyStringManaged(SYSBRIDGE_KEY_BUNDLE_IDENTIFIER, 256);
     public static string BundleVersion => CopyStringManaged(SYSBRIDGE_KEY_BUNDLE_VERSION, 128);
     public static int BundleVersionCode => GetIntManaged(SYSBRIDGE_KEY_BUNDLE_VERSION_CODE, 0);
@@ -21,20 +18,7 @@ public static class SystemBridgeCS
             sysb_open();
     }
 
-    public static void Close()
-    {
-        if (sysb_is_opened())
-            sysb_close();
-    }
-
     public static int GetIntManaged(int key, int defaultValue) => Get(sysb_geti, key, defaultValue, "GetIntManaged(){ sysb_geti }");
-    public static uint GetUIntManaged(int key, uint defaultValue) => Get(sysb_getui, key, defaultValue, "GetUIntManaged(){ sysb_getui }");
-    public static long GetLongManaged(int key, long defaultValue) => Get(sysb_getl, key, defaultValue, "GetLongManaged(){ sysb_getl }");
-    public static ulong GetULongManaged(int key, ulong defaultValue) =>
-        Get(sysb_getul, key, defaultValue, "GetULongManaged(){ sysb_getul }");
-    public static float GetFloatManaged(int key, float defaultValue) => Get(sysb_getf, key, defaultValue, "GetFloatManaged(){ sysb_getf }");
-    public static double GetDoubleManaged(int key, double defaultValue) =>
-        Get(sysb_getd, key, defaultValue, "GetDoubleManaged(){ sysb_getd }");
 
     /// <summary>The text under a number; empty when there is none. The buffer begins with so many bytes and grows as needed.</summary>
     public static string CopyStringManaged(int key, int startSize)

@@ -11,11 +11,8 @@ namespace Glimmerix.Settings;
 /// What the player has set on this device. Nothing is held here: every read sees the last write. The settings popup makes its tiles
 /// from what is declared here.
 /// </summary>
-public static class Setting
+public static partial class Setting
 {
-    /// <summary>The bounds of <see cref="Calibration"/>.</summary>
-    public const float CALI_MIN = -0.2f, CALI_MAX = 0.2f;
-
     /// <summary>The values of <see cref="Quality"/>.</summary>
     public const int HighQuality = -1, LowQuality = 0;
 
@@ -114,8 +111,6 @@ public static class Setting
         get => !bool.TryParse(Preferences.GetString(LocalNoticeKey), out bool isOn) || isOn;
         set => Preferences.SetString(LocalNoticeKey, value.ToString());
     }
-
-    public static bool MusicInfo { get => musicInfo.IsOn; set => musicInfo.IsOn = value; }
 
     /// <summary>The inventory's groups stand by the alphabet, not by their debuts.</summary>
     public static bool InventorySort { get => inventorySort.IsOn; set => inventorySort.IsOn = value; }

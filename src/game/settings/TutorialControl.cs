@@ -9,14 +9,12 @@ using Glimmerix.Session;
 namespace Glimmerix.Settings;
 
 /// <summary>How far the player has come with the tutorial: the guided song belongs to the device, the steps to the account.</summary>
-public static class TutorialControl
+public static partial class TutorialControl
 {
     /// <param name="provideList">
     /// None when the server has refused the step. With a list it is done, whatever the card book answered.
     /// </param>
     public delegate void TntorialStepCompleteCallback(int result, List<ProvideControl.Data>? provideList);
-
-    public const string CLASSNAME = "TutorialControl";
 
     const string InGameTutorialKey = "INGAME_TUTORIAL_DONE";
 
@@ -44,10 +42,6 @@ public static class TutorialControl
     /// <summary>Starts the first song, and answers whether it did.</summary>
     public static bool PlayInGameTutorial() =>
         Play(nameof(PlayInGameTutorial), !InGameTutorialDone, GameControl.PLAYMODE_TYPE.Tutorial);
-
-    /// <summary>Starts a new player's calibration, and answers whether it did.</summary>
-    public static bool PlayTutorialAutoSync() =>
-        Play(nameof(PlayTutorialAutoSync), Step < (int)TutorialStep.AUTOSYNC_PLAY, GameControl.PLAYMODE_TYPE.AutoSync);
 
     public static void TutorialStepComplete(TutorialStep step, TntorialStepCompleteCallback callback) =>
         Game.tutorialStepComplete((handle, granted) =>

@@ -124,8 +124,6 @@ public static partial class LoginControl
         }
     }
 
-    public static void InitSequentialLoginData() => TakeTicket(null);
-
     static void TakeTicket(SequentialLoginEntity? ticket)
     {
         SequentialLoginData = new SequentialLogin(ticket);

@@ -218,15 +218,6 @@ public static partial class LoginControl
         }
     }
 
-    /// <summary>Asks for a new session before the old one ends.</summary>
-    public static void RefreshAccessToken(Action<int> callback)
-    {
-        if (IsAccountExists && IsLogined)
-            Account.refreshAccessToken(handle => AnswerSession(handle, callback));
-        else
-            callback((int)EXCEPT);
-    }
-
     static void AnswerSession(Call handle, Action<int> callback)
     {
         if (!handle.isSucceed)

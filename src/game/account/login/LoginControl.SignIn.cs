@@ -284,9 +284,6 @@ public static partial class LoginControl
         void Finish() => LoginStepFinal((int)code, callback);
     }
 
-    /// <summary>Asks a platform anew who the player is, and signs in with its answer.</summary>
-    public static void ReloginSNS(SNSPlatformType snsPlatform, LoginCallback callback) => Relogin(snsPlatform, callback, MostRelogins);
-
     static void Relogin(SNSPlatformType platform, LoginCallback callback, int relogins) =>
         SignInTo(platform, isSilent: false, callback, result => LoginSNS(platform, result, false, callback, relogins - 1));
 }

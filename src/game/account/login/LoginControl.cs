@@ -1,4 +1,3 @@
-using Glimmerix.App;
 using Glimmerix.Events;
 using Glimmerix.Net;
 using Glimmerix.Rewards;
@@ -13,7 +12,6 @@ namespace Glimmerix.Accounts;
 /// </summary>
 public static partial class LoginControl
 {
-    public const string CLASSNAME = "LoginControl";
     public const string LOGIN_ACCESS_TOKEN_KEY = "218fwp", LOGIN_REFRESH_TOKEN_KEY = "wlfnxybchgleaqfp";
 
     const string
@@ -64,8 +62,6 @@ public static partial class LoginControl
             RecommendStoreControl.UpdateDisplayList();
         }
     }
-
-    public static double CreationIntervalDays => createdAt == default ? 3650 : (TimeControl.CurrentTime - createdAt).TotalDays;
 
     // For the analytics: from which way of signing in to which the player changed, and where.
 
@@ -140,9 +136,6 @@ public static partial class LoginControl
     public static string LoginAccessToken => secret;
 
     public static bool IsGuest => Is(SNSPlatformType.NONE);
-    public static bool IsGoogle => Is(SNSPlatformType.GOOGLE);
-    public static bool IsFacebook => Is(SNSPlatformType.FACEBOOK);
-    public static bool IsAppleAccount => Is(SNSPlatformType.APPLE);
     public static bool IsQuorvaAccount => Is(SNSPlatformType.QUORVA_ACCOUNT);
     public static bool IsMembership => Provider == AuthProvider.MEMBERSHIP;
 

@@ -4,7 +4,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Accounts;
 
 /// <summary>Asks for an e-mail address or an id, and the password that goes with it.</summary>
-public sealed class LoginPopup : InputPopup
+public sealed partial class LoginPopup : InputPopup
 {
     public new sealed class Params : InputPopup.Params
     {
@@ -19,9 +19,6 @@ public sealed class LoginPopup : InputPopup
 
     public Label headerEmail = null!, headerPassword = null!, forgetText = null!;
     public SceneObject forgotObj = null!;
-
-    public Label HeaderEmail => headerEmail;
-    public Label HeaderPassword => headerPassword;
 
     protected override void OnBuild()
     {

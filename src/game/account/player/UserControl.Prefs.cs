@@ -6,14 +6,12 @@ public static partial class UserControl
     /// Small values that belong to the player, not to the device: players who share one don't see each other's. Without a player
     /// nothing is kept, and every answer is the caller's own.
     /// </summary>
-    public static class Prefs
+    public static partial class Prefs
     {
         public static string GetString(string key, string defaultValue) =>
             IsOpened ? Preferences.GetString(KeyOf(key), defaultValue) : defaultValue;
 
         public static int GetInt(string key, int defaultValue) => IsOpened ? Preferences.GetInt(KeyOf(key), defaultValue) : defaultValue;
-        public static float GetFloat(string key, float defaultValue) =>
-            IsOpened ? Preferences.GetFloat(KeyOf(key), defaultValue) : defaultValue;
         public static bool HasKey(string key) => IsOpened && Preferences.HasKey(KeyOf(key));
 
         /// <param name="forceSave">Writes it to the disk at once, not only with the next change of scenes.</param>
@@ -29,14 +27,6 @@ public static partial class UserControl
         {
             if (IsOpened)
                 Preferences.SetInt(KeyOf(key), value);
-            Save(forceSave);
-        }
-
-        /// <inheritdoc cref="SetString"/>
-        public static void SetFloat(string key, float value, bool forceSave = false)
-        {
-            if (IsOpened)
-                Preferences.SetFloat(KeyOf(key), value);
             Save(forceSave);
         }
 

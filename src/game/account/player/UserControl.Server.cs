@@ -2,7 +2,6 @@ using System.Collections;
 using Glimmerix.App;
 using Glimmerix.CardBooks;
 using Glimmerix.Lobby;
-using Glimmerix.Music;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
 using Glimmerix.Rewards;
@@ -103,8 +102,6 @@ public static partial class UserControl
         TrackingControl.TrackEvent("02_information", "profileImage", profile.AnalyticsData, name, "quantity", 1, name, 1, null, 0);
     });
 
-    public static void ChangeProfileImage(ArtistControl.Data artist, Action<int>? callback) => ChangeProfile(artist.Code, callback, null);
-
     static void ChangeProfile(int code, Action<int>? callback, Action? changed)
     {
         if (IsAnswered(callback))
@@ -181,7 +178,6 @@ public static partial class UserControl
     // The card that a first clear brings, which the player may exchange a few times.
 
     public static CardRefreshControl? CardRefreshControl { get; private set; }
-    public static bool IsEnableCardRefresh { get; set; }
     public static bool HasFirstClearReward => CardRefreshControl is { HasFirstClearReward: true };
 
     public static void InitFirstClearReward(Game.FirstClearReward reward, long gotchaCardObjectID)
@@ -192,5 +188,4 @@ public static partial class UserControl
     }
 
     public static void SetEmpty() => CardRefreshControl?.Reset();
-    public static void ClearCardRefreshControl() => CardRefreshControl = null;
 }

@@ -106,8 +106,6 @@ public static partial class UserControl
     public static long ObjectID => Me?.objectID ?? -1;
     public static int UserType => Me?.userType ?? 0;
     public static short MySpecialUserType => Me?.specialUserCode ?? 0;
-    public static Channel? Channel => Me?.channel;
-    public static DateTime LastLoginTime => Me is { } me ? TimeExtension.MsToDateTime(me.lastLogin) : SystemExtension.DateNone;
 
     public static string Nickname
     {

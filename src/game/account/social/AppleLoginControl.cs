@@ -1,10 +1,8 @@
 namespace Glimmerix.Accounts;
 
 /// <summary>Signing in with an Apple account, which is switched off in this edition: every attempt fails at once.</summary>
-public static class AppleLoginControl
+public static partial class AppleLoginControl
 {
-    public static bool IsLogined => false;
-
     public static void Open(Action<SNSLoginResult> callback)
     {
         var result = new SNSLoginResult(SNSLoginResult.LoginType.APPLE);

@@ -4,17 +4,14 @@ using Glimmerix.Net;
 namespace Glimmerix.Accounts;
 
 /// <summary>How signing in to a platform or to the maker's account service went. Only the record of its own type is there.</summary>
-public sealed class SNSLoginResult(SNSLoginResult.LoginType type)
+public sealed partial class SNSLoginResult(SNSLoginResult.LoginType type)
 {
     public enum LoginType { GOOGLE, FACEBOOK, APPLE, QUORVA_ACCOUNT }
 
-    public LoginType currentLoginType { get; } = type;
     public Google? googleResult { get; } = type == LoginType.GOOGLE ? new Google() : null;
     public Facebook? facebookResult { get; } = type == LoginType.FACEBOOK ? new Facebook() : null;
     public Apple? appleResult { get; } = type == LoginType.APPLE ? new Apple() : null;
     public QuorvaAccount? quorvaResult { get; } = type == LoginType.QUORVA_ACCOUNT ? new QuorvaAccount() : null;
-
-    public bool HasQuorvaAccountData => quorvaResult != null;
 
     public bool IsSuccess =>
         this is { googleResult.isSuccess: true } or { facebookResult.isSuccess: true } or { appleResult.isSuccess: true }

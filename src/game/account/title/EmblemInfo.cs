@@ -12,7 +12,7 @@ namespace Glimmerix.Accounts;
 /// The emblems of the groups, which title and busy overlay show before any data table is there. Their own table comes with the game;
 /// the content update replaces it.
 /// </summary>
-public sealed class EmblemInfo
+public sealed partial class EmblemInfo
 {
     const int HeaderLines = 3;
 
@@ -32,7 +32,6 @@ public sealed class EmblemInfo
     public int index { get; private set; }
     public string emblemImageUrl { get; }
     public string imagePath { get; } = "";
-    public string imageVersionPath => WWWFile.MakeVersionPath(imagePath);
     public bool isValid => id.Length > 0 && code != -1 && index != -1 && emblemImageUrl.Length > 0;
 
     public WWWFile.DownloadPath DownloadPath => field ??= new WWWFile.DownloadPath(

@@ -6,7 +6,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Accounts;
 
 /// <summary>What the title shows over its picture: emblems, terms, the progress of downloads, and the way in.</summary>
-public sealed class TitleView : SceneView
+public sealed partial class TitleView : SceneView
 {
     public enum EVENT
     {
@@ -47,7 +47,6 @@ public sealed class TitleView : SceneView
     public bool IsIntroAnimCompleted => !introAnim.IsPlaying;
     public bool IsShowVersion => version.Object.Active;
     public bool IsTouchToStart => mainBase.Active || waitingBase.Active;
-    public bool IsLoading => loadingBase.Active;
 
     // The scene's controller comes before the first frame, and may have shown something by then.
     protected override void WakeUp()
@@ -71,8 +70,6 @@ public sealed class TitleView : SceneView
         if (paths != null && !introEmblem.IsSetup)
             introEmblem.SetEmblem(paths);
     }
-
-    public void HideIntro() => introBase.Active = false;
 
     public void ShowTerms()
     {
@@ -111,7 +108,6 @@ public sealed class TitleView : SceneView
     public void OnLinkPolicy() => DoEvent(EVENT.LinkPolicy, Object);
     public void OnNewGame() => DoEvent(EVENT.NewGame, Object);
     public void OnDownloadConfirm() => DoEvent(EVENT.DownloadConfirm, Object);
-    public void OnLogin() => DoEvent(EVENT.Login, Object);
 
     public void ShowLoading() => loadingBase.Active = true;
 
@@ -184,6 +180,4 @@ public sealed class TitleView : SceneView
         version.Text = text;
         version.Object.Active = true;
     }
-
-    public void HideVersion() => version.Object.Active = false;
 }

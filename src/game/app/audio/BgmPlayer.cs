@@ -102,16 +102,6 @@ public static partial class BgmPlayer
         ? Play(SaveBgm.name, SaveBgm.isLoop, volume, SaveBgm.isStreaming, useBaseFolder: true, isPreview: false)
         : null;
 
-    /// <summary>Opens a sound that <see cref="Play"/> starts later.</summary>
-    public static bool Preload(string name, bool isStreaming, bool useBaseFolder)
-    {
-        if (MiniAudioCS.OpenOneshot(GetPath(name, useBaseFolder), isStreaming) is not { } audio)
-            return false;
-
-        BgmList!.Add(new BgmData { name = name, audio = audio, isStreaming = isStreaming, isWait = true });
-        return true;
-    }
-
     /// <summary>
     /// Opens music ahead of its use on a worker, because that takes a frame's time. Played before it is open, it is opened on the spot.
     /// </summary>

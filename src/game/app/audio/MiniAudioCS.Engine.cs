@@ -5,7 +5,6 @@ public sealed partial class MiniAudioCS
 {
     public delegate void LogFunction(string msg);
 
-    public const int MINA_STREAMING_MAX_NUM = 32;
     public const int MINA_STREAMING_BUFFER_COUNT = 4;
     public const int MINA_STREAMING_BUFFER_FORCE_LOAD_COUNT = 2;
     public const float MINA_STREAMING_UNIT_TIME = 0.25f;
@@ -73,14 +72,6 @@ public sealed partial class MiniAudioCS
             Log(Error, "MINA_ERROR(mina_init_advanced)_RET:" + ret);
     }
 
-    public static void Init(int bufferMax, int playMax, float frameRate)
-    {
-        Keep(-1, bufferMax, playMax, frameRate);
-        int ret = InitMina();
-        if (ret != MINA_OK)
-            Log(Error, $"MINA_ERROR(mina_init):{ret}, ALC_ERROR:{mina_device_get_alc_error()}, AL_ERROR:{mina_get_al_error()}");
-    }
-
     static void Keep(int deviceIdx, int bufferMax, int playMax, float frameRate) =>
         (MiniAudioCS.deviceIdx, MiniAudioCS.bufferMax, MiniAudioCS.playMax, MiniAudioCS.frameRate) =
             (deviceIdx, bufferMax, playMax, frameRate);
@@ -134,7 +125,6 @@ public sealed partial class MiniAudioCS
         return mina_stop_all();
     }
 
-    public static int PauseAll(bool pause) => mina_pause_all(pause);
     public static void UpdateAsync(float frameRate) => mina_update_async(frameRate);
     public static void UpdateAsyncStop() => mina_update_async_stop();
 

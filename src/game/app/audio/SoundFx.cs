@@ -1,7 +1,7 @@
 namespace Glimmerix.App;
 
 /// <summary>Plays short sounds by their file names. The same one may overlap itself.</summary>
-public static class SoundFx
+public static partial class SoundFx
 {
     const float Volume = 0.7f, Middle = 0.5f;
 
@@ -36,7 +36,4 @@ public static class SoundFx
 
     /// <summary>Stops every effect and voice.</summary>
     public static void StopAll() => MiniAudioCS.StopOneshotPlayings();
-
-    /// <summary>Opens an effect to be played later.</summary>
-    public static MiniAudioCS? Optimize(string name, bool streaming) => MiniAudioCS.OpenOneshot(BaseFolder + name, streaming);
 }

@@ -108,9 +108,6 @@ public static partial class VoiceControl
     /// <summary>Raises the music a little in every frame, until a line plays.</summary>
     static IEnumerator FadeInAudio(float speed, int gen) => Fade(speed, gen, besideVoice: false, nameof(FadeInAudio));
 
-    /// <summary>Lowers the music a little in every frame, as long as a line plays.</summary>
-    public static IEnumerator FadeOutAudio(float speed, int gen) => Fade(-speed, gen, besideVoice: true, nameof(FadeOutAudio));
-
     static IEnumerator Fade(float speed, int gen, bool besideVoice, string name)
     {
         while (isVoicePlaying == besideVoice && !FadeInVolume(speed, audio))

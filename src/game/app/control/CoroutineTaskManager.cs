@@ -5,7 +5,7 @@ namespace Glimmerix.App;
 /// <summary>
 /// The one host of the game's routines. It outlives scene changes, and a routine here ends only by itself or when told to.
 /// </summary>
-public sealed class CoroutineTaskManager : Component
+public sealed partial class CoroutineTaskManager : Component
 {
     /// <summary>What a worker of some queue is doing.</summary>
     public enum STATE { Sleep, Wait, Run }
@@ -40,8 +40,6 @@ public sealed class CoroutineTaskManager : Component
             Report(e);
         }
     }
-
-    public static void ClearTasks() => Singleton?.StopRoutines();
 
     protected override void WakeUp()
     {

@@ -4,7 +4,7 @@ using Glimmerix.Platforms;
 namespace Glimmerix.App;
 
 /// <summary>Addresses and numbers that belong to this edition of the game.</summary>
-public static class ProjectInfo
+public static partial class ProjectInfo
 {
     public static class ETCInfo
     {
@@ -74,13 +74,6 @@ public static class ProjectInfo
         public static readonly short[] MEMBER_ARR = [7001, 7002, 7003, 7004, 7005, 7006, 7007, 7008, 7009, 7010];
     }
 
-    public static class GameControlInfo
-    {
-        /// <summary>The song of the timing calibration.</summary>
-        public const short MUSIC_AUTOSYNC = 7001;
-        public const int MATERIAL_CARD_GROUP = 1;
-    }
-
     public static class SelectGroupCardPackImage
     {
         public const int SELECT_GROUP_CARD_PACK = 269;
@@ -89,11 +82,6 @@ public static class ProjectInfo
     public static class ProvidableItem_Cash_QuorvaCoin
     {
         public const int QUORVACOIN = 65, FREE_QUORVACOIN = 66;
-    }
-
-    public static class RehearsalDeckSettingInfo
-    {
-        public const int CardMaxLevel = 50, DeckInfoIndex = 69;
     }
 
     public static class LoginControlInfo

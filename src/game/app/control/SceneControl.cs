@@ -8,8 +8,6 @@ namespace Glimmerix.App;
 /// </summary>
 public static partial class SceneControl
 {
-    public const string CLASSNAME = "SceneControl";
-
     public enum SCENE_TYPE
     {
         None, Entry, Title, Lobby, Inventory, CardBook, Help, SelectMusic, SelectMusicStar, IngameLoading, Ingame, Result, LiveThemeBook,

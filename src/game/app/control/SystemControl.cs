@@ -14,8 +14,6 @@ namespace Glimmerix.App;
 /// <summary>Opens every service in one order, runs them frame by frame, and closes them.</summary>
 public static partial class SystemControl
 {
-    public const string CLASSNAME = "SystemControl";
-
     // Made once, so that every opening registers the same one.
     static readonly SceneControl.OnOpenChangingListener checkTimeSync = static () => NetworkControl.CheckTimeSync();
 

@@ -11,19 +11,6 @@ public static partial class TimeControl
 
     public static DateTime UnixMsToDateTime(long unixMs) => UnixEpoch.AddMilliseconds(unixMs);
 
-    /// <summary>
-    /// Whether a period in epoch milliseconds is on now. One without an end always is, and leaves the remaining time alone.
-    /// </summary>
-    public static bool WithinPeriod(long start, long end, ref TimeSpan remainTime)
-    {
-        if (end == 0)
-            return true;
-
-        DateTime now = CurrentTime;
-        remainTime = UnixMsToDateTime(end) - now;
-        return now > UnixMsToDateTime(start) && remainTime > TimeSpan.Zero;
-    }
-
     /// <summary>The two largest units of a remaining time, down to the last second.</summary>
     public static string GetCountdownString(TimeSpan remainingTime) => remainingTime switch
     {
@@ -52,10 +39,6 @@ public static partial class TimeControl
 
     /// <summary>A day of the year, such as a birthday.</summary>
     public static string MonthAndDay(DateTime day) => IsKorean ? day.ToString("M월 d일", Korean) : day.ToString("MMM d", English);
-
-    public static string TimeFormat(DateTime time) => IsKorean
-        ? time.ToString("M. d. (ddd) tt h", Korean) + "시"
-        : time.ToString("MMM d (ddd) h tt", English);
 
     /// <summary>When something ends. Midnight is the end of the day before, and so are the last ten minutes of a day.</summary>
     public static string EndTimeFormat(DateTime time, bool notUseTextFormat, bool engTurmEnd)

@@ -8,8 +8,6 @@ namespace Glimmerix.App;
 /// </summary>
 public static partial class TimeControl
 {
-    public const string CLASSNAME = "TimeControl";
-
     // One answer for a whole frame, so that all its readers agree.
     static long CurrentLocalTimeMs_, CurrentTimeMs_;
     static DateTime CurrentTime_;

@@ -6,15 +6,13 @@ using Glimmerix.Platforms;
 namespace Glimmerix.App;
 
 /// <summary>Which build this is, and which server it talks to.</summary>
-public static class VersionControl
+public static partial class VersionControl
 {
     public enum SERVER_TYPE { Dev, DevBeta, Qa, QaBeta, QaBeta2, Review, Standby, Real }
     public enum TRACKING_TYPE { None, Real, Dev }
 
     /// <summary>The edition of the game. Only this one's name is known here.</summary>
     public enum GAME_TYPE { PERNATH = 3 }
-
-    public enum Channel { IOS = 1, ANDROID, COMMON }
 
     /// <summary>What the packaged file "Data/build.json" says about the build. Each value can be missing.</summary>
     public sealed class BuildConfig
@@ -74,7 +72,6 @@ public static class VersionControl
     }
 
     public static void ClearRedirectServerDatas() => (IsRedirectedServerDatas, RedirectedServerType) = (false, SERVER_TYPE.Dev);
-    public static void ClearDisplayRedirectServerDatas() => (IsDisplayServerDatas, DisplayServerType) = (false, SERVER_TYPE.Dev);
 
     public static SERVER_TYPE ServerType
     {
@@ -88,7 +85,6 @@ public static class VersionControl
     }
 
     public static string ServerCode => ServerCodeMap[ServerType];
-    public static int ServerNumber => (int)ServerType + 1;
     public static string DisplayServerCode => ServerCodeMap[IsDisplayServerDatas ? DisplayServerType : Config.serverType];
     public static bool IsSelectableServer { get => Config.useSelectableServer; set => Config.useSelectableServer = value; }
 
@@ -117,7 +113,6 @@ public static class VersionControl
 
     public static string VersionString => SystemBridgeCS.BundleVersion;
     public static int VersionClientApi => Client.apiVersion;
-    public static int VersionClientAsset => Client.assetVersion;
     public static string VersionStringDistribution => VersionString;
 
     public static string VersionStringDevelopment =>

@@ -3,14 +3,12 @@ using Glimmerix.Ui;
 namespace Glimmerix.App;
 
 /// <summary>Shows the maker's logo, then the partner's.</summary>
-public sealed class EntryView : SceneView, IEachFrame
+public sealed partial class EntryView : SceneView, IEachFrame
 {
     public enum EVENT { DoneQuorva, DonePartner }
 
     public Image? background;
     public UICache quorva = null!, partner = null!;
-
-    public Image? Background => background;
 
     /// <summary>Whether a logo is shown. Setting it begins with the first one, or ends both.</summary>
     public bool Play

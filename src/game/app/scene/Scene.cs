@@ -79,7 +79,6 @@ public abstract partial class Scene
     }
 
     public void Inactive() => SceneViewComponent.Live()?.Inactive();
-    public void Layout() => OnLayout();
     public void AppSuspend() => OnAppSuspend();
     public void AppResume() => OnAppResume();
 

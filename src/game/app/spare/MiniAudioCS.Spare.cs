@@ -41,4 +41,16 @@ public sealed partial class MiniAudioCS
     public static string? GetTextTag(int playId) => mina_get_tag(playId);
 
     public static void AppendErrLogCustom(string msg) => ErrLogBuffer.Add(new ErrLogData { msg = msg });
+
+    public const int MINA_STREAMING_MAX_NUM = 32;
+
+    public static void Init(int bufferMax, int playMax, float frameRate)
+    {
+        Keep(-1, bufferMax, playMax, frameRate);
+        int ret = InitMina();
+        if (ret != MINA_OK)
+            Log(Error, $"MINA_ERROR(mina_init):{ret}, ALC_ERROR:{mina_device_get_alc_error()}, AL_ERROR:{mina_get_al_error()}");
+    }
+
+    public static int PauseAll(bool pause) => mina_pause_all(pause);
 }

@@ -12,4 +12,6 @@ public abstract partial class Scene
     public void AddMultipleTask(Action task) => multipleTasks += task;
 
     public void RemoveMultipleTask(Action task) => multipleTasks -= task;
+
+    public void Layout() => OnLayout();
 }

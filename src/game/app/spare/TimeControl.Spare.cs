@@ -16,4 +16,23 @@ public static partial class TimeControl
 
     /// <summary>As <see cref="GetCountdownString"/>, but an empty text below a minute.</summary>
     public static string GetTimeString(TimeSpan remainingTime) => remainingTime.TotalMinutes < 1 ? "" : GetCountdownString(remainingTime);
+
+    public const string CLASSNAME = "TimeControl";
+
+    /// <summary>
+    /// Whether a period in epoch milliseconds is on now. One without an end always is, and leaves the remaining time alone.
+    /// </summary>
+    public static bool WithinPeriod(long start, long end, ref TimeSpan remainTime)
+    {
+        if (end == 0)
+            return true;
+
+        DateTime now = CurrentTime;
+        remainTime = UnixMsToDateTime(end) - now;
+        return now > UnixMsToDateTime(start) && remainTime > TimeSpan.Zero;
+    }
+
+    public static string TimeFormat(DateTime time) => IsKorean
+        ? time.ToString("M. d. (ddd) tt h", Korean) + "시"
+        : time.ToString("MMM d (ddd) h tt", English);
 }

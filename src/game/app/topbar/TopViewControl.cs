@@ -1,4 +1,3 @@
-using System.Collections;
 using Glimmerix.Accounts;
 using Glimmerix.Content;
 using Glimmerix.Stores;
@@ -11,13 +10,6 @@ namespace Glimmerix.App;
 /// </summary>
 public sealed partial class TopViewControl : Component
 {
-    public const string CLASSNAME = "TopViewControl";
-
-    /// <summary>What holds the screen, a bit for each of the keys from <see cref="BroadcastKey.LockPopup"/> on.</summary>
-    public const uint
-        FLAG_SCREEN_LOCK_POPU = 1, FLAG_SCREEN_LOCK_FADE = 2, FLAG_SCREEN_LOCK_LOAD = 4, FLAG_SCREEN_LOCK_WAIT = 8,
-            FLAG_SCREEN_LOCK_SCEN = 16;
-
     const int FirstLock = BroadcastKey.LockPopup, LastLock = BroadcastKey.LockScene;
 
     static TopViewControl? instance;
@@ -44,11 +36,7 @@ public sealed partial class TopViewControl : Component
 
     public bool IsOpened { get; private set; }
 
-    /// <summary>Whether today's free microphone can still be taken.</summary>
-    public bool isRewardMicrophone { get; private set; }
-
     public uint ScreenLockFlags { get; private set; }
-    public bool IsScreenLocked => ScreenLockFlags != 0;
 
     public void Open()
     {
@@ -105,12 +93,6 @@ public sealed partial class TopViewControl : Component
         ScreenLockFlags = on ? ScreenLockFlags | flag : ScreenLockFlags & ~flag;
     }
 
-    public void ScreenLock_Popup(bool on) => OnScreenLocked(BroadcastKey.LockPopup, on);
-    public void ScreenLock_Fade(bool on) => OnScreenLocked(BroadcastKey.LockFade, on);
-    public void ScreenLock_LoadingIndicator(bool on) => OnScreenLocked(BroadcastKey.LockLoadingIndicator, on);
-    public void ScreenLock_Wait(bool on) => OnScreenLocked(BroadcastKey.LockWait, on);
-    public void ScreenLock_SceneControl(bool on) => OnScreenLocked(BroadcastKey.LockScene, on);
-
     static void OnShowPopupEvent(bool show)
     {
         if (show)
@@ -135,17 +117,4 @@ public sealed partial class TopViewControl : Component
 
     /// <summary>How many songs the player can still play.</summary>
     public void GetPlayItemCount(out int count) => count = UserControl.Headphone;
-
-    /// <summary>Offers the day's free microphone again at the server's next midnight.</summary>
-    public void DayStartTimer()
-    {
-        DateTime now = TimeControl.CurrentTime;
-        CoroutineTaskManager.AddTask(DelayedTimer((ulong)(now.Date.AddDays(1) - now).TotalSeconds, () => isRewardMicrophone = true));
-    }
-
-    public static IEnumerator DelayedTimer(ulong remainSeconds, Action? callback)
-    {
-        yield return After.Seconds(remainSeconds);
-        callback?.Invoke();
-    }
 }

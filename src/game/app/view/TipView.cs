@@ -1,18 +1,15 @@
 using System.Collections;
-using Glimmerix.Ui;
 
 namespace Glimmerix.App;
 
 /// <summary>Shows a tip while something loads, and another one every few seconds.</summary>
-public sealed class TipView : View
+public sealed partial class TipView : View
 {
     public delegate string? OnMessageCallback();
 
     // Only the newest one's tips are shown.
     int setups;
 
-    public UICache? iconBase, messageBase;
-    public Image? icon;
     public Label? message;
 
     /// <param name="delayTime">Seconds until the first tip is seen.</param>

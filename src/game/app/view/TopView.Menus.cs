@@ -34,11 +34,9 @@ public sealed partial class TopView
     public void RefreshPayMoreButton() => Show(payMoreOpenBtn, false);
 
     public void OnInfo(SceneObject? go) => DoEvent(EVENT.Info, go);
-    public void OnClickMembership(SceneObject? go) => DoEvent(EVENT.Membership, go);
     public void OnDiamond(SceneObject? go) => CloseAndTell(EVENT.Diamond, go);
     public void OnRhythmPoint(SceneObject? go) => CloseAndTell(EVENT.RhythmPoint, go);
     public void OnHeadphone(SceneObject? go) => CloseAndTell(EVENT.Headphone, go);
-    public void OnQuorvaCoin(SceneObject? go) => CloseAndTell(EVENT.Special, go);
     public void OnHelp(SceneObject? go) => CloseAndTell(EVENT.Help, go);
     public void OnAttendance(SceneObject? go) => CloseAndTell(EVENT.Attendance, go);
     public void OnUpdateNotice(SceneObject? go) => CloseAndTell(EVENT.UpdateNotice, go);
@@ -58,13 +56,6 @@ public sealed partial class TopView
         ClosePayMore();
         isOpened = !isOpened;
         DoEvent(EVENT.More, go);
-    }
-
-    public void OnPayMore(SceneObject? go)
-    {
-        CloseMore();
-        isPayOpened = !isPayOpened;
-        DoEvent(EVENT.PayMore, go);
     }
 
     public void SwitchMore()

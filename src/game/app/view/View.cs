@@ -8,21 +8,13 @@ public interface IAnimationEventListener
     void OnEventAnimation(string? param);
 }
 
-/// <summary>Hears when a view gives an image another colour.</summary>
-public interface ViewListener
-{
-    void OnColor(Image image, Color baseColor, int index);
-}
-
 /// <summary>
 /// The base of everything that screens are made of. A view knows its child views by tag, and reports what the player does through
 /// events, without knowing who listens.
 /// </summary>
-public class View : ManagedComponent, IEnumerable<View>, IAnimationEventListener, IViewNode<View>
+public partial class View : ManagedComponent, IEnumerable<View>, IAnimationEventListener, IViewNode<View>
 {
     Dictionary<int, Action<int, object?>>? events;
-
-    protected ViewListener? viewListener { get; private set; }
 
     public OrderedDictionary<string, List<View>>? ViewMap { get; set; }
     public Dictionary<int, Action<int, object?>>? Events { get => events; set => events = value; }
@@ -47,13 +39,7 @@ public class View : ManagedComponent, IEnumerable<View>, IAnimationEventListener
         return true;
     }
 
-    public void AddViewListener(ViewListener listener) => viewListener = listener;
-
     public IEnumerable<View> Views(bool withHierarchy) => ViewTree.Walk<View, View>(this, withHierarchy);
-    public IEnumerable<T> Views<T>(bool withHierarchy) where T : class => ViewTree.Walk<View, T>(this, withHierarchy);
-    public IEnumerable<View> ViewsByTag(string tag, bool withHierarchy) => ViewTree.WalkTag<View, View>(this, tag, withHierarchy);
-    public IEnumerable<T> ViewsByTag<T>(string tag, bool withHierarchy) where T : class =>
-        ViewTree.WalkTag<View, T>(this, tag, withHierarchy);
 
     public List<View> OpenList(string tag) => ViewTree.OpenList(this, tag);
 
@@ -64,12 +50,6 @@ public class View : ManagedComponent, IEnumerable<View>, IAnimationEventListener
     }
 
     public void AddViews(string tag, IEnumerable<View?> views) => ViewTree.Add(this, tag, views);
-    public bool RemoveView(string tag, View view) => ViewTree.Remove(this, tag, view);
-    public bool RemoveViews(string tag) => ViewTree.RemoveTag(this, tag);
-    public List<View>? FindViews(string tag) => ViewTree.Find(this, tag);
-
-    /// <summary>Forgets children that were destroyed, and answers how many there were.</summary>
-    public int UpdateRemovedViews(bool withHierarchy) => ViewTree.RemoveDestroyed(this, withHierarchy);
 
     /// <summary>Keys are numbers or values of an enumeration. One that has a handler must be removed first.</summary>
     public void BindEvent<T>(T key, Action<int, object?> action) where T : struct => EventTable.Bind(ref events, key.GetHashCode(), action);

@@ -5,9 +5,9 @@ using Glimmerix.Storage;
 namespace Glimmerix.Battle;
 
 /// <summary>The numbers and sounds that tune a battle. What the table lacks is 0, or silence.</summary>
-public static class MusicBattleCommonControl
+public static partial class MusicBattleCommonControl
 {
-    public sealed class Data
+    public sealed partial class Data
     {
         readonly MusicBattleCommonData model;
 
@@ -25,9 +25,7 @@ public static class MusicBattleCommonControl
 
         public short Code => model.code;
         public int[] IntegerValueArr { get; }
-        public string StringValue => model.stringValue ?? "";
         public float FloatValue => (float)(model.floatValue ?? 0);
-        public bool BooleanValue => model.booleanValue ?? false;
 
         public WWWFile.DownloadPath? URL => field ??= string.IsNullOrEmpty(model.url)
             ? null
@@ -39,9 +37,6 @@ public static class MusicBattleCommonControl
 
     static readonly ContentTable<short, MusicBattleCommonData, Data> table = new(static row => new Data(row));
 
-    public static bool IsOpened => table.IsOpened;
-    public static Dictionary<short, Data> Map => table.Map;
-
     public static void Open() => table.Open();
 
     public static void Close() => table.Close();
@@ -52,8 +47,6 @@ public static class MusicBattleCommonControl
 
     /// <param name="defaultValue">Only for a missing row: a row without a fraction says 0.</param>
     public static float GetFloat(MusicBattleCommonCodes code, float defaultValue) => Find(code)?.FloatValue ?? defaultValue;
-
-    public static string GetString(MusicBattleCommonCodes code) => Find(code)?.StringValue ?? "";
 
     public static WWWFile.DownloadPath? GetURL(MusicBattleCommonCodes code) => Find(code)?.URL;
 }

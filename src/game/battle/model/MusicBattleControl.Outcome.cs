@@ -18,7 +18,6 @@ public static partial class MusicBattleControl
     public static PVPShortUserInfo? NextRankInfo => PVPGameServer.NextRankInfo;
 
     public static bool IsExistGameInfo => MyInfo != null && EnemyInfo != null && MyResult != null && EnemyResult != null;
-    public static bool IsRankUp => NextRankInfo != null;
 
     /// <summary>By the scores alone, before the bonus.</summary>
     public static MusicBattleResultState ScoreResultState => (MyResult?.score ?? 0).CompareTo(EnemyResult?.score ?? 0) switch

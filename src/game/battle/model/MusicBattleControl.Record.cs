@@ -15,19 +15,16 @@ public static partial class MusicBattleControl
     }
 
     /// <summary>The player's record and the ranking, as the server last told them.</summary>
-    public sealed class CurrentMusicBattle(MusicBattleInfo raw)
+    public sealed partial class CurrentMusicBattle(MusicBattleInfo raw)
     {
         const int PreloadedFaces = 10;
 
         readonly MusicBattleUserInfo mine = raw.myPvPRankInfo!;
 
-        public MusicBattleInfo Raw => raw;
         public MusicBattleSeasonControl.Data? SeasonData { get; } = MusicBattleSeasonControl.Find(raw.myPvPRankInfo!.seasonCode);
 
         public List<MusicBattleRanking> Ranking { get; } =
             [.. Enumerable.Range(0, MaxRankCount).Select(place => new MusicBattleRanking(raw.otherPvPRankInfo?.ElementAtOrDefault(place)))];
-
-        public short Code => mine.seasonCode;
 
         /// <summary>0 before the first battle.</summary>
         public long MyRank => mine.rank;

@@ -21,7 +21,6 @@ public static partial class MusicBattleControl
     public static DateTime LastRequestTime { get; private set; }
 
     public static MusicBattleResult? SeasonResult { get; private set; }
-    public static bool IsSeasonResult => SeasonResult != null;
 
     /// <summary>The season whose result the player has yet to see.</summary>
     public static int CurrentRewardSeasonCode => UserControl.MusicBattleRewardCode;

@@ -5,11 +5,10 @@ using Glimmerix.Storage;
 namespace Glimmerix.Battle;
 
 /// <summary>What a season pays, in tiers by the number of wins.</summary>
-public static class MusicBattleRewardControl
+public static partial class MusicBattleRewardControl
 {
-    public sealed class Data(MusicBattleRewardData model)
+    public sealed partial class Data(MusicBattleRewardData model)
     {
-        public short Code => model.code;
         public short SeasonCode => model.seasonCode;
 
         /// <summary>-1 where the tier has no such bound.</summary>
@@ -26,9 +25,6 @@ public static class MusicBattleRewardControl
     }
 
     static readonly ContentTable<short, MusicBattleRewardData, Data> table = new(static row => new Data(row));
-
-    public static bool IsOpened => table.IsOpened;
-    public static Dictionary<short, Data> Map => table.Map;
 
     public static void Open() => table.Open();
 

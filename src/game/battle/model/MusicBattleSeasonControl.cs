@@ -7,15 +7,14 @@ using Glimmerix.Storage;
 namespace Glimmerix.Battle;
 
 /// <summary>The battle's seasons: their songs, and the hours of the day in which they are played.</summary>
-public static class MusicBattleSeasonControl
+public static partial class MusicBattleSeasonControl
 {
-    public sealed class Data(MusicBattleSeasonData row) : TimedRow<MusicBattleSeasonData>(row)
+    public sealed partial class Data(MusicBattleSeasonData row) : TimedRow<MusicBattleSeasonData>(row)
     {
         /// <summary>Battles a day.</summary>
         public int Playable => model.playable;
 
         public string EventNameLocale => LocaleControl.GetString(model.eventNameLocale);
-        public string HelpDescLocale => LocaleControl.GetString(model.helpDescLocale);
 
         public List<short> Musics => field ??= WireJson.ReadCodes<short>(model.musicCode);
 
@@ -61,9 +60,6 @@ public static class MusicBattleSeasonControl
     }
 
     static readonly ContentTable<short, MusicBattleSeasonData, Data> table = new(static row => new Data(row));
-
-    public static bool IsOpened => table.IsOpened;
-    public static Dictionary<short, Data> Map => table.Map;
 
     public static void Open() => table.Open();
 

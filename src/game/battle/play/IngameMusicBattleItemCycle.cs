@@ -8,7 +8,7 @@ namespace Glimmerix.Battle;
 /// The player's items. Good play fills a gauge, a full gauge fills one of two slots, and the slots' items fall in turn as notes. One that
 /// is touched is fired; one that passes comes again stronger, and is lost when it passes once more.
 /// </summary>
-public sealed class IngameMusicBattleItemCycle : Component, IEachFrame
+public sealed partial class IngameMusicBattleItemCycle : Component, IEachFrame
 {
     /// <summary>A slot's item. Its level is 0 or 1; its index is its place in the sequence that the server has dealt.</summary>
     public readonly record struct Item(ITEM_TYPE Type, int Level = 0, int Index = 0)
@@ -33,8 +33,6 @@ public sealed class IngameMusicBattleItemCycle : Component, IEachFrame
     public int ItemSpeedLevel { get; set; }
 
     public int ItemFadeLevel { get; set; }
-
-    public IReadOnlyList<Item> ItemSlotState => slots;
 
     public int GetItemGauge() => nowItemGaugePoint;
 

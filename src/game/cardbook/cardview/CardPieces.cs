@@ -9,7 +9,7 @@ namespace Glimmerix.CardBooks;
 /// Builds cards for templates. Each takes the room of the card itself, times its scale; grade badge, mark and light reach a little
 /// beyond. It shows its back until it is refreshed, and lets touches through unless it is a button.
 /// </summary>
-public static class CardPieces
+public static partial class CardPieces
 {
     public static readonly Vector2 SmallSize = new(92, 130), LargeSize = new(226, 318);
 
@@ -21,7 +21,6 @@ public static class CardPieces
     public static CardSmallView Small(float scale = 1) => Marked(new CardSmallView(), scale);
     public static CardEventView Event(float scale = 1) => Pressable(new CardEventView(), scale);
     public static CardCollectionView Collection(float scale = 1) => Pressable(new CardCollectionView(), scale);
-    public static CardPointRewardView PointReward(float scale = 1) => Pressable(new CardPointRewardView(), scale);
 
     public static CardLargeView Large(float scale = 1)
     {

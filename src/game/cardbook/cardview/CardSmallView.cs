@@ -90,9 +90,6 @@ public class CardEventView : CardMarkedView
     }
 }
 
-/// <summary>A card that the player can choose as a reward for purchase points.</summary>
-public sealed class CardPointRewardView : CardEventView;
-
 /// <summary>A slot of the card book, dimmed until its card is collected.</summary>
 public sealed class CardCollectionView : CardEventView
 {

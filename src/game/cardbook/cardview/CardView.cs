@@ -10,7 +10,7 @@ namespace Glimmerix.CardBooks;
 /// A card as every screen shows it: picture, frame and level. It only draws what its record says. <see cref="CardPieces"/> builds
 /// one, and <see cref="ViewControl"/> makes the records.
 /// </summary>
-public abstract class CardView : View
+public abstract partial class CardView : View
 {
     public class Params
     {
@@ -51,7 +51,6 @@ public abstract class CardView : View
     protected Params? paramBuffer;
 
     public bool UseReflection { get; set; }
-    public bool IsMaterialCard => paramBuffer is { isMaterialCard: true };
     public bool PhotoVisible => photo.Object.Active;
     public bool TierVisible => tier.Object.Active || plainFrame.Object.Active;
     public bool EffectVisible { get => effect[0].Active; set => Array.ForEach(effect, part => part.Active = value); }

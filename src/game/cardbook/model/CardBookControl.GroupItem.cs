@@ -12,7 +12,7 @@ public static partial class CardBookControl
     /// <summary>
     /// A group's page: a row for each theme. A major group's entry has the rows of its first group, but they count for nothing.
     /// </summary>
-    public sealed class GroupItem
+    public sealed partial class GroupItem
     {
         CardGrade grade = CardGrade.EMPTY;
 
@@ -50,7 +50,6 @@ public static partial class CardBookControl
         public List<ThemeItem> ThemeList { get; } = [];
 
         public bool IsView => ThemeList.Count > 0;
-        public bool IsUpdatedTheme => ThemeList.Exists(static row => row.IsUpdated);
 
         /// <summary>It holds a card that the player hasn't seen in the book.</summary>
         public bool IsNew { get; private set; }

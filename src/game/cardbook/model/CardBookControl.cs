@@ -23,7 +23,6 @@ public static partial class CardBookControl
     public static short[] BadgeGoList => badgeGoList ??= [.. WireJson.ReadCodes<short>(BadgeGo)];
     public static bool IsAddLimitedThemePoint { get; set; }
 
-    public static bool IsOpened => MyInfo != null;
     public static Info? MyInfo { get; private set; }
 
     /// <summary>The last book of another player that somebody kept.</summary>

@@ -10,7 +10,7 @@ namespace Glimmerix.Cards;
 public static partial class CardControl
 {
     /// <summary>A master card: one member in one theme, or a material, which has no group, member or theme.</summary>
-    public sealed class Data : IComparable<Data>
+    public sealed partial class Data : IComparable<Data>
     {
         /// <summary>Where the cut-out member stands on the 3D card.</summary>
         public sealed class ArtistTransform
@@ -85,7 +85,6 @@ public static partial class CardControl
         /// <summary>Whether it may be upgraded or exchanged.</summary>
         public bool IsCardUseType => artistType?.CardUseType ?? false;
 
-        public ArtistCardBookScoreType GetCardBookScoreType => artistType?.CardBookScoreType ?? ArtistCardBookScoreType.UNAPPLIED;
         internal bool CountsInCardbook { get; }
         internal bool IsOfHiddenArtist => artistType?.ViewType == ArtistViewType.UNEXPOSE;
 
@@ -94,7 +93,6 @@ public static partial class CardControl
         public long EndAt => model.timeEndAt ?? 0;
         public long OpeningTime => model.openingTime ?? 0;
 
-        public Term DisplayTerm => field ??= model.ToTerm(5, -5);
         public bool WithinPeriod => EndAt == 0 || TimeControl.CurrentTimeMs is var now && StartAt < now && now < EndAt;
 
         public WWWFile.DownloadPath SmallImagePath => field ??= Picture(model.cardImageSmall, "_s");

@@ -6,7 +6,7 @@ using Glimmerix.Storage;
 namespace Glimmerix.Cards;
 
 /// <summary>The themes that cards belong to: series in which every member of a group has one card.</summary>
-public static class ThemeControl
+public static partial class ThemeControl
 {
     public sealed class Data
     {
@@ -58,8 +58,6 @@ public static class ThemeControl
     }
 
     static readonly ContentTable<int, ThemeData, Data> table = new(static row => new Data(row));
-
-    public static Dictionary<int, Data> Map => table.Map;
 
     public static void Open() => table.Open();
     public static void Close() => table.Close();

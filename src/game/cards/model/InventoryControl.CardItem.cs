@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Net;
@@ -9,7 +8,7 @@ namespace Glimmerix.Cards;
 public static partial class InventoryControl
 {
     /// <summary>A card that somebody owns: the server's record joined with its master card.</summary>
-    public sealed class CardItem
+    public sealed partial class CardItem
     {
         public CardItem(Card account)
             : this(account, CardControl.Find(account.cardID) ?? throw new ArgumentException($"There is no card {account.cardID}"))
@@ -49,7 +48,6 @@ public static partial class InventoryControl
 
         /// <summary>What its theme has reached in its deck; 0 outside of one.</summary>
         public int ThemeLevel { get; set; }
-        public int ThemeValue => ThemeAbility(ThemeLevel);
 
         /// <summary>By group, theme and member; 0 for a material.</summary>
         public int SortCardIndex { get; }
@@ -63,7 +61,6 @@ public static partial class InventoryControl
         public int StatSummary => Score + Energy;
 
         public bool IsReflection => Grade > CardGrade.B;
-        public bool IsGlow => Grade > CardGrade.S;
         public bool IsRCard => Grade == CardGrade.R;
         public bool IsMaxLevel => Level >= (IsRCard ? MaxRCardLevel : MaxCardLevel);
         public bool IsMaterialCard => Card.IsMaterial;
@@ -91,8 +88,6 @@ public static partial class InventoryControl
         /// <summary>The better card first; of two alike, the older.</summary>
         public static int Compare(CardItem l, CardItem r) =>
             (r.Grade, r.Level, r.Score, r.Energy, l.ObjectID).CompareTo((l.Grade, l.Level, l.Score, l.Energy, r.ObjectID));
-
-        public string ToCardJSON() => JsonSerializer.Serialize(ToCard(this, CardID), WireJson.Options);
 
         public override string ToString() =>
             $"[CardItem: ObjectID={ObjectID}, CardID={CardID}, Energy={Energy}, Score={Score}, Grade={Grade}, Level={Level}, "

@@ -36,7 +36,6 @@ public static partial class InventoryControl
     }
 
     public static GroupItem? FindToGroupItem(int groupCode) => GroupMap.GetValueOrDefault(groupCode);
-    public static List<int> GetDisplayGroupIndexList() => [.. GroupMap.Keys];
 
     public static void SetLiveThemeData()
     {

@@ -67,6 +67,5 @@ public static partial class InventoryControl
     /// <summary>The place within the tier, from 1.</summary>
     public static float ModRCardTierValue(float value) => (value - 1) % MaxRCardTierRange + 1;
 
-    public static int ScoreRCardTier(int score) => score > MinRCardScore ? LevelRCardTier(score - MinRCardScore) : 0;
     public static int LevelRCardTier(int level) => (level - 1) / MaxRCardTierRange + 1;
 }

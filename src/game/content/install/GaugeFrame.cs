@@ -3,10 +3,10 @@ using Glimmerix.Ui;
 namespace Glimmerix.Content;
 
 /// <summary>A bar that fills from the left, with a marker at its end and a strip along it.</summary>
-public sealed class GaugeFrame : ManagedComponent
+public sealed partial class GaugeFrame : ManagedComponent
 {
     public Image? background, bar;
-    public UICache? tail, decorationCache;
+    public UICache? tail;
     public Graphic? decoration;
 
     /// <summary>How much longer than the bar the strip is: always, and when the bar is full.</summary>

@@ -6,7 +6,7 @@ using Glimmerix.Storage;
 namespace Glimmerix.Events;
 
 /// <summary>The player's tickets and boxes in the collect event that is on.</summary>
-public static class CollectEventControl
+public static partial class CollectEventControl
 {
     static CollectEventInfo? eventData;
 
@@ -79,10 +79,6 @@ public static class CollectEventControl
         (eventData, wrapperData) = (new CollectEventInfo(), GetOpenCollectEventData());
         return true;
     }
-
-    /// <summary>Despite its name: whether the price of a box (0 general, 1 premium) is at least the tickets held.</summary>
-    public static bool CheckEnoughItemCount(int type) =>
-        (type switch { 0 => wrapperData?.GeneralBoxOpenItemValue, 1 => wrapperData?.PremiumBoxOpenItemValue, _ => 0 } ?? 0) >= TicketCount;
 
     public static bool CheckExceedBoxOpenCount() => PremiumBoxOpenCount >= wrapperData?.PremiunBoxOpenMaxCount;
 

@@ -7,7 +7,7 @@ namespace Glimmerix.Events;
 public static partial class EventManagementControl
 {
     /// <summary>A live event of any kind.</summary>
-    public sealed class Data : TimedRow<EventManagementData>
+    public sealed partial class Data : TimedRow<EventManagementData>
     {
         readonly LanguageImage main, head, tail, tailBg;
 
@@ -23,7 +23,6 @@ public static partial class EventManagementControl
 
         /// <summary>What its own feature calls it: a pass's number, for example.</summary>
         public short EventCode => model.eventCode;
-        public int GroupCode => model.groupCode ?? 0;
         public string EventName => LocaleControl.GetString((int)model.eventNameLocale);
         public string HelpDesc => LocaleControl.GetString((int)model.helpDescLocale);
 

@@ -86,20 +86,6 @@ public static partial class EventManagementControl
                 || table.All.Any(row => row.IsOpen(now) && (!row.IsSpecialEventType || IsUnfinished(row))));
     }
 
-    /// <summary>The running event that ends last.</summary>
-    public static Data? GetLatestData()
-    {
-        DateTime now = TimeControl.CurrentTime;
-        Data? best = null;
-        foreach (Data row in table.All.Where(row => row.IsOpen(now)))
-        {
-            if (best == null || row.ClosesAt > TimeExtension.MsToDateTime(best.EndAt))
-                best = row;
-        }
-
-        return best;
-    }
-
     /// <summary>Whether the special events need another look: one has run out unfinished, or the missions have changed.</summary>
     public static bool IsRefreshSpecialTime()
     {

@@ -1,21 +1,16 @@
 using Glimmerix.App;
-using Glimmerix.Lobby;
 using Glimmerix.Net;
-using Glimmerix.Storage;
 
 namespace Glimmerix.League;
 
 /// <summary>
 /// The trophy and the name of a class. It may have any of its parts; <see cref="LeaguePieces.Trophy"/> builds a whole one.
 /// </summary>
-public sealed class LeagueClassView : View
+public sealed partial class LeagueClassView : View
 {
     public Image? trophy, arenaTrophy;
     public Label? className, classNameHeader;
     public SceneObject? light;
-    public Emblem? emblem;
-
-    WWWFile.DownloadPath? lastEmblemPath;
 
     /// <summary>The class; -1 shows no trophy.</summary>
     public int Index
@@ -46,10 +41,4 @@ public sealed class LeagueClassView : View
 
     /// <summary>Takes the arena's trophy away.</summary>
     public void ResetLeaguePosition() => arenaTrophy.Live()?.Object.Active = false;
-
-    public void RefreshEmblem(WWWFile.DownloadPath? path)
-    {
-        if (Object.IsActiveInTree && emblem.IsAlive() && path != lastEmblemPath)
-            emblem.UpdateEmblem(lastEmblemPath = path, Emblem.DIRECTION.Right);
-    }
 }

@@ -6,7 +6,7 @@ using Glimmerix.Storage;
 namespace Glimmerix.League;
 
 /// <summary>What the weekly league pays: a row for each class, one for each of its places, and bonuses for a time.</summary>
-public static class LeagueWeeklyRewardControl
+public static partial class LeagueWeeklyRewardControl
 {
     public const int ClassesOfTier = 3;
 
@@ -42,7 +42,6 @@ public static class LeagueWeeklyRewardControl
     static readonly ContentTable<short, LeagueWeeklyRewardData, Data> table = new(static row => new Data(row));
 
     public static bool IsOpened => table.IsOpened;
-    public static Dictionary<short, Data> Map => table.Map;
     public static Dictionary<short, Data> ClassMap { get; private set; } = [];
 
     public static void Open()
@@ -59,8 +58,6 @@ public static class LeagueWeeklyRewardControl
     }
 
     public static void Close() => table.Close();
-
-    public static Data? Find(int code) => table.Find((short)code);
 
     public static Data? FindClass(LeagueWeeklyClass leagueClass) => IsOpened ? ClassMap.GetValueOrDefault((short)leagueClass) : null;
 

@@ -45,7 +45,7 @@ public static partial class GlimmerixLeagueControl
     }
 
     /// <summary>The first place, and the player among their neighbours.</summary>
-    public sealed class RankData : DayRecord
+    public sealed partial class RankData : DayRecord
     {
         readonly GlimmerixLeagueRank model;
 
@@ -98,8 +98,6 @@ public static partial class GlimmerixLeagueControl
                 row.leaderCard = new LeaderCard { cardID = card.CardID, grade = card.Grade, level = card.Level };
             return EntryOf(row);
         }
-
-        public GlimmerixLeagueRank.RankInfo? GetRankInfo(int index) => RankArray.ElementAtOrDefault(index);
 
         static Ranking EntryOf(GlimmerixLeagueRank.RankInfo row) => new(row) { Rank = (int)row.rank, Score = (int)row.totalScore };
 

@@ -8,9 +8,8 @@ namespace Glimmerix.League;
 public static partial class GlimmerixLeagueControl
 {
     /// <summary>How a week has ended for the player.</summary>
-    public sealed class RewardData(GlimmerixLeagueReward model)
+    public sealed partial class RewardData(GlimmerixLeagueReward model)
     {
-        public int Turn => model.turn;
         public long Rank => model.rank;
         public long Score => model.score;
         public double Rate => model.rate;

@@ -5,7 +5,7 @@ using Glimmerix.Storage;
 namespace Glimmerix.League;
 
 /// <summary>What the star league pays, by bands of places or of percentages. It is only shown: the server picks the band.</summary>
-public static class GlimmerixLeagueRewardControl
+public static partial class GlimmerixLeagueRewardControl
 {
     public sealed class RewardItemInfo
     {
@@ -14,14 +14,12 @@ public static class GlimmerixLeagueRewardControl
         public bool enable { get; set; }
     }
 
-    public sealed class Data(QuorvaStageRewardData model)
+    public sealed partial class Data(QuorvaStageRewardData model)
     {
         readonly RewardItemInfo[] rewardItemInfo = string.IsNullOrEmpty(model.rewardItem) ? []
             : WireJson.Read<RewardItemInfo[]>(model.rewardItem) ?? [];
         readonly short?[] icons = [model.iconCode1, model.iconCode2, model.iconCode3, model.iconCode4, model.iconCode5];
         readonly int?[] values = [model.itemValue1, model.itemValue2, model.itemValue3, model.itemValue4, model.itemValue5];
-
-        public short Code => model.code;
 
         /// <summary>The band begins after the first place and ends with the second. Both are 0 for a band of percentages.</summary>
         public int GradeMin => model.gradeMin ?? 0;
@@ -29,7 +27,6 @@ public static class GlimmerixLeagueRewardControl
         public int GradeMax => model.gradeMax ?? 0;
         public int RangeMin => model.rangeMin ?? 0;
         public int RangeMax => model.rangeMax ?? 0;
-        public int LocaleName => model.localeName;
 
         public int GetItemCount() => rewardItemInfo.Length;
 
@@ -40,12 +37,9 @@ public static class GlimmerixLeagueRewardControl
 
     static readonly ContentTable<short, QuorvaStageRewardData, Data> table = new(static row => new Data(row));
 
-    public static bool IsOpened => table.IsOpened;
     public static Dictionary<short, Data> Map => table.Map;
 
     public static void Open() => table.Open();
-
-    public static void Close() => table.Close();
 
     public static Data? Find(int code) => table.Find((short)code);
 }

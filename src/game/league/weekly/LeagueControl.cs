@@ -37,7 +37,6 @@ public static partial class LeagueControl
     public static WeeklyRanking? MyRanking { get; private set; }
 
     public static string ClassName => infoData?.ClassName ?? "";
-    public static Color32 ClassColor => infoData?.ClassColor ?? default;
     public static string TipImageUrl => infoData?.TipImageUrl ?? "";
     public static short Promote => infoData?.Promote ?? 0;
     public static short Degrade => infoData?.Degrade ?? 0;

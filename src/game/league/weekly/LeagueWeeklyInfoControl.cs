@@ -5,11 +5,10 @@ using Glimmerix.Storage;
 namespace Glimmerix.League;
 
 /// <summary>The classes of the weekly league.</summary>
-public static class LeagueWeeklyInfoControl
+public static partial class LeagueWeeklyInfoControl
 {
-    public sealed class Data(LeagueWeeklyInfoData model)
+    public sealed partial class Data(LeagueWeeklyInfoData model)
     {
-        public short Code => model.code;
         public string ClassName => LocaleControl.GetString(model.className);
         public Color32 ClassColor => string.IsNullOrEmpty(model.classColor) ? default : OrvelExtension.ToColor32(model.classColor);
         public string? TipImageUrl => model.tipImage;
@@ -18,15 +17,11 @@ public static class LeagueWeeklyInfoControl
         public short Degrade => model.degrade;
 
         public short Promote => model.promote;
-        public double ScoreRate => model.scoreRate;
         public string BonusReward => LocaleControl.GetString(model.rateLocale);
         public string BonusText => LocaleControl.GetString(model.bonusLocale);
     }
 
     static readonly ContentTable<short, LeagueWeeklyInfoData, Data> table = new(static row => new Data(row));
-
-    public static bool IsOpened => table.IsOpened;
-    public static Dictionary<short, Data> Map => table.Map;
 
     public static void Open() => table.Open();
 

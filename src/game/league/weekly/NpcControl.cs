@@ -12,7 +12,7 @@ namespace Glimmerix.League;
 /// Fills the empty places of a league group with characters, each a little below the one above. Who they are stays for a week;
 /// what they have scored is drawn anew each time. The server knows nothing of them.
 /// </summary>
-public static class NpcControl
+public static partial class NpcControl
 {
     /// <summary>Every character has it.</summary>
     public const long ObjectID = -1;
@@ -30,7 +30,6 @@ public static class NpcControl
 
     static readonly ContentTable<short, NpcData, Data> table = new(static row => new Data(row));
 
-    public static bool IsOpened => table.IsOpened;
     public static Dictionary<short, Data> Map => table.Map;
 
     public static void Open() => table.Open();

@@ -29,36 +29,6 @@ public static partial class MusicRankingControl
                 () => AtomicFile.Write(path, Encoding.UTF8.GetBytes(text))));
         }
 
-        /// <summary>Calls back with null for a song that is loaded already.</summary>
-        public static void LoadCacheAsync(CancellableSignal? signal, int musicCode, Action<Data?> callback)
-        {
-            string path = PathOf(musicCode), text = "";
-            if (!File.Exists(path))
-            {
-                callback(null);
-                return;
-            }
-
-            DebugX.Log(" LoadCacheAsync :: {0}", path);
-            MusicRank? raw = null;
-            Data? data = null;
-            CoroutineTaskManager.AddTask(Steps(signal, () => callback(data),
-                () => text = File.ReadAllText(path),
-                () => raw = WireJson.Read<JsonCache>(text)?.rankDataRaw,
-                () =>
-                {
-                    if (raw != null && Get(musicCode) == null)
-                        Map[(short)musicCode] = data = new Data((short)musicCode, raw);
-                }));
-        }
-
-        public static void DeleteCache(int code)
-        {
-            if (File.Exists(PathOf(code)))
-                Try(() => AtomicFile.Delete(PathOf(code)));
-            Map.Remove((short)code);
-        }
-
         static string PathOf(int musicCode) => $"{AssetControl.PATH_FOLDER_DATA}{UserControl.ObjectID}/{musicCode}.json";
 
         /// <summary>Runs one step a frame, and none after one that fails. The end is told either way.</summary>

@@ -50,8 +50,6 @@ public static partial class MusicRankingControl
         public MusicRanking? MyRanking { get; private set; }
 
         public MusicControl.Data? Music => MusicControl.GetData(Code);
-        public MusicRank.Type MusicRankType => Raw.type;
-        public DateTime NextUpdateTime => TimeExtension.MsToDateTime(Raw.nextUpdate);
         public MusicRanking? WorldRanker => List.FirstOrDefault();
 
         /// <summary>The number one, or the player where their record of this season has beaten it since.</summary>
@@ -90,44 +88,6 @@ public static partial class MusicRankingControl
         {
             List = [.. Raw.ranking.Select(static (entry, place) => new MusicRanking(place, entry) { Rank = place })];
             MyRanking = List.FindLast(static row => row.User!.ObjectID == UserControl.ObjectID);
-        }
-
-        /// <summary>Puts the entry into the file's ranking, unless the row was added here and has none there.</summary>
-        public void Link(int itemIndex, MusicRank.Item item)
-        {
-            if (itemIndex < Raw.ranking.Length)
-                Raw.ranking[itemIndex] = item;
-        }
-
-        /// <summary>Gives the player's entry their present name and picture.</summary>
-        public void UpdateMyRankInfo_ForClient()
-        {
-            if (MyRanking is not { } mine)
-                return;
-
-            MusicRank.Item entry = EntryOf(UserControl.Me!, mine.Score, mine.UpdatedTimeMs);
-            Link(mine.RawIndex, entry);
-            mine.UpdateRaw(entry);
-        }
-
-        public void Migrate(Data other)
-        {
-            Raw.Migrate(other.Raw, other.List.Count);
-            Rebuild();
-        }
-
-        /// <summary>Takes in a row of the player's, unless they have a better one.</summary>
-        public void MigrateForMyRank(MusicRanking difference)
-        {
-            if (MyRanking != null && Ahead(MyRanking, difference) <= 0)
-                return;
-
-            MusicRank.Item entry = EntryOf(difference.User!.Data!, difference.Score, difference.UpdatedTimeMs);
-            if (MyRanking?.RawIndex < Raw.ranking.Length)
-                Link(MyRanking.RawIndex, entry);
-            else
-                Raw.Migrate(new MusicRank { type = MusicRank.Type.Summary, nextUpdate = Raw.nextUpdate, ranking = [entry] }, DisplayCount);
-            Rebuild();
         }
 
         internal void MergeOwn(Record record, bool isOfSeason)

@@ -25,8 +25,6 @@ public static partial class MusicRankingControl
 
     public static void Close() => (IsOpened, Map) = (false, []);
 
-    public static Data? Get(int musicCode) => Map.GetValueOrDefault((short)musicCode);
-
     public static Data CreateEmptyRankData(int musicCode) => new((short)musicCode, new MusicRank { type = MusicRank.Type.Empty });
 
     /// <summary>Answers an empty ranking when there is none to be had, and not at all once the player has gone.</summary>

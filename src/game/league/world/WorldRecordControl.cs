@@ -7,14 +7,12 @@ using Glimmerix.Storage;
 namespace Glimmerix.League;
 
 /// <summary>The seasons of world records. A season is one row, or a run of rows with a reward for each place.</summary>
-public static class WorldRecordControl
+public static partial class WorldRecordControl
 {
     public const short NoSeason = -1;
 
-    public sealed class Data(WorldRecordData model)
+    public sealed partial class Data(WorldRecordData model)
     {
-        public short Code => model.code;
-        public int Rank => model.rank ?? -1;
         public short SeasonCode => model.seasonCode;
 
         /// <summary>On a season's first row: it pays by place. Others pay for each song in which a player is among the best.</summary>
@@ -58,14 +56,9 @@ public static class WorldRecordControl
 
     static readonly ContentTable<short, WorldRecordData, Data> table = new(static row => new Data(row));
 
-    public static bool IsOpened => table.IsOpened;
-    public static Dictionary<short, Data> Map => table.Map;
-
     public static void Open() => table.Open();
 
     public static void Close() => table.Close();
-
-    public static Data? Find(short code) => table.Find(code);
 
     /// <summary>The season's first row.</summary>
     public static Data? FindSeasonData(short seasonCode) =>

@@ -4,11 +4,10 @@ using Glimmerix.Net;
 namespace Glimmerix.LiveThemes;
 
 /// <summary>The cards, sounds and videos of live themes that are sold together.</summary>
-public static class LiveThemePackageDataControl
+public static partial class LiveThemePackageDataControl
 {
-    public sealed class Data(LiveThemePackageData model)
+    public sealed partial class Data(LiveThemePackageData model)
     {
-        public short Code => model.code;
         public List<short> LiveThemeCardList => WireJson.ReadCodes<short>(model.liveThemeID);
         public List<short> LiveThemeSoundList => WireJson.ReadCodes<short>(model.liveThemeSoundID);
         public List<short> LiveThemeLivePhotoList => WireJson.ReadCodes<short>(model.liveThemeGifID);

@@ -5,9 +5,9 @@ using Glimmerix.Storage;
 namespace Glimmerix.Lobby;
 
 /// <summary>The backgrounds of the lobby.</summary>
-public static class LobbyBgDataControl
+public static partial class LobbyBgDataControl
 {
-    public sealed class Data
+    public sealed partial class Data
     {
         public Data(LobbyBgData row)
         {
@@ -24,7 +24,6 @@ public static class LobbyBgDataControl
         public string? ProductFontColor => model.productFontColor;
         public Color BgColor => OrvelExtension.ToColor32(ProductBgColor ?? "0");
         public Color FontColor => OrvelExtension.ToColor32(ProductFontColor ?? "0");
-        public string? AnalyticsData => model.analyticsData;
         public WWWFile.DownloadPath BgImageSmall => field ??= Picture(model.bgImageSmall, "_s");
         public WWWFile.DownloadPath BgImageLarge => field ??= Picture(model.bgImageLarge, "_l");
 
@@ -39,17 +38,12 @@ public static class LobbyBgDataControl
     public static List<short> DefaultBGList { get; private set; } = [];
     public static List<Data> DefaultBGData { get; private set; } = [];
 
-    public static bool IsOpened => table.IsOpened;
-    public static Dictionary<short, Data> Map => table.Map;
-
     public static void Open()
     {
         table.Open();
         DefaultBGList = WireJson.ReadCodes<short>(DefaultBG);
         DefaultBGData = [.. DefaultBGList.Select(table.Find).OfType<Data>()];
     }
-
-    public static void Close() => table.Close();
 
     public static Data? Find(int code) => code == (short)code ? table.Find((short)code) : null;
 }

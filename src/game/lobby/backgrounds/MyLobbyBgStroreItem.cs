@@ -7,7 +7,7 @@ using static Glimmerix.Storage.LocaleCodes;
 namespace Glimmerix.Lobby;
 
 /// <summary>A background as a product: its picture with marks and the time that is left, above its name and its price or state.</summary>
-public sealed class MyLobbyBgStroreItem : View, IEachFrame
+public sealed partial class MyLobbyBgStroreItem : View, IEachFrame
 {
     const float Rim = 8, Foot = 44, StateWidth = 132;
     const long TickMs = 100;
@@ -73,7 +73,6 @@ public sealed class MyLobbyBgStroreItem : View, IEachFrame
         return item;
     }
 
-    public Param GetParam() => paramBuffer;
     public void SetParam(Param p) => paramBuffer = p;
     public void OnClick() => paramBuffer.onClickListener?.Invoke(paramBuffer.product!);
 

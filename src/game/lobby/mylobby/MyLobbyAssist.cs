@@ -62,8 +62,6 @@ public sealed partial class MyLobbyAssist
     }
 
     public static void MyLobbyRefresh() => Instance?.myLobbyView.Live()?.Refresh();
-    public static void MissionNaviRefresh(bool active, MissionNavigator.Params? p) =>
-        Instance?.myLobbyView.Live()?.SetMissionNavi(active, p);
 
     public static void MyLobbyNewMarkSetting(bool value)
     {

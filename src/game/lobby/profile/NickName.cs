@@ -1,4 +1,3 @@
-using System.Collections;
 using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Net;
@@ -7,11 +6,11 @@ using Glimmerix.Storage;
 namespace Glimmerix.Lobby;
 
 /// <summary>A player's name; a special player's has a colour, an icon and an effect. <see cref="Faces.NickName"/> builds one.</summary>
-public sealed class NickName : View
+public sealed partial class NickName : View
 {
-    const int SpecialLabel = 1, MostShrinking = 10;
+    const int SpecialLabel = 1;
 
-    public sealed class Params
+    public sealed partial class Params
     {
         public string nickName = "";
         public SPECIAL_USER_TYPE specialUserType;
@@ -20,9 +19,6 @@ public sealed class NickName : View
         public string nickNameColor = "";
         public WWWFile.DownloadPath? iconPath;
         public short effectCode;
-
-        public void Dispose() =>
-            (nickName, specialUserType, nickNameColor, iconPath, effectCode) = ("", SPECIAL_USER_TYPE.NORMAL, "", null, 0);
     }
 
     public sealed record NickNameInfo(SceneObject normal, SceneObject special, Label[] nickname, SpecialUser specialUser);
@@ -47,17 +43,5 @@ public sealed class NickName : View
         if (isColored)
             special.Text = $"<color=#{p.nickNameColor}>{p.nickName}</color>";
         nickNameInfo.specialUser.UpdateIcon(p.iconPath, p.effectCode);
-    }
-
-    /// <summary>Shrinks a special player's name a step a frame until it fits.</summary>
-    public IEnumerator CheckFontSize(float width)
-    {
-        yield return null;
-        Label label = nickNameInfo.nickname[SpecialLabel];
-        for (int step = 0; step < MostShrinking && label.WantedWidth > width; step++)
-        {
-            label.Style = label.Style with { Size = label.Style.Size - 1 };
-            yield return null;
-        }
     }
 }

@@ -8,7 +8,7 @@ using Glimmerix.Storage;
 namespace Glimmerix.Lobby;
 
 /// <summary>The pictures that players choose their face from: each shows a member.</summary>
-public static class ProfileControl
+public static partial class ProfileControl
 {
     public sealed class Data : IComparable<Data>
     {
@@ -62,7 +62,6 @@ public static class ProfileControl
     /// <summary>The picture in place of those of a member who is no longer shown.</summary>
     public static int FixedReplaceProfileCode { get; set; } = 1001;
 
-    public static bool IsOpened => table.IsOpened;
     public static Dictionary<int, Data> Map => table.Map;
 
     /// <summary>The first picture that can be used.</summary>
@@ -79,8 +78,6 @@ public static class ProfileControl
         foreach (Data picture in table.All)
             groupMap.TryAdd(picture.GroupCode, picture.Code);
     }
-
-    public static void Close() => table.Close();
 
     public static Data? Find(int code) =>
         table.Find(code) is not { } picture ? null : picture.IsHidden ? table.Find(FixedReplaceProfileCode) ?? picture : picture;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Net;
@@ -7,9 +6,9 @@ using Glimmerix.Storage;
 namespace Glimmerix.Lobby;
 
 /// <summary>The rewards for a month's records, by the number of songs in which the qualifying score was reached.</summary>
-public static class MyRecordControl
+public static partial class MyRecordControl
 {
-    public sealed class Data(MyRecordData row) : TimedRow<MyRecordData>(row)
+    public sealed partial class Data(MyRecordData row) : TimedRow<MyRecordData>(row)
     {
         const int NoUpperBound = 9999;
 
@@ -29,18 +28,9 @@ public static class MyRecordControl
 
         public string QualifyingText =>
             LocaleText.Fill(LocaleCodes.MY_RECORD_REWARD_COUNT, ClearMusicMin, ClearMusicMax == NoUpperBound ? "" : ClearMusicMax);
-
-        public string PeriodText => LocaleText.Fill(LocaleCodes.MY_RECORD_PERIOD_TEXT, Day(model.timeStartAt), Day(model.timeEndAt));
-
-        static string Day(long? ms) => ms is { } time
-            ? TimeExtension.MsToDateTime(time).ToString(LocaleControl.GetString(LocaleCodes.RECORD_DATE_TEXT), CultureInfo.InvariantCulture)
-            : "";
     }
 
     static readonly TimedTable<short, MyRecordData, Data> table = new(static row => new Data(row));
-
-    public static bool IsOpened => table.IsOpened;
-    public static Dictionary<short, Data> Map => table.Map;
 
     /// <summary>The tiers that were on at the last update.</summary>
     public static List<Data> CurrentRecordList => table.DisplayList;

@@ -9,13 +9,12 @@ namespace Glimmerix.Messages;
 /// Pictures and links that come back every year, for news that lead to "gx://extranews". The content doesn't bring their table at
 /// present and nobody opens this, so such news are left out.
 /// </summary>
-public static class ExtraNewsControl
+public static partial class ExtraNewsControl
 {
     const int MarginSeconds = 5;
 
     static readonly ContentTable<short, ExtraNewsData, ExtraNewsData> table = new(static row => row);
 
-    public static void Open() => table.Open();
     public static void Close() => table.Close();
 
     /// <summary>The first row in exactly the game's language whose days of the year are now.</summary>

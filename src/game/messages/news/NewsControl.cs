@@ -34,8 +34,6 @@ public static partial class NewsControl
 
     public static bool IsUpdate => (TimeControl.CurrentTime - LastTime).TotalSeconds > SecondsBetweenFetches;
 
-    public static Data? Find(long objectID) => Map.GetValueOrDefault(objectID);
-
     public static void Close() =>
         (IsOpened, Map, DisplayList, LobbyDisplayList, BannerDisplayList, LastTime) = (false, [], [], [], [], default);
 

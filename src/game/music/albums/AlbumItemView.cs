@@ -1,7 +1,7 @@
 namespace Glimmerix.Music;
 
 /// <summary>A song's tile, with the stars that the player has earned on it.</summary>
-public sealed class AlbumItemView : AlbumView
+public sealed partial class AlbumItemView : AlbumView
 {
     public new sealed class Params : AlbumView.Params
     {
@@ -26,6 +26,4 @@ public sealed class AlbumItemView : AlbumView
         for (int i = 0; i < stars.Length; i++)
             (stars[i].Object.Active, stars[i].Sprite) = (i < starCount, Albums.Star(difficult));
     }
-
-    public void HideStars() => UpdateStar(0, 0);
 }

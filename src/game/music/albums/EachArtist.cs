@@ -1,11 +1,10 @@
 using Glimmerix.Net;
-using Glimmerix.Storage;
 using Glimmerix.Ui;
 
 namespace Glimmerix.Music;
 
 /// <summary>The line above a member's cards or pictures: the name, the position behind it, and a date or a count at the end.</summary>
-public sealed class EachArtist : Component
+public sealed partial class EachArtist : Component
 {
     const float Gap = 8;
 
@@ -37,12 +36,6 @@ public sealed class EachArtist : Component
         };
         if (artistName?.Object.Rect is { } first && posName?.Object.Rect is { } second)
             second.AnchoredPosition = second.AnchoredPosition with { X = first.AnchoredPosition.X + artistName.WantedWidth + Gap };
-    }
-
-    public void UpdateArtistName(WWWFile.DownloadPath? path)
-    {
-        if (path != null)
-            URLsControl.SetCdnTexture(nameImage, path, autoSize: true);
     }
 
     public void UpdateGroupDate(string date) => groupDate?.Text = date;

@@ -11,7 +11,7 @@ namespace Glimmerix.Music;
 public static partial class ArtistControl
 {
     /// <summary>A member.</summary>
-    public sealed class Data : IComparable<Data>
+    public sealed partial class Data : IComparable<Data>
     {
         internal const short OrdinaryType = 1;
 
@@ -40,7 +40,6 @@ public static partial class ArtistControl
 
         /// <summary>The member's place in the group.</summary>
         public short Index => model.index;
-        public int LocalNameCode => model.localeName;
         public string Name => LocaleControl.GetString(model.localeName);
 
         /// <summary>The name that is the same in every language.</summary>
@@ -50,7 +49,6 @@ public static partial class ArtistControl
         public PositionType? Position => model.position;
         public string Debut => LocaleControl.GetString(model.debut);
         public string DebutAlbum => LocaleControl.GetString(model.debutAlbum);
-        public bool IsProfileImage => model.isProfileImage;
         public string AnalyticsData => model.analyticsData ?? "";
         public short ArtistType => model.artistType ?? OrdinaryType;
 

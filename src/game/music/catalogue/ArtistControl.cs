@@ -7,8 +7,6 @@ namespace Glimmerix.Music;
 /// <summary>The groups' members.</summary>
 public static partial class ArtistControl
 {
-    public const string CLASSNAME = "ArtistControl";
-
     public static bool IsOpened { get; private set; }
     public static Dictionary<int, Data> Map { get; private set; } = [];
 

@@ -4,10 +4,8 @@ using Glimmerix.Storage;
 namespace Glimmerix.Music;
 
 /// <summary>The kinds of members: whether they are shown, and what their cards are good for.</summary>
-public static class ArtistTypeControl
+public static partial class ArtistTypeControl
 {
-    public const string CLASSNAME = "ArtistTypeControl";
-
     public static bool IsOpened { get; private set; }
     public static Dictionary<short, Data> Map { get; private set; } = [];
 
@@ -22,7 +20,7 @@ public static class ArtistTypeControl
 
     public static Data? Find(int code) => code == (short)code ? Map.GetValueOrDefault((short)code) : null;
 
-    public sealed class Data
+    public sealed partial class Data
     {
         readonly ArtistTypeData model;
 
@@ -35,7 +33,6 @@ public static class ArtistTypeControl
             static short Known(short value) => value is >= 0 and <= 2 ? value : default;
         }
 
-        public short Code => model.code;
         public bool IsEquip => model.equipType;
         public ArtistViewType ViewType => (ArtistViewType)model.viewType;
         public bool CardUseType => model.cardUseType;

@@ -8,7 +8,7 @@ namespace Glimmerix.Music;
 public static partial class GroupControl
 {
     /// <summary>A group and its members.</summary>
-    public sealed class Data : IComparable<Data>
+    public sealed partial class Data : IComparable<Data>
     {
         /// <summary>A group appears this many seconds late and leaves as many early, so that the server surely agrees.</summary>
         const int Margin = 5;
@@ -65,7 +65,6 @@ public static partial class GroupControl
 
         /// <summary>The positions that the shown members cover.</summary>
         public List<PositionType> Summary { get; } = [];
-        public int SummaryCount => Summary.Count;
 
         /// <summary>How many members are hidden.</summary>
         public int inactiveArtistCount { get; private set; }

@@ -8,8 +8,6 @@ namespace Glimmerix.Music;
 /// <summary>The groups, and which of them the player likes and plays.</summary>
 public static partial class GroupControl
 {
-    public const string CLASSNAME = "GroupControl";
-
     public static bool IsOpened { get; private set; }
 
     /// <summary>Whether the emblems of title and busy overlay have been brought up to date.</summary>

@@ -5,10 +5,8 @@ using Glimmerix.Storage;
 namespace Glimmerix.Music;
 
 /// <summary>The families that gather several groups under one name and emblem.</summary>
-public static class MajorGroupControl
+public static partial class MajorGroupControl
 {
-    public const string CLASSNAME = "MajorGroupControl";
-
     /// <summary>Added to a family's code, it keeps its emblem apart from those of the groups.</summary>
     public const int MAJOR_EMBLEM_CODE = 2_100_000_000;
 
@@ -26,7 +24,7 @@ public static class MajorGroupControl
 
     public static Data? Find(int code) => code == (short)code ? Map.GetValueOrDefault((short)code) : null;
 
-    public sealed class Data
+    public sealed partial class Data
     {
         public readonly MajorGroupData model;
 
@@ -40,7 +38,6 @@ public static class MajorGroupControl
         public short Code => model.code;
         public int EmblemCode => Code + MAJOR_EMBLEM_CODE;
         public string Name => LocaleControl.GetString(model.localeName);
-        public string AnalyticsData => model.analyticsData ?? "";
         public WWWFile.DownloadPath EmblemImagePath { get; }
     }
 }

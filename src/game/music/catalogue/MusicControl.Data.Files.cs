@@ -56,9 +56,6 @@ public static partial class MusicControl
         public bool IsInstalled(Difficult difficult) =>
             HasPictureAndSound() && (!Enum.IsDefined(difficult) || Need(SeqDownloadPath(difficult), difficult.ToString()));
 
-        /// <summary>The same before a battle.</summary>
-        public bool IsMusicBattleInstalled => HasPictureAndSound() && Need(SeqDownloadPathMusicBattle, "MusicBattle");
-
         bool HasPictureAndSound() => Need(ImagePath, "IMAGE") && Need(SoundDownloadPath, "SOUND");
 
         bool Need(WWWFile.DownloadPath? path, string kind)

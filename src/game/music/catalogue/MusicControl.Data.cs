@@ -96,8 +96,6 @@ public static partial class MusicControl
 
         /// <summary>Split at commas, and not trimmed. A song without a composer has one without a name.</summary>
         public string[] Composers => field ??= Composer.Split(',');
-        public bool IsCollaborationComposed => Composers.Length > 1;
-        public bool IsSoloComposed => Composers.Length == 1;
 
         public bool IsContainsComposer(string composerName) => composerName.Length > 0 && Composers.Contains(composerName);
     }

@@ -8,8 +8,6 @@ namespace Glimmerix.Music;
 /// <summary>The songs, and which of them the player likes and plays.</summary>
 public static partial class MusicControl
 {
-    public const string CLASSNAME = "MusicControl";
-
     public static bool IsOpened { get; private set; }
     public static Dictionary<short, Data> Map { get; private set; } = [];
 
@@ -65,7 +63,6 @@ public static partial class MusicControl
 
     public static Data? GetData(int code) =>
         Missing.Row(code == (short)code ? Map.GetValueOrDefault((short)code) : null, nameof(MusicData), code);
-    public static List<short> GetCodeList() => [.. Map.Keys];
     public static List<short> FindPriorMusicTarget(short musicCode) => PriorMusicList.GetValueOrDefault(musicCode) ?? [];
 
     /// <summary>Forgets what the server has said of likes and plays. The songs show it until they are updated.</summary>

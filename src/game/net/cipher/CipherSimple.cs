@@ -32,23 +32,9 @@ public static partial class CipherSimple
         return Convert.ToBase64String((transform ?? createEncryptor()).TransformFinalBlock(bytes, 0, bytes.Length));
     }
 
-    public static string encrypt(string data, byte[] customKey)
-    {
-        using Aes aes = Ceate(customKey);
-        return encrypt(data, aes.CreateEncryptor());
-    }
-
     /// <summary>None when the text was enciphered with another key. Text that is no Base64 raises an error.</summary>
     public static string? decrypt(string data, ICryptoTransform? transform = null) =>
         Decipher(Convert.FromBase64String(data), transform ?? createDecryptor());
-
-    public static string? decrypt(byte[] bytes, byte[] customKey)
-    {
-        using Aes aes = Ceate(customKey);
-        return Decipher(bytes, aes.CreateDecryptor());
-    }
-
-    public static string? decryptForBase64(string base64Str, byte[] customKey) => decrypt(Convert.FromBase64String(base64Str), customKey);
 
     static string? Decipher(byte[] bytes, ICryptoTransform transform)
     {

@@ -60,19 +60,6 @@ public sealed partial class Client
         set => Preferences.SetInt(AssetVersionKey, value);
     }
 
-    /// <summary>Forgets the session, as a new start of the program does.</summary>
-    internal static void Reset()
-    {
-        instance.stopAll();
-        instance.resumeAll();
-        instance.unregistExceptionHandlerAll();
-        endpoint = "";
-        accessToken = accessTokenNext = null;
-        isDecrypted = isRefreshAccessToken = false;
-        sessionID = starNoteCount = 0;
-        ForgetPushes();
-    }
-
     /// <summary>What the server has announced to one player is no news for the next.</summary>
     internal static void ForgetPushes()
     {

@@ -75,15 +75,6 @@ public sealed partial class Client
         return EnqueueFront(new(handleOld.request));
     }
 
-    /// <summary>Ends a call with success at once, without the server.</summary>
-    public NetworkHandler requestFake(
-        Action<NetworkHandler>? callback, bool ignoreAsset, string clazz, string method, params object?[] paramz)
-    {
-        NetworkHandler handler = new(new(callback, null, ignoreAsset, clazz, method, paramz));
-        handler.doFake(new Response { code = (int)ResponseCode.OK });
-        return handler;
-    }
-
     /// <summary>Cancels every call, the one in flight too. None of their callbacks runs.</summary>
     public void stopAll()
     {

@@ -135,12 +135,6 @@ public sealed partial class Client
             return again;
         }
 
-        internal void doFake(Response response)
-        {
-            setResponse(response);
-            dispatch();
-        }
-
         void setResponse(Response response)
         {
             this.response = response;

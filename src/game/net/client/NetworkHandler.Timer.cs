@@ -4,8 +4,6 @@ public sealed partial class Client
 {
     public sealed partial class NetworkHandler
     {
-        float startPauseTimeSec;
-
         /// <summary>Seconds of the game's running time, which no slow motion changes.</summary>
         static float Now => (float)Clock.Unscaled;
 
@@ -14,7 +12,6 @@ public sealed partial class Client
 
         /// <summary>How long the last outcome took.</summary>
         public float latencyTimeSec { get; private set; }
-        public float testLatencyTimeSec { get; private set; }
         public float waitStartTimeSec { get; private set; }
         public float waitTimeSec { get; private set; } = timeoutDefaultSec;
         public bool isPaused { get; private set; }
@@ -24,41 +21,5 @@ public sealed partial class Client
 
         /// <summary>How long this wait has lasted, without its pauses.</summary>
         public float getWaitDeltaTimeSec() => Now - waitStartTimeSec - pausedTimeSec;
-
-        public NetworkHandler setTestLatency(float testLatencyTimeSec)
-        {
-            this.testLatencyTimeSec = testLatencyTimeSec;
-            return this;
-        }
-
-        public void pauseTimer()
-        {
-            if (isPaused)
-                return;
-
-            isPaused = true;
-            startPauseTimeSec = Now;
-        }
-
-        public void resumeTimer()
-        {
-            if (!isPaused)
-                return;
-
-            isPaused = false;
-            pausedTimeSec += Now - startPauseTimeSec;
-        }
-
-        /// <summary>Pauses or resumes the timer of the call in flight.</summary>
-        public static void setSuspended(bool isSuspened)
-        {
-            if (lastCall is not { isDone: false })
-                return;
-
-            if (isSuspened)
-                lastCall.pauseTimer();
-            else
-                lastCall.resumeTimer();
-        }
     }
 }

@@ -42,7 +42,6 @@ public sealed partial class Client
         /// <summary>The server could not keep what the call changes: its disk is full.</summary>
         public bool isUnkept { get; private set; }
 
-        public bool isDone => status != STATUS.None;
         public bool isSucceed => status == STATUS.Succeed;
         public bool isFailed => status > STATUS.Succeed;
         public bool isCanceled => status == STATUS.Canceled;

@@ -30,10 +30,6 @@ public abstract partial class Account
             callback?.Invoke(handle, reply?.player);
         }));
 
-    /// <summary>Another player's data; the caller reads the reply.</summary>
-    public static Call getUserData(Action<Call>? callback, long searchUserObjectID) =>
-        Send("getUserData", callback, searchUserObjectID);
-
     public static Call getUserDataWithNickname(Action<Call, User?>? callback, string nickname) =>
         Send("getUserDataWithNickname", AnyReply(callback), nickname);
 
@@ -82,10 +78,6 @@ public abstract partial class Account
 
     public static Call checkQRCodeCouponUseAndProvide(Action<Call>? callback, string couponCode) =>
         Send("checkQRCodeCouponUseAndProvide", callback, couponCode);
-
-    /// <summary>Tells the device's advertising id. It goes without the access token.</summary>
-    public static Call changeADID(Action<Call>? callback, string value, int platform) =>
-        client.request(callback, false, "Account", "changeADID", Client.userObjectID, value, platform);
 
     public static void savePlayTime(int playTimeTakeable, int playTimeStatus) =>
         Send("savePlayTime", null, playTimeTakeable, playTimeStatus);

@@ -46,8 +46,6 @@ public abstract partial class Account : ICommand
         Action<Call>? callback, AuthProvider authProvider, string authProviderUserID, string currentAuthProviderAccessToken) =>
         Send("leave", callback, (int)authProvider, authProviderUserID, currentAuthProviderAccessToken);
 
-    public static Call refreshAccessToken(Action<Call>? callback) => Send("refreshAccessToken", callback);
-
     /// <summary>
     /// Confirms a new access token with the server, if one has come, and takes it on. Then it calls back, with the confirming call
     /// if there was one. Every reply passes here before its own callback.

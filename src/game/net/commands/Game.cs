@@ -56,14 +56,6 @@ public abstract partial class Game : ICommand
             Client.sessionID, score, miss, good, perfect, sPerfect, combo, leaderCardObjectID,
             missionVerify, collectCount, missionGood, missionPerfect, missionSPerfect);
 
-    public static Call arenaStageComplete(
-        StageCompleteDelegate? callback, int score, short miss, short good, short perfect, short sPerfect, short combo,
-        long leaderCardObjectID, bool missionVerify, int collectCount, short missionGood, short missionPerfect, short missionSPerfect) =>
-        Signed(
-            "Arena", "stageComplete", true, Completed(callback),
-            Client.sessionID, score, miss, good, perfect, sPerfect, combo, leaderCardObjectID,
-            missionVerify, collectCount, missionGood, missionPerfect, missionSPerfect);
-
     public static Call glimmerixLeagueComplete(
         StageCompleteDelegate? callback, int score, short miss, short good, short perfect, short sPerfect, short combo,
         long leaderCardObjectID, short starMiss, short starGood, short starPerfect, short starSPerfect,

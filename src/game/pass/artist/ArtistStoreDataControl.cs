@@ -9,11 +9,11 @@ using Glimmerix.Stores;
 namespace Glimmerix.Pass;
 
 /// <summary>The artist packs for sale on this device. Several rows may sell one pack.</summary>
-public static class ArtistStoreDataControl
+public static partial class ArtistStoreDataControl
 {
     public enum PaymentType { Free = -91, Cash = 0, Dia = 1, RhythmPoint = 3, ArenaCoin = 17, QuorvaCoin = 65 }
 
-    public sealed class Data : TimedRow<ArtistStoreData>
+    public sealed partial class Data : TimedRow<ArtistStoreData>
     {
         internal Data(ArtistStoreData row) : base(row)
         {
@@ -26,7 +26,6 @@ public static class ArtistStoreDataControl
 
         public short ArtistPackID => model.artistPackID;
         public short StoreMenuID => model.storeMenuID;
-        public int Product => model.product;
         public int Group => model.group;
         public short BgdgeIconType => model.badgeIconType ?? 0;
 

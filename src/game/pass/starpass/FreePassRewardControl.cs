@@ -5,11 +5,10 @@ using Glimmerix.Storage;
 namespace Glimmerix.Pass;
 
 /// <summary>The tiers of the passes, with what each brings on the free track.</summary>
-public static class FreePassRewardControl
+public static partial class FreePassRewardControl
 {
-    public sealed class Data(FreePassRewardData model)
+    public sealed partial class Data(FreePassRewardData model)
     {
-        public short Code => model.code;
         public short StarPassID => model.starPassID;
         public short PassTier => model.passTier;
 
@@ -28,6 +27,5 @@ public static class FreePassRewardControl
 
     public static void Open() => table.Open();
     public static void Close() => table.Close();
-    public static Data? Find(short code) => table.Find(code);
     public static List<Data> RefreshDisplayList(int starPassID) => [.. table.All.Where(tier => tier.StarPassID == starPassID)];
 }

@@ -1,22 +1,18 @@
 using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Net;
-using Glimmerix.Rewards;
 using Glimmerix.Storage;
 
 namespace Glimmerix.Pass;
 
 /// <summary>The missions of the passes: some for a day of the week, the others for a week of their pass.</summary>
-public static class PassMissionControl
+public static partial class PassMissionControl
 {
     /// <summary>In place of a week.</summary>
     public const short Daily = 0;
 
-    public sealed class Data(PassMissionData model)
+    public sealed partial class Data(PassMissionData model)
     {
-        public MissionDetailControl.Data? detailData { get; } = MissionDetailControl.GetData(model.conditionCode);
-
-        public short Code => model.code;
         public short StarPassID => model.starPassID;
         public short WeeklymissionType => model.weeklymissionType;
 

@@ -5,13 +5,12 @@ using Glimmerix.Storage;
 namespace Glimmerix.Pass;
 
 /// <summary>What each tier of a pass brings on the premium track.</summary>
-public static class PremiumPassRewardControl
+public static partial class PremiumPassRewardControl
 {
-    public sealed class Data(PremiumPassRewardData model)
+    public sealed partial class Data(PremiumPassRewardData model)
     {
         readonly LanguageImage preview = new(model.previewImage, AssetPathControl.PATH_FOLDER_IMAGE_PREMIUMPASS_REWARD_IMAGE, model.code);
 
-        public short Code => model.code;
         public short StarPassID => model.starPassID;
         public short PassTier => model.passTier;
         public int? PremiumPassQuantity => model.premiumPassQuantity;
@@ -26,6 +25,5 @@ public static class PremiumPassRewardControl
 
     public static void Open() => table.Open();
     public static void Close() => table.Close();
-    public static Data? Find(short code) => table.Find(code);
     public static List<Data> RefreshDisplayList(int starPassID) => [.. table.All.Where(tier => tier.StarPassID == starPassID)];
 }

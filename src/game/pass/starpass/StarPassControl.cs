@@ -26,7 +26,6 @@ public static partial class StarPassControl
     static readonly ContentTable<short, StarPassData, AssetData> table = new(static row =>
         row.ToTerm(0, 0).IsOld(TimeControl.CurrentTime) ? null : new AssetData(row));
 
-    public static bool IsOpened => table.IsOpened;
     public static Dictionary<short, AssetData> Map => table.Map;
 
     /// <summary>Empty while the states are being fetched.</summary>

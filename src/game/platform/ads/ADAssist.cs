@@ -28,8 +28,6 @@ public sealed partial class ADAssist
     public static void Open(ADType type, int popupCode, Action<bool>? callback, Popup? popup) =>
         CoroutineTaskManager.AddTask((Instance ??= new ADAssist()).Start(type, popupCode, callback, popup));
 
-    public static void DestroyRewardVideo() => ADControl.DestroyRewardVideo();
-
     IEnumerator Start(ADType type, int popupCode, Action<bool>? callback, Popup? popup)
     {
         yield return null;

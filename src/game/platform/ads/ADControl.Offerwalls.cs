@@ -7,7 +7,7 @@ namespace Glimmerix.Platforms;
 // Pages of offers that pay by post. The first is for everybody, the second for Korea.
 public static partial class ADControl
 {
-    public sealed class OfferwallTapjoy
+    public sealed partial class OfferwallTapjoy
     {
         public const string OfferwallName = "shop_offerwall_";
 
@@ -27,8 +27,6 @@ public static partial class ADControl
             offerwallPlacementName = OfferwallName + suffix + (UserControl.IsAgeLimit ? "" : "_child");
             offerwallPlacement = new OfferwallPlacement(offerwallPlacementName);
         }
-
-        public void Release() => offerwallPlacement = null;
 
         public void RequestOfferwall(Action<bool> callback)
         {

@@ -29,25 +29,8 @@ public static partial class ADControl
         public void StartCoolTime() => adInfoData.dateTime = TimeControl.CurrentTime.DateTimeToUnixTimeMs();
     }
 
-    public static bool IsOpened { get; private set; }
-
     /// <summary>By type: whether its cool time was over when a screen last looked.</summary>
     public static bool[] IsAdEnable { get; set; } = new bool[AD_MAX];
-
-    public static void Open()
-    {
-        Close();
-        IsOpened = true;
-    }
-
-    public static void Close()
-    {
-        if (!IsOpened)
-            return;
-
-        IsOpened = false;
-        OfferwallTapjoyInstance.Release();
-    }
 
     public static void GetAdminInfo(Action<int> callback) => Promotion.getAdminInfo((handle, list) =>
     {
@@ -129,8 +112,6 @@ public static partial class ADControl
 
     public static void ShowRewardVideo(ADType type, Action<AD_RESULT> callback) =>
         GoogleMobileAdsScript.Instance!.ShowRewardVideoAd(type, Showing(VideoShown, callback));
-
-    public static void DestroyRewardVideo() => GoogleMobileAdsScript.Instance?.DestroyRewardVideoAd();
 
     public static void ProvideAdminReward(ADType type, Action<int, List<ProvideControl.Data>?> callback) => Promotion.provideAdminReward(
         (handle, granted) => callback(handle.outcome, handle.isSucceed ? ProvideControl.CreateList(granted ?? []) : null), type);

@@ -5,7 +5,7 @@ namespace Glimmerix.Platforms;
 /// <summary>
 /// Turns the events of rewarded videos into two answers: whether one has loaded, and how its showing ended. A video is shown once.
 /// </summary>
-public sealed class GoogleMobileAdsScript : Component
+public sealed partial class GoogleMobileAdsScript : Component
 {
     public enum AD_RESULT { SUCCESS, FAIL, NOT_READY }
 
@@ -42,11 +42,6 @@ public sealed class GoogleMobileAdsScript : Component
         > ADType.None and < ADType.CardRefresh => ServiceSettings.AdvertUnit(type),
         _ => throw new ArgumentOutOfRangeException(nameof(type)),
     };
-
-    /// <summary>The free play's unit is not told apart, and the re-roll shares the reward's.</summary>
-    public static ADType GetRewardAdType(string? unitId) =>
-        Array.Find([ADType.Lobby, ADType.Message, ADType.Reward, ADType.NormalCardPack, ADType.PremiumCardPack],
-            type => ServiceSettings.AdvertUnit(type) == unitId);
 
     public void RequestRewardVideoAd(ADType type, Action<bool, string>? callback)
     {
@@ -100,17 +95,6 @@ public sealed class GoogleMobileAdsScript : Component
             DebugX.Log($"ZUZU::ShowRewardVideoAd => adUnitId: {unit} not requested or downloaded yet");
             AnswerShow(AD_RESULT.NOT_READY);
         }
-    }
-
-    /// <summary>Ends the one on the screen, as if the player had closed it.</summary>
-    public void DestroyRewardVideoAd()
-    {
-        string unit = GetRewardAdUnitId(RequestedType);
-        if (!isShowVideo || !rewardVideoAds.TryGetValue(unit, out RewardedVideo? ad))
-            return;
-
-        DebugX.Log($"ZUZU::DestroyRewardVideoAd => adUnitId: {unit}");
-        ad.Close();
     }
 
     void Load(string unit)

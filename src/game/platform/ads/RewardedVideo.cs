@@ -5,7 +5,7 @@ using Glimmerix.Net;
 namespace Glimmerix.Platforms;
 
 /// <summary>The advert service of a desktop: one video from the advert server, shown over the whole game.</summary>
-public sealed class RewardedVideo(string unit)
+public sealed partial class RewardedVideo(string unit)
 {
     const int TimeoutSeconds = 30;
 
@@ -41,6 +41,4 @@ public sealed class RewardedVideo(string unit)
             foremost = true, recycle = false, video = path, watched = () => EarnedReward?.Invoke(), broken = () => isBroken = true,
         }, (_, _) => (isBroken ? FailedToShow : Closed)?.Invoke());
     }
-
-    public void Close() => screen.Live()?.Close();
 }

@@ -48,7 +48,6 @@ public static partial class TrackingControl
         AnalyticsLog.Write("cohort", new() { ["index"] = variableIndex, ["value"] = value });
 
     public static void SetUserLevel(int userLevel) => AnalyticsLog.Write("level", new() { ["level"] = userLevel });
-    public static void SetUserFriendCount(int friendCount) => AnalyticsLog.Write("friends", new() { ["count"] = friendCount });
 
     /// <summary>An event with up to two texts and three named values; a value without a name is left out.</summary>
     public static void TrackEvent(
@@ -71,7 +70,6 @@ public static partial class TrackingControl
         TrackEvent(category, name, parameter1, parameter2, "value", value);
 
     public static void TrackEvent(string? category, string name, long value) => TrackEvent(category, name, null, null, value);
-    public static void TrackEvent(string name, long value) => TrackEvent(null, name, value);
 
     /// <summary>A purchase for money. A receipt would let readers of the file claim it, so it only tells whether there is one.</summary>
     public static void TrackPurchase(string? productID, string? productName, string? currency, double price, bool hasReceipt) =>

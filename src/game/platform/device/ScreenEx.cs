@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Glimmerix.Platforms;
 
 /// <summary>The window's size against the design's. A window can be resized, so nothing is kept.</summary>
-public static class ScreenEx
+public static partial class ScreenEx
 {
     public static Vector2 Real => Screen.Size;
     public static Vector2 Manual => new(_2DSystem.ManialWidth, _2DSystem.ManialHeight);
@@ -13,9 +13,6 @@ public static class ScreenEx
 
     /// <summary>Pixels to a unit of the design.</summary>
     public static float Ratio => IsAddHorizontal ? Ratios.Y : Ratios.X;
-
-    /// <summary>The window in those units.</summary>
-    public static Vector2 Unreal => Real / Ratio;
 
     static Vector2 Ratios => Real / Manual;
 }

@@ -32,8 +32,6 @@ public static partial class FirebaseControl
         CheckAppOpenByNotification();
     }
 
-    public static string GetFCMToken() => _token;
-
     public static void SetUserID(string userID)
     {
         if (isInitializeSuccess)

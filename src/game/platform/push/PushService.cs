@@ -5,15 +5,14 @@ namespace Glimmerix.Platforms;
 /// <summary>
 /// The push service of a desktop: names that are drawn once and kept, and that say nothing about the machine. Topics are kept with them.
 /// </summary>
-public static class PushService
+public static partial class PushService
 {
-    const string TokenKey = "push_token", TopicsKey = "push_topics";
+    const string TokenKey = "push_token";
 
     /// <summary>A new token has been drawn.</summary>
     public static event Action<string>? TokenReceived;
 
     public static string DeviceId => Kept("push_device");
-    public static string[] Topics => SecureStore.Get(TopicsKey).Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>The message whose click started the game.</summary>
     public static int? LaunchNotificationId { get; set; }
@@ -25,15 +24,6 @@ public static class PushService
         if (isNew)
             TokenReceived?.Invoke(token);
         return token;
-    }
-
-    /// <param name="done">Calls back in a later frame, with false for an invalid topic name.</param>
-    public static void SetTopic(string name, bool isWanted, Action<bool> done)
-    {
-        bool isName = name.Length > 0 && name.All(static sign => char.IsAsciiLetterOrDigit(sign) || sign is '-' or '_' or '.');
-        if (isName)
-            SecureStore.Set(TopicsKey, string.Join(' ', isWanted ? Topics.Union([name]) : Topics.Except([name])));
-        MainThread.Post(() => done(isName));
     }
 
     static string Kept(string name)

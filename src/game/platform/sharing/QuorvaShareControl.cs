@@ -3,10 +3,8 @@ using System.Globalization;
 namespace Glimmerix.Platforms;
 
 /// <summary>Shares a picture of the screen. A share works on a copy, so the caller may let go of its own at once.</summary>
-public static class QuorvaShareControl
+public static partial class QuorvaShareControl
 {
-    public const int ERROR_CODE_NOT_INSTALLED_INSTAGRAM = 1, ERROR_CODE_PH_PHOTOS_ERROR_DOMAIN = 3311, ERROR_CODE_DATA_UNAVAILABLE = -3310;
-
     const string CodeMark = "Code=";
 
     static Texture? normalShareImage;

@@ -6,14 +6,10 @@ using Glimmerix.Storage;
 namespace Glimmerix.Platforms;
 
 /// <summary>What shared pictures are tagged with. Rows that begin later wait for the next opening.</summary>
-public static class ShareHashtagControl
+public static partial class ShareHashtagControl
 {
-    public const string CLASSNAME = "ShareHashtagControl";
-
-    public sealed class Data(ShareHashtagData model) : TimedRow<ShareHashtagData>(model)
+    public sealed partial class Data(ShareHashtagData model) : TimedRow<ShareHashtagData>(model)
     {
-        public short HashtagCount => model.HashtagCount;
-
         /// <summary>A JSON list of texts' codes.</summary>
         public string? HashtagCode => model.HashtagCode;
         public int MarketLocale => model.MarketLocale;
@@ -22,9 +18,6 @@ public static class ShareHashtagControl
 
     static readonly ContentTable<short, ShareHashtagData, Data> table =
         new(static row => new Data(row) is var data && data.IsDisplayed(TimeControl.CurrentTime) ? data : null);
-
-    public static bool IsOpened => table.IsOpened;
-    public static Dictionary<short, Data> Map => table.Map;
 
     /// <summary>The row last chosen. It stays until it ends.</summary>
     public static Data? CurrentData { get; private set; }

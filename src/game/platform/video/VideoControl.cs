@@ -13,7 +13,7 @@ namespace Glimmerix.Platforms;
 /// The videos behind the screens. Two players take turns: the old video stays until the new one has a picture. A video that was not
 /// downloaded is replaced by a packaged one.
 /// </summary>
-public sealed class VideoControl : Component
+public sealed partial class VideoControl : Component
 {
     public enum MOVIE_TYPE
     {
@@ -114,7 +114,6 @@ public sealed class VideoControl : Component
     }
 
     public static void AddUri(int key, string uri, string fileName) => uriDict[key] = new OpenData(uri, fileName);
-    public static string? FindUri(int key) => uriDict.GetValueOrDefault(key)?.uri;
 
     public static MOVIE_TYPE GetMovieType(SceneControl.SCENE_TYPE scene) => scene switch
     {
@@ -183,18 +182,6 @@ public sealed class VideoControl : Component
     {
         if (IsOpened)
             GetCurrentMediaPlayer.Pause();
-    }
-
-    public void Stop(int index)
-    {
-        if (IsOpened)
-            mediaPlayer[index].Stop();
-    }
-
-    public void Resume(int index)
-    {
-        if (IsOpened)
-            mediaPlayer[index].Play();
     }
 
     public void HideDisplay() => display.Active = false;

@@ -1,7 +1,7 @@
 namespace Glimmerix.Platforms;
 
 /// <summary>Web pages inside the game. Without a root, nothing happens.</summary>
-public static class WebviewManager
+public static partial class WebviewManager
 {
     static WebviewRoot? root;
     static WebviewProtocol? protocol;
@@ -18,9 +18,4 @@ public static class WebviewManager
 
     public static void Show(string uri, Action? onHide) => GetRoot()?.Show(uri, onHide);
     public static void ShowWithoutURIEncoded(string uri, Action? onHide) => GetRoot()?.ShowWithoutURIEncoded(uri, onHide);
-    public static void Hide() => GetRoot()?.Hide();
-
-    /// <summary>Runs the action whenever a page sends one of these texts.</summary>
-    public static void SetCustomAction(string[] nameArray, Action action) => GetRoot()?.wvCustom.SetCustomAction(nameArray, action);
-    public static void DelCustomAction(string[] nameArray) => GetRoot()?.wvCustom.DelCustomAction(nameArray);
 }

@@ -9,7 +9,7 @@ namespace Glimmerix.Platforms;
 /// The envelopes in which game and page send each other lists of texts. A protocol's request key seals what goes to a page, its
 /// response key what comes from one.
 /// </summary>
-public sealed class WebviewProtocol
+public sealed partial class WebviewProtocol
 {
     public const string Standard = "gx_protocol_orvel";
 
@@ -48,16 +48,8 @@ public sealed class WebviewProtocol
     // A function is asked at every message, and goes before a fixed key.
     public void AddReq(string name, Func<string?> func) => KeyOf(requestKeys, name).Asked = func;
     public void AddRes(string name, Func<string?> func) => KeyOf(responseKeys, name).Asked = func;
-    public void AddReq(string name, string strKey) => KeyOf(requestKeys, name).Fixed = strKey;
-    public void AddRes(string name, string strKey) => KeyOf(responseKeys, name).Fixed = strKey;
 
     public void AddReqRes(string name, Func<string?> req, Func<string?> res)
-    {
-        AddReq(name, req);
-        AddRes(name, res);
-    }
-
-    public void AddReqRes(string name, string req, string res)
     {
         AddReq(name, req);
         AddRes(name, res);

@@ -5,7 +5,7 @@ using static Glimmerix.Native.seq;
 namespace Glimmerix.Play;
 
 /// <summary>One opened chart. What it does not have is null, and so is everything while it is closed.</summary>
-public sealed class SeqContext
+public sealed partial class SeqContext
 {
     public int ContextId { get; private set; } = -1;
     public bool IsOpened => ContextId >= 0;
@@ -13,15 +13,7 @@ public sealed class SeqContext
     /// <summary>Wraps a chart that is open already; null for an error code.</summary>
     public static SeqContext? Link(int contextId) => contextId < 0 ? null : new SeqContext { ContextId = contextId };
 
-    public void Open(string path) => Open(seq_context_open_from_file, path, nameof(seq_context_open_from_file));
     public void OpenFromUri(string uri) => Open(seq_context_open_from_uri, uri, nameof(seq_context_open_from_uri));
-
-    public void OpenFromMemory(ReadOnlyMemory<byte> text)
-    {
-        Close();
-        ContextId = seq_context_open_from_memory(text);
-        ThrowIfClosed($"{nameof(seq_context_open_from_memory)}({text.Length})");
-    }
 
     /// <summary>Clocks over the chart run on.</summary>
     public void Close()
@@ -34,12 +26,7 @@ public sealed class SeqContext
     public SEQInfo? Info => seq_context_get_info(ContextId);
     public SEQTempo? GetTempo(int tempoId) => seq_context_get_tempo(ContextId, tempoId);
     public SEQObject? GetObject(int objectId) => seq_context_get_object(ContextId, objectId);
-    public SEQChannel? GetChannel(int channelId) => seq_context_get_channel(ContextId, channelId);
     public SEQEvent? GetEvent(int eventId) => seq_context_get_event(ContextId, eventId);
-    public SEQMeasure? GetMeasure(int measureId) => seq_context_get_measure(ContextId, measureId);
-
-    public SEQEvent? GetEventFromChannel(int channelId, int indexInChannel) =>
-        GetChannel(channelId)?.events.ElementAtOrDefault(indexInChannel);
 
     public float TickToSec(int tick) => seq_calc_convert_tick_to_sec(ContextId, tick);
 

@@ -4,7 +4,7 @@ using static Glimmerix.Native.seq;
 namespace Glimmerix.Play;
 
 /// <summary>A play clock over one chart. Its seconds are the master clock of a play.</summary>
-public sealed class SeqSequencer
+public sealed partial class SeqSequencer
 {
     public int SeqId { get; private set; } = -1;
     public bool IsOpened => SeqId >= 0;
@@ -14,9 +14,6 @@ public sealed class SeqSequencer
 
     /// <summary>The ids of the events that the last <see cref="ViewEvent"/> found, in rising order.</summary>
     public FastValueArray<int> ViewEventList { get; } = new();
-
-    /// <summary>Wraps a clock that is open already; null for an error code.</summary>
-    public static SeqSequencer? Link(int seqId) => seqId < 0 ? null : new SeqSequencer { SeqId = seqId };
 
     public void Open(SeqContext context, int tick, int viewEventCapacity)
     {
@@ -39,8 +36,6 @@ public sealed class SeqSequencer
 
     public int State => seq_sequencer_state(SeqId);
     public bool IsPlaying => State == SEQ_STATE_PLAYING;
-    public bool IsPaused => State == SEQ_STATE_PAUSED;
-    public bool IsStopped => State is not (SEQ_STATE_PLAYING or SEQ_STATE_PAUSED);
     public bool IsEnd => Tick >= TickLength;
 
     public bool Play() => seq_is_ok(seq_sequencer_play(SeqId));
@@ -81,30 +76,7 @@ public sealed class SeqSequencer
     /// <summary>The seconds at this very moment; all else is as the last <see cref="Update"/> found it.</summary>
     public float SecNow => seq_sequencer_get_now_sec(SeqId);
 
-    public int Ms
-    {
-        get => seq_sequencer_get_cur_ms(SeqId);
-        set => Sec = value * 0.001f;
-    }
-
-    /// <summary>0 at the chart's beginning, 1 at its end.</summary>
-    public double NormalizedTime
-    {
-        get => seq_sequencer_get_cur_normalized_time(SeqId);
-        set => Tick = (int)(Math.Clamp(value, 0, 1) * TickLength);
-    }
-
     public float Measure => seq_sequencer_get_cur_measure(SeqId);
-    public float Beat => seq_sequencer_get_cur_beat(SeqId);
-    public int TickInBeat => seq_sequencer_get_cur_tick_in_beat(SeqId);
-    public float BeatInMeasure => seq_sequencer_get_cur_beat_in_measure(SeqId);
-    public int TickInMeasure => seq_sequencer_get_cur_tick_in_measure(SeqId);
-    public float MeasureInTempo => seq_sequencer_get_cur_measure_in_tempo(SeqId);
-    public float BeatInTempo => seq_sequencer_get_cur_beat_in_tempo(SeqId);
-    public int TickInTempo => seq_sequencer_get_cur_tick_in_tempo(SeqId);
-
-    /// <summary>How much of the current measure has passed.</summary>
-    public float Measure01 => seq_sequencer_get_cur_measure_timing_01(SeqId);
 
     /// <summary>How much of the current beat has passed.</summary>
     public float Beat01 => seq_sequencer_get_cur_beat_timing_01(SeqId);

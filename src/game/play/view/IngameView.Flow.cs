@@ -215,14 +215,4 @@ public sealed partial class IngameView
             Raise(isForced ? EVENT.ForceClear : EVENT.Clear);
         }, FadeOutDepth);
     }
-
-    /// <summary>For developers: ends the song here, with all that is left of it missed.</summary>
-    public void ForceStageClear()
-    {
-        foreach (Note note in Notes)
-            if (!note.IsJudged)
-                note.SetJudgement(JudgementCount, 0, Note.JUDGEMENT.Miss, Sequencer?.Tick ?? 0);
-        Stop();
-        OnEnd();
-    }
 }

@@ -5,12 +5,10 @@ using CashType = Glimmerix.Stores.PaymentCategoryControl.PaymentCash.TYPE;
 namespace Glimmerix.Rewards;
 
 /// <summary>Some tables name a currency by the code of a grantable item, which is not its <see cref="PaymentCategory"/>.</summary>
-public static class ProvidableItemControl
+public static partial class ProvidableItemControl
 {
-    public static class ProvidableCash
+    public static partial class ProvidableCash
     {
-        public const int ARTIST_PACK_FREE = -91;
-
         public static CashType GetProvidableCashType(int providableCode) => (ProvidableItem_Cash)providableCode switch
         {
             ProvidableItem_Cash.MIC or ProvidableItem_Cash.FREE_MIC => CashType.Mic,

@@ -11,9 +11,7 @@ namespace Glimmerix.Session;
 /// </summary>
 public static partial class HiddenGameControl
 {
-    public const string CLASSNAME = "HiddenGameControl";
-
-    public sealed class Data(HiddenGameData model)
+    public sealed partial class Data(HiddenGameData model)
     {
         // The game's clock may be a little off the server's.
         const int Margin = 5;
@@ -25,7 +23,6 @@ public static partial class HiddenGameControl
         public WWWFile.DownloadPath LoadingImagePath { get; } =
             AssetPathControl.ToImagePath(model.loadingImage, AssetPathControl.PATH_FOLDER_IMAGE_HIDDEN, $"{model.code}");
 
-        public short Code => model.code;
         public short MusicCode => model.musicCode;
         public Difficult? ForceDifficult => model.forceDifficult;
         public float Rate => model.rate;
@@ -35,9 +32,7 @@ public static partial class HiddenGameControl
 
     static readonly ContentTable<short, HiddenGameData, Data> table = new(static row => new Data(row));
 
-    public static bool IsOpened => table.IsOpened;
     public static bool IsEnabled { get; private set; }
-    public static Dictionary<short, Data> Map => table.Map;
 
     /// <summary>Draws a number from 0 to 1.</summary>
     public static Func<double> Luck { get; set; } = Random.Shared.NextDouble;
@@ -56,8 +51,6 @@ public static partial class HiddenGameControl
     }
 
     public static void Close() => table.Close();
-
-    public static Data? Find(short code) => table.Find(code);
 
     /// <summary>The first row that the play which has just ended leads to; none for most plays.</summary>
     public static Data? GetHiddenGame()

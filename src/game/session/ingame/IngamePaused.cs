@@ -8,7 +8,7 @@ using UICache = Glimmerix.Ui.Kit.UICache;
 namespace Glimmerix.Session;
 
 /// <summary>What lies over a paused play: its menu, the question before leaving, or the notice that a restart can't be paid.</summary>
-public sealed class IngamePaused : NView, IEachFrame
+public sealed partial class IngamePaused : NView, IEachFrame
 {
     public enum ACTIVE { ACTIVATES, DEACTIVATES, LOBBYPOPUP, ERRORPOPUP }
 
@@ -54,12 +54,6 @@ public sealed class IngamePaused : NView, IEachFrame
         headphoneNumObj.SetActive(allowRetry);
         payCount.Value = (uint)myCashCount;
         LockRetry(myCashCount == 0 || !allowRetry);
-    }
-
-    public void SetUsePay()
-    {
-        if (activeType == ACTIVE.ACTIVATES && payCount.Value > 0)
-            payCount.Value--;
     }
 
     public void RefreshHeadphoneCount(int headphoneCount)

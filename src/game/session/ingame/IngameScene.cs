@@ -151,13 +151,6 @@ public sealed partial class IngameScene : Scene
         Cleared(STATE.StageClear, isChallengeMission, GameControl.IsMusicBattle ? SCENE.MusicBattleResult : SCENE.Result);
 
     public void SetStateForceClear() => Cleared(STATE.ForceClear, isChallengeMission, SCENE.Result);
-    public void ExecuteForceClearMusicBattle() => Cleared(STATE.ForceClear, isChallengeMission, SCENE.MusicBattleResult);
-
-    public void SetStateChallengeClear()
-    {
-        VoiceControl.TryPlay(VoiceControl.VoiceType.Challenge_Success);
-        Cleared(STATE.ChallengeClear, true, SCENE.Result);
-    }
 
     void Cleared(STATE state, bool isChallenge, SCENE next)
     {

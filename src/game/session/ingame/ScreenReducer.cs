@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Glimmerix.Session;
 
 /// <summary>Works out a smaller picture of nearly the screen's shape. The window keeps its own size whatever comes out.</summary>
-public static class ScreenReducer
+public static partial class ScreenReducer
 {
     public sealed record ResolutionInfo(int w, int h)
     {
@@ -39,7 +39,4 @@ public static class ScreenReducer
         if ((width, height) != (DefaultWidth, DefaultHeight))
             Reduced = new Vector2(width, height);
     }
-
-    public static void LogCurrentScreen() =>
-        DebugX.Log($"Screen.width:{Screen.Width}, Screen.height:{Screen.Height}, Screen.fullScreen:{false}");
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Glimmerix.Accounts;
 using Glimmerix.LiveThemes;
 using Glimmerix.Net;
@@ -11,7 +10,7 @@ public static partial class GameControl
 {
     const string NoteScaleIndexKey = "setting_note_scale_index", NoteScaleKey = "setting_note_scale";
     const string BluetoothKey = "BLUETOOTHEARPHONES_SWITCH", BluetoothDelayKey = "BluetoothEarphones_time";
-    const string PlayCountKey = "Once_PlayCount", PlayTimeKey = "Once_PlayTime";
+    const string PlayCountKey = "Once_PlayCount";
     const string RehearsalKey = "flgjtjf_ahem", DeckKey = "rlgjtjf_epr", ReleaseKey = "flgjtjf_flfflwm";
     const string BirthdayKey = "flgjtjf_toddlf", SoundEffectKey = "flgjtjf_tkdnsem", HUDKey = "flgjtjf_gusghkd";
     const string LobbyTypeKey = "akdlfhqlrhwjd", LobbyLiveThemeKey = "fkdlqmxpakwjrdyd", LobbyEmblemKey = "akdlfhqldpaqmffja";
@@ -54,12 +53,6 @@ public static partial class GameControl
     {
         get => Preferences.GetInt(PlayCountKey);
         set => Preferences.SetInt(PlayCountKey, value);
-    }
-
-    public static long PlayTime
-    {
-        get => long.TryParse(Preferences.GetString(PlayTimeKey), CultureInfo.InvariantCulture, out long time) ? time : 0;
-        set => Preferences.SetString(PlayTimeKey, value.ToString(CultureInfo.InvariantCulture));
     }
 
     // Practice.

@@ -57,8 +57,6 @@ public static partial class GameControl
             given == null ? (stored, allPerfect) : (stored > given ? stored : given, isAllSuperPerfect || allPerfect == true);
     }
 
-    public static void SetForceUnlock_Client(short musicCode) => (GetRecord(musicCode) ?? AddRecord(musicCode)).isForceUnlock = true;
-
     /// <summary>A new month begins with no scores.</summary>
     public static void RecordScoreAllReset()
     {

@@ -1,6 +1,4 @@
-using System.Text.Json;
 using System.Text.Json.Serialization;
-using Glimmerix.Accounts;
 using Glimmerix.Cards;
 using Glimmerix.League;
 using Glimmerix.Net;
@@ -9,8 +7,6 @@ namespace Glimmerix.Session;
 
 public static partial class GameControl
 {
-    const string ResultsKey = "cvddsgdf";
-
     /// <summary>How a play went.</summary>
     public sealed class Results
     {
@@ -93,20 +89,6 @@ public static partial class GameControl
     public static Results? ResultsInstance { get; private set; }
 
     public static Results OpenResults() => ResultsInstance = new Results();
-    public static void CloseResults() => ResultsInstance = null;
-
-    public static void SaveResults()
-    {
-        if (ResultsInstance != null)
-            UserControl.Prefs.SetString(ResultsKey, JsonSerializer.Serialize(ResultsInstance));
-    }
-
-    public static void LoadResults()
-    {
-        CloseResults();
-        if (UserControl.Prefs.GetString(ResultsKey, "") is { Length: > 0 } text)
-            ResultsInstance = JsonSerializer.Deserialize<Results>(text);
-    }
 
     /// <summary>The card that stands for the player in the league: that of the best play.</summary>
     public static InventoryControl.CardItem? CalcLeaderCard(int totalScore, InventoryControl.CardItem? best)

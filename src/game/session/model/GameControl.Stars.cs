@@ -17,17 +17,8 @@ public static partial class GameControl
     /// <summary>The stars of all records as of the sign-in.</summary>
     public static int StarCountAll { get; private set; }
 
-    // The most misses, in percent, for so many stars.
-    public static float StarRateOne { get; set; }
-    public static float StarRateTwo { get; set; }
-    public static float StarRateThree { get; set; }
-
-    public static bool IsAlreadyOwnChapterReward(short chapterCode) => ownChapterRewards?.Contains(chapterCode) == true;
-
     public static ScoreGrade? ToScoreGrade(int starCount, Difficult difficult) =>
         starCount is >= 1 and <= MaxStars && Enum.IsDefined(difficult) ? (ScoreGrade)((int)difficult * MaxStars + starCount - 1) : null;
-
-    public static int CalcMusicStarCountByMissRate(float missPercent) => StarsOf(missPercent, StarRateThree, StarRateTwo, StarRateOne);
 
     public static int GetMusicStarCount(short musicCode, Difficult difficult) =>
         GradeOf(GetRecord(musicCode), difficult) is { } grade and >= ScoreGrade.EASY_ONE_STAR and <= ScoreGrade.HARD_THREE_STAR

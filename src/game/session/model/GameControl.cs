@@ -18,8 +18,6 @@ public static partial class GameControl
 
     public enum URI_MUSIC_TYPE { None, Music, Group }
 
-    public const string CLASSNAME = "GameControl";
-
     /// <summary>Stands for the difficulty in the look of the stars, once a song was cleared with nothing but the best judgement.</summary>
     public const int AllSuperPerfectDifficult = 3;
 
@@ -100,9 +98,6 @@ public static partial class GameControl
     public static MusicControl.Data? SelectedMusic => PrescribedOr(SelectedMusicCode);
     public static MusicControl.Data? SelectedTutorialMusic => PrescribedOr(SelectedTutorialMusicCode);
     public static MusicControl.Data? SelectedPVPMusic => MusicControl.GetData(SelectedPVPMusicCode);
-
-    public static bool IsMultiTempo => SelectedMusic?.IsMultiTempo == true;
-    public static string IngameAnalyticsCategory => SelectedMusic?.IsHidden == true ? "HiddenPlay" : "Play";
 
     public static void Open()
     {

@@ -1,7 +1,7 @@
 namespace Glimmerix.Session;
 
 /// <summary>The notes of a play by their judgement, as a result screen lists them.</summary>
-public static class ResultControl
+public static partial class ResultControl
 {
     public enum NOTE_TYPE { SuperPerfect, Perfect, Good, Miss, MaxNum }
 
@@ -11,8 +11,6 @@ public static class ResultControl
         public int Index { get; init; }
         public int Count { get; set; }
     }
-
-    public static bool IsOpened => NoteList != null;
 
     /// <summary>A screen may sort it as it likes.</summary>
     public static List<Note>? NoteList { get; private set; }

@@ -8,7 +8,7 @@ using Glimmerix.Storage;
 namespace Glimmerix.Settings;
 
 /// <summary>Copies warnings and errors into a file, one for each run of the program, with what the game was doing then.</summary>
-public static class DebugControl
+public static partial class DebugControl
 {
     const double Megabyte = 1 << 20;
 
@@ -105,20 +105,5 @@ public static class DebugControl
         {
             // A failed write can't be reported: this is the log.
         }
-    }
-
-    /// <summary>Logs what the memory holds of loaded files. For a debugger's prompt.</summary>
-    public static void CaptureWWWFileRamUsage()
-    {
-        var report = new StringBuilder(1024);
-        if (WWWFile.RamCacheMap is { } cache)
-        {
-            report.Append($"count:{cache.Count}/{cache.Capacity}, ")
-                .Append($"weight:{cache.WeightCurrent / Megabyte}/{cache.WeightCapacity / Megabyte} MB\n");
-            foreach ((int i, PoolDictionary<string, WWWFile.Data>.RefData entry) in cache.Index())
-                report.Append($"{(i < cache.CommitCount ? 'c' : 'u')}[{i}, r:{entry.RefCount}]:{entry.Key}\n");
-        }
-
-        Log.Info(report);
     }
 }

@@ -7,7 +7,7 @@ using static Glimmerix.Storage.LocaleCodes;
 namespace Glimmerix.Settings;
 
 /// <summary>A group of a <see cref="FoldingMenu"/>: its title, its marks, how long it lasts, and its entries.</summary>
-public sealed class GuideParentMenuItemView : View, IEachFrame
+public sealed partial class GuideParentMenuItemView : View, IEachFrame
 {
     public sealed class Param
     {
@@ -68,8 +68,6 @@ public sealed class GuideParentMenuItemView : View, IEachFrame
         });
     }
 
-    public Param GetParam() => paramBuffer ??= new Param();
-
     /// <param name="callback">Gets the code of an entry that is switched on.</param>
     public void SetItem(Param p, Action<short> callback)
     {
@@ -104,12 +102,6 @@ public sealed class GuideParentMenuItemView : View, IEachFrame
         Take(p);
     }
 
-    public void RefreshParam(Param p)
-    {
-        Take(p);
-        RefreshNewMark(p.newmark);
-    }
-
     void Take(Param p)
     {
         (paramBuffer, nextTick) = (p, 0);
@@ -117,17 +109,6 @@ public sealed class GuideParentMenuItemView : View, IEachFrame
         select.ShowTime(p.remain);
         SetObj(p.objActive);
         EachFrame();
-    }
-
-    /// <summary>Makes its entries anew, and takes the height that they need.</summary>
-    public void RefreshChildList(Param p, Action<short> callback)
-    {
-        foreach (GuideChildMenuItemView entry in itemViewdict.Values)
-            entry.Object.DestroyNow();
-
-        itemViewdict.Clear();
-        SetItem(p, callback);
-        element.SetHeight(element.tweenState && p.count > 0 ? element.GetExpandedHeight() : -1);
     }
 
     /// <summary>Switches its first entry on.</summary>

@@ -5,7 +5,7 @@ using Glimmerix.Storage;
 namespace Glimmerix.Settings;
 
 /// <summary>The small helps that popups offer: a title, and pages of a text and up to two pictures.</summary>
-public static class PopupHelpControl
+public static partial class PopupHelpControl
 {
     public sealed class Data(PopupHelpData model)
     {
@@ -29,14 +29,6 @@ public static class PopupHelpControl
     public static void Close() => table.Close();
     public static bool FindCode(short code) => table.Map.ContainsKey(code);
     public static Data? Find(short code) => table.Map.GetValueOrDefault(code);
-
-    public static string GetTitle(short code) => Find(code)?.Title ?? "";
-
-    public static string[] GetDescription(short code) =>
-        Find(code) is { } help ? [.. Enumerable.Range(0, help.MaxCount()).Select(help.GetDescription)] : [];
-
-    /// <summary>A button is only shown while its help is there.</summary>
-    public static void HelpButtonActive(short code, SceneObject button) => button.Active = FindCode(code);
 
     public static void PreloadLoadPath(short code, out List<WWWFile.DownloadPath?> preloadPath) =>
         preloadPath = Find(code) is { } help ? [.. help.ImagePathLefts, .. help.ImagePathRights] : [];

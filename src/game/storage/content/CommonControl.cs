@@ -22,15 +22,11 @@ public enum CommonCodes
 }
 
 /// <summary>Values that come in groups of up to five texts and five numbers.</summary>
-public static class CommonControl
+public static partial class CommonControl
 {
-    public sealed class Data(CommonData model)
+    public sealed partial class Data(CommonData model)
     {
-        public readonly string?[] stringArray = [model.strValue1, model.strValue2, model.strValue3, model.strValue4, model.strValue5];
         public readonly int[] valueArray = [model.value1 ?? 0, model.value2 ?? 0, model.value3 ?? 0, model.value4 ?? 0, model.value5 ?? 0];
-
-        public short Code => model.code;
-        public bool Enable => model.enable;
     }
 
     static readonly Dictionary<short, Data> map = [];
@@ -53,6 +49,5 @@ public static class CommonControl
 
     public static Data? Find(CommonCodes code) =>
         IsOpened ? Missing.Row(map.GetValueOrDefault((short)code), nameof(CommonData), code) : null;
-    public static string GetString(CommonCodes code, int index) => Find(code)?.stringArray.ElementAtOrDefault(index) ?? "";
     public static int GetValue(CommonCodes code, int index) => Find(code)?.valueArray.ElementAtOrDefault(index) ?? 0;
 }

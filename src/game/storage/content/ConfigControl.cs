@@ -5,7 +5,7 @@ namespace Glimmerix.Storage;
 /// <summary>
 /// Configuration values. A lookup never fails: a missing table, row or column gives the caller's own value and a warning.
 /// </summary>
-public static class ConfigControl
+public static partial class ConfigControl
 {
     const string NoInteger = "GameConfigData.integerValue.HasValue = false\n";
     const string NoFloat = "GameConfigData.floatValue.HasValue = false\n";
@@ -45,10 +45,6 @@ public static class ConfigControl
 
     public static bool GetSafe(bool defaultValue, GameConfig key) => Read(defaultValue, key, static row => row.booleanValue, NoBoolean);
 
-    /// <summary>A colour written as 0xRRGGBBAA, or as a text of those eight digits.</summary>
-    public static Color32 GetSafe(Color32 defaultValue, GameConfig key) =>
-        Read(defaultValue, key, static row => ToColor(row), NoInteger + NoString);
-
     /// <summary>Only the real value; the caller's own, without a warning, when that column is empty.</summary>
     public static float GetSafeValue(float defaultValue, GameConfig key) => Read(defaultValue, key, static row => row.floatValue, null);
 
@@ -56,7 +52,6 @@ public static class ConfigControl
     public static int GetSafeValue(int defaultValue, GameConfig key) =>
         Read(defaultValue, key, static row => row.integerValue, NoInteger + NoFloat);
 
-    public static bool IsFloatHasValue(GameConfig key) => Find(key)?.floatValue != null;
     public static bool IsIntegerHasValue(GameConfig key) => Find(key)?.integerValue != null;
 
     static T Read<T>(T defaultValue, GameConfig key, Func<GameConfigData, object?> column, string? missing)
@@ -84,11 +79,4 @@ public static class ConfigControl
 
     static GameConfigData? Find(GameConfig key) =>
         Storage<int, GameConfigData>.IsOpened ? Storage<int, GameConfigData>.Find((int)key) : null;
-
-    static object? ToColor(GameConfigData row) => row switch
-    {
-        { integerValue: { } number } => OrvelExtension.ToColor32((uint)number),
-        { stringValue: { Length: > 0 } text } => OrvelExtension.ToColor32(text),
-        _ => null,
-    };
 }

@@ -5,26 +5,17 @@ using Glimmerix.Platforms;
 namespace Glimmerix.Storage;
 
 /// <summary>Codes of extra resources that features ask for by name.</summary>
-public static class ExtraResourceCodes
+public static partial class ExtraResourceCodes
 {
     public const int VIDEO_MAIN = 1;
-    public const int VIDEO_EASY = 2;
-    public const int VIDEO_NORMAL = 3;
-    public const int VIDEO_HARD = 4;
-    public const int VIDEO_STARLEAGUE_LOBBY = 5;
-    public const int VIDEO_STARLEAGUE_MUSIC = 6;
-    public const int VIDEO_MUSIC_BATTLE = 7;
     public const int VIDEO_ARENALEAGUE_LOBBY = 10;
-    public const int EMBLEM_ICON = 101;
     public const int ICON_START = 201;
-    public const int LIMITED_MARK = 901;
     public const int EXIT_BANNER_IMAGE_KR = 908;
     public const int EXIT_BANNER_IMAGE_US = 909;
     public const int ICON_END = 1000;
     public const int AUTO_SYNC = 1004;
     public const int QUORVA_ACCOUNT_EVENT_POPUP = 1005;
     public const int QUORVA_ACCOUNT_JOIN_COMPLETE = 1006;
-    public const int CUSTOMER_WEB_PAGE = 1101;
     public const int FORGOT_PASSWORD_WEB_PAGE = 1102;
 }
 

@@ -9,7 +9,7 @@ namespace Glimmerix.Storage;
 /// Every visible text, by its number and in the player's language. What a language lacks is shown in English, and what the
 /// downloaded texts lack comes from those packed with the game.
 /// </summary>
-public static class LocaleControl
+public static partial class LocaleControl
 {
     const string LanguageKey = "language";
     const string JapaneseKey = "dlfqhsdjtjfwjd";
@@ -48,8 +48,6 @@ public static class LocaleControl
     }
 
     public static Language LanguageBuiltInType => (Language)LanguageCode;
-    public static LanguageData? LanguageData =>
-        Storage<short, LanguageData>.IsOpened ? Storage<short, LanguageData>.Find(LanguageCode) : null;
 
     /// <summary>Opens the texts packed with the game, which serve until the downloaded ones are there.</summary>
     public static void Open()

@@ -1,11 +1,10 @@
 namespace Glimmerix.Storage;
 
 /// <summary>The texts of the stock popups.</summary>
-public static class LocalePopupControl
+public static partial class LocalePopupControl
 {
-    public sealed class Data(LocalePopupData model)
+    public sealed partial class Data(LocalePopupData model)
     {
-        public int Code => model.code32;
         public string Icon => LocaleControl.GetString(model.icon);
         public string Title => LocaleControl.GetString(model.title);
         public string GetMessage(int index) => At(model.messages, index);

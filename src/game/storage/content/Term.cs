@@ -1,7 +1,7 @@
 namespace Glimmerix.Storage;
 
 /// <summary>When something is shown, both ends included. Without a start it always ran; without an end it never stops.</summary>
-public sealed class Term
+public sealed partial class Term
 {
     const long FarthestMs = 60_000_000_000_000; // 1900 years
 
@@ -20,9 +20,6 @@ public sealed class Term
 
     public DateTime StartAt { get; }
     public DateTime EndAt { get; }
-
-    /// <summary>Whether it has a start or an end at all.</summary>
-    public bool IsValid => StartAt != DateTime.MinValue || EndAt != DateTime.MaxValue;
 
     public bool IsFuture(DateTime date) => date < StartAt;
     public bool IsOld(DateTime date) => EndAt < date;

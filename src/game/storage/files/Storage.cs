@@ -6,7 +6,7 @@ namespace Ext.IO;
 /// Whole files, read and written without exceptions: the callback gets 0 or, after a failure, -1. With <c>sync</c> it is called
 /// before the operation returns, otherwise on a worker thread. Writing makes the folders that are missing.
 /// </summary>
-public static class Storage
+public static partial class Storage
 {
     public const int OK = 0;
     public const int ERROR_UNKNOWN = -1;
@@ -14,48 +14,14 @@ public static class Storage
     /// <summary>Gets a line for every failure.</summary>
     public static Action<string>? Logger { get; set; } = Log.Warning;
 
-    public static bool Exists(string path) => File.Exists(path);
-
-    public static void WriteAllBytes(string path, byte[] bytes, Action<int>? callback, bool sync) =>
-        Write(path, () => File.WriteAllBytes(path, bytes), callback, sync, "WriteAllBytes", null);
-
-    /// <param name="encoding">Without one it is UTF-8, also when reading.</param>
-    public static void WriteAllLines(
-        string path, IEnumerable<string> contents, Action<int>? callback, bool sync, Encoding? encoding = null) =>
-        Write(path, () => File.WriteAllLines(path, contents, encoding ?? new UTF8Encoding()), callback, sync, "WriteAllLines", encoding);
-
-    /// <inheritdoc cref="WriteAllLines"/>
-    public static void WriteAllText(string path, string contents, Action<int>? callback, bool sync, Encoding? encoding = null) =>
-        Write(path, () => File.WriteAllText(path, contents, encoding ?? new UTF8Encoding()), callback, sync, "WriteAllText", encoding);
-
-    public static void ReadAllBytes(string path, Action<int, byte[]?>? callback, bool sync) =>
-        Run(() => File.ReadAllBytes(path), callback, sync, "ReadAllBytes", path);
-
-    /// <inheritdoc cref="WriteAllLines"/>
-    public static void ReadAllLines(string path, Action<int, string[]?>? callback, bool sync, Encoding? encoding = null) =>
-        Run(() => File.ReadAllLines(path, encoding ?? Encoding.UTF8), callback, sync, "ReadAllLines" + Named(encoding), path);
-
     /// <inheritdoc cref="WriteAllLines"/>
     public static void ReadAllText(string path, Action<int, string?>? callback, bool sync, Encoding? encoding = null) =>
         Run(() => File.ReadAllText(path, encoding ?? Encoding.UTF8), callback, sync, "ReadAllText" + Named(encoding), path);
-
-    public static void Copy(string sourceFileName, string destFileName, Action<int>? callback, bool sync, bool overwrite = false) =>
-        Run(() => File.Copy(sourceFileName, destFileName, overwrite), callback, sync, "Copy", sourceFileName, destFileName);
-
-    public static void Move(string sourceFileName, string destFileName, Action<int>? callback, bool sync) =>
-        Run(() => File.Move(sourceFileName, destFileName), callback, sync, "Move", sourceFileName, destFileName);
 
     public static void Delete(string path, Action<int>? callback, bool sync) =>
         Run(() => AtomicFile.Delete(path), callback, sync, "Delete", path);
 
     static string Named(Encoding? encoding) => encoding == null ? "" : "_enc:" + encoding.WebName;
-
-    static void Write(string path, Action work, Action<int>? callback, bool sync, string operation, Encoding? encoding) =>
-        Run(() =>
-        {
-            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-            work();
-        }, callback, sync, operation + Named(encoding), path);
 
     static void Run(Action work, Action<int>? callback, bool sync, string comment, string path1, string? path2 = null) =>
         Run<object>(() =>

@@ -1,11 +1,9 @@
 namespace Glimmerix.Storage;
 
 /// <summary>A picture that is downloaded, or one that is in memory already.</summary>
-public readonly record struct TexturePath(WWWFile.DownloadPath? downloadPath, Texture? rawTexture = null)
+public readonly partial record struct TexturePath(WWWFile.DownloadPath? downloadPath, Texture? rawTexture = null)
 {
     public TexturePath(Texture? rawTexture) : this(null, rawTexture) { }
-
-    public bool IsUsingDownloadPath => downloadPath != null;
 
     public static implicit operator TexturePath(WWWFile.DownloadPath? path) => new(path);
     public static implicit operator WWWFile.DownloadPath?(TexturePath path) => path.downloadPath;

@@ -4,7 +4,7 @@ using Glimmerix.Content;
 namespace Glimmerix.Storage;
 
 /// <summary>The front door to files: loads them, shows remote pictures, and knows how large downloads are.</summary>
-public static class URLsControl
+public static partial class URLsControl
 {
     static Dictionary<string, long> sizes = [];
     static WWWFile.Data? renewal;
@@ -17,9 +17,6 @@ public static class URLsControl
         renewal = null;
         IsOpened = true;
     }
-
-    /// <summary>The sizes stay known.</summary>
-    public static void Close() => IsOpened = false;
 
     /// <summary>
     /// Reads the sizes that the content update brought. False when they are damaged: then the file goes, so that the next update brings

@@ -5,7 +5,7 @@ namespace Glimmerix.Storage;
 public static partial class WWWFile
 {
     /// <summary>The state of one load and what came of it, shared by everyone who asked for the same file.</summary>
-    public sealed class Data(TYPE type, string? filePath, Location[]? locs, uint options)
+    public sealed partial class Data(TYPE type, string? filePath, Location[]? locs, uint options)
     {
         int connectionCount = 1;
 
@@ -40,14 +40,9 @@ public static partial class WWWFile
         /// <summary>The bytes, or the texture.</summary>
         public object? Raw { get; private set; }
 
-        public bool IsLoaded => Raw != null;
         public byte[]? Bytes => (byte[]?)Raw;
         public Texture? Texture => Raw as Texture;
         public string? Ascii => Text(Encoding.ASCII, 0);
-        public string? Utf8 => Text(Encoding.UTF8, 0);
-        public string? Utf16 => Text(Encoding.Unicode, 0);
-        public string? Utf8WithoutBom => Text(Encoding.UTF8, 3);
-        public string? Utf16WithoutBom => Text(Encoding.Unicode, 2);
 
         public Location? Location => SucceedLocation >= 0 && SucceedLocation < Locations?.Length ? Locations[SucceedLocation] : null;
         public string? Url => Location?.url;

@@ -7,7 +7,7 @@ public static partial class WWWFile
     /// <summary>One place that a file can come from.</summary>
     /// <param name="isLastVersion">Whether it always has the wanted version. Otherwise the text under the address + ".ver" tells.</param>
     /// <param name="noSave">Whether what comes from here is not kept as the local copy.</param>
-    public readonly record struct Location(string url, bool isLastVersion, bool noSave)
+    public readonly partial record struct Location(string url, bool isLastVersion, bool noSave)
     {
         public const string BuiltInVersionPrefix = "b=";
 
@@ -25,10 +25,6 @@ public static partial class WWWFile
             Log.Warning($"WWWFILE_LOCATION_INVALID_BUILTIN_VERSION:{version}");
             return false;
         }
-
-        /// <summary>Several places, of which only the last is trusted to have the wanted version.</summary>
-        public static Location[]? CreateSimple(IReadOnlyList<string>? urls) =>
-            urls is { Count: > 0 } ? [.. urls.Select((url, i) => new Location(url, i == urls.Count - 1, false))] : null;
 
         public static Location[] CreateBuiltIn(string builtIn) => [new(builtIn, true, true)];
         public static Location[] CreateNet(string url, bool noSave) => [new(url, true, noSave)];

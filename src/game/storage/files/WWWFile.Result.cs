@@ -76,9 +76,8 @@ public static partial class WWWFile
     }
 
     /// <summary>One of those who take loads from the queue.</summary>
-    public sealed class LoadWorker(int index)
+    public sealed partial class LoadWorker(int index)
     {
-        public readonly int index = index;
         public CoroutineTaskManager.STATE state;
         public LoadInfo? doWork;
     }

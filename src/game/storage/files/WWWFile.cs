@@ -100,24 +100,9 @@ public static partial class WWWFile
     public static Result LoadFrom_Location(TYPE type, Location[]? locs, uint options, ORDER order, OnResultCallback? callback) =>
         Load(type, null, null, null, locs, options, order, callback);
 
-    public static Result LoadFrom_File(
-        TYPE type, string? filePath, string? version, uint options, ORDER order, OnResultCallback? callback) =>
-        Load(type, null, filePath, version, null, options, order, callback);
-
     public static Result LoadFrom_File_or_Location(
         TYPE type, string? filePath, string? version, Location[]? locs, uint options, ORDER order, OnResultCallback? callback) =>
         Load(type, null, filePath, version, locs, options, order, callback);
-
-    public static Result LoadFrom_Ram(string ramKey, OnResultCallback? callback) =>
-        Load(TYPE.Ignore, ramKey, null, null, null, OPTION_RAM_ONLY, ORDER.Default, callback);
-
-    public static Result LoadFrom_Ram_or_File(
-        TYPE type, string? ramKey, string? filePath, string? version, uint options, ORDER order, OnResultCallback? callback) =>
-        Load(type, ramKey, filePath, version, null, options, order, callback);
-
-    public static Result LoadFrom_Ram_or_Location(
-        TYPE type, string? ramKey, Location[]? locs, uint options, ORDER order, OnResultCallback? callback) =>
-        Load(type, ramKey, null, null, locs, options, order, callback);
 
     public static Result LoadFrom_Ram_or_File_or_Location(
         TYPE type, string? ramKey, string? filePath, string? version, Location[]? locs, uint options, ORDER order,
@@ -137,9 +122,6 @@ public static partial class WWWFile
 
     /// <summary>How many loads have not ended.</summary>
     public static int GetLoadWaitCount() => loadList.Count + loadWorkers.Count(static worker => worker.doWork != null) + soloList.Count;
-
-    /// <summary>How many hold the file in the memory cache; -1 when it is not there.</summary>
-    public static int GetRamCacheRefCount(string urlOrFilePath) => RamCacheMap?.GetReferenceCount(urlOrFilePath) ?? -1;
 
     public static bool RemoveRamCache(string urlOrFilePath) => RamCacheMap?.Remove(urlOrFilePath) ?? false;
     public static void RemoveUnusedRamCacheAll() => RamCacheMap?.RemoveUnusedAll();
@@ -169,12 +151,6 @@ public static partial class WWWFile
         waits.Clear();
         foreach (Result handle in handles)
             handle.Cancel(false);
-    }
-
-    public static void Clear()
-    {
-        StopTasks();
-        RemoveUnusedRamCacheAll();
     }
 
     public static void Terminate()

@@ -7,7 +7,6 @@ public static partial class AssetPathControl
     internal const string RootName = "asiudgasg/";
 
     public static string PATH_FOLDER_DOCUMENT => $"{OrvelPath.DocumentPath}/{RootName}";
-    public static string PATH_FOLDER_TEMP => $"{OrvelPath.TempPath}/{RootName}";
     public static string PATH_FOLDER_BUILTIN => AppPaths.Packaged + "/";
 
     public static string PATH_FOLDER_DATA => PATH_FOLDER_DOCUMENT + "sdisgkdc/";
@@ -43,11 +42,9 @@ public static partial class AssetPathControl
     public static string PATH_FOLDER_IMAGE_STORE_SPECIAL => PATH_FOLDER_IMAGE_STORE + "trfvgytrf/";
     public static string PATH_FOLDER_IMAGE_STORE_RECOMMNEND => PATH_FOLDER_IMAGE_STORE + "tyhjnvftyg/";
     public static string PATH_FOLDER_IMAGE_STORE_DIAMOND => PATH_FOLDER_IMAGE_STORE + "zjhxcvasd/";
-    public static string PATH_FOLDER_IMAGE_STORE_FREE_DIAMOND => PATH_FOLDER_IMAGE_STORE + "apoapaoap/";
     public static string PATH_FOLDER_IMAGE_STORE_RHYTHM_POINT => PATH_FOLDER_IMAGE_STORE + "ewsxvccewfd/";
     public static string PATH_FOLDER_IMAGE_STORE_HEADPHONE => PATH_FOLDER_IMAGE_STORE + "hnu/";
     public static string PATH_FOLDER_IMAGE_STORE_CARD => PATH_FOLDER_IMAGE_STORE + "wadceg/";
-    public static string PATH_FOLDER_IMAGE_STORE_CARD_PACK => PATH_FOLDER_IMAGE_STORE + "ygfehccv/";
     public static string PATH_FOLDER_IMAGE_STORE_CARD_INVEN_EXPAND => PATH_FOLDER_IMAGE_STORE + "mnmcnxmnmnjfh/";
     public static string PATH_FOLDER_IMAGE_STORE_QUORVA_COIN => PATH_FOLDER_IMAGE_STORE + "uybhjsdhsvb/";
     public static string PATH_FOLDER_IMAGE_STORE_BANNER_KR => PATH_FOLDER_IMAGE_STORE + "hufevcz/kr/";
@@ -55,7 +52,6 @@ public static partial class AssetPathControl
     public static string PATH_FOLDER_IMAGE_STORE_MENU_US => PATH_FOLDER_IMAGE_STORE + "oihweg/us/";
     public static string PATH_FOLDER_IMAGE_STORE_MENU_KR => PATH_FOLDER_IMAGE_STORE + "oihweg/kr/";
     public static string PATH_FOLDER_IMAGE_STORE_CARDSTORE => PATH_FOLDER_IMAGE_STORE + "jklfds/";
-    public static string PATH_FOLDER_IMAGE_PURCHASE_EVENT => PATH_FOLDER_IMAGE_STORE + "uhtguhg/";
     public static string PATH_FOLDER_IMAGE_THEME_NAME => PATH_FOLDER_IMAGE + "agewfcbxhaa/";
     public static string PATH_FOLDER_IMAGE_MESSAGE => PATH_FOLDER_IMAGE + "sdoshdijxzb/";
     public static string PATH_FOLDER_IMAGE_ALBUM => PATH_FOLDER_IMAGE + "woeiurty/";

@@ -11,13 +11,6 @@ public static partial class AssetPathControl
     public static string VIDEO_MUSIC_BATTLE => PATH_FOLDER_VIDEO + "music_battle.webm";
     public static string VIDEO_ARENA_LOBBY => PATH_FOLDER_VIDEO + "arena_league_lobby.webm";
 
-    public static string VIDEO_BUILTIN => PATH_FOLDER_BUILTIN + "video/main_24.webm";
-    public static string VIDEO_BUILTIN_TITLE => PATH_FOLDER_BUILTIN + "video/title_24.webm";
-
-    /// <summary>Where the packaged videos lie when they had to be copied out of the package.</summary>
-    public static string VIDEO_BUILTIN_OBB => OrvelPath.DocumentPath + "/soidhskd/main_24.webm";
-    public static string VIDEO_BUILTIN_TITLE_OBB => OrvelPath.DocumentPath + "/soidhskd/title_24.webm";
-
     /// <summary>The background videos by the code of their extra resource, 0 to 10.</summary>
     public static string[] VIDEO_PATHS =>
     [

@@ -40,11 +40,9 @@ public static partial class AssetPathControl
     public static string PATH_FILE_ASSET_POPUP_STORE => PATH_FOLDER_DATA + "sts.bin";
     public static string PATH_FILE_ASSET_HEADPHONE_STORE => PATH_FOLDER_DATA + "hps.bin";
     public static string PATH_FILE_ASSET_RHYTHMPOINT_STORE => PATH_FOLDER_DATA + "rps.bin";
-    public static string PATH_FILE_ASSET_INTENSIFY_EVENT_DATA => PATH_FOLDER_DATA + "itd.bin";
     public static string PATH_FILE_ASSET_CASH_PUREVENT_DATA => PATH_FOLDER_DATA + "ced.bin";
     public static string PATH_FILE_ASSET_UPDATE_NOTICE_DATA => PATH_FOLDER_DATA + "und.bin";
     public static string PATH_FILE_ASSET_WORD_FILTER_DATA => PATH_FOLDER_DATA + "wfd.bin";
-    public static string PATH_FILE_ASSET_EXTRA_NEWS => PATH_FOLDER_DATA + "end.bin";
     public static string PATH_FILE_ASSET_SPECIAL_STORE => PATH_FOLDER_DATA + "dcs.bin";
     public static string PATH_FILE_ASSET_COLLECT_EVENT => PATH_FOLDER_DATA + "cet.bin";
     public static string PATH_FILE_ASSET_MISSION_DETAIL => PATH_FOLDER_DATA + "mdd.bin";
@@ -52,8 +50,6 @@ public static partial class AssetPathControl
     public static string PATH_FILE_ASSET_EVENT_MISSION => PATH_FOLDER_DATA + "emd.bin";
     public static string PATH_FILE_ASSET_EVENT_MANAGEMENT => PATH_FOLDER_DATA + "emt.bin";
     public static string PATH_FILE_ASSET_SPECIAL_USER => PATH_FOLDER_DATA + "sur.bin";
-    public static string PATH_FILE_ASSET_EVENT_ATTENDACE => PATH_FOLDER_DATA + "eat.bin";
-    public static string PATH_FILE_ASSET_ATTENDACE_MANAGEMENT => PATH_FOLDER_DATA + "amg.bin";
     public static string PATH_FILE_ASSET_MYRECORD => PATH_FOLDER_DATA + "mrc.bin";
     public static string PATH_FILE_ASSET_WORLDRECORD => PATH_FOLDER_DATA + "wrc.bin";
     public static string PATH_FILE_ASSET_LIVETHEME => PATH_FOLDER_DATA + "ltd.bin";

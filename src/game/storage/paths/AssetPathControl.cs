@@ -7,11 +7,6 @@ public static partial class AssetPathControl
     // A load of it fails like any other that nobody answers.
     const string NoUrl = "http://unknown.invalid/unknwon/data";
 
-    public static bool IsOpened { get; private set; }
-
-    public static void Open() => IsOpened = true;
-    public static void Close() => IsOpened = false;
-
     public static WWWFile.DownloadPath ToImagePath(string? url, string folder, string? filename, string? suffix = null) =>
         ToPath(WWWFile.TYPE.Texture, url, folder, filename, suffix, ".i.bytes");
 
@@ -26,12 +21,6 @@ public static partial class AssetPathControl
 
     public static WWWFile.DownloadPath ToSoundPath(string? url, string folder, string? filename, string? suffix = null) =>
         ToPath(WWWFile.TYPE.Bytes, url, folder, filename, suffix, ".a.bytes");
-
-    public static WWWFile.DownloadPath ToBinaryPath(string? url, string folder, string? filename, string? suffix = null) =>
-        ToPath(WWWFile.TYPE.Bytes, url, folder, filename, suffix, ".b.bytes");
-
-    public static WWWFile.DownloadPath ToSeqPath(string? url, string folder, string? filename, string? suffix = null) =>
-        ToPath(WWWFile.TYPE.Bytes, url, folder, filename, suffix, ".seq");
 
     public static WWWFile.DownloadPath ToBundlePath(string? url, string folder, string? filename, string? suffix = null) =>
         ToPath(WWWFile.TYPE.Bytes, url, folder, filename, suffix, ".bytes");

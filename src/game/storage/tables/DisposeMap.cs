@@ -1,7 +1,7 @@
 namespace Glimmerix.Storage;
 
 /// <summary>Things to be closed together, grouped by a tag. Any thread may add and remove.</summary>
-public static class DisposeMap
+public static partial class DisposeMap
 {
     static readonly Lock sync = new();
     static Dictionary<string, List<IDisposable>> map = [];
@@ -31,24 +31,5 @@ public static class DisposeMap
 
         list?.ForEach(static one => one.Dispose());
         return list != null;
-    }
-
-    public static void DisposeAll()
-    {
-        foreach (List<IDisposable> list in TakeAll().Values)
-            list.ForEach(static one => one.Dispose());
-    }
-
-    /// <summary>Forgets everything without disposing it.</summary>
-    public static void Reset() => TakeAll();
-
-    static Dictionary<string, List<IDisposable>> TakeAll()
-    {
-        lock (sync)
-        {
-            Dictionary<string, List<IDisposable>> all = map;
-            map = [];
-            return all;
-        }
     }
 }

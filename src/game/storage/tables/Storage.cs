@@ -6,7 +6,7 @@ namespace Glimmerix.Storage;
 /// The one table of a key type and a record type: records found by key and walked in the order they were added. It belongs to
 /// the main thread, but may be opened on a worker while nobody reads it.
 /// </summary>
-public sealed class Storage<K, V> : IDisposable where K : notnull where V : class
+public sealed partial class Storage<K, V> : IDisposable where K : notnull where V : class
 {
     public delegate K GetKeyCallback(V record);
 
@@ -28,10 +28,6 @@ public sealed class Storage<K, V> : IDisposable where K : notnull where V : clas
     public static bool IsOpened => instance != null;
     public static int Count => instance?.nodes.Count ?? 0;
 
-    /// <summary>Where a walk over the whole table begins; each node leads to the next.</summary>
-    public static LinkedListNode<KeyValuePair<K, V>>? First => instance?.ordered.First;
-    public static LinkedListNode<KeyValuePair<K, V>>? Last => instance?.ordered.Last;
-
     public static IEnumerable<KeyValuePair<K, V>> KeyValues
     {
         get
@@ -43,7 +39,6 @@ public sealed class Storage<K, V> : IDisposable where K : notnull where V : clas
         }
     }
 
-    public static IEnumerable<K> Keys => KeyValues.Select(static pair => pair.Key);
     public static IEnumerable<V> Values => KeyValues.Select(static pair => pair.Value);
 
     /// <summary>Replaces the table. Whoever still holds records of the old one keeps them.</summary>
@@ -82,8 +77,6 @@ public sealed class Storage<K, V> : IDisposable where K : notnull where V : clas
     /// <summary>For whoever can do without the row: its absence isn't noted.</summary>
     public static V? Peek(K key) => (instance ?? throw NotOpened($"Find({key})")).nodes.GetValueOrDefault(key)?.Value.Value;
 
-    public static bool Contains(K key) => (instance ?? throw NotOpened($"Contains({key})")).nodes.ContainsKey(key);
-
     public static void Add(K key, V value)
     {
         Storage<K, V> table = instance ?? throw NotOpened($"Add({key}, {WireJson.Indent(value)})");
@@ -92,10 +85,6 @@ public sealed class Storage<K, V> : IDisposable where K : notnull where V : clas
 
         table.Append(key, value);
     }
-
-    /// <summary>Adds what it can. A record whose key is taken, or that has none, is logged and left out.</summary>
-    public static void AddArray(V[]? records, GetKeyCallback getKey) =>
-        (instance ?? throw NotOpened($"AddArray({Describe(records)}, {getKey.Method.Name})")).Fill(records, getKey);
 
     public static bool Remove(K key)
     {

@@ -8,7 +8,7 @@ using CashType = Glimmerix.Stores.PaymentCategoryControl.PaymentCash.TYPE;
 namespace Glimmerix.Stores;
 
 /// <summary>The card packs for sale, and the two that an advert pays for.</summary>
-public static class CardStoreControl
+public static partial class CardStoreControl
 {
     public sealed class Data(CardStoreData row)
         : Pack<CardStoreData>(row, AssetPathControl.PATH_FOLDER_IMAGE_STORE_CARD, AssetPathControl.PATH_FOLDER_IMAGE_STORE_CARDSTORE)
@@ -51,7 +51,6 @@ public static class CardStoreControl
     }
 
     public static void Close() => table.Close();
-    public static Data? Find(short code) => table.Find(code);
     public static bool HasNewItem(string? checktime, short storemenuid) => DisplayList.HasNewItem(checktime, storemenuid);
     public static bool IsExistsFreeNormalCardPack() => DisplayList.Exists(static pack => pack.AdType == ADType.NormalCardPack);
     public static bool IsExistsFreePremiumCardPack() => DisplayList.Exists(static pack => pack.AdType == ADType.PremiumCardPack);

@@ -6,7 +6,7 @@ using Glimmerix.Storage;
 namespace Glimmerix.Stores;
 
 /// <summary>The diamonds for sale on this device.</summary>
-public static class DiamondStoreControl
+public static partial class DiamondStoreControl
 {
     public sealed class Data(DiamondStoreData row)
         : Product<DiamondStoreData>(row, Margin, AssetPathControl.PATH_FOLDER_IMAGE_STORE_DIAMOND)
@@ -44,7 +44,6 @@ public static class DiamondStoreControl
     }
 
     public static void Close() => table.Close();
-    public static Data? Find(short code) => table.Find(code);
 
     public static void UpdateDisplayList()
     {

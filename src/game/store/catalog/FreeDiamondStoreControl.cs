@@ -5,7 +5,7 @@ using Glimmerix.Storage;
 namespace Glimmerix.Stores;
 
 /// <summary>Diamonds for something other than money. Only Korea has them in the store.</summary>
-public static class FreeDiamondStoreControl
+public static partial class FreeDiamondStoreControl
 {
     public sealed class Data(FreeDiamondStoreData model) : ITimedRow
     {
@@ -39,5 +39,4 @@ public static class FreeDiamondStoreControl
     }
 
     public static void Close() => table.Close();
-    public static Data? Find(short code) => table.Find(code);
 }

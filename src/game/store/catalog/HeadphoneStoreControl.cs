@@ -5,7 +5,7 @@ using Glimmerix.Storage;
 namespace Glimmerix.Stores;
 
 /// <summary>The headphones for sale.</summary>
-public static class HeadphoneStoreControl
+public static partial class HeadphoneStoreControl
 {
     public sealed class Data(HeadphoneStoreData row) : Pack<HeadphoneStoreData>(row, AssetPathControl.PATH_FOLDER_IMAGE_STORE_HEADPHONE)
     {
@@ -19,5 +19,4 @@ public static class HeadphoneStoreControl
 
     public static void Open() => table.Open();
     public static void Close() => table.Close();
-    public static Data? Find(short code) => table.Find(code);
 }

@@ -8,11 +8,11 @@ using Glimmerix.Storage;
 namespace Glimmerix.Stores;
 
 /// <summary>The ways in which lobby backgrounds are had. A product is listed from the start of its sale on, also after its end.</summary>
-public static class LobbyBgStoreDataControl
+public static partial class LobbyBgStoreDataControl
 {
     const int AnyDevice = -1, EveryDevice = 3;
 
-    public sealed class Data(LobbyBgStoreData row) : TimedRow<LobbyBgStoreData>(row)
+    public sealed partial class Data(LobbyBgStoreData row) : TimedRow<LobbyBgStoreData>(row)
     {
         public int LobbyBgID => model.lobbyBgID;
         public int OrderIndex => model.orderIndex;
@@ -21,7 +21,6 @@ public static class LobbyBgStoreDataControl
         public string Description => LocaleControl.GetString(model.description);
         public double Price => model.price ?? 0;
         public string? Sku => model.sku;
-        public int TargetDevice => model.targetDevice ?? AnyDevice;
         public double AnalyticsPrice => model.analyticsPrice ?? 0;
         public string? CurrencyCode => model.currencyCode;
         public bool IsLink => model.isLink ?? false;
@@ -56,12 +55,6 @@ public static class LobbyBgStoreDataControl
         GameControl.MyLobbyNewMark |= table.All.Any(static product => product.HasStarted && MyLobbyControl.GetNewItem(product.Code));
         GroupIdList = [.. table.All.Select(static product => LobbyBgDataControl.Find(product.LobbyBgID)?.GroupID).OfType<int>().Distinct()];
         UpdateDisplay();
-    }
-
-    public static void Close()
-    {
-        table.Close();
-        GroupIdList = [];
     }
 
     public static void UpdateDisplay()

@@ -10,7 +10,7 @@ using CashType = Glimmerix.Stores.PaymentCategoryControl.PaymentCash.TYPE;
 namespace Glimmerix.Stores;
 
 /// <summary>The packages that the store recommends on this device, for real money or for that of the game.</summary>
-public static class RecommendStoreControl
+public static partial class RecommendStoreControl
 {
     /// <summary>Sell types: from a stock that all players share, and for real money.</summary>
     public const int SoldFromStock = 1, SoldForCash = 2;
@@ -108,7 +108,6 @@ public static class RecommendStoreControl
     }
 
     public static void Close() => table.Close();
-    public static Data? Find(short code) => table.Find(code);
 
     /// <summary>Chooses the offers for this time and this player.</summary>
     public static void UpdateDisplayList() => table.UpdateDisplayList();

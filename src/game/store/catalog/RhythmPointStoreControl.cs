@@ -5,7 +5,7 @@ using Glimmerix.Storage;
 namespace Glimmerix.Stores;
 
 /// <summary>The rhythm points for sale.</summary>
-public static class RhythmPointStoreControl
+public static partial class RhythmPointStoreControl
 {
     public sealed class Data(RhythmPointStoreData row)
         : Pack<RhythmPointStoreData>(row, AssetPathControl.PATH_FOLDER_IMAGE_STORE_RHYTHM_POINT)
@@ -20,5 +20,4 @@ public static class RhythmPointStoreControl
 
     public static void Open() => table.Open();
     public static void Close() => table.Close();
-    public static Data? Find(short code) => table.Find(code);
 }

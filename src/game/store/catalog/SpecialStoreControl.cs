@@ -6,7 +6,7 @@ using Glimmerix.Storage;
 namespace Glimmerix.Stores;
 
 /// <summary>Tickets, changers and materials, each for one price or two.</summary>
-public static class SpecialStoreControl
+public static partial class SpecialStoreControl
 {
     public sealed class Data(SpecialStoreData row) : Product<SpecialStoreData>(
         row, 0, AssetPathControl.PATH_FOLDER_IMAGE_STORE_QUORVA_COIN, AssetPathControl.PATH_FOLDER_IMAGE_STORE_SPECIAL)
@@ -55,8 +55,6 @@ public static class SpecialStoreControl
         table.Close();
         (DisplayList, DisplayListAll, HideList) = ([], [], []);
     }
-
-    public static Data? Find(short code) => table.Find(code);
 
     /// <param name="onlyCategory"><see cref="PaymentCategory.MAX"/> for all.</param>
     /// <param name="small">Lists the children of <paramref name="parents"/> too.</param>

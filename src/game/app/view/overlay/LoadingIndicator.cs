@@ -73,9 +73,6 @@ public sealed partial class LoadingIndicator : View, IEachFrame, ILateFrame
 
     public static void CompleteTwo() => instance?.Lower(isOne: false);
 
-    /// <summary>Forgets the overlay.</summary>
-    public static void Purge() => instance = null;
-
     void Raise(bool isOne, bool isSmooth)
     {
         hide.Cancel();

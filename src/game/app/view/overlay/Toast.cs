@@ -1,7 +1,7 @@
 namespace Glimmerix.App;
 
 /// <summary>A line of text that goes by itself, or when it is touched.</summary>
-public sealed class Toast : View, IEachFrame, IPointerUp
+public sealed partial class Toast : View, IEachFrame, IPointerUp
 {
     /// <summary>So much of its ticket lies beyond the screen's edge.</summary>
     internal const float Hidden = 8;
@@ -20,8 +20,6 @@ public sealed class Toast : View, IEachFrame, IPointerUp
     // What callers pass unless they know better.
     public static bool Touchable { get; set; } = true;
     public static float ShowTime { get; set; } = 3;
-
-    public static bool IsActive => instance is { isActive: true };
 
     public static void Active(string text, bool isTouchable, float timeLength, Action? callback = null) =>
         instance?.Begin(text, isTouchable, timeLength, callback);

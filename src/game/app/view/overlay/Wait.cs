@@ -4,7 +4,7 @@ namespace Glimmerix.App;
 /// Waits for some time, for whoever asks, on the clock that never stops. While a wait holds the lock, a layer over everything
 /// takes all touches.
 /// </summary>
-public sealed class Wait : View, IEachFrame, ILateFrame
+public sealed partial class Wait : View, IEachFrame, ILateFrame
 {
     public delegate void OnProgressCallback(Data handle);
 
@@ -64,27 +64,6 @@ public sealed class Wait : View, IEachFrame, ILateFrame
         return true;
     }
 
-    public static void StopAll()
-    {
-        WaitList.Clear();
-        instance?.ClearLock();
-        instance?.hide.Begin();
-    }
-
-    public static void CompleteAll()
-    {
-        Data[] all = [.. WaitList];
-        StopAll();
-        foreach (Data data in all)
-        {
-            data.Progress = 1;
-            Guarded.Call(() => data.Callback?.Invoke(data));
-        }
-    }
-
-    /// <summary>Forgets the overlay.</summary>
-    public static void Purge() => instance = null;
-
     Data FireActive(float timeLength, bool isUsingLock, bool isUsingProgress, OnProgressCallback? callback)
     {
         Active();
@@ -121,12 +100,6 @@ public sealed class Wait : View, IEachFrame, ILateFrame
     {
         if (isUsingLock && --lockCount == 0 && lockObject is { Active: true })
             SwitchLock(false);
-    }
-
-    public void ClearLock()
-    {
-        lockCount = 0;
-        SwitchLock(false);
     }
 
     void SwitchLock(bool locked)

@@ -3,7 +3,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.App;
 
 /// <summary>Asks for one or more texts. Below the fields there is room to say what is wrong with them.</summary>
-public class InputPopup : Popup
+public partial class InputPopup : Popup
 {
     public delegate bool ValidCheckCallback(InputPopup thiz);
 
@@ -32,9 +32,7 @@ public class InputPopup : Popup
     public Label? verify;
 
     public InputBox? Input => GetInputField(0);
-    public int InputCount => input.Length;
     public string InputString { get => GetInputString(0); set => SetInputString(0, value); }
-    public Label? Verify => verify;
 
     /// <summary>What is wrong, or nothing.</summary>
     public string VerifyString
@@ -57,12 +55,6 @@ public class InputPopup : Popup
     {
         if (GetInputField(index) is { } field)
             field.Text = value ?? "";
-    }
-
-    public void ClearInputFields()
-    {
-        foreach (InputBox field in input)
-            field.Object.Active = false;
     }
 
     // The template's own, for openings that bring none.

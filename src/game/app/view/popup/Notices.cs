@@ -3,7 +3,7 @@ using static Glimmerix.Storage.LocaleCodes;
 namespace Glimmerix.App;
 
 /// <summary>Icon, title, message and buttons of each notice under one name. Without a message, the opener says what happened.</summary>
-public static class Notices
+public static partial class Notices
 {
     // Signing in
 
@@ -28,8 +28,6 @@ public static class Notices
     public static readonly NoticeTexts SignedInElsewhere = new(
         DUPLICATE_LOGIN_POP_ICON, DUPLICATE_LOGIN_POP_TITLE, DUPLICATE_LOGIN_POP_MSG, DUPLICATE_LOGIN_POP_BTN1);
     public static readonly NoticeTexts SignInBarred = new(DUPLICATE_LOGIN_POP_ICON, LOGIN_RESTRICTION_TITLE, 0, LOGIN_RESTRICTION_BUTTON);
-    public static readonly NoticeTexts SessionExpired = new(
-        LOGIN_SESSION_EXPIRED_POP_ICON, LOGIN_SESSION_EXPIRED_POP_TITLE, LOGIN_SESSION_EXPIRED_POP_MSG1, LOGIN_SESSION_EXPIRED_POP_BTN1);
     public static readonly NoticeTexts TermsNeeded = new(
         NEED_POLICY_AGREE_POP_ICON, NEED_POLICY_AGREE_POP_TITLE, NEED_POLICY_AGREE_POP_MSG, NEED_POLICY_AGREE_POP_OK);
     public static readonly NoticeTexts TutorialOffer = new(
@@ -95,13 +93,8 @@ public static class Notices
         FAILED_IAP_POP_ICON, FAILED_IAP_POP_TITLE, FAILED_IAP_POP_MSG, FAILED_IAP_POP_BTN1);
     public static readonly NoticeTexts StoreBuyCancelled = new(
         STORE_BUY_CANCEL_POP_ICON, STORE_BUY_CANCEL_POP_TITLE, STORE_BUY_CANCEL_POP_MSG, STORE_BUY_CANCEL_POP_BTN1);
-    public static readonly NoticeTexts PaymentChannelFailed = new(
-        FAILED_IAP_CHANNEL_ICON, FAILED_IAP_CHANNEL_TITLE, FAILED_IAP_CHANNEL_MSG1, FAILED_IAP_CHANNEL_BTN1);
     public static readonly NoticeTexts MarketFailed = new(
         FAILED_BUY_MARKET_COMMON_ICON, FAILED_BUY_MARKET_COMMON_TITLE, FAILED_BUY_MARKET_COMMON_MSG1, FAILED_BUY_MARKET_COMMON_BTN1);
-    public static readonly NoticeTexts PaymentRetry = new(
-        FAILED_IAP_RETRY_POP_ICON, FAILED_IAP_RETRY_POP_TITLE, FAILED_IAP_RETRY_POP_MSG1, FAILED_IAP_RETRY_POP_BTN1,
-        FAILED_IAP_RETRY_POP_BTN2);
     public static readonly NoticeTexts PaymentNotAvailable = new(
         FAILED_IAP_APINOTIMPL_ICON, FAILED_IAP_APINOTIMPL_TITLE, FAILED_IAP_APINOTIMPL_MSG, FAILED_IAP_APINOTIMPL_BTN1);
     public static readonly NoticeTexts PurchaseLimitReached = new(

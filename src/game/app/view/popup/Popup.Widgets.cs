@@ -17,7 +17,7 @@ public partial class Popup
     /// <summary>Dims what lies behind.</summary>
     public UICache? blindBase;
 
-    public UICache? touchLocked, contentsBase, titleBase, messageBase, imageBase, scrollArea;
+    public UICache? contentsBase, titleBase, messageBase, imageBase;
     public Label? title;
 
     /// <summary>Says at a glance what the popup is about.</summary>
@@ -28,7 +28,6 @@ public partial class Popup
     public RawImage? image;
     public ButtonCache? btnOk, btnCancel, btnX;
     public ScrollBox? scroller;
-    public bool fixedColor;
 
     /// <summary>Room after the contents, where they scroll.</summary>
     public float scrollAreaEndPadding;
@@ -36,7 +35,6 @@ public partial class Popup
     /// <summary>Above 0: a higher message scrolls.</summary>
     public float fixedHeight;
 
-    public RectTransform CachedRectTransform => GetRectTransform;
     public RectTransform? ContentsBaseTransform => contentsBase?.rectTransform;
     public float ContentsDefaultWidth { get; private set; }
     public float ContentsDefaultHeight { get; private set; }
@@ -67,7 +65,6 @@ public partial class Popup
     public bool TitleVisible { get => IsVisible(titleBase); set => titleBase?.SetActive(value); }
 
     public string MessageString { get => GetMessageString(0); set => SetMessageString(0, value); }
-    public int MessageTextCount => messageText.Length;
     public bool MessageVisible { get => IsVisible(messageBase); set => messageBase?.SetActive(value); }
 
     public Label? GetMessageText(int index) => index >= 0 && index < messageText.Length ? messageText[index].Live() : null;

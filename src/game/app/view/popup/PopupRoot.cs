@@ -5,20 +5,18 @@ using Glimmerix.Ui;
 namespace Glimmerix.App;
 
 /// <summary>Where popups are put. There is one, and it outlives scenes.</summary>
-public sealed class PopupRoot : View
+public sealed partial class PopupRoot : View
 {
     /// <summary>In the order in which they were loaded.</summary>
     readonly List<Popup> popupList = [];
 
     /// <summary>Lies before all other popups and overlays.</summary>
     public Canvas? foremostCanvas;
-    public SpritesComponent? iconSprites, cashSprites;
+    public SpritesComponent? cashSprites;
 
     public static PopupRoot? Instance { get; private set; }
 
-    public Canvas? ForemostCanvas => foremostCanvas;
     public RectTransform? ForemostCanvasTrans => foremostCanvas.Live()?.Object.Rect;
-    public SpritesComponent? IconSprites => iconSprites;
     public SpritesComponent? CashSprites => cashSprites;
 
     public bool IsPopup => popupList.Count > 0;
@@ -27,13 +25,6 @@ public sealed class PopupRoot : View
 
     public void AddPopup(Popup popup) => popupList.Add(popup);
     public void RemovePopup(Popup popup) => popupList.Remove(popup);
-
-    /// <summary>Brings the popups before what lies beside them, when there is one of the same type.</summary>
-    public void ChangeDepthPopup(Popup p)
-    {
-        if (popupList.Exists(popup => popup.GetType() == p.GetType()))
-            Transform.ToFront();
-    }
 
     /// <summary>Closes them all, the newest first.</summary>
     public void ClosePopupForce() => Close(static _ => true);
@@ -61,13 +52,6 @@ public sealed class PopupRoot : View
     {
         foreach (Popup popup in popupList)
             popup.Show();
-    }
-
-    public void OnKeyDown(Key keyCode)
-    {
-        foreach (Popup popup in popupList.ToArray())
-            if (popup.IsActivate)
-                popup.OnKeyDown(keyCode);
     }
 
     protected override void WakeUp()

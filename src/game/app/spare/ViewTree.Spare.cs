@@ -1,0 +1,101 @@
+namespace Glimmerix.App;
+
+static partial class ViewTree
+{
+    /// <summary>
+    /// The same for those under one tag; with the whole hierarchy each view counts by its tag in the view that it belongs to.
+    /// </summary>
+    public static IEnumerable<T> WalkTag<TView, T>(TView view, string tag, bool withHierarchy)
+        where TView : Component, IViewNode<TView> where T : class
+    {
+        if (view.ViewMap is not { } map)
+            yield break;
+
+        if (map.TryGetValue(tag, out List<TView>? tagged))
+        {
+            foreach (TView child in tagged)
+            {
+                if (child.IsDestroyed)
+                    continue;
+
+                if (child is T match)
+                    yield return match;
+
+                if (!withHierarchy)
+                    continue;
+
+                foreach (T below in WalkTag<TView, T>(child, tag, true))
+                    yield return below;
+            }
+        }
+
+        if (!withHierarchy)
+            yield break;
+
+        foreach (List<TView> children in map.Values)
+        {
+            if (children == tagged)
+                continue;
+
+            foreach (TView child in children)
+            {
+                if (child.IsDestroyed)
+                    continue;
+
+                foreach (T below in WalkTag<TView, T>(child, tag, true))
+                    yield return below;
+            }
+        }
+    }
+
+    public static bool Remove<TView>(TView view, string tag, TView child) where TView : Component, IViewNode<TView>
+    {
+        if (Find(view, tag) is not { } children || !children.Remove(child))
+            return false;
+
+        if (children.Count == 0)
+            RemoveTag(view, tag);
+
+        return true;
+    }
+
+    public static bool RemoveTag<TView>(TView view, string tag) where TView : Component, IViewNode<TView>
+    {
+        if (view.ViewMap is not { } map || !map.Remove(tag))
+            return false;
+
+        if (map.Count == 0)
+            view.ViewMap = null;
+
+        return true;
+    }
+
+    public static List<TView>? Find<TView>(TView view, string tag) where TView : Component, IViewNode<TView> =>
+        view.ViewMap?.GetValueOrDefault(tag);
+
+    /// <summary>Removes those that were destroyed, and answers how many there were.</summary>
+    public static int RemoveDestroyed<TView>(TView view, bool withHierarchy) where TView : Component, IViewNode<TView>
+    {
+        if (view.ViewMap is not { } map)
+            return 0;
+
+        int removed = 0;
+        for (int i = map.Count - 1; i >= 0; i--)
+        {
+            List<TView> children = map.GetAt(i).Value;
+            int ofThisTag = children.RemoveAll(static child => child.IsDestroyed);
+            removed += ofThisTag;
+            if (withHierarchy)
+                foreach (TView child in children)
+                    removed += RemoveDestroyed(child, true);
+
+            if (ofThisTag > 0 && children.Count == 0)
+                map.RemoveAt(i);
+        }
+
+        if (map.Count == 0)
+            view.ViewMap = null;
+
+        return removed;
+    }
+}

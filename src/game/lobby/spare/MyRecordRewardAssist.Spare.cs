@@ -1,0 +1,23 @@
+using Glimmerix.App;
+using Glimmerix.Storage;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Lobby;
+
+public static partial class MyRecordRewardAssist
+{
+    /// <param name="callback">Told whether the popups below are to close too.</param>
+    public static void Open(Action<bool>? callback) => LoadTiers(() =>
+    {
+        LocalePopupControl.Data? texts = LocalePopupControl.Find(PopupCodes.MY_RECORD_REWARD_POPUP);
+        ViewControl.OpenPopup("Custom/Popup_MyRecord_RewardInfo", new Popup.Params
+        {
+            icon = texts?.Icon, title = texts?.Title, btnOkText = texts?.GetButton(0),
+            messageList =
+            [
+                MyRecordControl.CurrentRecordList.FirstOrDefault()?.PeriodText,
+                $"{LocaleControl.GetString(RECORD_MONTHLY_ACHIEVEMENT_TEXT)}: {AchievementValue}",
+            ],
+        }, (_, result) => callback?.Invoke(result.isX));
+    });
+}

@@ -1,0 +1,23 @@
+namespace Glimmerix.Settings;
+
+public sealed partial class GuideParentMenuItemView
+{
+    public Param GetParam() => paramBuffer ??= new Param();
+
+    public void RefreshParam(Param p)
+    {
+        Take(p);
+        RefreshNewMark(p.newmark);
+    }
+
+    /// <summary>Makes its entries anew, and takes the height that they need.</summary>
+    public void RefreshChildList(Param p, Action<short> callback)
+    {
+        foreach (GuideChildMenuItemView entry in itemViewdict.Values)
+            entry.Object.DestroyNow();
+
+        itemViewdict.Clear();
+        SetItem(p, callback);
+        element.SetHeight(element.tweenState && p.count > 0 ? element.GetExpandedHeight() : -1);
+    }
+}
