@@ -11,18 +11,11 @@ static partial class GameRows
 {
     static readonly Dictionary<string, GameRow> rows = Read();
 
-    /// <summary>None for a table that only the server knows.</summary>
-    public static Dictionary<string, string>? Columns(string table)
-    {
-        if (!rows.TryGetValue(table, out GameRow? row))
-            return null;
+    static readonly Dictionary<string, Dictionary<string, string>> columns =
+        rows.ToDictionary(static row => row.Key, static row => row.Value.WithBases().SelectMany(static row => row.Own).ToDictionary());
 
-        var columns = new Dictionary<string, string>();
-        for (; row is not null; row = rows.GetValueOrDefault(row.Base))
-            foreach ((string name, string type) in row.Own)
-                columns.Add(name, type);
-        return columns;
-    }
+    /// <summary>None for a table that only the server knows.</summary>
+    public static Dictionary<string, string>? Columns(string table) => columns.GetValueOrDefault(table);
 
     static Dictionary<string, GameRow> Read()
     {
@@ -42,7 +35,14 @@ static partial class GameRows
         return rows;
     }
 
-    sealed record GameRow(string Base, Dictionary<string, string> Own);
+    sealed record GameRow(string Base, Dictionary<string, string> Own)
+    {
+        public IEnumerable<GameRow> WithBases()
+        {
+            for (GameRow? row = this; row is not null; row = rows.GetValueOrDefault(row.Base))
+                yield return row;
+        }
+    }
 
     [GeneratedRegex(
         """
