@@ -24,7 +24,7 @@ public static class LogFile
         };
     }
 
-    /// <summary>A run may leave one of its own. A phone clears such a folder by itself.</summary>
+    /// <summary>A run that had errors leaves a text file of its own beside this one. After a month it goes.</summary>
     static void ForgetOldReports()
     {
         try

@@ -23,7 +23,7 @@ public sealed class AppearCardUnitView : View
     public required SceneObject light;
     public required Image halo, rays;
 
-    SceneObject? forerunner;
+    readonly List<SceneObject> forerunners = [];
 
     public bool IsAppearComplete => Object.Active && !anim.IsPlaying;
 
@@ -67,13 +67,14 @@ public sealed class AppearCardUnitView : View
     public (Vec3 Place, float Width) Entrance =>
         (Transform.ToWorld(new Vec3(0, -ComesBelow, 0)), GetRectTransform.Size.X * ComesSmall);
 
-    /// <summary>Lets a card out of the pack wait at the entrance for its turn.</summary>
-    public void Expect(SceneObject card) => forerunner = card;
+    /// <summary>Lets a card out of the pack wait at the entrance for its turn. Small packs send several.</summary>
+    public void Expect(SceneObject card) => forerunners.Add(card);
 
     /// <summary>Takes its card, or none, and waits out of sight.</summary>
     public void Refresh(CardLargeView.Params? p)
     {
         Object.Active = light.Active = false;
+        forerunners.Clear();
         card.Refresh(p);
         card.HideSelectEffect();
         CardGrade grade = p is { isMaterialCard: false } ? p.tier : CardGrade.C;
@@ -88,8 +89,7 @@ public sealed class AppearCardUnitView : View
     public void StartAppear()
     {
         Object.Active = light.Active = true;
-        forerunner?.Active = false;
-        forerunner = null;
+        forerunners.ForEach(static card => card.Active = false);
         anim.Play();
         anim.Sample();
     }

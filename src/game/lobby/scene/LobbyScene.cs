@@ -1,3 +1,4 @@
+using System.Collections;
 using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.CardBooks;
@@ -13,7 +14,6 @@ using Glimmerix.Session;
 using Glimmerix.Settings;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
-using System.Collections;
 
 namespace Glimmerix.Lobby;
 

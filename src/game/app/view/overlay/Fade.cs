@@ -13,7 +13,7 @@ public sealed class Fade : View, IEachFrame, ILateFrame
     /// <summary>
     /// How long a screen that is still covered takes to clear when nothing covers it any more. A new scene's first frames are slow.
     /// </summary>
-    const float ClearTime = 0.3f, MostAtOnce = 0.05f;
+    const float ClearTime = 0.3f, LongestFrame = 0.03f;
 
     static Fade? instance;
     static bool isActive_;
@@ -125,7 +125,7 @@ public sealed class Fade : View, IEachFrame, ILateFrame
             return;
 
         if (fill.Live() is { Color.A: > 0 } cover)
-            cover.Color = cover.Color.WithAlpha(Math.Max(0, cover.Color.A - Math.Min(Clock.UnscaledDelta / ClearTime, MostAtOnce)));
+            cover.Color = cover.Color.WithAlpha(Math.Max(0, cover.Color.A - Math.Min(Clock.UnscaledDelta, LongestFrame) / ClearTime));
         else if (hide.IsDue)
             Inactive();
     }
