@@ -108,7 +108,8 @@ public sealed class LocalServer : IDisposable
     {
         try
         {
-            return await process.StandardOutput.ReadLineAsync(patience).ConfigureAwait(false);
+            // Windows doesn't end a read that has begun.
+            return await process.StandardOutput.ReadLineAsync(patience).AsTask().WaitAsync(patience).ConfigureAwait(false);
         }
         catch (OperationCanceledException)
         {

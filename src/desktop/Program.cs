@@ -34,7 +34,7 @@ try
             + "chart FILE [TICK], gallery [NAME], narrate or times"),
     };
 }
-catch (ArgumentException e)
+catch (ArgumentException e) when (args.Length > 0)
 {
     // Whoever gives arguments has a console.
     Console.Error.WriteLine(e.Message);
