@@ -9,7 +9,7 @@ try
 {
     server = await GameServer.Start(ServerSettings.FromEnvironment());
 }
-catch (Exception problem) when (problem is SettingException or ContentException || Disk.Refuses(problem))
+catch (Exception problem) when (problem is SettingException or ContentException or IOException || Disk.Refuses(problem))
 {
     Console.Error.WriteLine($"The game server cannot start. {problem.Message}");
     return 1;

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Threading.RateLimiting;
 
 namespace Glimmerix.Server;
@@ -28,11 +29,13 @@ sealed class Guesses
         public readonly List<Guess> Waiting = [];
         public bool IsMoving;
         public int Wrong;
-        public DateTimeOffset LastAt;
+
+        /// <summary>By a clock that nobody sets.</summary>
+        public long LastAt;
 
         public TimeSpan Pause => Wrong < FreeGuesses ? TimeSpan.Zero
-            : LastAt - DateTimeOffset.UtcNow + TimeSpan.FromSeconds(
-                Math.Min(LongestPause.TotalSeconds, FirstPause.TotalSeconds * Math.Pow(2, Wrong - FreeGuesses)));
+            : TimeSpan.FromSeconds(Math.Min(LongestPause.TotalSeconds, FirstPause.TotalSeconds * Math.Pow(2, Wrong - FreeGuesses)))
+                - Stopwatch.GetElapsedTime(LastAt);
     }
 
     sealed class Guess(string[] hashes, string password)
@@ -98,7 +101,7 @@ sealed class Guesses
 
     async Task Move(string account, Line line)
     {
-        if (DateTimeOffset.UtcNow - line.LastAt > Forgotten)
+        if (Stopwatch.GetElapsedTime(line.LastAt) > Forgotten)
             line.Wrong = 0;
 
         while (true)
@@ -122,7 +125,7 @@ sealed class Guesses
             try
             {
                 string? found = await Work(checkers, next.WorkOut, CancellationToken.None);
-                (line.Wrong, line.LastAt) = (found == null ? line.Wrong + 1 : 0, DateTimeOffset.UtcNow);
+                (line.Wrong, line.LastAt) = (found == null ? line.Wrong + 1 : 0, Stopwatch.GetTimestamp());
                 next.Answer.SetResult(found);
             }
             catch (Exception problem)

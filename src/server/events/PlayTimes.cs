@@ -36,8 +36,11 @@ static class PlayTimes
             return null;
 
         call.Database.Execute("UPDATE playTimes SET reached = @step WHERE player = @Player", new { call.Player, step });
+        if (Running(call) is not { } gifts)
+            return null;
+
         for (int reached = (int)day.Reached + 1; reached <= step; reached++)
-            if (Running(call) is { } gifts && gifts.ContainsKey($"runningTime{reached}"))
+            if (gifts.ContainsKey($"runningTime{reached}"))
                 Unclaimed.Note(call, Source(call, reached), Period.Day(call.Now).End, [GiftOf(call, gifts, reached)]);
         return null;
     }

@@ -14,8 +14,8 @@ static class LeagueScores
         int bonus = (int)Math.Round(clear.Points * (seat.Group.Rules(call.Catalogue).Fraction("scoreRate") - 1));
         clear.Grants.AddRange(call.Give("leagueBonus", new Reward(Goods.FreeRhythmPoint, bonus)));
 
-        CollectGift(call, seat);
         LeagueMember[] before = Ahead(call, seat, call.Now);
+        CollectGift(call, seat, before);
         Enter(call, clear.Outcome.Play.Song, clear.Outcome.Score, clear.Outcome.Leader);
         // With last week's result still to fetch, the score waits in the new week and passes nobody.
         if (!seat.Runs(call))
@@ -55,7 +55,7 @@ static class LeagueScores
     /// Rivals play no real songs: who has passed the player is seen by comparing then and now. One without a score is not passed.
     /// Each gift is a popup, so one rival sends some for all, and only to a player who plays: a week away must not end behind fifteen.
     /// </summary>
-    static void CollectGift(Call call, LeagueSeat seat)
+    static void CollectGift(Call call, LeagueSeat seat, LeagueMember[] ahead)
     {
         if (!seat.Runs(call))
             return;
@@ -63,7 +63,7 @@ static class LeagueScores
         if (seat.Group.Standings(call, call.Now).Single(member => member.Player == call.Player).Total > 0)
         {
             LeagueMember[] then = Ahead(call, seat, DateTimeOffset.FromUnixTimeMilliseconds(seat.GiftsUntil));
-            LeagueMember? rival = Ahead(call, seat, call.Now)
+            LeagueMember? rival = ahead
                 .ExceptBy(then.Select(static member => member.Player), static member => member.Player)
                 .LastOrDefault(static member => member.IsRival);
             if (rival is not null)

@@ -1,3 +1,4 @@
+using Microsoft.AspNetCore.Connections;
 using Microsoft.Data.Sqlite;
 using static SQLitePCL.raw;
 
@@ -10,6 +11,7 @@ static class Disk
 
     /// <summary>It is full, or doesn't let the server write.</summary>
     public static bool Refuses(Exception problem) =>
-        problem is IOException and not (FileNotFoundException or DirectoryNotFoundException) or UnauthorizedAccessException
+        problem is IOException and not (FileNotFoundException or DirectoryNotFoundException
+            or BadHttpRequestException or ConnectionResetException) or UnauthorizedAccessException
         or SqliteException { SqliteErrorCode: SQLITE_FULL or SQLITE_IOERR or SQLITE_READONLY or SQLITE_CANTOPEN };
 }

@@ -28,7 +28,7 @@ static class Identities
 {
     public const int Guest = 0, Member = 1;
 
-    public static void Add(
+    static void Add(
         IDbConnection database, long player, int provider, string userId, string hash, bool isConfirmed = true, string? replaces = null) =>
         database.Execute(
             """
