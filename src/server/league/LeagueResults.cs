@@ -45,8 +45,8 @@ static class LeagueResults
     }
 
     /// <summary>
-    /// At a sign-in. Whoever left the game before a result, or its offer of a jump, was over sees last week's again. Of an older week
-    /// they hear by post, and it lets nobody fall.
+    /// At a sign-in. Whoever left the game before a result, or its offer of a jump, was over sees last week's again, unless it led to the
+    /// highest class. Of an older week they hear by post, and it lets nobody fall.
     /// </summary>
     public static void CatchUp(Call call)
     {
