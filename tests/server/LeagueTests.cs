@@ -99,6 +99,21 @@ public sealed class LeagueTests : IAsyncLifetime
         // A place pays also without a song.
         await Pass(7);
         Assert.NotEqual(0, Granted(await Ask("LeagueWeekly.getReward"), "weeklyLeague"));
+
+        // Whoever reaches the highest class sees an interrupted result again, too. No ticket leads further.
+        int highest = server.Do(pico, call =>
+        {
+            int highest = LeagueGroup.HighestClass(call.Catalogue);
+            LeagueSeat.Take(call, highest - 1);
+            LeagueScores.Enter(call, songs[0], int.MaxValue, null);
+            return highest;
+        });
+        foreach (double days in (double[])[7, 0])
+        {
+            await Pass(days);
+            Assert.Equal(highest, (int)(await Ask("LeagueWeekly.getReward"))["updateClass"]!);
+        }
+        Assert.Equal((-11003, highest), ((await pico.Ask("LeagueWeekly.jumpUp")).Code, (await Standing()).Class));
     }
 
     [Fact]

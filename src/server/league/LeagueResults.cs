@@ -15,14 +15,13 @@ static class LeagueResults
             throw new Refusal(HadSeat(call, week - 1) ? ResponseCode.RewardTaken : ResponseCode.RewardNotDue);
 
         (List<LeagueMember> standings, int next, IEnumerable<Reward> rewards) = End(call, seat);
-        int highest = LeagueGroup.HighestClass(call.Catalogue);
-        LeagueSeat.Take(call, next, mayJump: next < highest);
+        LeagueSeat.Take(call, next, mayJump: true);
         return new
         {
             leagueClass = seat.Class,
             updateClass = next,
             // A ticket is offered to those whom the week has left where they are.
-            jumpedClass = next == seat.Class ? Math.Min(next + 1, highest) : next,
+            jumpedClass = next == seat.Class ? Math.Min(next + 1, LeagueGroup.HighestClass(call.Catalogue)) : next,
             reward = call.Give("weeklyLeague", rewards),
             rankInfo = standings.Select(member =>
             {
@@ -36,7 +35,8 @@ static class LeagueResults
 
     public static object? JumpUp(Call call)
     {
-        if (LeagueSeat.Of(call) is not { MayJump: true } seat || !seat.Runs(call))
+        if (LeagueSeat.Of(call) is not { MayJump: true } seat || !seat.Runs(call)
+            || seat.Class == LeagueGroup.HighestClass(call.Catalogue))
             throw new Refusal(ResponseCode.RewardTaken);
         if (!call.TryTake(Goods.JumpUpTicket))
             throw new Refusal(ResponseCode.NoTicket);
@@ -45,8 +45,8 @@ static class LeagueResults
     }
 
     /// <summary>
-    /// At a sign-in. Whoever left the game before a result, or its offer of a jump, was over sees last week's again, unless it led to the
-    /// highest class. Of an older week they hear by post, and it lets nobody fall.
+    /// At a sign-in. Whoever left the game before a result, or its offer of a jump, was over sees last week's again. Of an older week they
+    /// hear by post, and it lets nobody fall.
     /// </summary>
     public static void CatchUp(Call call)
     {

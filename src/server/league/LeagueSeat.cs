@@ -12,7 +12,7 @@ sealed record LeagueSeat
     /// <summary>Up to here, rivals who have passed the player have left their gifts.</summary>
     public long GiftsUntil { get; init; }
 
-    /// <summary>From the result of a week until the first score of the next.</summary>
+    /// <summary>While the result of the week before is shown. It comes again at the next sign-in.</summary>
     public bool MayJump { get; init; }
 
     public LeagueGroup Group => new(Week, Class, Squad);
