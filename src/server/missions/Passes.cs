@@ -117,9 +117,7 @@ static class Passes
     /// <summary>Paid in time or not: it opens the season that runs.</summary>
     public static object GivePremium(Call call)
     {
-        JsonObject paid = Orders.Redeem(call, Products);
-        int pass = call.Catalogue.Rows(Products).First(row => row.Text("sku") == paid.Text("sku") && row.RunsAt(call.Now))
-            .Number("starPassID");
+        int pass = Orders.Redeem(call, Products).Number("starPassID");
         StandingIn(call, pass);
         call.Database.Execute("UPDATE passes SET isPremium = 1 WHERE player = @Player AND pass = @pass", new { call.Player, pass });
         NoteReached(call, pass);
