@@ -11,35 +11,19 @@ static partial class ViewTree
         if (view.ViewMap is not { } map)
             yield break;
 
-        if (map.TryGetValue(tag, out List<TView>? tagged))
+        // Those under the tag come first, with all that is below them.
+        List<TView>? tagged = Find(view, tag);
+        foreach (List<TView> children in map.Values.OrderBy(children => children != tagged))
         {
-            foreach (TView child in tagged)
-            {
-                if (child.IsDestroyed)
-                    continue;
-
-                if (child is T match)
-                    yield return match;
-
-                if (!withHierarchy)
-                    continue;
-
-                foreach (T below in WalkTag<TView, T>(child, tag, true))
-                    yield return below;
-            }
-        }
-
-        if (!withHierarchy)
-            yield break;
-
-        foreach (List<TView> children in map.Values)
-        {
-            if (children == tagged)
-                continue;
-
             foreach (TView child in children)
             {
                 if (child.IsDestroyed)
+                    continue;
+
+                if (children == tagged && child is T match)
+                    yield return match;
+
+                if (!withHierarchy)
                     continue;
 
                 foreach (T below in WalkTag<TView, T>(child, tag, true))
