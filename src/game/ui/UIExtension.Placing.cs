@@ -8,25 +8,11 @@ public static partial class UIExtension
     /// <summary>Two pieces side by side around 0: the right edge of the first one, the left edge of the second.</summary>
     public readonly record struct CenterPositionAB(float posA, float posB);
 
-    public static void SetDefaultScale(this RectTransform? rt)
-    {
-        if (rt.IsAlive())
-            rt.LocalScale = Vector3.One;
-    }
-
     public static void SetAnchors(this RectTransform? rt, Vector2 v)
     {
         if (rt.IsAlive())
             (rt.AnchorMin, rt.AnchorMax) = (v, v);
     }
-
-    public static void SetPivotAndAnchors(this RectTransform? rt, Vector2 v)
-    {
-        if (rt.IsAlive())
-            (rt.Pivot, rt.AnchorMin, rt.AnchorMax) = (v, v, v);
-    }
-
-    public static void SetPivotAndAnchors(this RectTransform? rt, float x, float y) => SetPivotAndAnchors(rt, new Vector2(x, y));
 
     public static Vector2 GetSize(this RectTransform? rt) => rt.Live()?.Size ?? Vector2.Zero;
     public static float GetWidth(this RectTransform? rt) => GetSize(rt).X;
@@ -34,9 +20,7 @@ public static partial class UIExtension
 
     /// <summary>Resizes around the pivot, whatever the anchors.</summary>
     public static void SetSize(this RectTransform? rt, Vector2 size) => rt.Live()?.Resize(size);
-    public static void SetSize(this RectTransform? rt, float width, float height) => SetSize(rt, new Vector2(width, height));
     public static void SetWidth(this RectTransform? rt, float width) => SetSize(rt, new Vector2(width, GetHeight(rt)));
-    public static void SetHeight(this RectTransform? rt, float height) => SetSize(rt, new Vector2(GetWidth(rt), height));
 
     /// <summary>Makes it small enough for a room, in its own proportions.</summary>
     public static void ShrinkInto(this RectTransform? rt, Vector2 room)
@@ -45,26 +29,10 @@ public static partial class UIExtension
         SetSize(rt, size * Math.Min(1, Math.Min(room.X / size.X, room.Y / size.Y)));
     }
 
-    public static void SetPositionOfPivot(this RectTransform? rt, Vector2 p) => Move(rt, p.X, p.Y);
-
-    public static void SetLeftBottomPosition(this RectTransform? rt, Vector2 p) => Move(rt, p.X + FromLeft(rt), p.Y + FromBottom(rt));
-    public static void SetLeftTopPosition(this RectTransform? rt, Vector2 p) => Move(rt, p.X + FromLeft(rt), p.Y - FromTop(rt));
-    public static void SetRightBottomPosition(this RectTransform? rt, Vector2 p) => Move(rt, p.X - FromRight(rt), p.Y + FromBottom(rt));
-    public static void SetRightTopPosition(this RectTransform? rt, Vector2 p) => Move(rt, p.X - FromRight(rt), p.Y - FromTop(rt));
-
-    // The middle of an edge.
-
-    public static void SetLeftPosition(this RectTransform? rt, Vector2 p) => Move(rt, p.X + FromLeft(rt), p.Y + FromMiddle(rt).Y);
-    public static void SetRightPosition(this RectTransform? rt, Vector2 p) => Move(rt, p.X - FromRight(rt), p.Y + FromMiddle(rt).Y);
-    public static void SetTopPosition(this RectTransform? rt, Vector2 p) => Move(rt, p.X + FromMiddle(rt).X, p.Y - FromTop(rt));
-    public static void SetBottomPosition(this RectTransform? rt, Vector2 p) => Move(rt, p.X + FromMiddle(rt).X, p.Y + FromBottom(rt));
-
     // An edge, which only moves across itself.
 
     public static void SetLeftPosition(this RectTransform? rt, float x) => Move(rt, x + FromLeft(rt), null);
     public static void SetRightPosition(this RectTransform? rt, float x) => Move(rt, x - FromRight(rt), null);
-    public static void SetTopPosition(this RectTransform? rt, float y) => Move(rt, null, y - FromTop(rt));
-    public static void SetBottomPosition(this RectTransform? rt, float y) => Move(rt, null, y + FromBottom(rt));
 
     public static CenterPositionAB CalculateCenterLeftRight(RectTransform? left, RectTransform? right, float leftPadding)
     {
@@ -85,8 +53,4 @@ public static partial class UIExtension
 
     static float FromLeft(RectTransform? rt) => rt.IsAlive() ? rt.Pivot.X * rt.Size.X : 0;
     static float FromRight(RectTransform? rt) => rt.IsAlive() ? (1 - rt.Pivot.X) * rt.Size.X : 0;
-    static float FromBottom(RectTransform? rt) => rt.IsAlive() ? rt.Pivot.Y * rt.Size.Y : 0;
-    static float FromTop(RectTransform? rt) => rt.IsAlive() ? (1 - rt.Pivot.Y) * rt.Size.Y : 0;
-    static Vector2 FromMiddle(RectTransform? rt) =>
-        rt.IsAlive() ? (Vector2.Clamp(rt.Pivot, Vector2.Zero, Vector2.One) - new Vector2(0.5f)) * rt.Size : Vector2.Zero;
 }

@@ -5,9 +5,6 @@ namespace Glimmerix.Ui;
 /// <summary>Shows sprites on whatever shows pictures.</summary>
 public static partial class UIExtension
 {
-    /// <summary>Where a sprite lies on its texture, from 0 to 1.</summary>
-    public static Rect GetUVRect(Sprite sprite) => sprite.Uv;
-
     /// <summary>The same cut by so many pixels: x at the left, x and z at the right, y at the bottom, y and w at the top.</summary>
     public static Rect GetUVRect(Sprite sprite, Vector4 offset)
     {

@@ -6,7 +6,7 @@ namespace Glimmerix.Native;
 /// The sounds that are loaded and those that play. A <see cref="Mixer"/> makes them heard when there is a device;
 /// nothing here waits for one.
 /// </summary>
-sealed class AudioEngine(int bufferMax, int playMax, int outputRate, TimeProvider time)
+sealed partial class AudioEngine(int bufferMax, int playMax, int outputRate, TimeProvider time)
 {
     // Longer than any device's delay: after this a run that is over cannot be heard any more.
     const double FadedAfter = 1;
@@ -25,14 +25,10 @@ sealed class AudioEngine(int bufferMax, int playMax, int outputRate, TimeProvide
     public sealed record Buffer(int Key, Sound Sound);
 
     public SoundFiles Files { get; } = new(outputRate);
-    public int PlayMax => playMax;
     public int OutputRate => outputRate;
 
     /// <summary>Seconds on the monotonic clock.</summary>
     public double Now => time.GetElapsedTime(0).TotalSeconds;
-
-    /// <summary>How many plays are ready, playing or paused.</summary>
-    public int PlayCount => plays.Count(play => play is { State: not PlayState.Ended });
 
     /// <summary>Makes the plays heard on a device that asks for so many frames at a time.</summary>
     public Mixer CreateMixer(int requestFrames)

@@ -1,7 +1,7 @@
 namespace Glimmerix.Native;
 
 /// <summary>One opened chart. Nothing in it changes.</summary>
-sealed class Chart
+sealed partial class Chart
 {
     readonly SEQChannel?[] channels;
     readonly SEQObject[] objects;
@@ -35,8 +35,6 @@ sealed class Chart
     public SEQEvent[] Events { get; }
 
     public SEQEvent? Event(int eventId) => At(Events, eventId);
-    public SEQMeasure? Measure(int measureId) => At(measures, measureId);
-    public SEQChannel? Channel(int channelId) => At(channels, channelId);
     public SEQObject? Object(int objectId) => Array.Find(objects, one => one.objectId == objectId);
     public SEQTempo? Tempo(int tempoId) => tempoId >= 0 && tempoId < Tempos.Count ? Tempos[tempoId] : null;
 

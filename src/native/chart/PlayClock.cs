@@ -4,7 +4,7 @@ namespace Glimmerix.Native;
 /// The position in one chart, moved on by the machine's monotonic clock while it plays.
 /// It is always counted from the last start or seek, so it neither drifts nor loses a stalled frame.
 /// </summary>
-sealed class PlayClock(Chart chart, int viewCapacity)
+sealed partial class PlayClock(Chart chart, int viewCapacity)
 {
     double secAtStart;
     double timeAtStart;
@@ -22,7 +22,6 @@ sealed class PlayClock(Chart chart, int viewCapacity)
     public double Measure => Tempo.measureStart + MeasureInTempo;
     public double MeasureInTempo => TickInTempo * Tempo.measurePerTick;
     public double TickInTempo => Tick - Tempo.tick;
-    public double TickInMeasure => TickInTempo % Tempo.tickPerMeasure;
     public double TickInBeat => TickInTempo % seq.SEQ_DEFAULT_TICK_PER_BEAT;
 
     /// <summary>The ids of the events that <see cref="View"/> found, in rising order.</summary>

@@ -2,12 +2,8 @@ namespace Glimmerix.Native;
 
 public static partial class seq
 {
-    public const int SEQ_VERSION = 100;
-
     public const int SEQ_OK = 0;
-    public const int SEQ_WARNING = 100000;
     public const int SEQ_INVALID = -1;
-    public const int SEQ_FAILED = -1;
 
     public const int SEQ_ERROR_OPEN_NOT_OPENED = -101;
     public const int SEQ_ERROR_OPEN_ALREADY = -102;

@@ -20,8 +20,6 @@ public static partial class seq
     public static ulong seq_platform_time_ms() => (ulong)(Time() * 1000);
 
     public static bool seq_is_ok(int id) => id >= 0;
-    public static bool seq_is_error(int id) => id < 0;
-    public static bool seq_is_warning(int id) => id > 99999;
 
     public static int seq_open(int contextCapacity, int seqCapacity)
     {
@@ -41,8 +39,6 @@ public static partial class seq
     }
 
     public static bool seq_is_opened() => charts.Length > 0;
-    public static int seq_error() => lastError;
-    public static void seq_error_clear() => lastError = SEQ_OK;
 
     public static int seq_context_open_from_uri(string uri) =>
         FileUrl.Is(uri)
@@ -61,17 +57,12 @@ public static partial class seq
         }
     }
 
-    public static int seq_context_open_from_memory(ReadOnlyMemory<byte> text) => Open("a chart in memory", text);
-
     public static int seq_context_close(int contextId) => Drop(charts, contextId);
-    public static bool seq_context_is_opened(int contextId) => Find(charts, contextId) != null;
 
     public static SEQInfo? seq_context_get_info(int contextId) => Find(charts, contextId)?.Info;
     public static SEQTempo? seq_context_get_tempo(int contextId, int tempoId) => Find(charts, contextId)?.Tempo(tempoId);
     public static SEQObject? seq_context_get_object(int contextId, int objectId) => Find(charts, contextId)?.Object(objectId);
-    public static SEQChannel? seq_context_get_channel(int contextId, int channelId) => Find(charts, contextId)?.Channel(channelId);
     public static SEQEvent? seq_context_get_event(int contextId, int eventId) => Find(charts, contextId)?.Event(eventId);
-    public static SEQMeasure? seq_context_get_measure(int contextId, int measureId) => Find(charts, contextId)?.Measure(measureId);
 
     /// <summary>Ticks beyond the chart's end count on at its last tempo.</summary>
     public static float seq_calc_convert_tick_to_sec(int contextId, int tick) =>
@@ -99,7 +90,6 @@ public static partial class seq
     }
 
     public static int seq_sequencer_close(int seqId) => Drop(clocks, seqId);
-    public static bool seq_sequencer_is_opened(int seqId) => Find(clocks, seqId) != null;
 
     public static int seq_sequencer_seek(int seqId, int tick) => Find(clocks, seqId)?.Seek(tick) ?? NoClock;
     public static int seq_sequencer_play(int seqId) => Find(clocks, seqId)?.Play() ?? NoClock;
@@ -121,22 +111,10 @@ public static partial class seq
     public static double seq_sequencer_get_cur_tick_real(int seqId) => Find(clocks, seqId)?.Tick ?? NoClock;
     public static float seq_sequencer_get_cur_sec(int seqId) => (float)(Find(clocks, seqId)?.Sec ?? NoClock);
     public static float seq_sequencer_get_now_sec(int seqId) => (float)(Find(clocks, seqId)?.SecNow ?? NoClock);
-    public static int seq_sequencer_get_cur_ms(int seqId) => (int)(Find(clocks, seqId)?.Sec * 1000 ?? NoClock);
-    public static double seq_sequencer_get_cur_normalized_time(int seqId) =>
-        Find(clocks, seqId) is { } clock ? clock.Tick / clock.Chart.Info.tickLength : NoClock;
 
     public static float seq_sequencer_get_cur_measure(int seqId) => (float)(Find(clocks, seqId)?.Measure ?? NoClock);
-    public static float seq_sequencer_get_cur_measure_in_tempo(int seqId) => (float)(Find(clocks, seqId)?.MeasureInTempo ?? NoClock);
-    public static float seq_sequencer_get_cur_measure_timing_01(int seqId) => (float)(Find(clocks, seqId)?.MeasureInTempo % 1 ?? NoClock);
 
-    public static float seq_sequencer_get_cur_beat(int seqId) => Beats(Find(clocks, seqId)?.Tick);
-    public static float seq_sequencer_get_cur_beat_in_measure(int seqId) => Beats(Find(clocks, seqId)?.TickInMeasure);
-    public static float seq_sequencer_get_cur_beat_in_tempo(int seqId) => Beats(Find(clocks, seqId)?.TickInTempo);
     public static float seq_sequencer_get_cur_beat_timing_01(int seqId) => Beats(Find(clocks, seqId)?.TickInBeat);
-
-    public static int seq_sequencer_get_cur_tick_in_beat(int seqId) => (int)(Find(clocks, seqId)?.TickInBeat ?? NoClock);
-    public static int seq_sequencer_get_cur_tick_in_measure(int seqId) => (int)(Find(clocks, seqId)?.TickInMeasure ?? NoClock);
-    public static int seq_sequencer_get_cur_tick_in_tempo(int seqId) => (int)(Find(clocks, seqId)?.TickInTempo ?? NoClock);
 
     public static int seq_sequencer_get_cur_tempo_id(int seqId) => Find(clocks, seqId)?.Tempo.tempoId ?? NoClock;
     public static SEQTempo? seq_sequencer_get_cur_tempo(int seqId) => Find(clocks, seqId)?.Tempo;

@@ -7,18 +7,14 @@ namespace Glimmerix.Native;
 /// for every other number it asks the provider registered for that type.
 /// A result below 0 is an error (<see cref="SystemBridge.SYSBRIDGE_ERROR_GET_NOTFOUND"/> and its neighbours).
 /// </summary>
-public static class SystemBridge
+public static partial class SystemBridge
 {
     public const int SYSBRIDGE_OK = 0;
-    public const int SYSBRIDGE_WARNING = 100000;
-    public const int SYSBRIDGE_INVALID = -1;
-    public const int SYSBRIDGE_FAILED = -1;
     public const int SYSBRIDGE_ERROR_OPEN_NOT_OPENED = -101;
     public const int SYSBRIDGE_ERROR_OPEN_ALREADY = -102;
     public const int SYSBRIDGE_ERROR_GET_NOTFOUND = -201;
     public const int SYSBRIDGE_ERROR_GET_INVALID_PARAM = -202;
 
-    public const int SYSBRIDGE_KEY_MONOTONIC_TIME = 0;
     public const int SYSBRIDGE_KEY_BUNDLE_IDENTIFIER = 1;
     public const int SYSBRIDGE_KEY_BUNDLE_VERSION = 2;
     public const int SYSBRIDGE_KEY_BUNDLE_VERSION_CODE = 3;
@@ -41,31 +37,10 @@ public static class SystemBridge
         return SYSBRIDGE_OK;
     }
 
-    /// <summary>Closes the bridge and forgets its providers.</summary>
-    public static void sysb_close()
-    {
-        isOpened = false;
-        providers.Clear();
-    }
-
     public static bool sysb_is_opened() => isOpened;
-    public static int sysb_error() => lastError;
-    public static int sysb_error_clear() => lastError = SYSBRIDGE_OK;
-
-    public static bool sysb_is_ok(int status) => status >= 0;
-    public static bool sysb_is_error(int status) => status < 0;
-    public static bool sysb_is_warning(int status) => status > SYSBRIDGE_WARNING;
 
     public static int sysb_geti(int key, out int value) =>
         key == SYSBRIDGE_KEY_BUNDLE_VERSION_CODE ? Give(Bundle.VersionCode, out value) : Ask(key, out value);
-
-    public static int sysb_getul(int key, out ulong value) =>
-        key == SYSBRIDGE_KEY_MONOTONIC_TIME ? Give((ulong)Environment.TickCount64, out value) : Ask(key, out value);
-
-    public static int sysb_getui(int key, out uint value) => Ask(key, out value);
-    public static int sysb_getl(int key, out long value) => Ask(key, out value);
-    public static int sysb_getf(int key, out float value) => Ask(key, out value);
-    public static int sysb_getd(int key, out double value) => Ask(key, out value);
 
     public static int sysb_copys(int key, Span<byte> buffer)
     {
@@ -82,12 +57,6 @@ public static class SystemBridge
         };
     }
 
-    public static int sysb_regist_geti(ValueProvider<int> provider) => Register(typeof(int), provider);
-    public static int sysb_regist_getui(ValueProvider<uint> provider) => Register(typeof(uint), provider);
-    public static int sysb_regist_getl(ValueProvider<long> provider) => Register(typeof(long), provider);
-    public static int sysb_regist_getul(ValueProvider<ulong> provider) => Register(typeof(ulong), provider);
-    public static int sysb_regist_getf(ValueProvider<float> provider) => Register(typeof(float), provider);
-    public static int sysb_regist_getd(ValueProvider<double> provider) => Register(typeof(double), provider);
     public static int sysb_regist_copys(TextProvider provider) => Register(typeof(string), provider);
 
     /// <summary>The text's length in bytes without its final zero; the buffer's own size when it does not fit.</summary>

@@ -4,6 +4,9 @@ namespace Glimmerix.Native;
 public static partial class seq
 {
     public const string PlugName = "seq";
+    public const int SEQ_VERSION = 100;
+    public const int SEQ_WARNING = 100000;
+    public const int SEQ_FAILED = -1;
 
     public const int SEQ_ERROR_CONTEXT_NOT_OPENED = -201;
     public const int SEQ_ERROR_CONTEXT_BAD_SUB_ID = -203;

@@ -66,4 +66,30 @@ public static partial class seq
                 places[id] = null;
         return SEQ_OK;
     }
+
+    public static bool seq_is_error(int id) => id < 0;
+    public static bool seq_is_warning(int id) => id > 99999;
+    public static int seq_error() => lastError;
+    public static void seq_error_clear() => lastError = SEQ_OK;
+
+    public static int seq_context_open_from_memory(ReadOnlyMemory<byte> text) => Open("a chart in memory", text);
+    public static bool seq_context_is_opened(int contextId) => Find(charts, contextId) != null;
+    public static SEQChannel? seq_context_get_channel(int contextId, int channelId) => Find(charts, contextId)?.Channel(channelId);
+    public static SEQMeasure? seq_context_get_measure(int contextId, int measureId) => Find(charts, contextId)?.Measure(measureId);
+    public static bool seq_sequencer_is_opened(int seqId) => Find(clocks, seqId) != null;
+    public static int seq_sequencer_get_cur_ms(int seqId) => (int)(Find(clocks, seqId)?.Sec * 1000 ?? NoClock);
+
+    public static double seq_sequencer_get_cur_normalized_time(int seqId) =>
+        Find(clocks, seqId) is { } clock ? clock.Tick / clock.Chart.Info.tickLength : NoClock;
+
+    public static float seq_sequencer_get_cur_measure_in_tempo(int seqId) => (float)(Find(clocks, seqId)?.MeasureInTempo ?? NoClock);
+    public static float seq_sequencer_get_cur_measure_timing_01(int seqId) => (float)(Find(clocks, seqId)?.MeasureInTempo % 1 ?? NoClock);
+
+    public static float seq_sequencer_get_cur_beat(int seqId) => Beats(Find(clocks, seqId)?.Tick);
+    public static float seq_sequencer_get_cur_beat_in_measure(int seqId) => Beats(Find(clocks, seqId)?.TickInMeasure);
+    public static float seq_sequencer_get_cur_beat_in_tempo(int seqId) => Beats(Find(clocks, seqId)?.TickInTempo);
+
+    public static int seq_sequencer_get_cur_tick_in_beat(int seqId) => (int)(Find(clocks, seqId)?.TickInBeat ?? NoClock);
+    public static int seq_sequencer_get_cur_tick_in_measure(int seqId) => (int)(Find(clocks, seqId)?.TickInMeasure ?? NoClock);
+    public static int seq_sequencer_get_cur_tick_in_tempo(int seqId) => (int)(Find(clocks, seqId)?.TickInTempo ?? NoClock);
 }

@@ -1,7 +1,7 @@
 namespace Glimmerix.Ui;
 
 /// <summary>A button with the parts that <see cref="Buttons"/> builds into it.</summary>
-public class ButtonCache : UICache
+public partial class ButtonCache : UICache
 {
     public Button? button;
     public Image? box, disabled;
@@ -18,7 +18,6 @@ public class ButtonCache : UICache
     public Image? Box => box.Live();
     public Image? Disabled => disabled.Live();
     public Label? Label => label.Live();
-    public Image? PriceBox => priceBox.Live();
     public Label? PriceLabel => priceLabel.Live();
 
     public bool Interactable

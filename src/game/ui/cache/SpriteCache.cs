@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Glimmerix.Ui;
 
 /// <summary>A sprite, and which part of it is shown where a texture is drawn in its place.</summary>
-public class SpriteCache
+public partial class SpriteCache
 {
     public Sprite? sprite;
 
@@ -15,8 +15,6 @@ public class SpriteCache
 
     /// <summary>Where it lies on its texture, from 0 to 1. Painted sprites change places when the window gets another size.</summary>
     public Rect uvRect => sprite == null ? default : UIExtension.GetUVRect(sprite, pixelOffset);
-
-    public static bool IsValid(SpriteCache? cache) => cache?.sprite != null;
 
     public override string ToString() => $"{{SPR:{sprite?.Name ?? "null"}, TEXTURE:{sprite?.Texture.Name ?? "null"}, UV:{uvRect}}}";
 }

@@ -1,7 +1,7 @@
 namespace Glimmerix.Ui;
 
 /// <summary>What screens use of one scene object, looked up once. Parts that are missing are passed over.</summary>
-public class UICache
+public partial class UICache
 {
     public SceneObject? gameObject;
     public Transform? transform;
@@ -34,8 +34,6 @@ public class UICache
 
     ClipState? CurrentState => animation.Live() is { Clip: { } clip } player ? player[clip.Name] : null;
 
-    public static bool IsValid(UICache? cache) => cache?.gameObject.IsAlive() ?? false;
-
     /// <summary>Looks everything up on another object, or lets go of all with null.</summary>
     public virtual void Assign(SceneObject? gameObject)
     {
@@ -62,32 +60,6 @@ public class UICache
         if (gameObject.IsAlive())
             gameObject.Active = active;
     }
-
-    public void ChangeAnim(string name)
-    {
-        if (animation.Live() is { } player)
-            ChangeAnimByClip(player[name]?.Clip);
-    }
-
-    public void ChangeAnimByClip(Clip? clip)
-    {
-        if (IsOtherClip(clip))
-        {
-            animation!.Clip = clip;
-            defaultAnimState = CurrentState;
-        }
-    }
-
-    public void ChangeAnimByClipAndState(Clip? clip, ClipState? state)
-    {
-        if (IsOtherClip(clip))
-        {
-            animation!.Clip = clip;
-            defaultAnimState = state;
-        }
-    }
-
-    bool IsOtherClip(Clip? clip) => clip != null && animation.IsAlive() && animation.Clip != clip;
 
     /// <summary>
     /// Shows the object and plays its animation, from the beginning if told so or if it doesn't play already; or hides the object.
@@ -116,8 +88,6 @@ public class UICache
         SetActive(false);
         return true;
     }
-
-    public static void Destroy(UICache? cache, double delaySeconds = 0) => cache?.gameObject.Live()?.Destroy(delaySeconds);
 
     public override string ToString()
     {

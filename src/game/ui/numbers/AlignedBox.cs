@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Glimmerix.Ui;
 
 /// <summary>A row of elements that keeps to one side of its box. The first one is at the right end.</summary>
-public abstract class AlignedBox : ManagedComponent
+public abstract partial class AlignedBox : ManagedComponent
 {
     public enum ALIGN
     {
@@ -25,10 +25,7 @@ public abstract class AlignedBox : ManagedComponent
     public float spacing;
 
     public SpritesComponent? Sprites => sprites.Live();
-    public ALIGN Align { get => align; set => align = value; }
     public RectTransform? AlignBase => alignBase.Live();
-    public IReadOnlyList<UICache> Elements => elems;
-    public float Spacing => spacing;
     public RectTransform? CachedRectTransform => Object.Rect;
     public Vector2 SizeArea => CachedRectTransform.GetSize();
 

@@ -4,7 +4,7 @@ namespace Glimmerix.Ui;
 /// Shows a whole number with one image a digit. The images stand in the scene already, with gaps for the commas; only their sprites and
 /// the place of the whole row change.
 /// </summary>
-public class NumberBox : AlignedBox
+public partial class NumberBox : AlignedBox
 {
     /// <summary>Shorter numbers get leading zeros.</summary>
     public int fillZero;
@@ -47,13 +47,7 @@ public class NumberBox : AlignedBox
     public UICache? SelectedSignObject => (uint)selectedSign < (uint)signs.Length ? signs[selectedSign] : null;
     public int SelectedSign { get => selectedSign; set => selectedSign = value; }
 
-    public int FillZero => fillZero;
-    public UICache[] Commas => commas;
-    public float CommaSpacingBefore => commaSpacingBefore;
-    public float CommaSpacingAfter => commaSpacingAfter;
-    public int CommaVisibleTerm => commaVisibleTerm;
     public UICache[] Signs => signs;
-    public float SignPadding => signPadding;
 
     public override float ActualWidth
     {
@@ -69,9 +63,6 @@ public class NumberBox : AlignedBox
             return UseSign ? width + SignWidth + signPadding : width;
         }
     }
-
-    /// <summary>How many digits a number is written with. Zero takes one.</summary>
-    public static int CalcDigitCount(uint value) => DigitRow.CountOf(value);
 
     /// <summary>Shows a value, also when it is shown already.</summary>
     public void SetValue(uint value)

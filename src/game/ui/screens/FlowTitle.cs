@@ -4,7 +4,7 @@ using Glimmerix.App;
 namespace Glimmerix.Ui;
 
 /// <summary>A title in one line. One that is too wide begins with its beginning, then runs through, followed by itself.</summary>
-public sealed class FlowTitle : View, IEachFrame
+public sealed partial class FlowTitle : View, IEachFrame
 {
     public Label firstText = null!, secondText = null!;
 
@@ -64,12 +64,6 @@ public sealed class FlowTitle : View, IEachFrame
     }
 
     public void SetColor(Color color) => (firstText.Color, secondText.Color) = (color, color);
-
-    public void SetAlpha(float alpha)
-    {
-        firstText.SetAlpha(alpha);
-        secondText.SetAlpha(alpha);
-    }
 
     public void EachFrame()
     {

@@ -4,7 +4,7 @@ using Glimmerix.App;
 namespace Glimmerix.Ui;
 
 /// <summary>A switch made of two buttons, of which one is seen, and a knob that glides between them.</summary>
-public class ButtonToggle : View
+public partial class ButtonToggle : View
 {
     /// <summary>One of its two states.</summary>
     public sealed class Item
@@ -26,7 +26,6 @@ public class ButtonToggle : View
 
     /// <summary>The knob, with its captions.</summary>
     public Transform? follower;
-    public Label? followerOn, followerOff;
 
     /// <summary>Seconds of the whole way, and after which of them the change is told and the captions change.</summary>
     public float totalTime, switchTime;
@@ -46,9 +45,6 @@ public class ButtonToggle : View
 
     public bool IsOn => isOn;
     public bool IsMoving { get; set; }
-
-    public Color32 OnColor { get => onItem.backgroundColor; set => onItem.backgroundColor = value; }
-    public Color32 BackgroundColor { get => OnColor; set => OnColor = value; }
 
     /// <summary>Empty captions leave what is there.</summary>
     public void Setup(bool isOn, string? onText, string? offText)
@@ -75,24 +71,6 @@ public class ButtonToggle : View
             if (item.button.IsAlive())
                 item.button.Object.Active = isShown;
         }
-    }
-
-    public void SetText(string onText, string offText)
-    {
-        Write(onItem.text, onText);
-        Write(offItem.text, offText);
-    }
-
-    public void SetText(Sprite? onSprite, Sprite? offSprite)
-    {
-        Paint(onItem.text, onSprite);
-        Paint(offItem.text, offSprite);
-    }
-
-    public void SetFollowerText(string onText, string offText)
-    {
-        Write(followerOn, onText);
-        Write(followerOff, offText);
     }
 
     public void SetButton(bool enabled)

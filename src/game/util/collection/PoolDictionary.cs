@@ -247,12 +247,6 @@ public sealed partial class PoolDictionary<TKey, TValue> : IEnumerable<PoolDicti
             GarbageList.Add(new GarbageData(entry, foregroundGeneration));
     }
 
-    internal void ClearGarbages()
-    {
-        lock (GarbageSync)
-            GarbageList.Clear();
-    }
-
     /// <summary>The entries in use, then the released ones, the latest first.</summary>
     public IEnumerator<RefData> GetEnumerator() => Foreground.Values.Concat(Background).GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();

@@ -66,6 +66,12 @@ public sealed partial class PoolDictionary<TKey, TValue>
 
     /// <summary>The number of holders, 0 for a released entry, -1 without one.</summary>
     public int GetReferenceCount(TKey key) => TryGetValue(key, out RefData? entry) == FLAG.Null ? -1 : entry!.RefCount;
+
+    internal void ClearGarbages()
+    {
+        lock (GarbageSync)
+            GarbageList.Clear();
+    }
 }
 
 public partial class PoolDictionaryAutoObj<TKey, TValue>

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Glimmerix.Ui.Kit;
 
 /// <summary>Many named pictures on one texture. Whatever shows one of them is drawn with the atlas's material.</summary>
-public sealed class UIAtlas : Component
+public sealed partial class UIAtlas : Component
 {
     public enum Coordinates
     {
@@ -15,7 +15,7 @@ public sealed class UIAtlas : Component
     }
 
     /// <summary>One picture.</summary>
-    public sealed class Sprite
+    public sealed partial class Sprite
     {
         public string name = "";
 
@@ -24,8 +24,6 @@ public sealed class UIAtlas : Component
 
         /// <summary>Clear margins that were cut off, as parts of its size.</summary>
         public float paddingLeft, paddingRight, paddingTop, paddingBottom;
-
-        public bool hasPadding => paddingLeft != 0 || paddingRight != 0 || paddingTop != 0 || paddingBottom != 0;
 
         internal Vector2 FullSize(Vector2 size) => new(
             MathF.Round(size.X * (1 + paddingLeft + paddingRight)), MathF.Round(size.Y * (1 + paddingTop + paddingBottom)));

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Glimmerix.Ui.Kit;
 
 /// <summary>Draws many shapes of an atlas in one call, each made of several quads.</summary>
-public sealed class UIBatchPolySprite : UIBatchSprite
+public sealed partial class UIBatchPolySprite : UIBatchSprite
 {
     /// <summary>How many quads a shape has at most.</summary>
     public int QuadCapacity = 16;
@@ -15,11 +15,10 @@ public sealed class UIBatchPolySprite : UIBatchSprite
         SpriteMaxCount, SpriteMaxCount, _ => new PolyCache(QuadCapacity, UVCapacity));
 
     /// <summary>Some quads of one colour. Whoever draws writes into them directly.</summary>
-    public sealed class PolyCache(int quads, int uvs) : IBatchSpritable
+    public sealed partial class PolyCache(int quads, int uvs) : IBatchSpritable
     {
         public readonly Vector2[] pos = new Vector2[quads * 4], uv = new Vector2[uvs * 4];
         public Color32 color = Color32.White;
-        public float deltaTime;
         public int sprIdx = -1;
 
         /// <summary>Those from start up to count are drawn.</summary>

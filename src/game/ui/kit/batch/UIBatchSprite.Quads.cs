@@ -16,13 +16,10 @@ public partial class UIBatchSprite
     }
 
     /// <summary>One quad. Its corners run from the upper right one clockwise.</summary>
-    public sealed class DefaultSpriteCache : IBatchSpritable
+    public sealed partial class DefaultSpriteCache : IBatchSpritable
     {
         public readonly Vector2[] pos = new Vector2[4], uv = new Vector2[4];
         public Color32 color = Color32.White;
-
-        /// <summary>A time that the batch itself never reads: its owner counts with it.</summary>
-        public float deltaTime;
 
         /// <summary>The number of its picture; -1 before it had one.</summary>
         public int sprIdx = -1;
@@ -42,20 +39,6 @@ public partial class UIBatchSprite
             pos[2] = corner with { Y = corner.Y - size.Y };
             pos[3] = corner;
         }
-
-        public void UpdatePosition(float x, float y, float w, float h, UIWidget.Pivot pivot) =>
-            UpdatePosition(new Vector2(x, y), new Vector2(w, h), pivot);
-
-        /// <summary>Places the quad and turns it about the pivot.</summary>
-        public void UpdatePositionAndRotation(Vector2 place, Vector2 size, UIWidget.Pivot pivot, Quaternion rotation)
-        {
-            UpdatePosition(Vector2.Zero, size, pivot);
-            for (int i = 0; i < pos.Length; i++)
-                pos[i] = place + Vector2.Transform(pos[i], rotation);
-        }
-
-        public void UpdatePositionAndRotation(float x, float y, float w, float h, UIWidget.Pivot pivot, Quaternion rotation) =>
-            UpdatePositionAndRotation(new Vector2(x, y), new Vector2(w, h), pivot, rotation);
 
         public void UpdateUV(UIBatchSprite batchSprite, int sprIdx) => UpdateUV(batchSprite, sprIdx, 0, 0, 0, 0);
 

@@ -66,15 +66,6 @@ public partial class UIBatchSprite : Component
             set.Reset(this);
     }
 
-    /// <summary>Answers the atlas that was used before.</summary>
-    public UIAtlas? ChangeAtlas(UIAtlas? atlas)
-    {
-        UIAtlas? before = Atlas;
-        Atlas = atlas;
-        LoadIndexes();
-        return before;
-    }
-
     /// <summary>Takes all quads back.</summary>
     public void Clear() => Pool?.Clear();
 

@@ -6,7 +6,7 @@ namespace Glimmerix.Ui.Kit;
 /// Draws the quads of all batches of an atlas as one widget. In every frame: <see cref="BeginUpdate"/>, the batches' EndUpdate with
 /// <see cref="UpdateRenderingOrder"/>, <see cref="EndUpdate"/>.
 /// </summary>
-public sealed class UIBatchSpriteSorter : UIWidget
+public sealed partial class UIBatchSpriteSorter : UIWidget
 {
     static readonly Comparison<UIBatchSprite.IBatchSpritable> byOrder = static (a, b) => a.Order.CompareTo(b.Order);
 
@@ -35,12 +35,6 @@ public sealed class UIBatchSpriteSorter : UIWidget
     }
 
     public override Vector2 relativeSize => ClippingSize;
-
-    public void SetAtlas(UIAtlas? atlas)
-    {
-        Atlas = atlas;
-        material = atlas?.spriteMaterial;
-    }
 
     public void BeginUpdate()
     {

@@ -1,7 +1,7 @@
 namespace Glimmerix.Ui.Kit;
 
 /// <summary>A button that can be locked. It is as long as its collider is off.</summary>
-public sealed class UIButton : UIButtonColor
+public sealed partial class UIButton : UIButtonColor
 {
     public Color disabledColor = Gray;
 
@@ -13,9 +13,6 @@ public sealed class UIButton : UIButtonColor
         get => buttonCollider is { Enabled: true };
         set => Switch(value, duration);
     }
-
-    /// <summary>Switches the button on or off without a fade.</summary>
-    public bool enabledImmediate { set => Switch(value, 0); }
 
     Color RestingColor => isEnabled ? defaultColor : disabledColor;
 

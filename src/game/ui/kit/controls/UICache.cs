@@ -1,7 +1,7 @@
 namespace Glimmerix.Ui.Kit;
 
 /// <summary>An object of the kit with its parts at hand: transform, sprite, texture, animation.</summary>
-public sealed class UICache : Ui.UICache
+public sealed partial class UICache : Ui.UICache
 {
     public UISprite? sprite;
     public UITexture? texture;
@@ -12,12 +12,6 @@ public sealed class UICache : Ui.UICache
 
     /// <summary>The sprite, or else the texture.</summary>
     public UIWidget? widget => sprite.Live() as UIWidget ?? texture.Live();
-
-    public void Rebuild(SceneObject? go, bool visible)
-    {
-        Assign(go);
-        SetActive(visible);
-    }
 
     public override void Assign(SceneObject? gameObject)
     {

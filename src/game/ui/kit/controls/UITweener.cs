@@ -1,7 +1,7 @@
 namespace Glimmerix.Ui.Kit;
 
 /// <summary>Goes from 0 to 1 in some time. What that means is up to its kinds.</summary>
-public abstract class UITweener : Component, IEachFrame
+public abstract partial class UITweener : Component, IEachFrame
 {
     public enum Method { Linear, EaseIn, EaseOut, EaseInOut, BounceIn, BounceOut }
     public enum Style { Once, Loop, PingPong }
@@ -17,9 +17,6 @@ public abstract class UITweener : Component, IEachFrame
     public float delay, duration = 1;
 
     public bool steeperCurves;
-
-    /// <summary>Free for whoever works with several at once.</summary>
-    public int tweenGroup;
 
     /// <summary>An object that is sent a message at the end.</summary>
     public SceneObject? eventReceiver;

@@ -1,7 +1,7 @@
 namespace Glimmerix.Ui.Kit;
 
 /// <summary>A growing list whose array is handed to meshes as it is. What lies in the array behind <see cref="size"/> is stale.</summary>
-public sealed class BetterList<T>
+public sealed partial class BetterList<T>
 {
     const int LeastGrowth = 32;
 
@@ -52,8 +52,6 @@ public sealed class BetterList<T>
         Array.Clear(buffer, 0, size);
         size = 0;
     }
-
-    public void Release() => (buffer, size) = ([], 0);
 
     public int IndexOf(T item) => Array.IndexOf(buffer, item, 0, size);
     public bool Contains(T item) => IndexOf(item) >= 0;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Glimmerix.Ui.Kit;
 
 /// <summary>Draws everything of one material in one panel. The panel makes it, places it and fills it.</summary>
-public sealed class UIDrawCall : Component
+public sealed partial class UIDrawCall : Component
 {
     public enum Clipping
     {
@@ -59,8 +59,6 @@ public sealed class UIDrawCall : Component
             hasDepthPass = value;
         }
     }
-
-    public int triangles => indices.Length / 3;
 
     /// <summary>Takes the panel's lists with their very arrays.</summary>
     public void Set(

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Glimmerix.Ui.Kit;
 
 /// <summary>The corners of one widget: as it filled them in, and where they lie in its panel.</summary>
-public sealed class UIGeometry
+public sealed partial class UIGeometry
 {
     const int Quad = 4;
 
@@ -15,7 +15,6 @@ public sealed class UIGeometry
     Vector4 tangent;
 
     public bool hasVertices => verts.size > 0;
-    public bool hasTransformed => placed.size > 0 && placed.size == verts.size;
 
     public void Clear()
     {

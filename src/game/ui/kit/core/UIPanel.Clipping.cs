@@ -135,43 +135,4 @@ public sealed partial class UIPanel
         Vector2 place = (Vector2)Transform.ToLocal(view.ScreenToWorld(pixel)), half = ClipSize / 2;
         return Math.Abs(place.X - ownClipRange.X) <= half.X && Math.Abs(place.Y - ownClipRange.Y) <= half.Y;
     }
-
-    /// <summary>
-    /// Brings something that is dragged back inside the clip rectangle, at once or gliding. False when it lies there already.
-    /// </summary>
-    public bool ConstrainTargetToBounds(Transform target, ref Rect targetBounds, bool immediate)
-    {
-        Vector2 middle = new(ownClipRange.X, ownClipRange.Y), half = ClipSize / 2;
-        Vector2 offset = new(
-            Back(targetBounds.Left, targetBounds.Right, middle.X - half.X, middle.X + half.X),
-            Back(targetBounds.Bottom, targetBounds.Top, middle.Y - half.Y, middle.Y + half.Y));
-        if (offset == Vector2.Zero)
-            return false;
-
-        if (immediate)
-        {
-            target.LocalPosition += offset;
-            targetBounds = targetBounds with { X = targetBounds.X + offset.X, Y = targetBounds.Y + offset.Y };
-            if (target.Get<SpringPosition>() is { } spring)
-                spring.Enabled = false;
-        }
-        else
-        {
-            SpringPosition.Begin(target.Object, target.LocalPosition + offset, SpringPosition.BackStrength);
-        }
-
-        return true;
-
-        // What is longer than the rectangle must leave no gap; what is shorter must not be cut.
-        static float Back(float low, float high, float least, float most) =>
-            high - low > most - least == low > least ? least - low
-            : high - low > most - least == high < most ? most - high
-            : 0;
-    }
-
-    public bool ConstrainTargetToBounds(Transform target, bool immediate)
-    {
-        Rect bounds = WidgetBounds.Of(target.Object.GetAllInTree<UIWidget>(), Transform);
-        return ConstrainTargetToBounds(target, ref bounds, immediate);
-    }
 }

@@ -19,15 +19,6 @@ public sealed partial class UIPanel
         }
     }
 
-    public UIDrawCall? FindDrawCallByMaterial(Material mat)
-    {
-        foreach (UIDrawCall call in drawCalls.Items)
-            if (call.material == mat)
-                return call;
-
-        return null;
-    }
-
     public UIDrawCall? GetDrawCall(RenderSet rs, bool createIfMissing)
     {
         foreach (UIDrawCall call in drawCalls.Items)

@@ -30,10 +30,6 @@ public sealed partial class UIPanel : Component, ILateFrame
     UIRoot? ownRoot;
     bool isRootKnown;
 
-    public Transform cachedTransform => Transform;
-    public BetterList<UIWidget> widgets => widgetList;
-    public bool changedLastFrame => fixedRendering || anyChanged;
-
     /// <summary>Whether it has updated in this frame.</summary>
     public UPDATE_STATE updateState
     {
@@ -109,17 +105,6 @@ public sealed partial class UIPanel : Component, ILateFrame
         w.ClearPanel_Internal();
     }
 
-    public int FindWidgetIndex(UIWidget w) => widgetList.IndexOf(w);
-
-    public int FindWidgetIndexByTrans(Transform t)
-    {
-        for (int i = 0; i < widgetList.size; i++)
-            if (widgetList[i].Transform == t)
-                return i;
-
-        return -1;
-    }
-
     public int FindRenderSet(Material? mat)
     {
         for (int i = 0; i < renderSets.size; i++)
@@ -164,9 +149,6 @@ public sealed partial class UIPanel : Component, ILateFrame
         if (!fixedRendering)
             (set.changed, anyChanged) = (true, true);
     }
-
-    /// <summary>Puts a material's new texture on what is drawn with it.</summary>
-    public void UpdateTexture(Material mat) => FindDrawCallByMaterial(mat)?.UpdateTexture();
 
     protected override void Enabling()
     {

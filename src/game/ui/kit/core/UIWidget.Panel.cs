@@ -11,17 +11,6 @@ public abstract partial class UIWidget
     Affine lastPlace;
     double lastZ = double.MaxValue;
 
-    public UIPanel? panel
-    {
-        get
-        {
-            if (ownPanel is null)
-                CreatePanel();
-
-            return ownPanel;
-        }
-    }
-
     /// <summary>How many corners its panel should have room for.</summary>
     public int vertexCapacity
     {
@@ -63,26 +52,6 @@ public abstract partial class UIWidget
         panel.AddWidget(this);
     }
 
-    /// <summary>Leaves the panel before a change of material; <see cref="ResetPanelEnd"/> brings it back.</summary>
-    public UIPanel? ResetPanelBegin()
-    {
-        UIPanel? before = ownPanel;
-        LeavePanel();
-        isChanged = true;
-        return before;
-    }
-
-    public void ResetPanelEnd(UIPanel? panel)
-    {
-        if (!Enabled)
-            return;
-
-        if (panel is null)
-            CreatePanel();
-        else
-            Join(panel, isFixed);
-    }
-
     void LeavePanel()
     {
         ownPanel?.RemoveWidget(this, -1, isUnregistRenderSet: true);
@@ -102,19 +71,6 @@ public abstract partial class UIWidget
         Log.Warning(
             $"{Object.Name}, panel:{ownPanel.Object.Name}, {Object.Name}.layer:{Object.Layer}, panel.layer:{ownPanel.Object.Layer}");
         Object.Layer = ownPanel.Object.Layer;
-    }
-
-    /// <summary>Moves on to another panel after the object got another parent.</summary>
-    public void CheckParent()
-    {
-        if (ownPanel is null || UIPanel.Find(Transform, createIfMissing: false) == ownPanel)
-            return;
-
-        LeavePanel();
-        if (!keepMaterial)
-            material = null;
-
-        CreatePanel();
     }
 
     /// <summary>Notes whether it was shown, hidden or moved since the last time.</summary>

@@ -21,7 +21,6 @@ public abstract partial class UIWidget : Component, ILateFrame
     Pivot ownPivot = Pivot.Center;
     int ownDepth;
     bool hasToldMissing;
-    UIRoot? ownRoot;
     bool isRootKnown;
 
     /// <summary>Widgets of one panel that share it are drawn together.</summary>
@@ -99,7 +98,6 @@ public abstract partial class UIWidget : Component, ILateFrame
         }
     }
 
-    public Transform cachedTransform => Transform;
     public bool visible => IsLive;
 
     /// <summary>Whether its corners have to be filled in anew.</summary>
@@ -108,29 +106,11 @@ public abstract partial class UIWidget : Component, ILateFrame
     /// <summary>What its panel last found: -1 nothing yet, 0 hidden, 1 seen.</summary>
     public int visibleFlag { get; set; } = -1;
 
-    /// <summary>Whether it takes its material along to another panel.</summary>
-    public bool keepMaterial => OnKeepMaterial || isFixed;
-
-    public UIRoot? root
-    {
-        get
-        {
-            if (!isRootKnown)
-                (ownRoot, isRootKnown) = (Object.GetInParents<UIRoot>(includeInactive: true), true);
-
-            return ownRoot.Live();
-        }
-    }
-
     /// <summary>From the upper left corner to where the pivot is, in parts of its size.</summary>
     public virtual Vector2 pivotOffset => OffsetOf(ownPivot);
 
     /// <summary>How large it is before its object's scale.</summary>
     public virtual Vector2 relativeSize => Vector2.One;
-
-    protected virtual bool OnKeepMaterial => false;
-
-    public virtual void MarkAsChanged() => isChanged = true;
 
     /// <summary>Once, when it is first active.</summary>
     protected virtual void OnAwake() { }

@@ -4,7 +4,7 @@ namespace Glimmerix.Ui.Kit;
 /// A bar that is cut off at its value from 0 to 1. Its picture can be a sequence; a tail stands at its end, and a decoration goes along
 /// with it.
 /// </summary>
-public sealed class UIFrameAnimationGauge : Component
+public sealed partial class UIFrameAnimationGauge : Component
 {
     /// <summary>The bar, and what goes along with it.</summary>
     public UIDynamicSprite? Sprite, Decoration;
@@ -48,8 +48,6 @@ public sealed class UIFrameAnimationGauge : Component
             UpdateGauge();
         }
     }
-
-    public float Width { get => width; set => Value = value / WidthFull; }
 
     protected override void WakeUp() => Init();
 

@@ -1,7 +1,7 @@
 namespace Glimmerix.Ui.Kit;
 
 /// <summary>Moves a value from 0 to 1 towards a target, with a time and a curve for either direction. Its owner shows it.</summary>
-public sealed class UIGaugeNormalizedAction : Component
+public sealed partial class UIGaugeNormalizedAction : Component
 {
     public enum ACTION_STATE
     {
@@ -20,7 +20,6 @@ public sealed class UIGaugeNormalizedAction : Component
 
     public float ActionSecTimeStart { get; private set; }
     public float ActionSecTimeLength { get; private set; }
-    public float ActionSecTimeEnd => ActionSecTimeStart + ActionSecTimeLength;
 
     public float ValueSource { get; private set; }
     public float ValueDelta => Math.Abs(ValueDestination - ValueSource);

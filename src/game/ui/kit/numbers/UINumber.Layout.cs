@@ -33,14 +33,6 @@ public partial class UINumber
             [.. parts.Select(static part => part.transform.Live()?.LocalPosition ?? default)];
     }
 
-    /// <summary>Puts all digits back in their row.</summary>
-    public void CleanPivotPosition()
-    {
-        InitOnce();
-        if (!IsFixed)
-            PlaceRow(digits.Count, 0);
-    }
-
     void PlaceDigits()
     {
         int unused = digits.Count - Length;

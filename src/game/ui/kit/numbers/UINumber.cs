@@ -56,8 +56,6 @@ public partial class UINumber : Component
     FixedArray<UICache> digits = new(1);
     uint value;
 
-    public FixedArray<UICache> NumberSprites => digits;
-
     /// <summary>Digits of the value, and zeros before it.</summary>
     public int ValueLength { get; private set; }
     public int ZeroLength { get; private set; }
@@ -80,9 +78,6 @@ public partial class UINumber : Component
         }
     }
 
-    /// <summary>How many digits a number is written with. Zero takes one.</summary>
-    public static int CalcDigitCount(uint value) => DigitRow.CountOf(value);
-
     public void Init()
     {
         IsInit = true;
@@ -104,9 +99,6 @@ public partial class UINumber : Component
 
         static int PlaceOf(UICache digit) => int.Parse(digit.gameObject!.Name, CultureInfo.InvariantCulture);
     }
-
-    /// <summary>Shows the value it had in the beginning.</summary>
-    public void Refresh() => ForceSetValue((uint)InitValue);
 
     /// <summary>Shows a value, also when it is shown already.</summary>
     public void ForceSetValue(uint value)

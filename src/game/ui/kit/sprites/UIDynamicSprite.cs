@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Glimmerix.Ui.Kit;
 
 /// <summary>Shows any part of its atlas: for bars that are cut at their value and pictures that scroll.</summary>
-public sealed class UIDynamicSprite : UISprite
+public sealed partial class UIDynamicSprite : UISprite
 {
     Rect region, regionUV, ownPadding;
     bool isChosen;
@@ -30,31 +30,6 @@ public sealed class UIDynamicSprite : UISprite
         }
     }
 
-    /// <summary>The part that is shown, as its place on the texture from 0 to 1.</summary>
-    public Rect UV
-    {
-        get => regionUV;
-        set
-        {
-            if (regionUV == value)
-                return;
-
-            bool countsPixels = atlas?.coordinates == UIAtlas.Coordinates.Pixels;
-            (regionUV, region, isChosen, isChanged) = (value, countsPixels ? atlas!.ToPixels(value) : value, true, true);
-        }
-    }
-
-    /// <summary>Added to the edges of the part that is shown.</summary>
-    public Rect Padding
-    {
-        get => ownPadding;
-        set
-        {
-            if (ownPadding != value)
-                (ownPadding, isChanged) = (value, true);
-        }
-    }
-
     public Rect RenderingRect => UIAtlas.MoveEdges(region, ownPadding);
     public Rect RenderingUV => ToTexture(RenderingRect);
 
@@ -68,12 +43,6 @@ public sealed class UIDynamicSprite : UISprite
 
     /// <summary>Shows the whole picture.</summary>
     public void ResetUV() => OffsetRect = outer;
-
-    public void ResetUV_All()
-    {
-        ResetUV();
-        Padding = default;
-    }
 
     public override void UpdateUVs(bool force)
     {

@@ -6,7 +6,7 @@ namespace Glimmerix.Ui.Kit;
 /// A sprite with four free corners: for lanes, beams and whatever is seen in perspective. After changing a corner, call
 /// <see cref="UpdatePoly"/>.
 /// </summary>
-public sealed class UIPolySprite : UISprite
+public sealed partial class UIPolySprite : UISprite
 {
     /// <summary>Left and right, top and bottom, in units from the middle.</summary>
     public Vector2 LT, LB, RT, RB;
@@ -20,13 +20,6 @@ public sealed class UIPolySprite : UISprite
     // From the upper right corner clockwise.
     readonly Vector3[] pos = new Vector3[4];
     readonly Vector2[] uvs = new Vector2[4];
-
-    public Vector2 CurLeftTopPos => Middle + LT;
-    public Vector2 CurLeftBottomPos => Middle + LB;
-    public Vector2 CurRightTopPos => Middle + RT;
-    public Vector2 CurRightBottomPos => Middle + RB;
-
-    Vector2 Middle => (Vector2)Transform.LocalPosition;
 
     /// <summary>Makes it a rectangle of its object's scale that shows the whole picture.</summary>
     public void SetRect()

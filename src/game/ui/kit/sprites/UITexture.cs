@@ -14,33 +14,6 @@ public sealed partial class UITexture : UIWidget
     Material? dynamicMaterial;
     TextureBatchData? batch;
 
-    /// <summary>The part that is seen, from 0 to 1.</summary>
-    public Rect uvRect
-    {
-        get => ownRect;
-        set
-        {
-            if (ownRect != value)
-                (ownRect, isChanged) = (value, true);
-        }
-    }
-
-    /// <summary>Whether it shares its material with others that show the same texture, so that they are drawn together.</summary>
-    public bool isBatchRendering
-    {
-        get => isBatched;
-        set
-        {
-            if (isBatched == value)
-                return;
-
-            isBatched = value;
-            ChooseMaterial();
-        }
-    }
-
-    public bool hasDynamicMaterial => dynamicMaterial != null;
-
     public Shader? shader
     {
         get => ownShader ?? base.material?.Shader ?? Shader.Find(PlainShader);
@@ -95,8 +68,6 @@ public sealed partial class UITexture : UIWidget
             ChooseMaterial();
         }
     }
-
-    protected override bool OnKeepMaterial => true;
 
     /// <summary>Takes a material that draws the texture with the shader: one of its own or the shared one.</summary>
     void ChooseMaterial()

@@ -3,12 +3,9 @@ using Glimmerix.Storage;
 namespace Glimmerix.Ui.Kit;
 
 /// <summary>Shows pictures that come from files and from the net on widgets of the kit.</summary>
-public static class UIWidgetExtension
+public static partial class UIWidgetExtension
 {
     const int GenerationTag = 1;
-
-    /// <summary>Two widgets side by side around 0: where each one's position is.</summary>
-    public readonly record struct CenterPositionAB(float posA, float posB);
 
     /// <summary>What a widget loads. Only its newest load may show something.</summary>
     sealed class WWWGeneration
@@ -118,15 +115,5 @@ public static class UIWidgetExtension
             tex.MakePixelPerfect();
         if (isAutoVisible)
             tex.Enabled = true;
-    }
-
-    public static CenterPositionAB CalculateCenterLeftRight(UIWidget left, UIWidget right, float leftPadding)
-    {
-        float leftWidth = left.relativeSize.X * left.Transform.LocalScale.X,
-            rightWidth = right.relativeSize.X * right.Transform.LocalScale.X;
-        float edge = leftWidth - (leftWidth + leftPadding + rightWidth) / 2;
-        return new CenterPositionAB(
-            edge - leftWidth - UIWidget.OffsetOf(left.pivot).X * leftWidth,
-            edge + leftPadding - UIWidget.OffsetOf(right.pivot).X * rightWidth);
     }
 }
