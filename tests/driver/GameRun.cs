@@ -134,10 +134,10 @@ sealed partial class GameRun : IDisposable
         WaitUntil(() => (quiet = IsIdle ? quiet + 1 : 0) > seconds * Frame.PerSecond, "Rest", Patience + seconds);
     }
 
-    /// <summary>The machine sleeps so long, and the server's clock goes on. After more than a minute the game notices.</summary>
+    /// <summary>The machine sleeps so long, and the server's clock goes on. Outside a song the game notices more than a minute.</summary>
     public void Sleep(TimeSpan time)
     {
-        TestTime.Date.Advance(time);
+        TestTime.Sleep(time);
         Step();
     }
 

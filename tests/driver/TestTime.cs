@@ -16,19 +16,21 @@ static class TestTime
     /// <summary>The date, on the device and on the server.</summary>
     public static FakeTimeProvider Date { get; } = new SetDate();
 
+    static double slept;
+
     public static double Seconds => (Running.GetUtcNow() - Running.Start).TotalSeconds;
 
     public static void Install()
     {
         Workers.Clock = MiniAudio.Clock = Running;
-        seq.Time = static () => Seconds;
+        seq.Time = static () => Seconds + slept;
         App.DeviceClock.Use(static () => Date.GetUtcNow().UtcDateTime, null);
     }
 
     public static void Uninstall()
     {
         Workers.Clock = MiniAudio.Clock = TimeProvider.System;
-        seq.Time = static () => Clock.Now;
+        seq.Time = static () => Clock.Sleepless;
         App.DeviceClock.Use(null, null);
     }
 
@@ -37,6 +39,13 @@ static class TestTime
         var frame = TimeSpan.FromTicks(TimeSpan.TicksPerSecond / Frame.PerSecond + 1);
         Running.Advance(frame);
         Date.Advance(frame);
+    }
+
+    /// <summary>As on Linux: the date and the time in a chart go on, frames and sounds notice nothing.</summary>
+    public static void Sleep(TimeSpan time)
+    {
+        slept += time.TotalSeconds;
+        Date.Advance(time);
     }
 
     /// <summary>Whoever sets it doesn't touch what only grows.</summary>

@@ -1,10 +1,13 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 
 namespace Glimmerix.Engine;
 
 /// <summary>The frame's time, as the host gave it. All clocks are in seconds and start at 0.</summary>
-public static class Clock
+public static partial class Clock
 {
+    const int BootTime = 7;
+
     static readonly long start = Stopwatch.GetTimestamp();
 
     /// <summary>After a stall the game goes on where it was instead of leaping.</summary>
@@ -25,6 +28,10 @@ public static class Clock
     /// <summary>The machine's clock at this very moment, also within a frame and on any thread.</summary>
     public static double Now => Stopwatch.GetElapsedTime(start).TotalSeconds;
 
+    /// <summary>Goes on while the machine sleeps, when <see cref="Now"/> stands on Linux. Only its differences say something.</summary>
+    public static double Sleepless =>
+        OperatingSystem.IsLinux() && ReadClock(BootTime, out Moment now) == 0 ? now.Seconds + now.Nanoseconds / 1e9 : Now;
+
     internal static void Advance(double real)
     {
         double passed = FrameCount == 0 ? 0 : Math.Max(0, real - Real);
@@ -40,4 +47,9 @@ public static class Clock
     {
         (Time, Unscaled, Real, Delta, UnscaledDelta, FrameCount, Scale) = (0, 0, 0, 0, 0, 0, 1);
     }
+
+    [LibraryImport("libc", EntryPoint = "clock_gettime")]
+    private static partial int ReadClock(int clock, out Moment now);
+
+    readonly record struct Moment(nint Seconds, nint Nanoseconds);
 }

@@ -15,7 +15,7 @@ public static partial class seq
     static int lastError;
 
     /// <summary>The monotonic clock, in seconds, that plays run on. Who steps frames by hand puts the frame's time in its place.</summary>
-    public static Func<double> Time { get; set; } = () => Clock.Now;
+    public static Func<double> Time { get; set; } = static () => Clock.Sleepless;
 
     public static ulong seq_platform_time_ms() => (ulong)(Time() * 1000);
 

@@ -65,7 +65,6 @@ public sealed class AfterTheSong
             results.CardScoresWithScore.Select(static member => member.Score));
 
         // The league is passed on the way to the same song. Its gift fills the headphones: none comes back while the player stays.
-        TestTime.Running.Advance(TimeSpan.FromMinutes(6));
         game.Sleep(TimeSpan.FromMinutes(6));
         Assert.Equal(["LeagueRankingReversalPopup", "GiveHeadphonePopup"], game.LeaveResult("BtnRetry"));
         game.PlaySong();

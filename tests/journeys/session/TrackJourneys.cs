@@ -79,12 +79,15 @@ public sealed class TrackJourneys
         AppEvents.Pause(false);
         Resume();
 
-        // The second time it is the whole machine that sleeps.
-        foreach (int seconds in new[] { 25, 3600 })
+        // First only the game stands still, then the whole machine sleeps.
+        foreach ((int seconds, Action<TimeSpan> pass) in new (int, Action<TimeSpan>)[]
+        {
+            (25, TestTime.Running.Advance), (25, TestTime.Sleep), (3600, TestTime.Sleep),
+        })
         {
             float before = game.Track.Sequencer!.Sec;
-            TestTime.Running.Advance(TimeSpan.FromSeconds(seconds));
-            game.Sleep(TimeSpan.FromSeconds(seconds));
+            pass(TimeSpan.FromSeconds(seconds));
+            game.Step();
             Assert.Equal(before, game.Track.Sequencer.Sec, 0.01);
             Resume();
         }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Glimmerix.Native;
 using static Glimmerix.Native.seq;
 
@@ -28,6 +29,13 @@ public sealed class PlayClockTests : IDisposable
     {
         now += seconds;
         return seq_sequencer_update(clock);
+    }
+
+    [Fact]
+    public void OnLinuxItCountsWhatTheMachineSlept()
+    {
+        if (OperatingSystem.IsLinux())
+            Assert.Equal(double.Parse(File.ReadAllText("/proc/uptime").Split(' ')[0], CultureInfo.InvariantCulture), timeBefore(), 1.0);
     }
 
     [Fact]

@@ -92,9 +92,7 @@ public static partial class TimeControl
     public static long RealTimeMs => IsSynced ? ServerRealTimeMs + RealLocalTimeMs : -1;
     public static DateTime RealTime => IsSynced ? UnixMsToDateTime(RealTimeMs) : DateTime.MinValue;
 
-    /// <summary>
-    /// The server's time by the device's date. It leaves <see cref="RealTime"/> when someone changes that date, or the device sleeps.
-    /// </summary>
+    /// <summary>The server's time by the device's date. It leaves <see cref="RealTime"/> when someone changes that date.</summary>
     public static DateTime RealTimeBySystem => IsSynced ? DeviceClock.UtcNow + SystemTimeTerm : DateTime.MinValue;
 
     static int DayOf(DateTime time) => (int)(time.Ticks / TimeSpan.TicksPerDay);
