@@ -39,6 +39,9 @@ static class TextTable
             for (int i = 0; i < cells.Length; i++)
                 if (cells[i].Length > 0)
                     row.Add(columns[i], IsLanguage(columns[i]) ? cells[i].Replace("\\n", "\n") : Value(cells[i]));
+            if (Array.Find(columns, column => IsLanguage(column) && !row.ContainsKey(column)) is { } empty)
+                throw new ContentException($"{path}, line {number} has no {empty}. Between two columns stands one tab, "
+                    + "also after an empty cell.");
             yield return (number, row);
         }
     }

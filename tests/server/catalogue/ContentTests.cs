@@ -13,19 +13,21 @@ public sealed class ContentTests : IDisposable
     public void TheTablesHaveNoSlip() => Proofread(Path.Combine(AppContext.BaseDirectory, "content"));
 
     [Theory]
-    [InlineData("store/RecommendStoreData", "FreeHeadphone 15", "FreeHeadfone 15",
+    [InlineData("tables/store/RecommendStoreData", "FreeHeadphone 15", "FreeHeadfone 15",
         "line 5, ~goods: 'FreeHeadfone 15' names no goods. Is FreeHeadphone meant?")]
-    [InlineData("store/RecommendStoreData", "heap-phones-point", "heap-phoens-point",
+    [InlineData("tables/store/RecommendStoreData", "heap-phones-point", "heap-phoens-point",
         "line 5, productImage: there is no drawing c-phoens. Is c-phones meant?")]
-    [InlineData("store/RecommendStoreData", "\n2\t2\t100", "\n2\t2\t900", "line 5, storeMenuID: StoreMenuData has no 900.")]
-    [InlineData("store/RecommendStoreData", "\n2\t2\t", "\n1\t2\t", "line 5: line 4 has the code 1, too. 2 is free.")]
-    [InlineData("MissionData", "\n1\t\t1\t6\t5\t", "\n1\t\t1\t6\tfive\t",
+    [InlineData("tables/store/RecommendStoreData", "\n2\t2\t100", "\n2\t2\t900", "line 5, storeMenuID: StoreMenuData has no 900.")]
+    [InlineData("tables/store/RecommendStoreData", "\n2\t2\t", "\n1\t2\t", "line 5: line 4 has the code 1, too. 2 is free.")]
+    [InlineData("tables/MissionData", "\n1\t\t1\t6\t5\t", "\n1\t\t1\t6\tfive\t",
         "line 3, value: 'five' should be a whole number up to 9223372036854775807.")]
-    [InlineData("MissionData", "533000021", "533999999",
+    [InlineData("tables/MissionData", "533000021", "533999999",
         "line 3, titleLocale: no text has the number 533999999. Write it into a file of the folder locale.")]
-    [InlineData("MissionData", "FreeDiamond 20\n", "FreeDiamond 20\tgx://inventory\t\t\n",
+    [InlineData("tables/MissionData", "FreeDiamond 20\n", "FreeDiamond 20\tgx://inventory\t\t\n",
         "line 3 has 14 cells for 12 columns.")]
-    [InlineData("MissionData", "\n1\t\t1", "\n1\t1", "line 3, itemIcon: ExtraResourceData has no 20.")]
+    [InlineData("tables/MissionData", "\n1\t\t1", "\n1\t1", "line 3, itemIcon: ExtraResourceData has no 20.")]
+    [InlineData("locale/settings", "\t기본\tGeneral", "\t기본 General", "line 5 has no enUS.")]
+    [InlineData("locale/translations/esES", "\n\tQuorva account", "\nQuorva account", "line 39 has no esES.")]
     public void ASlipIsToldWithItsPlaceAndWhatWouldBeRight(string table, string right, string wrong, string told)
     {
         string content = Path.Combine(AppContext.BaseDirectory, "content");
@@ -35,7 +37,7 @@ public sealed class ContentTests : IDisposable
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
             File.Copy(path, copy);
         }
-        string edited = Path.Combine(folder, "tables", $"{table}.tsv");
+        string edited = Path.Combine(folder, $"{table}.tsv");
         string text = File.ReadAllText(edited);
         int place = text.IndexOf(right, StringComparison.Ordinal);
         File.WriteAllText(edited, text[..place] + wrong + text[(place + right.Length)..]);
