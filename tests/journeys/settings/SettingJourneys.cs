@@ -26,12 +26,18 @@ public class SettingJourneys
             ("LiveTheme/Toggles/1", () => GameControl.MyLobbyLiveThemeState == 1),
             ("Autographs/Toggles/1", () => Setting.ArtistLettering == 1),
         ];
+        // The earphones ask first, and have a test of their own.
+        Assert.Empty(Setting.General.Concat(Setting.Sound).Concat(Setting.Display).Select(option => option.Name)
+            .Except(["Earphones", .. options.Select(option => option.Toggle.Split('/')[0])]));
+
         using var game = GameRun.Seasoned();
         Scene? before = SceneInstance;
         game.OpenSettings();
-        Assert.All(options, option => Assert.False(option.Holds(), option.Toggle));
-        foreach ((string toggle, _) in options)
+        foreach ((string toggle, Func<bool> holds) in options)
+        {
+            Assert.False(holds(), $"{toggle} is chosen already. Has another option the same Key?");
             game.TouchSetting(toggle);
+        }
 
         game.Touch("BtnX");
         game.WaitUntil(() => SceneInstance != null && SceneInstance != before, "The new lobby");
