@@ -35,6 +35,11 @@ public sealed class StoreVisits
 
         game.Hold("Banner1", 7);
         Assert.Equal(2000, game.WaitForStore().CurrentMenu.Code);
+
+        // A menu's own banner may be there in one language only.
+        StoreMenuControl.Map[100].model.bannerContentsKR = "";
+        game.TouchStoreMenu(100);
+        Assert.Single(Sight.Named("MenuBanner"));
     }
 
     [Fact]

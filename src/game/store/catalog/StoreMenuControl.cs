@@ -43,9 +43,8 @@ public static class StoreMenuControl
             _ => false,
         };
 
-        /// <summary>A menu's times are those of its banner.</summary>
-        public bool ShowsBanner =>
-            (model.bannerContentsKR ?? model.bannerContentsUS) is { Length: > 0 } && IsDisplayed(TimeControl.CurrentTime);
+        /// <summary>If it has one in the player's language: a menu's times are those of its banner.</summary>
+        public bool ShowsBanner => IsDisplayed(TimeControl.CurrentTime);
 
         public WWWFile.DownloadPath? BannerImagePath => !ShowsBanner ? null : Shelves.Banner(
             Code, (model.bannerContentsKR, AssetPathControl.PATH_FOLDER_IMAGE_STORE_MENU_KR),
