@@ -81,6 +81,9 @@ public sealed class SystemTests : SceneStage
         Step(20);
         int generation = Restart.Generation;
         SceneObject before = Startup.Instance!.Object;
+        OpenScene(SCENE_TYPE.SelectMusic);
+        Step(20);
+        int amongSongs = Pointer.Main.DragThreshold;
         bool isAnswered = false;
         ViewControl.OpenNoticePopup(new Popup.Params(), _ => isAnswered = true);
         Step();
@@ -98,5 +101,6 @@ public sealed class SystemTests : SceneStage
         Assert.True(isHeard);
         Assert.Equal(["EntryScene", "Game"], World.Roots.Select(static root => root.Object.Name).Order());
         Assert.Equal((SCENE_TYPE.Entry, true), (SceneId, SystemControl.IsOpened));
+        Assert.Equal((5, 20), (amongSongs, Pointer.Main.DragThreshold));
     }
 }

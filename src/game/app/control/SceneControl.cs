@@ -142,19 +142,10 @@ public static partial class SceneControl
         Preferences.Save();
         WWWFile.ShelveUnusedPictures();
         WWWFile.RemoveUnusedRamCacheAll();
-        CheckDragThreshold();
+
+        // Songs are dragged with small movements.
+        Startup.SetDragThreshold(SceneId is SCENE_TYPE.SelectMusic or SCENE_TYPE.SelectMusicStar);
         AsyncManager = OrvelExtension.LoadSceneAsync(SceneName[(int)SceneId], false);
-    }
-
-    // Songs are dragged with small movements.
-    static void CheckDragThreshold()
-    {
-        if (IsSelectMusic(SceneId))
-            Startup.SetDragThreshold(true);
-        else if (IsSelectMusic(PrevSceneId))
-            Startup.SetDragThreshold(false);
-
-        static bool IsSelectMusic(SCENE_TYPE scene) => scene is SCENE_TYPE.SelectMusic or SCENE_TYPE.SelectMusicStar;
     }
 
     public static void Update()
