@@ -30,6 +30,11 @@ public sealed class Earphones
         BluetoothAssist.Open(answers.Add);
         game.WaitForPopup<BluetoothPopup>();
         game.Back();
+
+        // Nobody answers when the game starts anew meanwhile.
+        BluetoothAssist.Open(answers.Add);
+        game.WaitUntil(static () => BgmPlayer.IsBluetoothSync, "The ticking");
+        Popup.Focused!.Abort();
         Assert.Equal([true, false, false], answers);
         Assert.Equal((0.35f, false), (GameControl.BluetoothEarphonesDelayTime, BgmPlayer.IsBluetoothSync));
 

@@ -33,7 +33,6 @@ public static class BluetoothAssist
             }
 
             callback?.Invoke(result.isOk);
-            BgmPlayer.IsBluetoothSync = false;
-        }, static _ => BgmPlayer.IsBluetoothSync = true);
+        });
     }
 }

@@ -32,9 +32,12 @@ public sealed class BluetoothPopup : Popup
         contentsLabel.Text = p.contentsText;
         ShowTime(p.bluetoothTime);
         SetSyncNoteView(true);
+        BgmPlayer.IsBluetoothSync = true;
         RemoveEvent(EventType.Save);
         BindEvent(EventType.Save, (_, _) => OnSave());
     }
+
+    protected override void OnClose() => BgmPlayer.IsBluetoothSync = false;
 
     public void OnMinus() => Step(-1, bluetoothTime > INTERVAL_MIN);
     public void OnPlus() => Step(1, bluetoothTime < INTERVAL_MAX);
