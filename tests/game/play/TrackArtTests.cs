@@ -1,8 +1,10 @@
 using System.Numerics;
+using Glimmerix.App;
 using Glimmerix.CardBooks;
 using Glimmerix.Engine;
 using Glimmerix.Net;
 using Glimmerix.Play;
+using Glimmerix.Sounds;
 using Glimmerix.Ui.Kit;
 
 namespace Glimmerix.Tests;
@@ -89,9 +91,12 @@ public sealed class TrackArtTests : TrackStage
     {
         string path = Path.Combine(TestProcess.Folder, "draft.seq");
         File.WriteAllText(path, Chart(7, "3 0", "6 0", "6 12", "7 4"));
+        float[] song = new float[9 * 44_100];
+        File.WriteAllBytes(Path.Combine(TestProcess.Folder, "song"), OggWriter.Encode(song, song, 44_100));
         IngameView.Tool = new IngameView.ToolChart(path, 480);
         Start();
         Assert.InRange(View.Sequencer!.Sec, 5, 5.1);
+        Assert.InRange(MiniAudioCS.GetSecTime(View.AudioHandle), 4, 4.1);
         ToTheEnd();
         Assert.Equal([1, 0, 0, 3], View.JudgementCount);
     }

@@ -111,6 +111,9 @@ public sealed partial class IngameView
 
         keys.Restart();
         Sequencer.Play();
+
+        // The song may have begun before that second.
+        FollowClock();
     }
 
     /// <summary>The stage lives without notes too, and whoever waits for the song can try the lanes.</summary>
