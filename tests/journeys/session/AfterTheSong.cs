@@ -245,9 +245,12 @@ public sealed class AfterTheSong
         game.WaitForResult();
         game.WaitFor(LocaleCodes.RESULT_TEXT_MISSION_CLEAR);
         game.PassResult();
-        game.LeaveResult("BtnSelectMusic");
-        game.WaitForSongs();
-        Assert.Equal((502, ToUnlock), (UnlockMission.GetMusicCode(Difficult.NORMAL), UnlockMission.GetMusicCode(Difficult.HARD)));
+
+        // The next play of it unlocks nothing.
+        game.LeaveResult("BtnRetry");
+        game.WaitForSong();
+        Assert.Equal((NoGoal, 502, ToUnlock), (IngameLoadingScene.Datas.LoadedMissionValue,
+            UnlockMission.GetMusicCode(Difficult.NORMAL), UnlockMission.GetMusicCode(Difficult.HARD)));
     }
 
     [Fact]

@@ -108,7 +108,13 @@ public sealed partial class ResultScene
         if (results.IsChallengeMode)
             ProvideControl.AddParams(earned with { type = ProvideControl.TYPE.Ticket });
         if (results.StarCount > 0 && GameControl.UnlockMission.IsMision(song, GameControl.SelectedDifficult))
+        {
             ProvideControl.AddParams(earned with { type = ProvideControl.TYPE.Unlock });
+
+            // Whoever plays it again has nothing to unlock.
+            GameControl.UnlockMission.Update();
+        }
+
         if (GameControl.IsGlimmerixLeague)
             ProvideControl.AddParams(earned with { type = ProvideControl.TYPE.Special });
 
