@@ -43,6 +43,9 @@ public sealed class StarSongJourneys
         game.Touch("BtnX");
         game.Settle();
 
+        // Today's song is heard again, whatever is chosen outside the league.
+        Assert.Equal((-1, 1), (GameControl.SelectedMusicCode, BgmPlayer.Count));
+
         GlimmerixLeagueControl.Music!.TodayMusicInfo.count = 99;
         game.Touch("BtnStart");
         int dearest = CommonControl.Find(CommonCodes.STARLEAGUE_PLAY_FEE_COST)!.valueArray[^1];

@@ -38,8 +38,12 @@ public sealed class MusicPreviewAssist
     public bool IsPlayingPreview(MusicControl.Data? song) =>
         song is null || (song.Code == previewMusicCode && toStop is null && BgmPlayer.IsPlaying(previewPath));
 
-    /// <summary>Plays the song that was asked for last.</summary>
-    public void PlayPreview() => PlayPreview(musicData);
+    /// <summary>Plays the song that was asked for last, if one is still chosen.</summary>
+    public void PlayPreview()
+    {
+        if (GameControl.SelectedMusic != null)
+            PlayPreview(musicData);
+    }
 
     public void PlayPreview(MusicControl.Data? song)
     {
@@ -69,8 +73,6 @@ public sealed class MusicPreviewAssist
 
         BgmPlayer.Stop(previewPath);
         BgmPlayer.ClearPreviewPath();
-        if (GameControl.SelectedMusicCode == MusicControl.Data.None)
-            musicData = null;
         (previewHandle, previewPath, previewMusicCode, toStop) = (null, "", MusicControl.Data.None, null);
     }
 
