@@ -102,6 +102,21 @@ public sealed class PlaySessionTests : PlayerStage
     }
 
     [Fact]
+    public void AMonthsFirstPlayIsNotMeasuredByTheMonthBeforeNorLostWithIt()
+    {
+        (SelectedMusicCode, SelectedDifficult) = (Open1, EASY);
+        SetRecord_ForClient(Open1, 900, 1000, EASY_ONE_STAR, null, null, false);
+        RecordControl.SetMyRecordReceiveTime(202605);
+        Now = new DateTime(2026, 6, 1, 0, 5, 0);
+        Answer = static _ => Reply(result: """{"musicID":1,"yearMonth":202606}""");
+
+        Ask<int>(StageStart);
+        Assert.True(SetRecord_ForClient(Open1, 800, 2000, EASY_ONE_STAR, null, null, false));
+        RecordControl.CheckMonthlyAchievementMusic();
+        Assert.Equal(800, GetRecord(Open1)!.highscore);
+    }
+
+    [Fact]
     public void FailuresAreCountedUntilTheFirstClear()
     {
         StageFailed(Open1, HARD);

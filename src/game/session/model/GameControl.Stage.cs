@@ -66,6 +66,9 @@ public static partial class GameControl
             ServerNoticeControl.Apply(notices, version);
             RecordControl.startAt = TimeControl.CurrentTimeMs;
             MyRecordListingTime = TimeControl.IntConvertToDate(yearMonth);
+
+            // Before the play: what it leaves belongs to the new month.
+            RecordControl.CheckMonthlyAchievementTime();
         }, SelectedMusicCode, SelectedDifficult, IsADFreeGamePlay);
     }
 
