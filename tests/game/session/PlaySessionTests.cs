@@ -144,7 +144,7 @@ public sealed class PlaySessionTests : PlayerStage
         Assert.Equal((9000, 3), (GetGoalsValue(Song(Open1), NORMAL), ChallengeMission.BeforeCount));
 
         SelectedRehearsal = Rehearsal.REHEARSAL;
-        Assert.Equal(NoGoal, GetGoalsValue(Song(Open1), NORMAL));
+        Assert.Equal((NoGoal, NoGoal), (GetGoalsValue(Song(Open1), NORMAL), GetGoalsValue(Song(Locked), HARD)));
         SelectedRehearsal = Rehearsal.STANDARD;
         foreach (bool isLeft in (bool[])[true, false])
         {

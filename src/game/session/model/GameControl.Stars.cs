@@ -90,7 +90,7 @@ public static partial class GameControl
     public static int GetGoalsValue(MusicControl.Data? song, Difficult difficult)
     {
         if (UnlockMission.IsMision(song, difficult))
-            return UnlockGoal;
+            return RehearsalModeState ? NoGoal : UnlockGoal;
         return song != null && ChallengeMission.IsMision(song.Code, difficult) ? ChallengeMission.TargetScore : NoGoal;
     }
 
