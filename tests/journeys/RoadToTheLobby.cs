@@ -27,6 +27,7 @@ public sealed class RoadToTheLobby
     public void ANewPlayerGetsANameAndIsNeverAskedAgain()
     {
         using var game = GameRun.FirstStart(hasDownloads: false);
+        Device.Network = NetworkReach.Mobile;
         game.Touch("TermsPage");
         Assert.Contains("<h1>Terms</h1>", game.WaitForPage().Read());
         game.Touch("BtnPageClose");
@@ -34,6 +35,9 @@ public sealed class RoadToTheLobby
         game.Touch("agree to the privacy");
         game.Touch("Agree and start");
         game.Touch("Skip");
+        game.WaitFor("You're not on Wi-Fi");
+        game.Touch("Download");
+        game.WaitFor("music and pictures?");
         game.Touch("Download");
         game.WaitUntil(() => game.CanTouch("Press to start"), "The end of the download", 10 * GameRun.Patience);
         game.Touch("Press to start");

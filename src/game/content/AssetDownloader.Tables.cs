@@ -41,6 +41,7 @@ sealed partial class AssetDownloader
             if (WWWFile.FileExists(table.FilePath, version))
                 continue;
 
+            update.IsDownloading = true;
             while (update.IsRequireTryDownload)
                 yield return null;
 

@@ -50,7 +50,7 @@ sealed partial class AssetDownloader(ContentUpdate update) : IDisposable
             yield break;
         }
 
-        (update.State, update.IsDownloading) = (STATE.OpenStorage, true);
+        update.State = STATE.OpenStorage;
         update.SetProgressRange(0.3f);
         List<LoadingData> tables = CreateDownloadList(update.Bundle!);
         yield return DownloadAssets(tables);

@@ -98,6 +98,10 @@ public class ContentUpdateTests : ContentStage
 
         TryDownload();
         Assert.Equal(STATE.Done, RunToTheEnd());
+
+        // With everything there, nobody is asked.
+        Open(requireTryDownload: true);
+        Assert.Equal((STATE.Done, false), (RunToTheEnd(), IsDownloading));
     }
 
     /// <summary>What was enciphered with another key cannot be read, but the rest can.</summary>
