@@ -31,8 +31,12 @@ public sealed class PlaySessionTests : PlayerStage
                 new() { code = Locked, group = 1, index = 2, isLocked = true }, new() { code = Hidden, group = 1, isHidden = true },
             ],
             static row => row.code);
+        long june = new DateTime(2026, 6, 1).DateTimeToUnixTimeMs();
         AssetControl.OpenStorageManually<short, WorldRecordData>(
-            [new() { code = 1, seasonCode = Season, timeStartAt = 1, timeEndAt = new DateTime(2026, 6, 1).DateTimeToUnixTimeMs() }],
+            [
+                new() { code = 1, seasonCode = Season, timeStartAt = 1, timeEndAt = june },
+                new() { code = 2, seasonCode = Season + 1, timeStartAt = june },
+            ],
             static row => row.code);
         foreach (Action open in (Action[])[ArtistTypeControl.Open, ArtistControl.Open, GroupControl.Open, MusicControl.Open,
             WorldRecordControl.Open])
@@ -102,7 +106,7 @@ public sealed class PlaySessionTests : PlayerStage
     }
 
     [Fact]
-    public void AMonthsFirstPlayIsNotMeasuredByTheMonthBeforeNorLostWithIt()
+    public void TheFirstPlayOfAMonthAndSeasonIsNotMeasuredByTheLastOnesNorLostWithThem()
     {
         (SelectedMusicCode, SelectedDifficult) = (Open1, EASY);
         SetRecord_ForClient(Open1, 900, 1000, EASY_ONE_STAR, null, null, false);
@@ -113,7 +117,8 @@ public sealed class PlaySessionTests : PlayerStage
         Ask<int>(StageStart);
         Assert.True(SetRecord_ForClient(Open1, 800, 2000, EASY_ONE_STAR, null, null, false));
         RecordControl.CheckMonthlyAchievementMusic();
-        Assert.Equal(800, GetRecord(Open1)!.highscore);
+        Glimmerix.Net.Record record = GetRecord(Open1)!;
+        Assert.Equal((800, 800, Season + 1), (record.highscore, record.worldRecordHighscore, record.seasonCode));
     }
 
     [Fact]

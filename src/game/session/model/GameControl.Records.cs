@@ -33,7 +33,8 @@ public static partial class GameControl
         bool isFirst = GetRecord(musicCode) == null, isNew = isFirst;
         Record record = GetRecord(musicCode) ?? AddRecord(musicCode);
 
-        if (season != NoSeason && (isFirst || (record.worldRecordHighscore ?? 0) < score))
+        int seasonBest = record.seasonCode == season ? record.worldRecordHighscore ?? 0 : 0;
+        if (season != NoSeason && (isFirst || seasonBest < score))
         {
             (record.worldRecordHighscore, record.worldrecordUpdatedAt) = (score, After(record.worldrecordUpdatedAt ?? 0));
             (record.seasonCode, isNew) = (season, true);
