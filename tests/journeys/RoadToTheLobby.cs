@@ -1,7 +1,9 @@
 using Glimmerix.Accounts;
 using Glimmerix.App;
+using Glimmerix.Content;
 using Glimmerix.Engine;
 using Glimmerix.Net;
+using Glimmerix.Stores;
 using static Glimmerix.App.SceneControl;
 
 namespace Glimmerix.Tests;
@@ -158,5 +160,44 @@ public sealed class RoadToTheLobby
             game.WaitUntil(static () => GameRun.IsIn(SCENE_TYPE.Title), $"The title, after a second sleep in frame {frames},");
             game.ReachLobby();
         }
+    }
+
+    [Fact]
+    public void WhoeverMinimisesTheWindowOnTheWayComesBackToMusic()
+    {
+        using var game = GameRun.Seasoned();
+        game.RestartToLogos();
+        game.WaitUntil(static () => SceneId == SCENE_TYPE.Title, "The title");
+        game.Step(30);
+        MinimiseUntil(static () => SceneId == SCENE_TYPE.Lobby);
+        game.ReachLobby();
+        Assert.Equal(MiniAudioCS.MINA_STATE_PLAYING, StateOf(AssetControl.BGM_MAIN));
+
+        game.Touch("BtnStore");
+        MinimiseUntil(static () => StoreAssist.IsViewingStore);
+        game.Wait(1);
+        Assert.Equal(MiniAudioCS.MINA_STATE_PLAYING, StateOf(AssetControl.BGM_SHOP));
+        game.BackToLobby();
+        Assert.Equal(MiniAudioCS.MINA_STATE_PLAYING, StateOf(AssetControl.BGM_MAIN));
+
+        game.OpenSongs();
+        game.ChooseSong(101);
+        game.Touch("BtnStart");
+        game.Touch("BtnOk");
+        game.WaitUntil(() => game.CanTouch("BtnOk"), "The downloaded song");
+        game.Touch("BtnOk");
+        MinimiseUntil(static () => SceneId == SCENE_TYPE.IngameLoading);
+        game.PlaySong(until: () => game.Track.ComboCount > 0);
+        Assert.Equal(MiniAudioCS.MINA_STATE_PLAYING, MiniAudioCS.GetState(game.Track.AudioHandle));
+
+        void MinimiseUntil(Func<bool> isSo)
+        {
+            AppEvents.Pause(true);
+            game.WaitUntil(isSo, "What comes while nobody looks");
+            game.Wait(5);
+            AppEvents.Pause(false);
+        }
+
+        static int StateOf(string music) => MiniAudioCS.GetState(BgmPlayer.GetAt(BgmPlayer.FindIndex(music))?.Handle ?? -1);
     }
 }

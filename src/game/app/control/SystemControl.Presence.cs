@@ -138,22 +138,22 @@ public static partial class SystemControl
         MiniAudioCS.TerminateMina();
     }
 
+    // Frames go on in a minimised window, so the player may come back to another place. Only the engine knows what was done to the music.
     static void ResumeAudio()
     {
-        if (PausesMusic)
+        if (MiniAudioCS.IsActivate)
         {
             BgmPlayer.ResumeAll(false);
         }
         else
         {
-            if (!MiniAudioCS.IsActivate)
-                MiniAudioCS.InitMina();
+            MiniAudioCS.InitMina();
             if (IsSelectMusic)
                 SelectMusicScene.PlayPreview();
-            else if (StoreAssist.Instance is { } store)
-                store.ResetAudio();
             else if (SceneControl.SceneId != SceneControl.SCENE_TYPE.Ingame)
                 BgmPlayer.PlaySaveBgm(0.7f);
+            if (StoreAssist.IsViewingStore)
+                StoreAssist.Instance!.ResetAudio();
         }
 
         if (BgmPlayer.IsBluetoothSync)

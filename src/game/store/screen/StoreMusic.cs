@@ -24,7 +24,7 @@ sealed class StoreMusic
     public void Start()
     {
         generation++;
-        track = Play(0);
+        track = BgmPlayer.IsBgmSound ? BgmPlayer.Play(StorePopup.BGM_SHOP, true, 0, true, true, false) : null;
         MiniAudioCS[] playing =
             [.. Enumerable.Range(0, BgmPlayer.Count).Select(BgmPlayer.GetAt).OfType<MiniAudioCS>().Where(static one => one.Info != null)];
         foreach (MiniAudioCS channel in playing)
@@ -52,16 +52,6 @@ sealed class StoreMusic
         Fade(prevBgms, Speed);
         BgmPlayer.LastPlayData = BgmPlayer.LastTempPlayData;
     }
-
-    /// <summary>The audio engine was restarted: the tracks from before the store are gone, and only its own plays again.</summary>
-    public void Reset()
-    {
-        prevBgms = [];
-        Play(BgmPlayer.BgmSound_volume);
-    }
-
-    static MiniAudioCS? Play(float volume) =>
-        BgmPlayer.IsBgmSound ? BgmPlayer.Play(StorePopup.BGM_SHOP, true, volume, true, true, false) : null;
 
     static void Fade(List<MiniAudioCS> channels, float speed, Action<MiniAudioCS>? done = null) =>
         CoroutineTaskManager.AddTask(Fading(new Queue<MiniAudioCS>(channels), speed, done, generation));
