@@ -15,6 +15,8 @@ sealed class Absences : BeforeAfterTestAttribute
     static readonly string[] meant =
     [
         "row Record *", // A song that the player hasn't cleared.
+        // Replies that are read as two records, each of which knows its half.
+        "member StageStartResponse.*", "member RecentProvideWithEvents.*", "member Card.objectID (the server sends themeList)",
         "text 1701030*", // The title asks for a tip before the texts have come, and shows none.
     ];
 

@@ -41,6 +41,18 @@ public class RecordTests
             JsonSerializer.SerializeToNode(from.Deserialize(record, WireJson.Options), record, WireJson.Options)!.AsObject();
     }
 
+    [Theory]
+    [InlineData("""[{"storeCode":1,"quantity":2,"endDate":3}]""", "member AvailablePopupStore.count (the server sends quantity)")]
+    [InlineData("""[{"storeCode":1,"count":2,"endDate":3,"addedLater":4},{"storeCode":1}]""")]
+    public void AMemberThatTheServerCallsOtherwiseIsTold(string reply, params string[] told)
+    {
+        var noted = new List<string>();
+        Engine.Missing.Noted += noted.Add;
+        WireJson.Read<List<AvailablePopupStore>>(JsonNode.Parse(reply));
+        Engine.Missing.Noted -= noted.Add;
+        Assert.Equal(told, noted);
+    }
+
     [Fact]
     public void ACardsUpgradeStepsStandInTheirOrder()
     {

@@ -36,6 +36,8 @@ public static class WireJson
     /// <summary>Reads a part of a reply; one of another form is logged and gives none.</summary>
     public static T? Read<T>(JsonNode? node)
     {
+        if (Engine.Missing.IsHeard)
+            NoteMisspelt(node, typeof(T));
         try
         {
             return node == null ? default : node.Deserialize<T>(Options);
@@ -66,6 +68,30 @@ public static class WireJson
 
     /// <summary>The readable text of a record, for logs.</summary>
     public static string Indent<T>(T record) => JsonSerializer.Serialize(record, indented);
+
+    /// <summary>Tells of a member that doesn't come while another comes that no record has: one side misspells it.</summary>
+    static void NoteMisspelt(JsonNode? node, Type type)
+    {
+        JsonTypeInfo record = Options.GetTypeInfo(type);
+        if (node is JsonArray list && record.ElementType is { } element)
+            foreach (JsonNode? item in list)
+                NoteMisspelt(item, element);
+
+        if (node is not JsonObject sent || record.Kind != JsonTypeInfoKind.Object)
+            return;
+
+        var members = record.Properties.Where(static member => member.Set != null)
+            .ToDictionary(static member => member.Name, StringComparer.OrdinalIgnoreCase);
+        string? unread = null;
+        foreach ((string name, JsonNode? value) in sent)
+            if (members.Remove(name, out JsonPropertyInfo? member))
+                NoteMisspelt(value, member.PropertyType);
+            else
+                unread = name;
+
+        if (unread != null && members.Count > 0)
+            Engine.Missing.Note("member", $"{type.Name}.{members.Keys.First()} (the server sends {unread})");
+    }
 
     static void GuardMembers(JsonTypeInfo type)
     {
