@@ -26,6 +26,14 @@ public sealed class ContentTests : IDisposable
     [InlineData("tables/MissionData", "FreeDiamond 20\n", "FreeDiamond 20\tgx://inventory\t\t\n",
         "line 3 has 14 cells for 12 columns.")]
     [InlineData("tables/MissionData", "\n1\t\t1", "\n1\t1", "line 3, itemIcon: ExtraResourceData has no 20.")]
+    [InlineData("tables/MissionData", "FreeHeadphone 2", "FreeHeadphone 5", "line 5, rewardQuantity: ~goods gives 5.")]
+    [InlineData("tables/MissionData", "\t201\t20", "\t203\t20",
+        "line 3, itemIcon: this shows FreeHeadphone, and ~goods gives FreeDiamond.")]
+    [InlineData("tables/MissionData", "\n1\t\t1\t6\t5\t", "\n1\t\t1\t6\t0\t", "line 3, value: a mission takes 1 or more.")]
+    [InlineData("tables/MissionDetailData", """group\":1""", """group\":99""", "line 27, conditionScript: GroupData has no 99.")]
+    [InlineData("tables/store/RecommendStoreData", "\t1\t605", "\t1\t604",
+        "line 5, paymentIcon: what paymentType 1 takes is shown by 605.")]
+    [InlineData("tables/store/RecommendStoreData", "=start\t=end", "=end\t=start", "line 8, timeEndAt: this is no later than timeStartAt.")]
     [InlineData("locale/settings", "\t기본\tGeneral", "\t기본 General", "line 5 has no enUS.")]
     [InlineData("locale/translations/esES", "\n\tQuorva account", "\nQuorva account", "line 39 has no esES.")]
     public void ASlipIsToldWithItsPlaceAndWhatWouldBeRight(string table, string right, string wrong, string told)

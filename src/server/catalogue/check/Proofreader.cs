@@ -74,14 +74,17 @@ sealed partial class Proofreader(string folder, Tables tables, Drawings drawings
         tables.ToDictionary(static table => table.Key, static table => table.Value.SelectMany(Dating.CodesOf).ToHashSet());
 
     /// <summary>Throws with all slips of the cells, one a line.</summary>
-    public void ReadCells() => Read(SlipIn);
+    public void ReadCells() => Read((table, row) =>
+        SlipsIn(row, (column, cell) => SlipIn(table, column, cell)) is [_, ..] slips ? slips
+        : SlipBetween(table, row) is { } slip ? [slip]
+        : []);
 
     /// <summary>Throws with all files that no client can fetch.</summary>
-    public void ReadFiles(Media media) => Read((_, _, cell) => FileName().Matches($"{cell}")
+    public void ReadFiles(Media media) => Read((_, row) => SlipsIn(row, (_, cell) => FileName().Matches($"{cell}")
         .Select(static file => file.Groups[1].Value).Where(file => media.Address(file) is null)
-        .Select(static file => $"there is no file @{file}.").FirstOrDefault());
+        .Select(static file => $"there is no file @{file}.").FirstOrDefault()));
 
-    void Read(Func<string, string, JsonNode, string?> slipIn)
+    void Read(Func<string, JsonObject, string[]> slipsIn)
     {
         var slips = new List<string>();
         foreach (string path in ((string[])["tables", "rules"]).SelectMany(part => Tables.Files(Path.Combine(folder, part))))
@@ -94,15 +97,20 @@ sealed partial class Proofreader(string folder, Tables tables, Drawings drawings
                 int twice = Dating.CodesOf(row).FirstOrDefault(code => !taken.TryAdd(code, line), -1);
                 if (twice >= 0 && GameRows.Columns(table) is not null)
                     slips.Add($"{place}: line {taken[twice]} has the code {twice}, too. {Free(table, twice)} is free.");
-                slips.AddRange(from cell in row
-                               let slip = slipIn(table, cell.Key, cell.Value!)
-                               where slip is not null
-                               select $"{place}, {cell.Key}: {slip}");
+                slips.AddRange(slipsIn(table, row).Select(slip => $"{place}, {slip}"));
             }
         }
         if (slips.Count > 0)
             throw new ContentException($"The content has slips:\n{string.Join('\n', slips)}");
     }
+
+    static string[] SlipsIn(JsonObject row, Func<string, JsonNode, string?> slipIn) =>
+    [
+        .. from cell in row
+           let slip = slipIn(cell.Key, cell.Value!)
+           where slip is not null
+           select $"{cell.Key}: {slip}",
+    ];
 
     int Free(string table, int code) => Enumerable.Range(code, int.MaxValue - code).First(free => !codes[table].Contains(free));
 
