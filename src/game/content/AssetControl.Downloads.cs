@@ -141,9 +141,7 @@ public static partial class AssetControl
         update.State = STATE.Download;
         update.ClearProgress();
         update.SetProgressRange(1);
-        update.IsDownloading = true;
-        while (IsRequireTryDownload && !CancellableSignal.IsCanceled(signal))
-            yield return null;
+        yield return update.WaitForPermission(signal);
 
         var batch = new MediaBatch();
         double sliceStart = Clock.Now;

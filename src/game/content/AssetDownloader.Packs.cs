@@ -87,6 +87,9 @@ sealed partial class AssetDownloader
         update.State = AssetControl.STATE.FirstDownload;
         update.ClearProgress();
         update.SetProgressRange(1);
+        if (firstDownloadFileList.Count > 0)
+            yield return update.WaitForPermission();
+
         int failures = 0;
         for (int i = 0; i < firstDownloadFileList.Count;)
         {

@@ -41,10 +41,7 @@ sealed partial class AssetDownloader
             if (WWWFile.FileExists(table.FilePath, version))
                 continue;
 
-            update.IsDownloading = true;
-            while (update.IsRequireTryDownload)
-                yield return null;
-
+            yield return update.WaitForPermission();
             WWWFile.Data load = URLsControl.LoadFrom_File_or_Location(
                 WWWFile.TYPE.Bytes, table.FilePath, version, WWWFile.Location.CreateNet(url, noSave: false),
                 WWWFile.OPTION_SAVE_ONLY | WWWFile.OPTION_PROGRESS, WWWFile.ORDER.Default, null).Value!;

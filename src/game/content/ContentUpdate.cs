@@ -42,6 +42,14 @@ sealed class ContentUpdate
     /// <summary>The manifest of the content.</summary>
     public AssetContext? Bundle { get; set; }
 
+    /// <summary>Every download begins with this.</summary>
+    public IEnumerator WaitForPermission(CancellableSignal? signal = null)
+    {
+        IsDownloading = true;
+        while (IsRequireTryDownload && !CancellableSignal.IsCanceled(signal))
+            yield return null;
+    }
+
     public void Fail(ExceptionCode code, string text)
     {
         if (text.Length > 0)

@@ -1,3 +1,4 @@
+using Glimmerix.App;
 using Glimmerix.Engine;
 using Glimmerix.Storage;
 using static Glimmerix.Content.AssetControl;
@@ -58,6 +59,23 @@ public class FirstInstallTests : ContentStage
         Assert.Empty(packs.Asked);
         Assert.Empty(DownloadPathList);
         Assert.True(queued > 0);
+    }
+
+    [Fact]
+    public void PacksWaitUntilThePlayerHasAllowedDownloads()
+    {
+        UpdateWithPacks();
+        packs.Asked.Clear();
+        (LastUpdate.State, LastUpdate.IsRequireTryDownload) = (STATE.None, true);
+        StartResourceDownload();
+        RunUntil(static () => Popup.Focused is { IsOpened: true });
+        Popup.Focused!.OnOk();
+        RunUntil(static () => IsDownloading);
+        Step(30);
+        Assert.Empty(packs.Asked);
+
+        TryDownload();
+        Assert.Equal(STATE.Done, RunToTheEnd());
     }
 
     [Theory]
