@@ -1,4 +1,5 @@
 using System.Numerics;
+using Glimmerix.App;
 using Glimmerix.Engine;
 
 namespace Glimmerix.Tests;
@@ -95,6 +96,15 @@ sealed partial class GameRun
     }
 
     public void Back() => Press(Key.Escape);
+
+    /// <summary>Does something that has to be heard.</summary>
+    public void AssertSounds(Action press)
+    {
+        SoundFx.StopAll();
+        press();
+        if (MiniAudioCS.StopOneshotPlayings() == 0)
+            Fail("It is silent.");
+    }
 
     /// <summary>Presses a key twice as fast as a hand can, and leaves no time to read what has come in between.</summary>
     public void PressTwice(Key key)

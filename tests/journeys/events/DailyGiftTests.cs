@@ -41,7 +41,7 @@ public class DailyGiftTests
         ComeBackLate(game, 1, 40);
         game.ReachPopup<AttendancePopup>();
         game.Settle();
-        game.Back();
+        game.AssertSounds(game.Back);
         Assert.Equal(["Headphone"], Receive(game));
         game.Settle(2);
 
@@ -86,7 +86,7 @@ public class DailyGiftTests
         game.Settle();
 
         // The day's gift is taken by a press anywhere.
-        game.Touch(Canvas.DesignSize * new System.Numerics.Vector2(0.2f, 0.7f));
+        game.AssertSounds(() => game.Touch(Canvas.DesignSize * new System.Numerics.Vector2(0.2f, 0.7f)));
         Agree(game, ATTENDANCE_POP_MSG_ALREADY_TAKEN);
         game.ReachLobby();
     }

@@ -61,6 +61,10 @@ public sealed class WorldRecordJourneys
         game.WaitUntil(() => Popup.Focused != records, "the notice");
         game.Touch("BtnOk");
         game.Settle();
+        game.Touch("BtnWorldRecord");
+        game.WaitForPopup<NewWorldRecordPopup>();
+        game.AssertSounds(game.Back);
+        game.Settle();
         Assert.True(game.CanTouch("BtnWorldRecord"));
     }
 

@@ -65,7 +65,7 @@ public sealed class AttendancePopup : Popup
         var frame = new PopupFrame("Popup_Attendance", PopupWidth.Large);
         AttendancePopup popup = frame.Serve(new AttendancePopup());
         frame.Page(PageHeight, popup.BuildSide(), popup.BuildMonth());
-        frame.Contents.Add(new TapArea(() => popup.OnClick(frame.Contents)));
+        frame.Contents.Add(new TapArea(() => popup.OnClick(popup.btnOk!.gameObject)));
         return frame.Root;
     });
 
@@ -233,6 +233,6 @@ public sealed class AttendancePopup : Popup
         if (IsReceive)
             base.OnBack();
         else
-            OnClick(Object);
+            OnClick(btnOk!.gameObject);
     }
 }

@@ -69,6 +69,12 @@ public sealed class NewWorldRecordPopup : Popup
 
     public void OnRight() => Turn(pageIndex + 1);
 
+    public override void OnBack()
+    {
+        SoundFx.Play(CancelSound);
+        base.OnBack();
+    }
+
     protected override void OnBuild()
     {
         base.OnBuild();
