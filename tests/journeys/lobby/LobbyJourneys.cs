@@ -206,6 +206,17 @@ public sealed class LobbyJourneys
         game.Settle();
         game.Back();
         game.WaitFor(SceneControl.SCENE_TYPE.Lobby);
+
+        // The game starts anew in a book that the card has led to. The next book is opened from the lobby, and leads straight back.
+        game.OpenInfoCard();
+        game.Touch("BtnCardbook");
+        game.WaitForBook();
+        SystemControl.Reset();
+        game.ReachLobby();
+        game.OpenBook();
+        game.Back();
+        game.Settle();
+        Assert.Equal((SceneControl.SCENE_TYPE.Lobby, null), (SceneControl.SceneId, Popup.Focused));
     }
 
     [Fact]

@@ -1,6 +1,5 @@
 using Glimmerix.App;
 using Glimmerix.Content;
-using Glimmerix.Lobby;
 using Glimmerix.Storage;
 using static Glimmerix.CardBooks.CardBookControl;
 
@@ -72,7 +71,6 @@ public sealed partial class CardBookScene
         {
             CardBookControl.Bookmark = new(sceneView.IsMainTab ? CardBookView.TABTYPE.MAIN : CardBookView.TABTYPE.GROUP_VIEW,
                 sceneView.GroupView.NowPage, group, popup.Scroller.ScrollPosition, card);
-            InfoAssist.SavedInfoPopup = false;
             popup.Close();
         });
     }

@@ -54,6 +54,7 @@ public sealed partial class CardBookScene : Scene
     protected override void OnClose()
     {
         SaveFavoriteList();
+        InfoAssist.SavedInfoPopup = false;
         SceneControl.IsUpdateGC = true;
         HelpAssist.Close();
         foreach (string key in changes)
@@ -121,9 +122,7 @@ public sealed partial class CardBookScene : Scene
     /// <summary>Who has come from the info card goes back by way of it.</summary>
     void Leave(SCENE next)
     {
-        bool isByInfoCard = InfoAssist.SavedInfoPopup && next == SceneControl.PrevSceneId;
-        InfoAssist.SavedInfoPopup = false;
-        if (isByInfoCard)
+        if (InfoAssist.SavedInfoPopup && next == SceneControl.PrevSceneId)
         {
             InfoAssist.Open(isChangeScene =>
             {

@@ -119,9 +119,10 @@ public sealed class InfoAssist(InfoAssist.CompleteCallback? completeCallback)
     {
         CardBookControl.SharedInfo = CardBookControl.MyInfo;
         CardBookControl.SharedInfo?.Sort();
-        SavedInfoPopup = true;
         LoadingIndicator.Active();
-        SceneControl.OpenScene(SCENE.CardBook);
+
+        // A book that is open already forgets it as it closes.
+        SceneControl.OpenScene(SCENE.CardBook, changing: static () => SavedInfoPopup = true);
         Leave();
     }
 
