@@ -29,7 +29,7 @@ public sealed class LinkJourneys
             "", "::", "file:///etc/passwd", "gx://nowhere", "gx://store?menu=x", "gx://store?menu=32000", "gx://inventory?team=1&team=2",
             "gx://popup1?icon=i-gift&title=1&msg=1", "gx://fullpopup1", "gx://fullpopup1?imageurl=file:///etc/passwd",
             "gx://fullpopup1?imageurl=http://127.0.0.1/a.png&file=..%2F..%2Fa", "gx://event?eventCode=1", "gx://reward?type=SSO",
-            "gx://event?eventType=2&eventCode=1&groupCode=99999", "gx://attendance?code=999",
+            "gx://event?eventType=2&eventCode=1&groupCode=99999", "gx://event?eventType=3&eventCode=1", "gx://attendance?code=999",
         ];
         foreach (string link in links)
         {

@@ -1,4 +1,5 @@
 using Glimmerix.App;
+using Glimmerix.Settings;
 
 namespace Glimmerix.Tests;
 
@@ -72,6 +73,19 @@ public sealed class HelpButtons
             game.Back();
             game.Settle(0.4);
             Assert.Equal((screen, true), (GameRun.Whereabouts, game.CanTouch(help.Button)));
+        });
+    }
+
+    [Fact]
+    public void WhenHelpIsSwitchedOffNoScreenOffersTheGuide()
+    {
+        using var game = GameRun.Seasoned();
+        HelpControl.IsEnableHelp = false;
+        game.WalkEach(helps.Where(static help => help.Shows.StartsWith("Guide", StringComparison.Ordinal)), help =>
+        {
+            help.Road(game);
+            game.Settle(0.4);
+            Assert.False(game.CanTouch(help.Button));
         });
     }
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
 using Glimmerix.Events;
+using Glimmerix.Settings;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
 using EVENT = Glimmerix.Music.SelectMusicView.EVENT;
@@ -145,9 +146,10 @@ static class SelectMusicTemplate
         (league.Icon.Color, view.leagueRankIconNumber) = (Palette.Marigold, league.Label);
         view.toggleRehearsal =
             Chips.Make("BtnRehearsal", "Metronome", Say(SELECT_MUSIC_PRACTICE), 112, () => view.DoEvent(EVENT.Rehearsal, null));
+        Button help = Round(view, "BtnHelp", "Help", EVENT.MusicSceneHelp);
+        help.Object.Active = HelpControl.IsEnableHelp;
         SceneObject always = Pieces.Row(
-            "Always", 8, view.toggleRehearsal.Button, league.Button, Round(view, "BtnHelp", "Help", EVENT.MusicSceneHelp),
-            Round(view, "BtnFirst", "ChevronDoubleUp", EVENT.First));
+            "Always", 8, view.toggleRehearsal.Button, league.Button, help, Round(view, "BtnFirst", "ChevronDoubleUp", EVENT.First));
         always.Sized(284, Chips.Height).At(1, 0.5f).Get<Row>()!.Align = new Vector2(1, 0.5f);
         return Pieces.Box("Foot", waiting, always).Sized(SongRowTemplates.Width, Chips.Height).At(0, 1, Left, -FootTop);
     }

@@ -109,6 +109,8 @@ public static partial class UriExecuteControl
             OpenCollectEvent(link);
         else if ((EventManagementType)type is EventManagementType.MISSION or EventManagementType.NEWBIE or EventManagementType.COMEBACK)
             OpenEventMissions(link, code, group);
+        else
+            link.Cancel();
     }
 
     static void RefreshEvents(bool _) => BroadcastTunnel<string, object[]>.Notify(BroadcastKey.EventRefresh);
