@@ -2,10 +2,12 @@ using Glimmerix.App;
 using Glimmerix.CardBooks;
 using Glimmerix.Cards;
 using Glimmerix.Engine;
+using Glimmerix.Music;
 using Glimmerix.Net;
 using Glimmerix.Session;
 using Glimmerix.Settings;
 using Glimmerix.Storage;
+using Way = Glimmerix.Accounts.TitleLoginPopup.LOGIN_INDEX;
 
 namespace Glimmerix.Tests;
 
@@ -42,6 +44,23 @@ public sealed class FirstSteps
         game.WaitFor("Second");
         Assert.Equal(30, InventoryControl.CardMap.Count);
         Assert.Empty(first.Intersect(InventoryControl.CardMap.Keys));
+        game.AssertInStepWithServer();
+    }
+
+    [Theory]
+    [InlineData(Way.Google)]
+    [InlineData(Way.QuorvaAccount)]
+    public void WhoStartsOverMayGoOnWithAnAccount(Way way)
+    {
+        using var game = GameRun.FirstStart();
+        game.GoOnUntil(static () => Popup.Focused is ChangeGroupPopup { IsOpened: true }, "First");
+        game.ChooseFirstGroup();
+        game.TakeRewards();
+        game.Touch("Start over");
+        game.WaitFor(LocaleCodes.NEW_GAME_WELCOME_POP_TITLE);
+        game.Back();
+        game.SignInBy(way);
+        Assert.Equal((true, GameRun.NewName), (GameRun.IsSignedInBy(way), Accounts.UserControl.Nickname));
         game.AssertInStepWithServer();
     }
 

@@ -9,7 +9,7 @@ using static Glimmerix.Net.ResponseCode;
 namespace Glimmerix.Accounts;
 
 /// <summary>
-/// Welcomes a new player, asks for a name and makes the account. After the tutorial it only gives the player there is a name.
+/// Welcomes a new player, asks for a name and makes the account. A guest who has started over only gets another name.
 /// </summary>
 public sealed class CreateUserAssist
 {
@@ -74,7 +74,7 @@ public sealed class CreateUserAssist
 
             if (!result.isOk)
                 inputPopup.Show();
-            else if (LoginControl.ResetCard)
+            else if (LoginControl.ResetCard && snsPlatform == SNSPlatformType.NONE)
                 RequestChangeNickname(nickname, Named);
             else
                 CreateAuthentication(nickname, Named);
