@@ -3,6 +3,7 @@ using Glimmerix.App;
 using Glimmerix.Cards;
 using Glimmerix.Messages;
 using Glimmerix.Net;
+using Glimmerix.Platforms;
 using Glimmerix.Server;
 using Glimmerix.Storage;
 
@@ -122,14 +123,24 @@ public sealed class PostJourneys
         Assert.False(HasDotAfter(Holding("More words", null)));
         Assert.True(HasDotAfter(Holding("A gift", "FreeDiamond 7")));
 
+        // A link opens the same box.
+        UriExecuteControl.OpenUri("gx://postbox", false);
+        game.WaitForPopup<MessageListPopup>();
+        game.Touch("BtnReceiptAll");
+        TakeRewards(game);
+        game.BackToLobby();
+        Assert.False(HasDot());
+
         bool HasDotAfter(Letter letter)
         {
             game.OnServer(call => call.Post(letter));
             game.OpenInventory();
             game.BackToLobby();
-            Engine.Image mark = Engine.World.FindAll<Lobby.LobbyView>().Single().messageMark;
-            return mark.Object.Active && mark.Color == Ui.Palette.Badge;
+            return HasDot();
         }
+
+        static bool HasDot() => Engine.World.FindAll<Lobby.LobbyView>().Single().messageMark is var mark
+            && mark.Object.Active && mark.Color == Ui.Palette.Badge;
     }
 
     [Theory]

@@ -130,6 +130,28 @@ public sealed class MissionJourneys
     }
 
     [Fact]
+    public void TheMissionsLoseTheirDotWithTheLastRewardWhereverItIsClaimed()
+    {
+        using var game = GameRun.NewPlayer(static call => call.Report(new Deed(DeedKind.SongCleared)));
+        game.OnServer(static call => Dapper.SqlMapper.Execute(
+            call.Database,
+            """
+            UPDATE missions SET status = 2 WHERE status = 1 AND category <> 5;
+            UPDATE passes SET freeTaken = -1;
+            REPLACE INTO collectors VALUES (@Player, @Code, 0, @Now, @Now, 99);
+            """,
+            new { call.Player, CollectEventControl.GetOpenCollectEventData()!.Code, Now = call.Now.ToUnixTimeMilliseconds() }));
+        game.Restart();
+        Engine.SceneObject dot = Engine.World.FindAll<Lobby.LobbyView>().Single().missionNewMark.Object;
+        Assert.True(dot.Active);
+
+        game.Touch("MissionNavigator");
+        Take(game);
+        game.BackToLobby();
+        Assert.False(dot.Active);
+    }
+
+    [Fact]
     public void AComebackStaysUntilItsVeryLastRewardIsTakenEvenIfThatIsItsFirst()
     {
         using var game = GameRun.Seasoned();

@@ -70,7 +70,6 @@ public sealed partial class TopViewControl
 
     void OpenMessages() => MessageAssist.Open((_, _) =>
     {
-        MessageControl.IsNewMark = false;
         if (topView.IsAlive())
             BroadcastTunnel<string, object[]>.Notify(BroadcastKey.UserMessage);
         BroadcastTunnel<string, object[]>.Notify(BroadcastKey.EventRefresh);

@@ -245,11 +245,7 @@ public sealed partial class LobbyScene
                 return;
             }
 
-            MessageAssist.Open((_, _) =>
-            {
-                MessageControl.IsNewMark = false;
-                SetQuorvaAccountEvent();
-            }, failed: SetQuorvaAccountEvent);
+            MessageAssist.Open((_, _) => SetQuorvaAccountEvent(), failed: SetQuorvaAccountEvent);
         });
     }
 

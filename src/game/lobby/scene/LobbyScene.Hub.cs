@@ -57,7 +57,6 @@ public sealed partial class LobbyScene
 
     static void OnMessage() => MessageAssist.Open(static (_, _) =>
     {
-        MessageControl.IsNewMark = false;
         Publish(BroadcastKey.UserMessage);
         Publish(BroadcastKey.EventRefresh);
     });

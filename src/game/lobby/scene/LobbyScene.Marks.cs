@@ -36,6 +36,7 @@ public sealed partial class LobbyScene
             On(BroadcastKey.AutographLobbyRefresh, SetReadyBtn),
             On(BroadcastKey.LobbyShowLobby, area.Show),
             On(BroadcastKey.LobbyMissionNewMark, RefreshMissionMark),
+            On(BroadcastKey.EventNewMarkRefresh, RefreshMissionMark),
         ];
         foreach ((string key, Action<object[]> receiver) in receivers)
             BroadcastTunnel<string, object[]>.Add(key, receiver);

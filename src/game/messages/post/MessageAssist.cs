@@ -39,7 +39,12 @@ public sealed partial class MessageAssist
             }
 
             MessageControl.MessageListSaveForClient();
-            popup = ViewControl.OpenPopup(MessageListPopup.Template, MessageDataToMessageParam(), callback, loaded =>
+            popup = ViewControl.OpenPopup(MessageListPopup.Template, MessageDataToMessageParam(), (closed, answer) =>
+            {
+                MessageControl.IsNewMark = false;
+                BroadcastTunnel<string, object[]>.Notify(BroadcastKey.UserLobbyMessage);
+                callback?.Invoke(closed, answer);
+            }, loaded =>
             {
                 popup = (MessageListPopup)loaded;
                 RefreshAdButton(popup);
