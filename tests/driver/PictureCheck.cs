@@ -9,7 +9,8 @@ namespace Glimmerix.Tests;
 
 /// <summary>
 /// Finds what a person would call broken on a screen:
-/// text out of its box, a code in place of a text, controls over each other, a popup without a way out, fields that nobody set.
+/// text out of its box, a code in place of a text, controls over each other, a popup without a way out or with a dead button,
+/// fields that nobody set.
 /// </summary>
 static partial class PictureCheck
 {
@@ -32,8 +33,14 @@ static partial class PictureCheck
             if (Sight.IsSeen(image) && image.Texture is not { IsUnloaded: false })
                 faults.Add($"{PathOf(image)}: its picture is missing");
 
-        if (!App.LoadingIndicator.IsActive && App.Popup.Focused is { IsInFront: true } popup && IsOutOfReach(popup))
-            faults.Add($"{PathOf(popup)}: all that can be pressed lies beyond the screen's edges");
+        if (!App.LoadingIndicator.IsActive && App.Popup.Focused is { IsInFront: true } popup)
+        {
+            if (IsOutOfReach(popup))
+                faults.Add($"{PathOf(popup)}: all that can be pressed lies beyond the screen's edges");
+            faults.AddRange(popup.Object.GetAllInTree<Button>()
+                .FindAll(static button => button.Clicked is null && button.IsInteractable && IsOnTop(button))
+                .ConvertAll(static button => $"{PathOf(button)}: nothing happens when it is pressed"));
+        }
 
         FindOverlaps(faults);
         FindUnsetFields(faults);
