@@ -43,7 +43,10 @@ public partial class TextTests
         // Header pictures are the same in every language.
         bool IsWritten((string Name, int Number) code) => Has(code.Number, "enUS")
             && (Has(code.Number, "koKR") || code.Name.EndsWith("_ICON", StringComparison.Ordinal));
-        Assert.DoesNotContain(Codes(typeof(LocaleCodes)), code => !Addresses.Contains(code.Number) && !IsWritten(code));
+        Assert.Empty(
+            from code in Codes(typeof(LocaleCodes))
+            where !Addresses.Contains(code.Number) && !IsWritten(code)
+            select $"{code.Name} = {code.Number}");
 
         var popups = Tables["LocalePopupData"].ToDictionary(row => row.Number("code32"));
         Assert.Empty(Codes(typeof(PopupCodes)).Select(code => code.Number).Except(popups.Keys));
