@@ -1,3 +1,4 @@
+using Glimmerix.Engine;
 using Glimmerix.Server;
 
 namespace Glimmerix.Tests;
@@ -52,5 +53,16 @@ sealed partial class Wanderer
 
         Tell($"sleeps until {then.ToOffset(Call.Seoul):dddd HH:mm}");
         game.Sleep(then - now);
+    }
+
+    /// <summary>Often in the middle of what the last press began. Frames go on meanwhile.</summary>
+    void Minimise()
+    {
+        game.Step(dice.Next(30));
+        int frames = dice.Next(900);
+        Tell($"minimises the window for {frames} frames");
+        AppEvents.Pause(true);
+        game.Step(frames);
+        AppEvents.Pause(false);
     }
 }

@@ -158,6 +158,11 @@ sealed partial class Wanderer(int seed)
             case < 36:
                 OrderMishap();
                 break;
+            case < 46:
+                if (controls.Length > 0 && dice.Next(2) == 0)
+                    Press(screen, memory.Choose(screen, controls, dice));
+                Minimise();
+                break;
             case var _ when errand.Count > 0:
                 RunErrand(screen, controls);
                 break;

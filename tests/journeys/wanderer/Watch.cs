@@ -53,7 +53,12 @@ sealed class Watch(GameRun game, Action<string> tell)
 
         if (IsInQuietLobby && !ProvideControl.IsShowing && Lasts(() => IsInQuietLobby && game.DifferencesFromServer().Count > 0, Grace))
             game.Fail($"The game and the server differ: {string.Join('\n', game.DifferencesFromServer())}");
+        if (Lasts(static () => IsInQuietLobby && IsSilent(), Grace))
+            game.Fail("No music plays in the lobby.");
     }
+
+    static bool IsSilent() => BgmPlayer.IsBgmSound && !Enumerable.Range(0, BgmPlayer.Count)
+        .Any(static index => BgmPlayer.GetAt(index) is { } music && MiniAudioCS.GetState(music.Handle) == MiniAudioCS.MINA_STATE_PLAYING);
 
     /// <summary>The newest popup has nothing over it that it could be waiting for, unless it has opened another scene.</summary>
     void LookForHiddenPopup()
