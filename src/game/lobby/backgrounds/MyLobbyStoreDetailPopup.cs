@@ -263,7 +263,5 @@ public sealed class MyLobbyStoreDetailPopup : Popup
             Shown.storePopup.Live()?.Refresh();
             Shown.mainStorePopup.Live()?.RefreshBG_OnlyScroll();
         }
-
-        WWWFile.RemoveRamCache(Shown.bgData.BgImageLarge.FilePath ?? "");
     }
 }
