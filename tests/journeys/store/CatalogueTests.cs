@@ -44,6 +44,23 @@ public sealed class CatalogueTests
     }
 
     [Fact]
+    public void AMonthsPackGivesWayToTheNextForWhoeverIsPlaying()
+    {
+        const short Pack = GameRun.ThisMonth + 2, Next = Pack + 10;
+        using var game = GameRun.Seasoned();
+        DateTime april = new(2027, 4, 1);
+        game.ComeBackJustBefore(april, seconds: 60);
+        game.ReachLobby();
+        game.OpenStore(2000);
+        game.Product(Pack);
+        game.WaitPast(april);
+        game.WaitForStore();
+        game.Buy(Next);
+        Assert.DoesNotContain(CardStoreControl.DisplayList, static pack => pack.Code == Pack);
+        game.AssertInStepWithServer();
+    }
+
+    [Fact]
     public void SpecialItemsAreListedByCategoryAndChildrenOnlyOnRequest()
     {
         using var game = GameRun.Seasoned();

@@ -1,3 +1,4 @@
+using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
@@ -55,9 +56,14 @@ public static partial class CardStoreControl
     public static bool IsExistsFreeNormalCardPack() => DisplayList.Exists(static pack => pack.AdType == ADType.NormalCardPack);
     public static bool IsExistsFreePremiumCardPack() => DisplayList.Exists(static pack => pack.AdType == ADType.PremiumCardPack);
 
+    /// <summary>Whether a pack's sale has begun or ended since the last update.</summary>
+    public static bool IsUpdateDisplayList() =>
+        table.All.Any(static pack => !pack.IsAD && pack.IsDisplayed(TimeControl.CurrentTime) != DisplayList.Contains(pack));
+
     /// <summary>The free packs follow the adverts' switches, not their own times. Those that can be had now come first.</summary>
     public static void SortDisplayList()
     {
+        table.UpdateDisplayList();
         Data[] sorted =
         [
             .. DisplayList.Where(static pack => !pack.IsAD).Concat(table.All.Where(static pack => pack.IsAD && ADControl.IsOn(pack.AdType)))

@@ -203,6 +203,10 @@ public sealed partial class StoreAssist
                 DiamondStoreControl.UpdateDisplayList();
                 store.Return();
                 break;
+            case StorePopup.TYPE.CardPack when CardStoreControl.IsUpdateDisplayList():
+                CardStoreControl.SortDisplayList();
+                store.Return();
+                break;
             case StorePopup.TYPE.Special when SpecialStoreControl.IsUpdateDisplayList() || shownList != SpecialStoreControl.DisplayList:
                 SpecialStoreControl.UpdateDisplayList(onlyCategory, false, -1);
                 store.Return();
