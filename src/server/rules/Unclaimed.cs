@@ -31,16 +31,23 @@ static class Unclaimed
     public static int Count(Call call, Goods goods, int code) => call.Database.ExecuteScalar<int>(
         "SELECT SUM(quantity) FROM unclaimed WHERE player = @Player AND goods = @goods AND code = @code", new { call.Player, goods, code });
 
-    public static void PostDue(Call call)
-    {
-        ILookup<bool, Reward> due = call.Database.Query<Entry>(
-                "DELETE FROM unclaimed WHERE player = @Player AND until <= @NowMs RETURNING goods, quantity, code, grade, level",
-                new { call.Player, call.NowMs })
-            .ToLookup(static entry => (Goods)entry.Goods == Goods.PassPoints, static entry => entry.Reward);
-        // Points are worth something only where they count.
-        call.Give("", due[true]);
-        call.Post(Letter.Of(LetterTexts.UnclaimedSubject, LetterTexts.UnclaimedBody, LetterKind.Gift), due[false]);
-    }
+    public static void PostDue(Call call) =>
+        call.Post(Letter.Of(LetterTexts.UnclaimedSubject, LetterTexts.UnclaimedBody, LetterKind.Gift), Due(call, arePassPoints: false));
+
+    /// <summary>
+    /// A pass's points are worth something only where they count. They come with a sign-in, after which the game asks how the pass stands.
+    /// </summary>
+    public static void CreditDue(Call call) => call.Give("", Due(call, arePassPoints: true));
+
+    static List<Reward> Due(Call call, bool arePassPoints) =>
+    [
+        .. call.Database.Query<Entry>(
+            """
+            DELETE FROM unclaimed WHERE player = @Player AND until <= @NowMs AND (goods = @PassPoints) = @arePassPoints
+            RETURNING goods, quantity, code, grade, level
+            """,
+            new { call.Player, call.NowMs, Goods.PassPoints, arePassPoints }).Select(static entry => entry.Reward),
+    ];
 
     sealed record Entry(long Goods, long Quantity, long Code, long? Grade, long Level)
     {

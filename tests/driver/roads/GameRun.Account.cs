@@ -40,10 +40,12 @@ sealed partial class GameRun
                 long counted = goods == Goods.JumpUpTicket
                     ? UserControl.FindJumpUpTicketCount()
                     : UserControl.FindSelectCardCount((Net.PaymentCategory)goods, tickets.Code);
-                if (counted != tickets.Quantity)
-                    differences.Add($"{goods} {tickets.Code}: {counted} in the game, {tickets.Quantity} on the server");
+                Count($"{goods} {tickets.Code}", counted, tickets.Quantity);
             }
         }
+
+        foreach ((int pass, Pass.StarPassControl.DataInfo standing) in Pass.StarPassControl.DisplayDatas)
+            Count($"points of pass {pass}", standing.info.experience, Belongings.Count(call, Goods.PassPoints, pass));
 
         string[] held = [.. Cards.InventoryControl.CardMap.Values.Select(static card =>
             Describe(card.ObjectID, card.CardID, (int)card.Grade, card.Level, card.Score, card.Energy, card.IsEquip, card.IsLock))];
@@ -53,10 +55,12 @@ sealed partial class GameRun
         differences.AddRange(owned.Except(held).Take(5).Select(static card => $"{card} on the server only"));
         return differences;
 
-        void Compare(string name, int counted, Goods goods, int leeway = 0)
+        void Compare(string name, int counted, Goods goods, int leeway = 0) => Count(name, counted, wallet.GetValueOrDefault(goods), leeway);
+
+        void Count(string name, long counted, long real, int leeway = 0)
         {
-            if (Math.Abs(counted - wallet.GetValueOrDefault(goods)) > leeway)
-                differences.Add($"{name}: {counted} in the game, {wallet.GetValueOrDefault(goods)} on the server");
+            if (Math.Abs(counted - real) > leeway)
+                differences.Add($"{name}: {counted} in the game, {real} on the server");
         }
     });
 

@@ -138,8 +138,9 @@ public sealed class PassJourneys
     public void AtMidnightTheMissionsComeAnewAndAFailedFetchIsNotRepeatedAtOnce()
     {
         using var game = GameRun.Seasoned();
-        game.ComeBackAfter(TimeControl.CurrentTime.Date.AddDays(1) - TimeControl.CurrentTime - TimeSpan.FromSeconds(60));
+        game.ComeBackAfter(TimeControl.CurrentTime.Date.AddDays(2) - TimeControl.CurrentTime - TimeSpan.FromSeconds(60));
         game.ReachLobby();
+        game.OnServer(DoEverything);
         game.OpenPass();
         short yesterdays = Pass.MissionsOf(0)[0].GetInfoData().code;
         game.Server.Answer("StarPass.getMissionList", Net.ResponseCode.NOT_STARPASS_PERIOD);
@@ -152,6 +153,12 @@ public sealed class PassJourneys
             Assert.IsType<StarPassPopup>(Popup.Focused);
             Assert.Equal(isNew, Pass.MissionsOf(0)[0].GetInfoData().code != yesterdays);
         }
+
+        // What nobody claimed yesterday comes by itself, and by then the game knows of it.
+        game.BackToLobby();
+        game.Wait(Messages.MessageControl.RefreshTime);
+        game.OpenPost();
+        game.AssertInStepWithServer();
     }
 
     [Fact]
