@@ -105,7 +105,12 @@ public sealed class VideoTests : GameStage
         for (int round = 1; round <= 2; round++)
         {
             player.Play();
-            StepUntil(() => ends == round);
+            StepUntil(() =>
+            {
+                // The second time on a slow machine, which last sees the sound well before its end.
+                Thread.Sleep(round == 1 ? 0 : 200);
+                return ends == round;
+            });
             Assert.False(player.IsPlaying);
         }
 

@@ -26,10 +26,11 @@ sealed class VideoSound : IDisposable
         if (IsPlaying || !loading.IsCompletedSuccessfully || loading.Result is not { SetTimeTotal: > 0 } sound)
             return;
 
-        Stop();
-        if (!loops && seconds >= sound.SetTimeTotal - 1.0 / VideoReader.PicturesPerSecond)
+        // One that was heard to its end stays held: the last moment that a slow frame has seen may lie well before it.
+        if (!loops && (IsHeld || seconds >= sound.SetTimeTotal - 1.0 / VideoReader.PicturesPerSecond))
             return;
 
+        Stop();
         playId = sound.Play(1, 0, (float)(seconds % sound.SetTimeTotal), loops);
         playKey = MiniAudio.mina_get_unique_key(playId);
     }
