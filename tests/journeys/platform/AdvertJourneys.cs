@@ -1,5 +1,6 @@
 using Glimmerix.Accounts;
 using Glimmerix.App;
+using Glimmerix.Engine;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
 using Glimmerix.Rewards;
@@ -29,10 +30,15 @@ public sealed class AdvertJourneys
         game.Touch("BtnCancel");
         game.WaitFor("Watch a short ad");
         game.ReachAdvert();
-        game.Wait(2);
+        AppEvents.Pause(true);
+        game.Wait(1);
+        AppEvents.Pause(false);
+        game.Wait(1);
+        Assert.True(Watch.IsSilent());
         game.Back();
         game.Touch(LocaleCodes.COMMON_OK);
         game.Settle();
+        Assert.False(Watch.IsSilent());
         Assert.DoesNotContain("Promotion.provideAdminReward", game.Server.Calls);
 
         game.Server.Answer("Promotion.provideAdminReward", ResponseCode.AD_NOT_AVAILABLE);

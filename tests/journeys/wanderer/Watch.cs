@@ -57,7 +57,7 @@ sealed class Watch(GameRun game, Action<string> tell)
             game.Fail("No music plays in the lobby.");
     }
 
-    static bool IsSilent() => BgmPlayer.IsBgmSound && !Enumerable.Range(0, BgmPlayer.Count)
+    public static bool IsSilent() => BgmPlayer.IsBgmSound && !Enumerable.Range(0, BgmPlayer.Count)
         .Any(static index => BgmPlayer.GetAt(index) is { } music && MiniAudioCS.GetState(music.Handle) == MiniAudioCS.MINA_STATE_PLAYING);
 
     /// <summary>The newest popup has nothing over it that it could be waiting for, unless it has opened another scene.</summary>

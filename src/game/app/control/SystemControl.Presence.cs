@@ -158,5 +158,7 @@ public static partial class SystemControl
 
         if (BgmPlayer.IsBluetoothSync)
             BgmPlayer.SetVolume(0);
+        if (BgmPlayer.IsNotResumePlayBgm)
+            BgmPlayer.PauseAll();
     }
 }
