@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Glimmerix.Accounts;
 using Glimmerix.Server;
 
@@ -10,7 +11,7 @@ sealed partial class GameRun
     public T OnServer<T>(Func<Call, T> work) => Server.Do(UserControl.ObjectID, work);
     public void OnServer(Action<Call> work) => Server.Do(UserControl.ObjectID, work);
 
-    /// <summary>Once the game is at rest, it counts the same balances, tickets and cards as the server.</summary>
+    /// <summary>Once the game is at rest, it holds the same balances, tickets, cards, pass points and song records as the server.</summary>
     public void AssertInStepWithServer()
     {
         Settle(0.2);
@@ -47,13 +48,29 @@ sealed partial class GameRun
         foreach ((int pass, Pass.StarPassControl.DataInfo standing) in Pass.StarPassControl.DisplayDatas)
             Count($"points of pass {pass}", standing.info.experience, Belongings.Count(call, Goods.PassPoints, pass));
 
-        string[] held = [.. Cards.InventoryControl.CardMap.Values.Select(static card =>
-            Describe(card.ObjectID, card.CardID, (int)card.Grade, card.Level, card.Score, card.Energy, card.IsEquip, card.IsLock))];
-        string[] owned = [.. Glimmerix.Server.Cards.Of(call.Database, call.Player).Select(static card =>
-            Describe(card.Id, card.Card, card.Grade, card.Level, card.Score, card.Energy, card.IsEquipped, card.IsLocked))];
-        differences.AddRange(held.Except(owned).Take(5).Select(static card => $"{card} in the game only"));
-        differences.AddRange(owned.Except(held).Take(5).Select(static card => $"{card} on the server only"));
+        CompareAll(
+            Cards.InventoryControl.CardMap.Values.Select(static card =>
+                Describe(card.ObjectID, card.CardID, (int)card.Grade, card.Level, card.Score, card.Energy, card.IsEquip, card.IsLock)),
+            Glimmerix.Server.Cards.Of(call.Database, call.Player).Select(static card =>
+                Describe(card.Id, card.Card, card.Grade, card.Level, card.Score, card.Energy, card.IsEquipped, card.IsLocked)));
+
+        // The game begins a new month when the songs are next opened.
+        bool isSameMonth = (Lobby.RecordControl.MyRecordReceiveTime.Year, Lobby.RecordControl.MyRecordReceiveTime.Month)
+            == (call.Today.Year, call.Today.Month);
+        CompareAll(
+            Storage.Storage<short, Net.Record>.Values.Select(DescribeSong),
+            JsonSerializer.SerializeToNode(SongRecords.Show(call)).Deserialize<Net.Record[]>()!.Select(DescribeSong));
         return differences;
+
+        string DescribeSong(Net.Record song) =>
+            $"song {song.musicID} ({(isSameMonth ? song.highscore : 0)}, {song.easyScoreGrade}/{song.normalScoreGrade}/{song.hardScoreGrade})";
+
+        void CompareAll(IEnumerable<string> held, IEnumerable<string> owned)
+        {
+            (held, owned) = (held.ToArray(), owned.ToArray());
+            differences.AddRange(held.Except(owned).Take(5).Select(static one => $"{one} in the game only"));
+            differences.AddRange(owned.Except(held).Take(5).Select(static one => $"{one} on the server only"));
+        }
 
         void Compare(string name, int counted, Goods goods, int leeway = 0) => Count(name, counted, wallet.GetValueOrDefault(goods), leeway);
 
