@@ -77,6 +77,16 @@ public sealed class BrokenBattles
     }
 
     [Fact]
+    public void WhoeverSleepsOverTheSongsEndWakesToTheResult()
+    {
+        using var game = GameRun.Seasoned();
+        game.SearchBattle();
+        game.PlayFor(3);
+        game.Sleep(TimeSpan.FromMinutes(10));
+        game.WaitFor(SCENE_TYPE.MusicBattleResult, 20);
+    }
+
+    [Fact]
     public void AResultThatComesEarlyStands()
     {
         using var game = GameRun.Seasoned();

@@ -61,9 +61,8 @@ public sealed partial class IngameView
             new(MusicBattleCommonControl.GetFloat(down, otherwise.X), MusicBattleCommonControl.GetFloat(up, otherwise.Y));
     }
 
-    void UpdateBattle()
+    void TellLastNote()
     {
-        UpdateSpecialEffect();
         if (secPrev < lastNoteSecond)
             return;
 

@@ -137,7 +137,7 @@ public sealed partial class IngameView
         }
 
         if (IsBattle)
-            UpdateBattle();
+            UpdateSpecialEffect();
         if (HasStoodStill)
         {
             Interrupt();
@@ -166,6 +166,10 @@ public sealed partial class IngameView
         Renderer.EndRender(TouchTrackInfo);
         UpdateAudioSync();
         secPrev = sec;
+
+        // A frame may leap from before it over the chart's end.
+        if (IsBattle)
+            TellLastNote();
     }
 
     static void ReleaseIfLifted(LongNoteInfo? run)
