@@ -234,6 +234,7 @@ public sealed class EarnedTests
         Account.SignIn(call, new Identity { Player = player, UserId = "", PasswordHash = "" });
         PointRewards.Show(call with { Arguments = [JsonSerializer.SerializeToElement(true)] });
         Memberships.Show(call);
+        Unclaimed.CreditDue(call);
         if (BattleSeasonResults.Awaited(call) is not null)
             BattleSeasonResults.Take(call);
         return Messages.Fetch(call).Where(letter => letter.Goods is not null)

@@ -34,9 +34,7 @@ static class Unclaimed
     public static void PostDue(Call call) =>
         call.Post(Letter.Of(LetterTexts.UnclaimedSubject, LetterTexts.UnclaimedBody, LetterKind.Gift), Due(call, arePassPoints: false));
 
-    /// <summary>
-    /// A pass's points are worth something only where they count. They come with a sign-in, after which the game asks how the pass stands.
-    /// </summary>
+    /// <summary>A pass's points are worth something only where they count. They come when the game asks how the pass stands.</summary>
     public static void CreditDue(Call call) => call.Give("", Due(call, arePassPoints: true));
 
     static List<Reward> Due(Call call, bool arePassPoints) =>

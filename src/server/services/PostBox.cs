@@ -18,6 +18,6 @@ static class PostBox
             ["delete"] = static call => Attachments.Delete(call, call.Long(0)),
             ["pullNoticeMessage"] = static call => Ticker.Of(call.Catalogue),
         },
-        OnSignIn = (Action<Call>)Unclaimed.CreditDue + Unclaimed.PostDue + Circulars.Send,
+        OnSignIn = (Action<Call>)Unclaimed.PostDue + Circulars.Send,
     };
 }

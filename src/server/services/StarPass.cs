@@ -7,7 +7,11 @@ static class StarPass
     {
         SignedIn =
         {
-            ["getPassStatus"] = InSeason(static call => Passes.Running(call).Select(pass => Passes.Show(call, pass.Code())).ToList()),
+            ["getPassStatus"] = InSeason(static call =>
+            {
+                Unclaimed.CreditDue(call);
+                return Passes.Running(call).Select(pass => Passes.Show(call, pass.Code())).ToList();
+            }),
             ["getMissionList"] = InSeason(static call => Quests.Show(call, MissionCategory.PassDaily, MissionCategory.PassWeekly)),
             ["getMissionReward"] = InSeason(static call => new { reward = Quests.Claim(call, call.Long(0)) }),
             ["getTierReward"] = static call => new { reward = Passes.Take(call, call.Int(2), (call.Int(0), call.Flag(1))) },
