@@ -96,15 +96,25 @@ public sealed class FailedCalls
     public void TheQuestionCanBeAnsweredAlthoughALaterCallHoldsTheScreen()
     {
         using var game = GameRun.Seasoned();
-        game.Server.Refuse("Platform.getTimestamp");
-        Platform.getTimestamp(static (_, _) => { }, false);
-        Popup question = game.WaitForPopup<Popup>();
-        LoadingIndicator.Active();
-        Platform.getTimestamp(static (_, _) => LoadingIndicator.Complete(), false);
-
-        game.Touch(question.btnOk!.gameObject!);
+        game.Server.Refuse("StarPass.getPassStatus");
+        Answer();
         game.Settle();
         Assert.True(game.CanTouch("BtnReady"));
+
+        // The server no longer knows who plays.
+        game.Server.Answer("StarPass.getPassStatus", ResponseCode.ACCESSTOKEN_EXPIRED);
+        game.Server.Answer("Account.login", ResponseCode.NOT_EXIST_AUTH_INFO);
+        Answer();
+        game.WaitFor(SceneControl.SCENE_TYPE.Title);
+
+        void Answer()
+        {
+            Net.StarPass.getPassStatus(static (_, _) => { });
+            Popup question = game.WaitForPopup<Popup>();
+            LoadingIndicator.Active();
+            Platform.getTimestamp(static (_, _) => LoadingIndicator.Complete(), false);
+            game.Touch(question.btnOk!.gameObject!);
+        }
     }
 
     [Fact]

@@ -48,6 +48,10 @@ public static partial class ViewControl
     public static Popup? OpenHttpErrorPopup(string? status, Popup.OnResultCallback? callback) =>
         OpenWhenIdle(E2, Notices.ConnectionRetry.WithDetail($"(HTTP STATUS:{status})"), callback);
 
+    /// <summary>The server no longer knows who plays: the game starts anew.</summary>
+    public static Popup? OpenSessionExpiredPopup(Popup.OnResultCallback? callback) =>
+        OpenWhenIdle(N1, MakeSimplePopupParam(PopupCodes.QUORVA_ACCOUNT_API_ERROR_TOKEN_EXPIRED), callback);
+
     /// <summary>There is new content: the game starts anew.</summary>
     public static Popup? OpenAssetDataUpdatedPopup(Popup.OnResultCallback? callback)
     {

@@ -94,19 +94,13 @@ public static class ApiExceptControl
     /// <summary>Holds all further calls until the player has answered the popup.</summary>
     public static Popup.OnResultCallback WrappedCallback(Action<Popup.Result> callback)
     {
-        Action<Popup.Result> answer = HoldCalls(callback);
-        return (_, result) => answer(result);
-    }
-
-    internal static Action<T> HoldCalls<T>(Action<T> callback)
-    {
         object hold = new();
         Client.instance.pause(hold);
-        return answer =>
+        return (_, result) =>
         {
             try
             {
-                callback(answer);
+                callback(result);
             }
             finally
             {

@@ -1,6 +1,5 @@
 using Glimmerix.Accounts;
 using Glimmerix.App;
-using Glimmerix.Storage;
 
 namespace Glimmerix.Net;
 
@@ -36,9 +35,7 @@ static class SessionRenewal
         refused.Clear();
         if (result == (int)ResponseCode.EXCEPT)
         {
-            LoadingIndicator.Complete();
-            ViewControl.OpenLocalePopup(PopupCodes.QUORVA_ACCOUNT_API_ERROR_TOKEN_EXPIRED,
-                ApiExceptControl.HoldCalls<bool>(_ => SystemControl.Reset()));
+            ViewControl.OpenSessionExpiredPopup(ApiExceptControl.WrappedCallback(_ => SystemControl.Reset()));
             return;
         }
 
