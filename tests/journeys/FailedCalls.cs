@@ -101,7 +101,11 @@ public sealed class FailedCalls
         game.Settle();
         Assert.True(game.CanTouch("BtnReady"));
 
-        // The server no longer knows who plays.
+        // There is new content; then the server no longer knows who plays.
+        game.Server.Answer("StarPass.getPassStatus", ResponseCode.REQUIRED_UPDATE_ASSET_DATA);
+        Answer();
+        game.WaitFor(SceneControl.SCENE_TYPE.Title);
+        game.ReachLobby();
         game.Server.Answer("StarPass.getPassStatus", ResponseCode.ACCESSTOKEN_EXPIRED);
         game.Server.Answer("Account.login", ResponseCode.NOT_EXIST_AUTH_INFO);
         Answer();

@@ -55,9 +55,8 @@ public static partial class ViewControl
     /// <summary>There is new content: the game starts anew.</summary>
     public static Popup? OpenAssetDataUpdatedPopup(Popup.OnResultCallback? callback)
     {
-        LoadingIndicator.Complete();
         HideTopViewAndLobbyButton();
-        return OpenPopup(E1, Notices.ContentUpdated.ToParams(), callback);
+        return OpenWhenIdle(E1, Notices.ContentUpdated.ToParams(), callback);
     }
 
     /// <summary>There is a new version of the game: the store's page opens, and this one ends.</summary>
