@@ -62,8 +62,8 @@ sealed partial class GameRun
             JsonSerializer.SerializeToNode(SongRecords.Show(call)).Deserialize<Net.Record[]>()!.Select(DescribeSong));
         return differences;
 
-        string DescribeSong(Net.Record song) =>
-            $"song {song.musicID} ({(isSameMonth ? song.highscore : 0)}, {song.easyScoreGrade}/{song.normalScoreGrade}/{song.hardScoreGrade})";
+        string DescribeSong(Net.Record song) => $"song {song.musicID} ({(isSameMonth ? song.highscore : 0)}, "
+            + $"{song.easyScoreGrade}/{song.normalScoreGrade}/{song.hardScoreGrade})";
 
         void CompareAll(IEnumerable<string> held, IEnumerable<string> owned)
         {
@@ -72,7 +72,8 @@ sealed partial class GameRun
             differences.AddRange(owned.Except(held).Take(5).Select(static one => $"{one} on the server only"));
         }
 
-        void Compare(string name, int counted, Goods goods, int leeway = 0) => Count(name, counted, wallet.GetValueOrDefault(goods), leeway);
+        void Compare(string name, int counted, Goods goods, int leeway = 0) =>
+            Count(name, counted, wallet.GetValueOrDefault(goods), leeway);
 
         void Count(string name, long counted, long real, int leeway = 0)
         {
