@@ -26,7 +26,7 @@ public static partial class PassMissionControl
 {
     public sealed partial class Data
     {
-        public MissionDetailControl.Data? detailData { get; } = MissionDetailControl.GetData(model.conditionCode);
+        public MissionDetailControl.Data? detailData => MissionDetailControl.GetData(model.conditionCode);
 
         public short Code => model.code;
     }
