@@ -11,7 +11,7 @@ namespace Glimmerix.Server;
 sealed partial class EventPictures(Drawings drawings, IReadOnlyDictionary<string, List<JsonObject>> tables)
 {
     const string Cream = "#FFF8EE";
-    const string Words = $"font-family=\"Inter, Noto Sans CJK KR, Noto Sans\" fill=\"{Cream}\"";
+    const string Words = $"font-family=\"Inter, Noto Sans\" fill=\"{Cream}\"";
 
     static readonly string[] languages = ["koKR", "enUS"];
 

@@ -15,7 +15,7 @@ namespace Glimmerix.Server;
 /// </summary>
 sealed partial class StorePictures(Drawings drawings, IReadOnlyDictionary<string, List<JsonObject>> tables)
 {
-    const string Words = "font-family=\"Inter, Noto Sans CJK KR, Noto Sans\" fill=\"#FFF8EE\"";
+    const string Words = "font-family=\"Inter, Noto Sans\" fill=\"#FFF8EE\"";
 
     static readonly string[] languages = ["koKR", "enUS"];
 
