@@ -38,6 +38,8 @@ public sealed class EarnedTests
             call => PlayTimes.Take(call, 1, 1)),
 
         new("a week in the league", "a week later", "waits post post post", Ago(7, PlayInTheLeague), LeagueResults.Take),
+        new("a league week begun in front of the last result", "a week later", "waits post post post",
+            Ago(14, PlayInTheLeague) + Ago(7, SeeTheResult) + Ago(7, PlayInTheLeague), LeagueResults.Take),
         new("a week in the star league", "with the Monday after it", "post post post post",
             Ago(7, PlayInTheStarLeague), StarRanking.TakeReward),
         new("a headphone for being passed", "with the next league week", "waits waits post post", BePassed, LeagueScores.TakeGifts),
@@ -107,6 +109,8 @@ public sealed class EarnedTests
         LeagueSeat.Take(call, 3);
         LeagueScores.Enter(call, Song, 900_000, null);
     }
+
+    static void SeeTheResult(Call call) => LeagueResults.Take(call);
 
     static void PlayInTheStarLeague(Call call) =>
         StarDays.Save(call, StarDays.Today(call) with { Score = 900_000, At = call.NowMs, Plays = 1 });
@@ -199,23 +203,26 @@ public sealed class EarnedTests
             fates);
     }
 
-    /// <summary>Somebody sets the machine's date far ahead, plays, and sets it right.</summary>
-    [Fact]
-    public async Task NothingEarnedIsLostByADayWithAWrongDate()
+    /// <summary>The machine's date is far ahead or far back until somebody sets it right, and then a day passes.</summary>
+    [Theory]
+    [InlineData(400)]
+    [InlineData(-700)]
+    public async Task NothingEarnedIsLostByADayWithAWrongDate(int daysOff)
     {
         await using RunningServer server = await RunningServer.Start();
-        var wrong = TimeSpan.FromDays(400);
+        var wrong = TimeSpan.FromDays(daysOff);
         long Join() => server.Desk.Do(0, call => MadeUp.Player(call, "Early", TimeSpan.Zero));
         long idle = Join();
         var tries = things.Select(thing => (Thing: thing, Player: Join())).ToList();
         tries.ForEach(one => server.Desk.Do(one.Player, one.Thing.Earn));
         var promised = tries.ToDictionary(one => one.Player, one => Claim(server, one.Player, one.Thing.Claim));
-        foreach (TimeSpan onBy in new[] { wrong, -wrong })
+        foreach (TimeSpan onBy in new[] { TimeSpan.Zero, wrong, -wrong })
         {
             server.Clock.Set(onBy);
             tries.ForEach(one => SignIn(server, one.Player));
             SignIn(server, idle);
         }
+        server.Clock.Advance(TimeSpan.FromDays(1));
 
         List<(Goods, int)> usual = SignIn(server, idle);
         Assert.Equal([], tries.Where(one => !IsThere(one.Thing, one.Player)).Select(one => one.Thing.Name));

@@ -116,10 +116,51 @@ public sealed class LeagueTests : IAsyncLifetime
         Assert.Equal((-11003, highest), ((await pico.Ask("LeagueWeekly.jumpUp")).Code, (await Standing()).Class));
     }
 
+    /// <summary>Songs over Sunday's midnight begin the new week before the result of the old one.</summary>
+    [Theory]
+    [InlineData(false, 8)]
+    [InlineData(false, 400)]
+    [InlineData(true, 8)]
+    [InlineData(true, 40)]
+    public async Task AWeekThatWasPlayedIsPaidThoughTheGameEndedAtOrBeforeTheLastResult(bool seesResult, int daysAway)
+    {
+        const int FirstPlace = 20, BonusOfTheMonth = 20;
+        await Pass(1.4);
+        await Play(pico, songs[0], 2_000_000);
+        server.Clock.Advance(TimeSpan.FromHours(5));
+        await Play(pico, songs[0], 2_000_000);
+        int paid = seesResult ? Granted(await Ask("LeagueWeekly.getReward"), "weeklyLeague") : 0;
+
+        await Pass(daysAway);
+        paid += server.Do(pico, call => Messages.Fetch(call).Where(letter => letter.Subject == $"Locale@{LetterTexts.LeagueSubject}")
+            .Sum(letter => letter.Quantity));
+        if (daysAway < 14)
+            paid += Granted(await Ask("LeagueWeekly.getReward"), "weeklyLeague");
+        Assert.Equal((2 * FirstPlace + BonusOfTheMonth, 2), (paid, (await Standing()).Class));
+    }
+
+    /// <summary>A machine that has lost its date begins years ago.</summary>
+    [Theory]
+    [InlineData(-700)]
+    [InlineData(70)]
+    public async Task AWrongDateCostsNoClass(int daysOff)
+    {
+        server.Do(pico, call => LeagueSeat.Take(call, 7));
+        server.Clock.Set(TimeSpan.FromDays(daysOff));
+        await Pass(0);
+        await Play(pico, songs[0], 1000);
+        server.Clock.Set(TimeSpan.FromDays(-daysOff));
+        Assert.Equal(7, await Pass(0) is var _ ? (await Standing()).Class : -1);
+        server.Do(pico, call => LeagueScores.Enter(call, songs[0], int.MaxValue, null));
+        await Pass(7);
+        Assert.Equal(8, (int)(await Ask("LeagueWeekly.getReward"))["updateClass"]!);
+    }
+
     [Fact]
     public async Task PassingIsWorthAHeadphoneToBothAndRivalsPassAsTheWeekGoesOn()
     {
         await Pass(2);
+        await Ask("LeagueWeekly.getReward");
         PlayerClient mochi = await PlayerClient.Join(server, "Mochi");
         GiveGoodCards(mochi);
         await Play(pico, songs[0], 300_000);

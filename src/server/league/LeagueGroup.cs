@@ -31,11 +31,12 @@ sealed record LeagueGroup(int Week, int Class, int Squad)
 
     public static int HighestClass(Catalogue catalogue) => catalogue.Rows("LeagueWeeklyInfoData").Count - 1;
 
-    /// <summary>The first that has room.</summary>
+    /// <summary>The first that has room for the call's player.</summary>
     public static LeagueGroup ToJoin(Call call, int week, int leagueClass)
     {
         ILookup<int, int> seats = call.Database.Query<int>(
-            "SELECT squad FROM leagueWeeks WHERE week = @week AND class = @leagueClass", new { week, leagueClass })
+            "SELECT squad FROM leagueWeeks WHERE week = @week AND class = @leagueClass AND player <> @Player",
+            new { week, leagueClass, call.Player })
             .ToLookup(static squad => squad);
         return new(week, leagueClass, Enumerable.Range(0, seats.Count + 1).First(squad => seats[squad].Count() < MostPlayers));
     }

@@ -6,16 +6,15 @@ namespace Glimmerix.Server;
 /// <summary>The end of a league week: up, down or the same class again, and the reward of the place.</summary>
 static class LeagueResults
 {
-    const string Kind = "LeagueWeeks";
-
     public static object Take(Call call)
     {
-        (LeagueSeat? seat, int week) = (LeagueSeat.Latest(call), Period.Week(call.Now).Number);
-        if (seat is null || seat.Week >= week)
-            throw new Refusal(HadSeat(call, week - 1) ? ResponseCode.RewardTaken : ResponseCode.RewardNotDue);
+        var seat = LeagueSeat.Last(call);
+        if (seat is not { IsAwaited: true })
+            throw new Refusal(seat?.Week == LastWeek(call) ? ResponseCode.RewardTaken : ResponseCode.RewardNotDue);
 
-        (List<LeagueMember> standings, int next, IEnumerable<Reward> rewards) = End(call, seat);
-        LeagueSeat.Take(call, next, mayJump: true);
+        int next = LeagueSeat.Enter(call).Class;
+        IEnumerable<Reward> rewards = seat.Result == LeagueResult.Due ? RewardsOf(call, seat) : [];
+        seat.Mark(call, LeagueResult.Shown);
         return new
         {
             leagueClass = seat.Class,
@@ -23,7 +22,7 @@ static class LeagueResults
             // A ticket is offered to those whom the week has left where they are.
             jumpedClass = next == seat.Class ? Math.Min(next + 1, LeagueGroup.HighestClass(call.Catalogue)) : next,
             reward = call.Give("weeklyLeague", rewards),
-            rankInfo = standings.Select(member =>
+            rankInfo = seat.Group.Standings(call, call.Now).Select(member =>
             {
                 Dictionary<string, object?> row =
                     Players.Face(call, member.Player, seat.Group.LeaderCard(call, member.Player));
@@ -35,53 +34,75 @@ static class LeagueResults
 
     public static object? JumpUp(Call call)
     {
-        if (LeagueSeat.Of(call) is not { MayJump: true } seat || !seat.Runs(call)
-            || seat.Class == LeagueGroup.HighestClass(call.Catalogue))
+        (LeagueSeat? last, int leagueClass) = (LeagueSeat.Last(call), LeagueSeat.Enter(call).Class);
+        if (last is not { Result: LeagueResult.Interrupted or LeagueResult.Shown }
+            || leagueClass == LeagueGroup.HighestClass(call.Catalogue))
             throw new Refusal(ResponseCode.RewardTaken);
         if (!call.TryTake(Goods.JumpUpTicket))
             throw new Refusal(ResponseCode.NoTicket);
-        LeagueSeat.Take(call, seat.Class + 1);
+
+        LeagueSeat.Take(call, leagueClass + 1);
+        last.Mark(call, LeagueResult.Seen);
         return null;
     }
 
-    /// <summary>
-    /// At a sign-in. Whoever left the game before a result, or its offer of a jump, was over sees last week's again. Of an older week they
-    /// hear by post, and it lets nobody fall.
-    /// </summary>
+    /// <summary>In front of a result one can only shop. Whoever does something else has seen it to its end.</summary>
+    public static void Notice(Call call, Deed deed)
+    {
+        if (deed.Kind is DeedKind.Attended or DeedKind.SongCleared or DeedKind.StarLeaguePlayed
+            && LeagueSeat.Last(call) is { Result: LeagueResult.Shown } last)
+            last.Mark(call, LeagueResult.Seen);
+    }
+
+    /// <summary>At a sign-in. Last week's result waits to be shown, also one that was interrupted. Of older weeks a letter tells.</summary>
     public static void CatchUp(Call call)
     {
-        call.Database.Execute("DELETE FROM leagueWeeks WHERE player = @Player AND mayJump", new { call.Player });
-        if (LeagueSeat.Latest(call) is not { } seat || seat.Week >= Period.Week(call.Now).Number - 1)
-            return;
+        var values = new
+        {
+            call.Player, lastWeek = LastWeek(call), LeagueResult.Due, LeagueResult.Interrupted, LeagueResult.Shown, LeagueResult.Seen,
+        };
+        IEnumerable<LeagueSeat> missed = call.Database.Query<LeagueSeat>(
+            "SELECT * FROM leagueWeeks WHERE player = @Player AND week < @lastWeek AND result = @Due", values);
+        call.Post(
+            Letter.Of(LetterTexts.LeagueSubject, LetterTexts.LeagueBody, LetterKind.Event),
+            missed.SelectMany(seat => RewardsOf(call, seat)));
 
-        (_, int next, IEnumerable<Reward> rewards) = End(call, seat);
-        call.Post(Letter.Of(LetterTexts.LeagueSubject, LetterTexts.LeagueBody, LetterKind.Event), rewards);
-        LeagueSeat.Take(call, Math.Max(next, seat.Class));
+        // A week that is paid and runs was paid by a clock that was ahead: its result is yet to come.
+        call.Database.Execute(
+            """
+            UPDATE leagueWeeks SET result = @Seen WHERE player = @Player AND week < @lastWeek;
+            UPDATE leagueWeeks SET result = @Interrupted
+            WHERE player = @Player AND ((week = @lastWeek AND result = @Shown) OR (week > @lastWeek AND result > @Due))
+            """,
+            values);
+        LeagueSeat.Enter(call);
     }
 
-    /// <summary>The class that follows, and what is still to be paid for the week.</summary>
-    static (List<LeagueMember> Standings, int Next, IEnumerable<Reward> Rewards) End(Call call, LeagueSeat seat)
+    /// <summary>Nobody falls who has stayed away for longer than a week.</summary>
+    public static int ClassAfter(Call call, LeagueSeat seat)
     {
         JsonObject rules = seat.Group.Rules(call.Catalogue);
-        List<LeagueMember> standings = seat.Group.Standings(call, call.Now);
-        int place = standings.FindIndex(member => member.Player == call.Player);
+        int place = PlaceIn(call, seat);
         int step = place < rules.Number("promote") ? 1
-            : place >= call.Catalogue.Config("LEAGUE_WEEKLY_MAX_MEMBER_COUNT") - rules.Number("degrade") ? -1
+            : seat.Week == LastWeek(call)
+                && place >= call.Catalogue.Config("LEAGUE_WEEKLY_MAX_MEMBER_COUNT") - rules.Number("degrade") ? -1
             : 0;
-        int next = Math.Clamp(seat.Class + step, 0, LeagueGroup.HighestClass(call.Catalogue));
-        if (!Gifts.Take(call, Kind, seat.Week))
-            return (standings, next, []);
-
-        var gifts = new Reward(Goods.FreeHeadphone, LeagueScores.EmptyGifts(call).Count);
-        return (standings, next, [.. RewardsOf(call, seat.Class, place), gifts]);
+        return Math.Clamp(seat.Class + step, 0, LeagueGroup.HighestClass(call.Catalogue));
     }
 
-    static bool HadSeat(Call call, int week) => call.Database.ExecuteScalar<bool>(
-        "SELECT EXISTS (SELECT 1 FROM leagueWeeks WHERE player = @Player AND week = @week)", new { call.Player, week });
+    static int LastWeek(Call call) => Period.Week(call.Now).Number - 1;
 
-    /// <summary>The first row of the place, as clients show it, and the bonuses of that place that run.</summary>
-    static IEnumerable<Reward> RewardsOf(Call call, int leagueClass, int place) => call.Catalogue.Rows("LeagueWeeklyRewardData")
-        .Where(row => row.Number("leagueClass") == leagueClass && row.Number("grade") == place)
-        .Where((row, order) => order == 0 || (row.ContainsKey("timeEndAt") && row.RunsAt(call.Now)))
-        .Select(static row => Reward.OfProvidable(row.Number("itemType"), row.Number("quantity")));
+    static int PlaceIn(Call call, LeagueSeat seat) =>
+        seat.Group.Standings(call, call.Now).FindIndex(member => member.Player == call.Player);
+
+    /// <summary>The first row of the place, as clients show it, the bonuses of that place that run, and the gifts that wait.</summary>
+    static IEnumerable<Reward> RewardsOf(Call call, LeagueSeat seat)
+    {
+        int place = PlaceIn(call, seat);
+        return call.Catalogue.Rows("LeagueWeeklyRewardData")
+            .Where(row => row.Number("leagueClass") == seat.Class && row.Number("grade") == place)
+            .Where((row, order) => order == 0 || (row.ContainsKey("timeEndAt") && row.RunsAt(call.Now)))
+            .Select(static row => Reward.OfProvidable(row.Number("itemType"), row.Number("quantity")))
+            .Append(new Reward(Goods.FreeHeadphone, LeagueScores.EmptyGifts(call).Count));
+    }
 }

@@ -10,18 +10,19 @@ static class LeagueScores
 
     public static void Count(Call call, Clear clear)
     {
-        var seat = LeagueSeat.Of(call);
-        int bonus = (int)Math.Round(clear.Points * (seat.Group.Rules(call.Catalogue).Fraction("scoreRate") - 1));
+        (LeagueSeat seat, LeagueSeat shown) = (LeagueSeat.Enter(call), LeagueSeat.Of(call)!);
+        int bonus = (int)Math.Round(clear.Points * (shown.Group.Rules(call.Catalogue).Fraction("scoreRate") - 1));
         clear.Grants.AddRange(call.Give("leagueBonus", new Reward(Goods.FreeRhythmPoint, bonus)));
 
+        // With last week's result still to fetch, clients don't know the new group: nobody in it passes or is passed.
+        bool isShown = shown == seat;
         LeagueMember[] before = Ahead(call, seat, call.Now);
-        CollectGift(call, seat, before);
+        if (isShown)
+            CollectGift(call, seat, before);
         Enter(call, clear.Outcome.Play.Song, clear.Outcome.Score, clear.Outcome.Leader);
-        // With last week's result still to fetch, the score waits in the new week and passes nobody.
-        if (!seat.Runs(call))
+        if (!isShown)
             return;
 
-        LeagueSeat.EndOffer(call);
         IEnumerable<long> stillAhead = Ahead(call, seat, call.Now).Select(static member => member.Player);
         LeagueMember[] passed = [.. before.ExceptBy(stillAhead, static member => member.Player)];
         if (passed.Length == 0)
@@ -57,9 +58,6 @@ static class LeagueScores
     /// </summary>
     static void CollectGift(Call call, LeagueSeat seat, LeagueMember[] ahead)
     {
-        if (!seat.Runs(call))
-            return;
-
         if (seat.Group.Standings(call, call.Now).Single(member => member.Player == call.Player).Total > 0)
         {
             LeagueMember[] then = Ahead(call, seat, DateTimeOffset.FromUnixTimeMilliseconds(seat.GiftsUntil));

@@ -2,7 +2,19 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// <summary>Where a player stands in the weekly league.</summary>
+/// <summary>How far the result of a league week has come. The numbers are stored.</summary>
+enum LeagueResult
+{
+    /// <summary>Nothing is paid: the week runs, or nobody has fetched its result.</summary>
+    Due,
+
+    /// <summary>Paid, but the game ended while it was shown: it comes again.</summary>
+    Interrupted,
+    Shown,
+    Seen,
+}
+
+/// <summary>A player's part in one week of the weekly league, and what became of it.</summary>
 sealed record LeagueSeat
 {
     public int Week { get; init; }
@@ -12,32 +24,51 @@ sealed record LeagueSeat
     /// <summary>Up to here, rivals who have passed the player have left their gifts.</summary>
     public long GiftsUntil { get; init; }
 
-    /// <summary>While the result of the week before is shown. It comes again at the next sign-in.</summary>
-    public bool MayJump { get; init; }
+    public LeagueResult Result { get; init; }
 
     public LeagueGroup Group => new(Week, Class, Squad);
 
-    public static LeagueSeat? Latest(Call call) =>
-        call.Database.QueryFirstOrDefault<LeagueSeat>(
-            "SELECT * FROM leagueWeeks WHERE player = @Player ORDER BY week DESC", new { call.Player });
+    public bool IsAwaited => Result < LeagueResult.Shown;
 
-    /// <summary>Last week's seat stays theirs until its result is fetched.</summary>
-    public static LeagueSeat Of(Call call) =>
-        Latest(call) is { } seat && seat.Week <= Period.Week(call.Now).Number ? seat : Take(call, Latest(call)?.Class ?? 0);
+    /// <summary>Of the last week that is over.</summary>
+    public static LeagueSeat? Last(Call call) => Find(call, "AND week < @week ORDER BY week DESC");
 
-    /// <summary>In the running week.</summary>
-    public static LeagueSeat Take(Call call, int leagueClass, bool mayJump = false)
+    /// <summary>The week that clients show: the last one until its result is fetched. None for those who have never signed in.</summary>
+    public static LeagueSeat? Of(Call call) =>
+        Last(call) is { IsAwaited: true } last ? last : Find(call, "ORDER BY week > @week, week DESC");
+
+    /// <summary>In the running week. Whoever has none yet gets one in the class to which their last week has led.</summary>
+    public static LeagueSeat Enter(Call call)
     {
-        int week = Period.Week(call.Now).Number;
-        // Later weeks are left by a clock that was set back.
-        call.Database.Execute("DELETE FROM leagueWeeks WHERE player = @Player AND week >= @week", new { call.Player, week });
-        return call.Database.QuerySingle<LeagueSeat>(
-            "INSERT INTO leagueWeeks VALUES (@Player, @week, @leagueClass, @Squad, @NowMs, @NowMs, @mayJump) RETURNING *",
-            new { call.Player, week, leagueClass, LeagueGroup.ToJoin(call, week, leagueClass).Squad, call.NowMs, mayJump });
+        if (Find(call, "AND week = @week") is { } seat)
+            return seat;
+
+        (LeagueSeat? last, LeagueSeat? later) = (Last(call), Find(call, "AND week > @week ORDER BY week DESC"));
+        // A clock was set back. The class stays; the week that ran ends here, and those that are still to be paid wait for their time.
+        if (later is not null)
+            call.Database.Execute(
+                "DELETE FROM leagueWeeks WHERE player = @Player AND (week = @Week OR (week > @now AND result > @Due))",
+                new { call.Player, later.Week, now = Period.Week(call.Now).Number, LeagueResult.Due });
+        return Take(call, Math.Max(last is null ? 0 : LeagueResults.ClassAfter(call, last), later?.Class ?? 0));
     }
 
-    public static void EndOffer(Call call) =>
-        call.Database.Execute("UPDATE leagueWeeks SET mayJump = 0 WHERE player = @Player", new { call.Player });
+    /// <summary>In this class, in the running week.</summary>
+    public static LeagueSeat Take(Call call, int leagueClass)
+    {
+        int week = Period.Week(call.Now).Number;
+        return call.Database.QuerySingle<LeagueSeat>(
+            """
+            INSERT INTO leagueWeeks (player, week, class, squad, joinedAt, giftsUntil)
+            VALUES (@Player, @week, @leagueClass, @Squad, @NowMs, @NowMs)
+            ON CONFLICT DO UPDATE SET class = @leagueClass, squad = @Squad, joinedAt = @NowMs, giftsUntil = @NowMs
+            RETURNING *
+            """,
+            new { call.Player, week, leagueClass, LeagueGroup.ToJoin(call, week, leagueClass).Squad, call.NowMs });
+    }
 
-    public bool Runs(Call call) => call.Now < Group.Period.End;
+    public void Mark(Call call, LeagueResult result) => call.Database.Execute(
+        "UPDATE leagueWeeks SET result = @result WHERE player = @Player AND week = @Week", new { result, call.Player, Week });
+
+    static LeagueSeat? Find(Call call, string which) => call.Database.QueryFirstOrDefault<LeagueSeat>(
+        $"SELECT * FROM leagueWeeks WHERE player = @Player {which}", new { call.Player, week = Period.Week(call.Now).Number });
 }

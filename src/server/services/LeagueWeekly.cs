@@ -13,6 +13,7 @@ static class LeagueWeekly
             ["takeLeagueGiftAll"] = LeagueScores.TakeGifts,
         },
         OnClear = LeagueScores.Count,
+        OnDeed = LeagueResults.Notice,
         OnSignIn = (Action<Call>)WorldRankings.PostRewards + LeagueResults.CatchUp,
         Season = SeasonedLeagues.Enter,
     };
@@ -21,10 +22,10 @@ static class LeagueWeekly
     public static object ShowPlayer(Call call, long player)
     {
         _ = Players.Get(call.Database, player);
-        LeagueGroup group = LeagueSeat.Of(call).Group;
+        LeagueGroup group = LeagueSeat.Of(call)!.Group;
         if (group.Standings(call, call.Now).Find(one => one.Player == player) is not { } member)
         {
-            (Rival? rival, LeagueSeat? seat) = (Rivals.Find(call, player), LeagueSeat.Latest(call.For(player)));
+            (Rival? rival, LeagueSeat? seat) = (Rivals.Find(call, player), LeagueSeat.Of(call.For(player)));
             int leagueClass = seat?.Class ?? (int)Math.Round((rival?.Skill ?? 0) * LeagueGroup.HighestClass(call.Catalogue));
             group = new LeagueGroup(Period.Week(call.Now).Number, leagueClass, 0);
             member = rival is null ? group.Member(call, player, call.NowMs) : group.Member(call, rival, 1, call.Now);
@@ -36,9 +37,7 @@ static class LeagueWeekly
 
     static object GetRank(Call call)
     {
-        LeagueGroup group = LeagueSeat.Of(call).Group;
-        // Clients ask once the result has been seen to its end, with or without a jump.
-        LeagueSeat.EndOffer(call);
+        LeagueGroup group = LeagueSeat.Of(call)!.Group;
         return new
         {
             leagueClass = group.Class,
