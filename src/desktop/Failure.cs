@@ -11,12 +11,17 @@ static class Failure
     public static int Tell(Exception problem)
     {
         // What a person can mend takes one line.
-        if (problem is NoWindowException or IOException or Win32Exception)
+        if (problem is NoWindowException or HomeInUseException or IOException or Win32Exception)
             Log.Error(problem.Message);
         else
             Log.Exception(problem);
 
-        int code = problem is NoWindowException ? LocaleCodes.WINDOW_CANNOT_OPEN : LocaleCodes.GAME_CANNOT_RUN;
+        int code = problem switch
+        {
+            NoWindowException => LocaleCodes.WINDOW_CANNOT_OPEN,
+            HomeInUseException => LocaleCodes.GAME_HANGS,
+            _ => LocaleCodes.GAME_CANNOT_RUN,
+        };
         GameWindow.Tell("Glimmerix", $"{Say(code)}\n\n{problem.GetBaseException().Message.Trim()}\n\n{LogFile.Path}");
         return 1;
     }
@@ -36,3 +41,6 @@ static class Failure
         return LocaleControl.GetString_DeviceLanguage(code);
     }
 }
+
+/// <summary>The program was started with arguments that it doesn't know.</summary>
+sealed class UsageException(string message) : Exception(message);

@@ -1,10 +1,14 @@
 using System.Diagnostics;
 using System.Security.Cryptography;
 using Glimmerix.Engine;
+using Glimmerix.Net;
 
 namespace Glimmerix.Desktop;
 
-/// <summary>The game server that this program starts for itself when it is not told of another. It ends with the program.</summary>
+/// <summary>
+/// The game server that this program starts for itself when it is not told of another. It ends with the program; when it ends earlier,
+/// another takes its place.
+/// </summary>
 public sealed class LocalServer : IDisposable
 {
     internal const string ManifestVariable = "GLIMMERIX_MANIFEST_URL", QueueVariable = "GLIMMERIX_QUEUE_URL",
@@ -20,31 +24,24 @@ public sealed class LocalServer : IDisposable
         ("GLIMMERIX_ACCOUNT_WEB_DEV_URL", "pages"), ("GLIMMERIX_MAILBOX_URL", "mailbox"), ("GLIMMERIX_SIGN_IN_URL", "sign-in/"),
     ];
 
-    readonly Process process;
-    string? complaint;
+    /// <summary>Taken to start a process, and to end the last one.</summary>
+    readonly Lock turn = new();
+    bool isEnding;
 
     /// <summary>A busy machine may take a minute to start a server.</summary>
     internal static TimeSpan Patience { get; set; } = TimeSpan.FromMinutes(2);
 
-    LocalServer(Process process)
+    LocalServer()
     {
-        this.process = process;
-        Device.Network = NetworkReach.Local;
-        process.ErrorDataReceived += (_, said) =>
-        {
-            if (said.Data is { Length: > 0 } line)
-            {
-                complaint ??= line;
-                Console.Error.WriteLine(line);
-                LogFile.Write(line);
-            }
-        };
-        process.BeginErrorReadLine();
-        Connected = ConnectAsync();
+        NeedsNoNetwork();
+        ServiceSettings.Ready = Connected = StartAsync();
+        _ = ReplaceAsync();
     }
 
     /// <summary>Ends when the game can find the server; fails with the reason when that cannot start.</summary>
-    public Task Connected { get; }
+    public Task Connected { get; private set; }
+
+    internal Process? Process { get; private set; }
 
     /// <summary>
     /// Starts the server and returns at once; null when the environment names another, for which the device keeps a compartment.
@@ -62,11 +59,7 @@ public sealed class LocalServer : IDisposable
         if (Environment.GetEnvironmentVariable(BodyKeyVariable) is not { Length: > 0 })
             Environment.SetEnvironmentVariable(BodyKeyVariable, RandomNumberGenerator.GetHexString(32));
 
-        var start = new ProcessStartInfo(FindProgram())
-        {
-            RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true, CreateNoWindow = true,
-        };
-        return new LocalServer(Process.Start(start)!);
+        return new LocalServer();
     }
 
     /// <summary>Sets all of the game's addresses to those of a server like this one.</summary>
@@ -76,22 +69,70 @@ public sealed class LocalServer : IDisposable
             Environment.SetEnvironmentVariable(variable, new Uri(server, path).ToString());
     }
 
+    /// <summary>The game's server is on this computer.</summary>
+    public static void NeedsNoNetwork() => (Device.Network, ServiceSettings.IsOnThisComputer) = (NetworkReach.Local, true);
+
     /// <summary>The server ends when its input does: also when this program is killed.</summary>
     public void Dispose()
     {
-        process.StandardInput.Close();
-        // One that is stuck would keep the next one from its players.
-        if (!process.WaitForExit(5000))
-            process.Kill();
-        process.Dispose();
+        lock (turn)
+            isEnding = true;
+        if (Process != null)
+        {
+            Process.StandardInput.Close();
+            // One that is stuck would keep the next one from its players.
+            if (!Process.WaitForExit(5000))
+                Process.Kill();
+            Process.Dispose();
+        }
+
         foreach ((string variable, _) in Addresses)
             Environment.SetEnvironmentVariable(variable, null);
     }
 
-    async Task ConnectAsync()
+    /// <summary>Those who play wait for the next one, which keeps the players and, as a rule, the address.</summary>
+    async Task ReplaceAsync()
     {
+        while (true)
+        {
+            await Connected.ConfigureAwait(false);
+            await Process!.WaitForExitAsync().ConfigureAwait(false);
+            if (isEnding)
+                return;
+
+            Log.Warning($"The game server has ended with code {Process.ExitCode}. Another one starts.");
+            Process.Dispose();
+            ServiceSettings.Ready = Connected = StartAsync();
+        }
+    }
+
+    async Task StartAsync()
+    {
+        var start = new ProcessStartInfo(FindProgram())
+        {
+            RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true, CreateNoWindow = true,
+        };
+        Process process;
+        lock (turn)
+        {
+            if (isEnding)
+                return;
+            Process = process = Process.Start(start)!;
+        }
+
+        string? complaint = null;
+        process.ErrorDataReceived += (_, said) =>
+        {
+            if (said.Data is { Length: > 0 } line)
+            {
+                complaint ??= line;
+                Console.Error.WriteLine(line);
+                LogFile.Write(line);
+            }
+        };
+        process.BeginErrorReadLine();
         using var patience = new CancellationTokenSource(Patience);
-        while (await HearAsync(patience.Token).ConfigureAwait(false) is { } line)
+        while (await HearAsync(process, patience.Token).ConfigureAwait(false) is { } line)
         {
             if (!line.StartsWith(Greeting, StringComparison.Ordinal))
                 continue;
@@ -101,10 +142,11 @@ public sealed class LocalServer : IDisposable
         }
 
         await process.WaitForExitAsync().ConfigureAwait(false);
-        throw new IOException(complaint ?? $"The game server ended with code {process.ExitCode} before it answered.");
+        complaint ??= $"The game server ended with code {process.ExitCode} before it answered.";
+        throw process.ExitCode == StorageFullException.ExitCode ? new StorageFullException(complaint) : new IOException(complaint);
     }
 
-    async Task<string?> HearAsync(CancellationToken patience)
+    static async Task<string?> HearAsync(Process process, CancellationToken patience)
     {
         try
         {

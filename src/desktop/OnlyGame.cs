@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.IO.Pipes;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
@@ -7,53 +8,61 @@ using Glimmerix.Engine;
 namespace Glimmerix.Desktop;
 
 /// <summary>
-/// Makes this program the only game in its home: a second one would sign the first out. Whoever starts another brings this one to the
-/// front, and with it the link that the other was started with.
+/// Makes this program the only game in its home: a second one would sign the first out. Only who holds the home's lock runs, and the
+/// system takes it back when that process ends. A start that doesn't get it asks again until it does, or until the game that has it
+/// came to the front for it and took its link: a game that is closing takes none.
 /// </summary>
 public sealed partial class OnlyGame : IDisposable
 {
     const int AnyProgram = -1;
 
+    static readonly TimeSpan pause = TimeSpan.FromSeconds(0.1);
+
     readonly CancellationTokenSource end = new();
-    readonly string pipeName;
+    readonly string door;
     readonly FileStream? claim;
+    Task listening = Task.CompletedTask;
 
-    OnlyGame(string pipeName, FileStream? claim) => (this.pipeName, this.claim) = (pipeName, claim);
+    OnlyGame(string door, FileStream? claim) => (this.door, this.claim) = (door, claim);
 
-    /// <summary>A game that answers no sooner hangs, and bars nobody from playing.</summary>
-    public static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(10);
+    /// <summary>A game that shows no frame for so long, while another start waits for it, hangs.</summary>
+    internal static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(20);
+
+    /// <summary>What a game does that hangs: the player wants a new one, and gets it once this process has ended.</summary>
+    internal static Action MakeWay { get; set; } = static () =>
+    {
+        LogFile.Write("The game hung, and made way for a new one.");
+        Process.GetCurrentProcess().Kill();
+    };
 
     /// <summary>None when another game runs in this home, and has taken the link.</summary>
+    /// <exception cref="HomeInUseException">The other game neither answers nor ends.</exception>
     public static OnlyGame? Claim(string link)
     {
-        string pipeName = "glimmerix-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(AppPaths.Persistent)))[..16];
-        string file = AppPaths.Persistent + "/running.lock";
+        // Temporary folders may differ from one terminal to the next.
+        string door = (OperatingSystem.IsWindows() ? "" : "/tmp/") + "glimmerix-"
+            + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(AppPaths.Persistent)))[..16];
+        using var patience = new CancellationTokenSource(2 * Patience);
         try
         {
-            FileStream? claim = AtomicFile.Hold(file);
-            if (claim == null)
+            while (!patience.IsCancellationRequested)
             {
-                using var patience = new CancellationTokenSource(Patience);
-                Task<bool> isTaken = Send(pipeName, link, patience.Token);
-
-                // The other game may be closing.
-                while (claim == null && !isTaken.IsCompleted)
-                    claim = AtomicFile.Hold(file, TimeSpan.FromSeconds(0.05));
-                patience.Cancel();
-                if (claim == null && isTaken.Result)
+                if (AtomicFile.Hold(AppPaths.Persistent + "/running.lock", pause) is { } claim)
+                    return new OnlyGame(door, claim);
+                if (Send(door, link, patience.Token).GetAwaiter().GetResult())
                     return null;
             }
-
-            return new OnlyGame(pipeName, claim);
         }
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
         {
             // Nothing can be kept here, so nothing can be spoilt.
-            return new OnlyGame(pipeName, null);
+            return new OnlyGame(door, null);
         }
+
+        throw new HomeInUseException($"Another game runs in {AppPaths.Persistent}, and neither answers nor ends.");
     }
 
-    static async Task<bool> Send(string pipeName, string link, CancellationToken patience)
+    static async Task<bool> Send(string door, string link, CancellationToken patience)
     {
         if (OperatingSystem.IsWindows())
             AllowSetForegroundWindow(AnyProgram);
@@ -61,63 +70,71 @@ public sealed partial class OnlyGame : IDisposable
         try
         {
             using var pipe = new NamedPipeClientStream(
-                ".", pipeName, PipeDirection.InOut, PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous);
-            await pipe.ConnectAsync(patience).ConfigureAwait(false);
+                ".", door, PipeDirection.InOut, PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous);
+            await pipe.ConnectAsync(pause, patience).ConfigureAwait(false);
             await pipe.WriteAsync(Encoding.UTF8.GetBytes(link + '\n'), patience).ConfigureAwait(false);
             return await pipe.ReadAsync(new byte[1], patience).ConfigureAwait(false) == 1;
         }
-        catch (Exception problem) when (problem is OperationCanceledException or IOException or UnauthorizedAccessException)
+        catch (Exception problem)
+            when (problem is OperationCanceledException or TimeoutException or IOException or UnauthorizedAccessException)
         {
+            // The other game is just starting or ending.
             return false;
         }
     }
 
     /// <param name="started">Gets the link of another start, or an empty text. On the main thread.</param>
-    public async void Listen(Action<string> started)
+    public void Listen(Action<string> started) => listening = AnswerAll(started);
+
+    async Task AnswerAll(Action<string> started)
     {
-        try
+        while (!end.IsCancellationRequested)
         {
-            while (true)
+            try
             {
-                using var pipe = new NamedPipeServerStream(
-                    pipeName, PipeDirection.InOut, NamedPipeServerStream.MaxAllowedServerInstances, PipeTransmissionMode.Byte,
-                    PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous);
-                await pipe.WaitForConnectionAsync(end.Token).ConfigureAwait(false);
-                await Answer(pipe, started).ConfigureAwait(false);
+                await AnswerNext(started).ConfigureAwait(false);
             }
-        }
-        catch (Exception problem) when (problem is OperationCanceledException or IOException or UnauthorizedAccessException)
-        {
-            // The game has ended, or the system lets nobody listen.
+            catch (TimeoutException)
+            {
+                MakeWay();
+            }
+            catch (Exception problem) when (problem is OperationCanceledException or IOException or UnauthorizedAccessException)
+            {
+                // This game ends, or the other start has not waited.
+                await Task.Delay(pause, end.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+            }
         }
     }
 
-    async Task Answer(NamedPipeServerStream pipe, Action<string> started)
+    async Task AnswerNext(Action<string> started)
     {
-        try
+        using var pipe = new NamedPipeServerStream(
+            door, PipeDirection.InOut, NamedPipeServerStream.MaxAllowedServerInstances, PipeTransmissionMode.Byte,
+            PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous);
+        await pipe.WaitForConnectionAsync(end.Token).ConfigureAwait(false);
+        string link = await new StreamReader(pipe).ReadLineAsync(end.Token).ConfigureAwait(false) ?? "";
+        var taken = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        MainThread.Post(() =>
         {
-            string link = await new StreamReader(pipe).ReadLineAsync(end.Token).ConfigureAwait(false) ?? "";
-            var taken = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
-            MainThread.Post(() =>
-            {
-                taken.SetResult();
-                started(link);
-            });
-            await taken.Task.WaitAsync(end.Token).ConfigureAwait(false);
-            pipe.WriteByte(1);
+            if (AppEvents.IsQuitting)
+                return;
 
-            // Windows would take back what nobody has read yet.
-            await pipe.ReadAsync(new byte[1], end.Token).ConfigureAwait(false);
-        }
-        catch (IOException)
-        {
-            // The other start has not waited.
-        }
+            taken.SetResult();
+            started(link);
+        });
+        await taken.Task.WaitAsync(Patience, end.Token).ConfigureAwait(false);
+        pipe.WriteByte(1);
+
+        // Windows would take back what nobody has read yet.
+        await pipe.ReadAsync(new byte[1], end.Token).ConfigureAwait(false);
     }
 
     public void Dispose()
     {
         end.Cancel();
+
+        // The next game listens at the same door.
+        listening.Wait();
         claim?.Dispose();
     }
 
@@ -126,3 +143,6 @@ public sealed partial class OnlyGame : IDisposable
     [return: MarshalAs(UnmanagedType.Bool)]
     private static partial bool AllowSetForegroundWindow(int process);
 }
+
+/// <summary>Another game hangs so badly that only the player can end it.</summary>
+sealed class HomeInUseException(string message) : Exception(message);

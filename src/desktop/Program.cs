@@ -4,7 +4,6 @@ using Glimmerix.App;
 using Glimmerix.Desktop;
 using Glimmerix.Engine;
 using Glimmerix.Native;
-using Glimmerix.Net;
 using Glimmerix.Platforms;
 using Glimmerix.Play;
 
@@ -29,14 +28,14 @@ try
         ["chart", var file] => PlayChart(new IngameView.ToolChart(file, 0)),
         ["chart", var file, var from] when int.TryParse(from, out int tick) => PlayChart(new IngameView.ToolChart(file, tick)),
         ["gallery", .. var names] => ShowGallery(names.FirstOrDefault()),
-        _ => throw new ArgumentException(
+        _ => throw new UsageException(
             $"The game knows no \"{args[0]}\": start it with nothing, a link, seasoned, join ADDRESS, chart 4|7|13, "
             + "chart FILE [TICK], gallery [NAME], narrate or times"),
     };
 }
-catch (ArgumentException e) when (args.Length > 0)
+catch (UsageException e)
 {
-    // Whoever gives arguments has a console.
+    // Whoever writes arguments has a console.
     Console.Error.WriteLine(e.Message);
     return 1;
 }
@@ -49,7 +48,7 @@ static int Join(Uri server)
 {
     LocalServer.LeadTo(server);
     if (server.IsLoopback)
-        Device.Network = NetworkReach.Local;
+        LocalServer.NeedsNoNetwork();
     return Play();
 }
 
@@ -73,7 +72,6 @@ static int Play(Action? begin = null, string link = "")
     ProfileOptimization.StartProfile("start.profile");
     using var server = LocalServer.StartUnlessSet();
     using var host = new GameHost("Glimmerix");
-    ServiceSettings.Ready = server?.Connected ?? Task.CompletedTask;
     MiniAudio.UsesDevice = true;
     Startup.Begin();
     EarlyCompiling.Begin();
@@ -91,7 +89,7 @@ static int Play(Action? begin = null, string link = "")
 static int PlayChart(IngameView.ToolChart? tool, string lanes = "13")
 {
     if (tool != null && !File.Exists(tool.Path))
-        throw new FileNotFoundException($"There is no chart {tool.Path}");
+        throw new UsageException($"There is no chart {tool.Path}");
 
     IngameView.Tool = tool;
     IngameView.TestKey = (IngameView.DIFFICULT_MODE)Array.IndexOf(["4", "7", "13"], lanes);

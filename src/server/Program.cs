@@ -12,7 +12,7 @@ try
 catch (Exception problem) when (problem is SettingException or ContentException or IOException || Disk.Refuses(problem))
 {
     Console.Error.WriteLine($"The game server cannot start. {problem.Message}");
-    return 1;
+    return Disk.Refuses(problem.InnerException ?? problem) ? Disk.RefusalCode : 1;
 }
 
 await using (server)

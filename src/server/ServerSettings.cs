@@ -87,4 +87,4 @@ sealed record ServerSettings
 }
 
 /// <summary>A setting that the person who starts the server has to mend.</summary>
-sealed class SettingException(string message) : Exception(message);
+sealed class SettingException(string message, Exception? cause = null) : Exception(message, cause);

@@ -1,19 +1,26 @@
 using System.Diagnostics;
 using Glimmerix.Desktop;
 using Glimmerix.Engine;
+using Glimmerix.Net;
 
 namespace Glimmerix.Tests;
 
 public class LocalServerTests
 {
     [Fact]
-    public async Task ServesTheGameAndEndsWithIt()
+    public async Task ServesTheGameIsReplacedWhenItDiesAndEndsWithIt()
     {
         string address;
         using (var server = LocalServer.StartUnlessSet())
         {
             await server!.Connected;
             address = Environment.GetEnvironmentVariable("GLIMMERIX_MANIFEST_URL") + "any/manifest/1.0.0.txt";
+            Assert.Contains("ServerUrl", Read(address).Text);
+
+            Task first = ServiceSettings.Ready;
+            server.Process!.Kill();
+            Patiently.Until(() => ServiceSettings.Ready != first);
+            await ServiceSettings.Ready;
             Assert.Contains("ServerUrl", Read(address).Text);
         }
 
@@ -64,18 +71,25 @@ public class LocalServerTests
     }
 
     [Fact]
-    public async Task ADamagedDatabaseIsNamedAsTheReason()
+    public async Task ADatabaseThatCannotBeUsedIsNamedAsTheReason()
     {
         string? usual = Environment.GetEnvironmentVariable("GLIMMERIX_SERVER_DATA");
         string home = Directory.CreateDirectory(Path.Combine(TestProcess.Folder, "damaged", "server")).Parent!.FullName;
         string? usualHome = Environment.GetEnvironmentVariable(AppPaths.HomeVariable);
-        File.WriteAllText(Path.Combine(home, "server", "players.db"), "no database at all, and long enough to be looked at");
+        string database = Path.Combine(home, "server", "players.db");
+        File.WriteAllText(database, "no database at all, and long enough to be looked at");
         Environment.SetEnvironmentVariable("GLIMMERIX_SERVER_DATA", null);
         Environment.SetEnvironmentVariable(AppPaths.HomeVariable, home);
         try
         {
-            using LocalServer server = LocalServer.StartUnlessSet()!;
-            Assert.Contains("players.db", (await Assert.ThrowsAsync<IOException>(() => server.Connected)).Message);
+            using (LocalServer server = LocalServer.StartUnlessSet()!)
+                Assert.Contains("players.db", (await Assert.ThrowsAsync<IOException>(() => server.Connected)).Message);
+
+            // As on a full disk, the system refuses.
+            File.Delete(database);
+            Directory.CreateDirectory(database);
+            using (LocalServer server = LocalServer.StartUnlessSet()!)
+                await Assert.ThrowsAsync<StorageFullException>(() => server.Connected);
         }
         finally
         {

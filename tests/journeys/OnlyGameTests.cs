@@ -5,24 +5,26 @@ namespace Glimmerix.Tests;
 
 public sealed class OnlyGameTests : IDisposable
 {
-    readonly TimeSpan usual = OnlyGame.Patience;
+    readonly TimeSpan usualPatience = OnlyGame.Patience;
+    readonly Action usualWay = OnlyGame.MakeWay;
+    readonly List<string> links = [];
 
     public OnlyGameTests() => UseHome("first");
 
     public void Dispose()
     {
-        OnlyGame.Patience = usual;
+        (OnlyGame.Patience, OnlyGame.MakeWay) = (usualPatience, usualWay);
+        AppEvents.Reset();
         AppPaths.UseHome(GameRun.Home);
     }
 
     [Fact]
     public void ASecondStartEndsAndItsLinkReachesTheFirst()
     {
-        List<string> links = [];
         using OnlyGame first = OnlyGame.Claim("")!;
         first.Listen(links.Add);
         foreach (string link in (string[])["", "glimmerix://coupon?qr_code_coupon=BLUEHOUR"])
-            Assert.Null(Start(link));
+            Assert.Null(Outcome(Start(link)));
         Assert.Equal(["", "glimmerix://coupon?qr_code_coupon=BLUEHOUR"], links);
 
         UseHome("second");
@@ -31,25 +33,59 @@ public sealed class OnlyGameTests : IDisposable
     }
 
     [Fact]
-    public async Task AGameThatHangsOrClosesBarsNobody()
+    public void HoweverManyStartAtOnceOneGameIsLeftAlsoWhileAnotherCloses()
     {
-        OnlyGame first = OnlyGame.Claim("")!;
-        first.Listen(static _ => { });
-        OnlyGame.Patience = TimeSpan.FromSeconds(0.3);
-        using (var next = OnlyGame.Claim(""))
-            Assert.NotNull(next);
+        const int Starts = 12;
+        OnlyGame? last = null;
+        for (int round = 0; round < 3; round++)
+        {
+            links.Clear();
+            if (last != null)
+                AppEvents.Quit();
+            Task<OnlyGame?>[] starts = [.. Enumerable.Range(0, Starts).Select(static number => $"{number}").Select(Start)];
+            if (last != null)
+            {
+                // Some wait at its door by now.
+                for (int frame = 0; frame < 20; frame++, Thread.Sleep(10))
+                    MainThread.Run();
+                last.Dispose();
+                AppEvents.Reset();
+            }
 
-        OnlyGame.Patience = TimeSpan.FromMinutes(2);
-        Task<OnlyGame?> waiting = Task.Run(static () => OnlyGame.Claim(""));
-        first.Dispose();
-        using OnlyGame? last = await waiting;
-        Assert.NotNull(last);
+            last = Assert.Single(starts.Select(Outcome), static game => game != null);
+            Assert.Equal(Starts - 1, links.Distinct().Count());
+        }
+
+        last?.Dispose();
     }
 
-    /// <summary>While the first game goes on.</summary>
-    static OnlyGame? Start(string link)
+    [Fact]
+    public void AGameThatHangsMakesWay()
     {
-        Task<OnlyGame?> start = Task.Run(() => OnlyGame.Claim(link));
+        OnlyGame.Patience = TimeSpan.FromSeconds(0.5);
+        OnlyGame first = OnlyGame.Claim("")!;
+        OnlyGame.MakeWay = () => Task.Run(first.Dispose);
+        first.Listen(links.Add);
+        using OnlyGame next = OnlyGame.Claim("")!;
+        Assert.NotNull(next);
+
+        // One that doesn't even listen has to be ended by the player, who would lose the account to a second game.
+        Assert.Throws<HomeInUseException>(static () => OnlyGame.Claim(""));
+    }
+
+    /// <summary>As a process of its own would.</summary>
+    Task<OnlyGame?> Start(string link) => Task.Factory.StartNew(
+        () =>
+        {
+            var game = OnlyGame.Claim(link);
+            game?.Listen(links.Add);
+            return game;
+        },
+        TaskCreationOptions.LongRunning);
+
+    /// <summary>While the running game goes on.</summary>
+    static OnlyGame? Outcome(Task<OnlyGame?> start)
+    {
         Patiently.Until(() => start.IsCompleted, MainThread.Run);
         return start.Result;
     }

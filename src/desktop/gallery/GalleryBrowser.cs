@@ -30,7 +30,7 @@ sealed class GalleryBrowser : Component, IEachFrame
     void Show(int number)
     {
         if (number < 0)
-            throw new ArgumentException($"The gallery has no such scene. It has {string.Join(", ", names)}.");
+            throw new UsageException($"The gallery has no such scene. It has {string.Join(", ", names)}.");
 
         page = number;
         GalleryScene.Open(names[page]);

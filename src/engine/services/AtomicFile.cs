@@ -5,6 +5,9 @@ namespace Glimmerix.Engine;
 /// </summary>
 public static class AtomicFile
 {
+    // How the systems say that another process has a file.
+    const int SharingViolation = 32, LinuxWouldBlock = 11, MacWouldBlock = 35;
+
     /// <param name="ownerOnly">Whether other users of the machine may not read the file, from its first moment on.</param>
     public static void Write(string path, ReadOnlySpan<byte> content, bool ownerOnly = false)
     {
@@ -46,7 +49,7 @@ public static class AtomicFile
 
     /// <summary>
     /// Takes a file that stands for what only one process may do at a time; it is free again when the process ends. None when another
-    /// one keeps it for longer than the caller waits.
+    /// one keeps it for longer than the caller waits. Where nothing can be written, it fails.
     /// </summary>
     public static FileStream? Hold(string path, TimeSpan patience = default)
     {
@@ -62,7 +65,7 @@ public static class AtomicFile
         {
             return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (IOException)
+        catch (IOException problem) when ((problem.HResult & 0xFFFF) is SharingViolation or LinuxWouldBlock or MacWouldBlock)
         {
             return null;
         }

@@ -11,6 +11,12 @@ public static class ServiceSettings
     /// </summary>
     public static Task Ready { get; set; } = Task.CompletedTask;
 
+    /// <summary>The game server shares this computer with the game. It needs no internet, but time when the computer is busy.</summary>
+    public static bool IsOnThisComputer { get; set; }
+
+    /// <summary>How many times longer than usual the server may take.</summary>
+    internal static float Patience => IsOnThisComputer ? 4 : 1;
+
     /// <summary>The folder of the version manifests, an address that ends in "version/".</summary>
     public static string ManifestAddress => Read("GLIMMERIX_MANIFEST_URL", "");
 
@@ -62,4 +68,11 @@ public static class ServiceSettings
 
     static string Read(string name, string standard) =>
         Environment.GetEnvironmentVariable(name) is { Length: > 0 } value ? value : standard;
+}
+
+/// <summary>The game's own server can't start, since its disk is full or doesn't let it write.</summary>
+public sealed class StorageFullException(string message) : IOException(message)
+{
+    /// <summary>What the server's program ends with then.</summary>
+    public const int ExitCode = 2;
 }

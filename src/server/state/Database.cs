@@ -25,7 +25,7 @@ sealed class Database : IDisposable
         catch (Exception problem) when (problem is SqliteException or MigrationException)
         {
             connection.Dispose();
-            throw new SettingException($"{path} cannot be used as the players' database: {problem.Message}");
+            throw new SettingException($"{path} cannot be used as the players' database: {problem.Message}", problem);
         }
     }
 

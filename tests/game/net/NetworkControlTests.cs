@@ -23,6 +23,7 @@ public class NetworkControlTests : ServerStage
     public override void Dispose()
     {
         NetworkControl.Close();
+        ServiceSettings.IsOnThisComputer = false;
         Environment.SetEnvironmentVariable("GLIMMERIX_MANIFEST_URL", null);
         base.Dispose();
     }
@@ -79,9 +80,13 @@ public class NetworkControlTests : ServerStage
         Assert.Equal("vc not found", NetworkControl.ServerStateErrHttpStatus);
     }
 
-    [Fact]
-    public void AManifestThatTakesHalfAMinuteComesTooLate()
+    [Theory]
+    [InlineData(false, NetworkControl.STATE.CheckServerUrl, "")]
+    [InlineData(true, NetworkControl.STATE.Complete, "api")]
+    public void AManifestThatTakesHalfAMinuteComesTooLateUnlessTheServerIsOnThisComputer(
+        bool isOnThisComputer, NetworkControl.STATE state, string endpoint)
     {
+        ServiceSettings.IsOnThisComputer = isOnThisComputer;
         using ManualResetEventSlim late = new();
         File = _ =>
         {
@@ -93,7 +98,7 @@ public class NetworkControlTests : ServerStage
         Step(2, length: 30);
         late.Set();
         Step(50);
-        Assert.Equal((NetworkControl.STATE.CheckServerUrl, ""), (NetworkControl.State, Client.endpoint));
+        Assert.Equal((state, endpoint), (NetworkControl.State, Client.endpoint.Split('/')[^1]));
     }
 
     [Fact]

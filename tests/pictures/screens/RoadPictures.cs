@@ -2,6 +2,7 @@ using System.Runtime.CompilerServices;
 using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Engine;
+using Glimmerix.Net;
 using Glimmerix.Storage;
 using static Glimmerix.Tests.Pictures;
 
@@ -32,11 +33,12 @@ static class RoadPictures
             OnTheWay("title-loading");
             game.WaitUntil(() => game.CanTouch("BtnStart"), "The end of the download", 10 * GameRun.Patience);
         });
-        Add("title-offline", static game =>
+        Add("title-offline", static game => StartInVain(game, isOnThisComputer: false));
+        Add("title-silent", static game => StartInVain(game, isOnThisComputer: true));
+        Add("title-full", static game =>
         {
-            ExpectWarning("HTTP 503", "ERROR:");
-            game.Server.Refuse("Platform.getTimestamp");
-            game.RestartToLogos();
+            game.RestartToLogos(static () => ServiceSettings.Ready = Task.FromException(
+                new StorageFullException("/home/stella/.local/share/glimmerix-server/players.db cannot be used: the disk is full.")));
             game.WaitForPopup<Popup>();
         });
         Add("title-storage", static language => GameRun.FirstStart(hasDownloads: false, language), static game =>
@@ -62,6 +64,14 @@ static class RoadPictures
             game.Type("umivane");
             game.Touch("Next");
         });
+    }
+
+    static void StartInVain(GameRun game, bool isOnThisComputer)
+    {
+        ExpectWarning("HTTP 503", "ERROR:");
+        game.Server.Refuse("Platform.getTimestamp");
+        game.RestartToLogos(() => ServiceSettings.IsOnThisComputer = isOnThisComputer);
+        game.WaitForPopup<Popup>();
     }
 
     static void Agree(GameRun game)

@@ -9,22 +9,30 @@ namespace Glimmerix.App;
 /// <summary>What the player is told when network, server, downloads or the account get in the way.</summary>
 public static partial class ViewControl
 {
-    public static void OpenServerCannotStartPopup(string reason) =>
-        OpenPopup(
-            E1, (HasWrongDate ? Notices.ServerLacksDate : Notices.ServerCannotStart).WithDetail(reason),
-            static (_, _) => SystemControl.Quit());
+    public static void OpenServerCannotStartPopup(Exception reason)
+    {
+        NoticeTexts notice = HasWrongDate ? Notices.ServerLacksDate
+            : reason is StorageFullException ? Notices.ServerLacksSpace : Notices.ServerCannotStart;
+
+        // The logos take no back key.
+        SceneControl.IsEnableBackButton = true;
+        OpenPopup(E1, notice.WithDetail(reason.Message), static (_, _) => SystemControl.Quit());
+    }
 
     /// <summary>A machine whose clock has lost its battery begins long before the game did.</summary>
     static bool HasWrongDate => DeviceClock.UtcNow.Year < 2024;
 
+    /// <summary>Who plays with a server on this computer needs no internet.</summary>
+    static NoticeTexts Unreachable => ServiceSettings.IsOnThisComputer ? Notices.ServerSilent : Notices.Offline;
+
     public static Popup? OpenNetworkNotConnectedPopup(Popup.OnResultCallback? callback) =>
-        OpenPopup(E2, Notices.Offline.WithCancel(LocaleCodes.NET_NOT_CONNECT_POP_BTN2).ToParams(), callback);
+        OpenPopup(E2, Unreachable.WithCancel(LocaleCodes.NET_NOT_CONNECT_POP_BTN2).ToParams(), callback);
 
     public static Popup? OpenNetworkNotConnectedPopup_OneBtn_OK(Popup.OnResultCallback? callback) =>
         OpenPopup(E1, Notices.PageOffline.ToParams(), callback);
 
     public static Popup? OpenNetworkNotConnectedPopup_OneBtn_Retry(Popup.OnResultCallback? callback) =>
-        OpenPopup(E1, Notices.Offline.ToParams(), callback);
+        OpenPopup(E1, Unreachable.ToParams(), callback);
 
     public static Popup? OpenDownloadByDataWarningPopup(Popup.OnResultCallback? callback) =>
         OpenPopup(E2, Notices.MobileDataWarning.ToParams(), callback);
@@ -43,7 +51,7 @@ public static partial class ViewControl
 
     /// <summary>At the start nothing has answered: as a rule it is the player's own connection.</summary>
     public static Popup? OpenServerUnreachablePopup(string detail, Popup.OnResultCallback? callback) =>
-        OpenWhenIdle(E1, Notices.Offline.WithDetail(detail), callback);
+        OpenWhenIdle(E1, Unreachable.WithDetail(detail), callback);
 
     public static Popup? OpenHttpErrorPopup(string? status, Popup.OnResultCallback? callback) =>
         OpenWhenIdle(E2, Notices.ConnectionRetry.WithDetail($"(HTTP STATUS:{status})"), callback);

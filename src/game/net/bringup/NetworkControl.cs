@@ -18,7 +18,7 @@ public static partial class NetworkControl
 
     public enum SERVER_STATE { Unknwon, Online, Maintenance, TimeOut, Updated, Error, Failed }
 
-    /// <summary>Seconds after which the player is asked to try again.</summary>
+    /// <summary>Seconds after which the player is asked to try again, where the server is another machine.</summary>
     public const float OPEN_WAIT_TIME = 30;
 
     static Routine? bringUp;
@@ -77,7 +77,7 @@ public static partial class NetworkControl
         // Trying again would bring nothing: someone has to mend what the reason names.
         if (ServiceSettings.Ready.Exception?.InnerException is { } reason)
         {
-            ViewControl.OpenServerCannotStartPopup(reason.Message);
+            ViewControl.OpenServerCannotStartPopup(reason);
             yield break;
         }
 
@@ -114,7 +114,7 @@ public static partial class NetworkControl
         {
             while (!condition() && !CancellableSignal.IsCanceled(signal))
             {
-                if (Clock.Unscaled - start >= OPEN_WAIT_TIME)
+                if (Clock.Unscaled - start >= OPEN_WAIT_TIME * ServiceSettings.Patience)
                 {
                     CancellableSignal.Cancel(signal);
                     ViewControl.OpenNetworkNotConnectedPopup_OneBtn_Retry((_, _) => SystemControl.Reset());

@@ -120,7 +120,8 @@ public sealed partial class Client
         yield return After.FrameEnd;
         while (handlerQueue.First is { } next)
         {
-            if (isPaused)
+            // The game's own server may have to start anew.
+            if (isPaused || !ServiceSettings.Ready.IsCompleted)
             {
                 yield return After.FrameEnd;
                 continue;

@@ -80,7 +80,7 @@ public sealed partial class Client
                 requestStartTimeSec = Now;
             }
 
-            www!.TimeoutSeconds = Math.Max(1, (int)waitTimeSec);
+            www!.TimeoutSeconds = Math.Max(1, (int)(waitTimeSec * ServiceSettings.Patience));
             www.Send();
             while (!isDoneWWW)
             {

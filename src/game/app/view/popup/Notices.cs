@@ -55,6 +55,9 @@ public static partial class Notices
     public static readonly NoticeTexts ServerCannotStart = new(
         NET_FAILED_POP_ICON, SERVER_CANNOT_START_TITLE, SERVER_CANNOT_START_MSG, SERVER_CANNOT_START_BTN);
     public static readonly NoticeTexts ServerLacksDate = ServerCannotStart.Saying(SERVER_DATE_MSG);
+    public static readonly NoticeTexts ServerLacksSpace = ServerCannotStart.Saying(NET_FAILED_STORAGE_POP_MSG);
+    public static readonly NoticeTexts ServerSilent =
+        ConnectionFailed.Saying(SERVER_SILENT_MSG).WithOk(NET_NOT_CONNECT_POP_BTN1);
     public static readonly NoticeTexts ContentUpdated = new(
         NET_ASSET_UPDATE_POP_ICON, NET_ASSET_UPDATE_POP_TITLE, NET_ASSET_UPDATE_POP_MSG, NET_ASSET_UPDATE_POP_BTN1);
     public static readonly NoticeTexts NewVersion = new(
