@@ -37,8 +37,11 @@ static class RoadPictures
         Add("title-silent", static game => StartInVain(game, isOnThisComputer: true));
         Add("title-full", static game =>
         {
-            game.RestartToLogos(static () => ServiceSettings.Ready = Task.FromException(
-                new StorageFullException("/home/stella/.local/share/glimmerix-server/players.db cannot be used: the disk is full.")));
+            var start = new TaskCompletionSource();
+            game.RestartToLogos(() => ServiceSettings.Ready = start.Task);
+            game.Wait(1);
+            start.SetException(
+                new StorageFullException("/home/stella/.local/share/glimmerix-server/players.db cannot be used: the disk is full."));
             game.WaitForPopup<Popup>();
         });
         Add("title-storage", static language => GameRun.FirstStart(hasDownloads: false, language), static game =>
