@@ -18,9 +18,9 @@ static class SignInProvider
                 : null);
             Add("me", (call, asked) =>
             {
-                if (Secrets.OwnerOf(call, kind, asked.Token) is not { } owner)
+                if (asked.Token is not { } token || Secrets.OwnerOf(call, kind, token) is not { } owner)
                     return null;
-                Secrets.Prolong(call, asked.Token, Secrets.LifetimeOf(kind));
+                Secrets.Prolong(call, token, Secrets.LifetimeOf(kind));
                 return Show(call.Catalogue.Row(Table, (int)owner)!);
             });
 
@@ -37,5 +37,5 @@ static class SignInProvider
 
     static object Show(JsonObject row) => new { id = $"{row.Code()}", name = row.Text("name"), email = row.Text("email") };
 
-    sealed record Question(string Id = "", string Token = "");
+    sealed record Question(string? Id, string? Token);
 }

@@ -51,8 +51,10 @@ public class AccountServiceTests
     }
 
     static async Task<string> SocialToken(RunningServer server, string provider, string id) =>
-        (string)(await (await Http.PostAsJsonAsync($"{server.Address}sign-in/{provider}/token", new { id })).Content
-            .ReadFromJsonAsync<JsonNode>())!["token"]!;
+        (string)(await Social(server, $"{provider}/token", new { id }))!["token"]!;
+
+    static async Task<JsonNode?> Social(RunningServer server, string address, object question) =>
+        await (await Http.PostAsJsonAsync($"{server.Address}sign-in/{address}", question)).Content.ReadFromJsonAsync<JsonNode>();
 
     [Fact]
     public async Task AnAddressGoesToWhoeverReadsItsCodeInTimeWhateverOthersGuess()
@@ -184,6 +186,8 @@ public class AccountServiceTests
             (mochi.Ask("Account.disconnectSNSBegin"), -3001), (pico.Ask("Account.disconnectSNSConfirm"), -3001),
         })
             Assert.Equal(code, (await reply).Code);
+        foreach (string? token in (string?[])["forged", null])
+            Assert.Null(await Social(server, "Google/me", new { token }));
 
         (await SignIn(Google, google)).Succeeded();
         Assert.Equal(-3001, (await pico.Call("Account.login", 0, pico.UserId, pico.Password, 2, "", false)).Code);
