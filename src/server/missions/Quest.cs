@@ -36,6 +36,9 @@ enum MissionKind
 /// <summary>How far a player is with an assignment.</summary>
 sealed class Quest
 {
+    // The mission says "or harder", so HARD is never drawn.
+    const int Normal = 1;
+
     public long Id { get; set; }
     public MissionCategory Category { get; init; }
     public int Code { get; init; }
@@ -52,7 +55,7 @@ sealed class Quest
     public MissionKind Kind { get; set; }
 
     /// <summary>
-    /// A mission of a song or a group gets one that the player can play, at a difficulty that they have mastered it in, or the easiest.
+    /// A mission of a song or a group gets one that the player can play, on NORMAL if they have mastered it there, or on EASY.
     /// Any other takes what its kind's row says.
     /// </summary>
     public void DrawConditions(Call call, JsonObject detail)
@@ -71,8 +74,7 @@ sealed class Quest
         if (Kind is MissionKind.SongAtDifficulty or MissionKind.Song)
             OnlySong = song.Code();
         if (Kind is MissionKind.GroupAtDifficulty or MissionKind.SongAtDifficulty)
-            LeastDifficulty =
-                call.Random.GetItems([0, .. Enumerable.Range(1, 2).Where(level => SongRecords.IsCleared(call, song.Code(), level))], 1)[0];
+            LeastDifficulty = SongRecords.IsCleared(call, song.Code(), Normal) ? call.Random.Next(Normal + 1) : 0;
     }
 
     public bool Counts(Deed deed) => deed.Kind == Kind switch

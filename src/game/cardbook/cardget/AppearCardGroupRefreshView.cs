@@ -70,7 +70,7 @@ public sealed class AppearCardGroupRefreshView : AppearCardGroupView
         p.IsCenterMain = worn is null;
         bool isWeaker = offered.FindBalanceData() is { } most && worn?.StatSummary >= most.maxScore + most.maxEnergy;
         p.message += "\n" + (isWeaker
-            ? string.Format(LocaleControl.GetString(CARD_REFRESH_POP_STRONGER), offered.Card.Artist?.ArtistName)
+            ? string.Format(LocaleControl.GetString(CARD_REFRESH_POP_STRONGER), offered.Card.Artist?.Name)
             : string.Format(
                 LocaleControl.GetString(CARD_REFRESH_POP_THEME_BONUS), deck.CardGroupName, deck.ThemeBonus,
                 deck.TryOn(offered).ThemeBonus));

@@ -71,7 +71,7 @@ static class IngamePausedTemplate
         Ticket("leave", ButtonLook.Primary, Say(PAUSE_LEAVE), Half),
 
         Frame("no restart", Width, QuestionHeight, Say(PAUSE_NO_RESTART_TITLE)),
-        Message(UNABLE_RETRY_LANGUAGE_default, Inner, "A restart costs a headphone.", "They come back by themselves in a while."),
+        Message(UNABLE_RETRY_LANGUAGE_default, Inner, "A restart takes one pair of headphones.", "They come back on their own."),
         Message(UNABLE_RETRY_LANGUAGE_koKR, Inner, "다시 시작하려면 헤드폰이 필요해요.", "조금 기다리면 저절로 채워져요."),
         Ticket("songs", ButtonLook.Primary, Say(RESULT_BTN_SELECTMUSIC), Half),
     ];

@@ -469,6 +469,7 @@ public static partial class LocaleCodes
     public const int EDIT_INFO_POP_BTN_PROFILE = 40204002;
     public const int SELECT_PROFILE_POP_ICON = 40501001;
 
+    public const int SELECT_PROFILE_POP_BTN1 = 40504001;
     public const int SELECT_PROFILE_POP_BTN2 = 40504002;
     public const int SELECT_PROFILE_POP_EQUIP = 40504003;
     public const int SELECT_PROFILE_POP_TITLE = 40504004;

@@ -79,7 +79,6 @@ public static partial class LocaleCodes
     public const int MUSIC_DOWNLOAD_SIZE = 40502002;
 
     public const int SELECT_PROFILE_POP_MSG = 40503001;
-    public const int SELECT_PROFILE_POP_BTN1 = 40504001;
     public const int ARENA_POPUP_HELP_TAB2 = 43003001;
     public const int ARENA_POPUP_HELP_TAB3 = 43003002;
     public const int ARENA_POPUP_HELP_TAB4 = 43003003;
