@@ -186,7 +186,7 @@ public sealed class LobbyJourneys
         game.Type("petal");
         game.Touch("BtnOk");
         game.Touch("Moonpetal");
-        game.WaitFor("Moonpetal's card");
+        game.WaitFor("Moonpetal's profile");
         game.Touch("BtnX");
         game.WaitForPopup<InfoUserSearchPopup>();
         game.Touch("BtnX");
