@@ -70,7 +70,7 @@ public sealed class BrokenBattles
         int lost = stage >= Stage.Countdown ? 1 : 0;
         AssertBackInLobby(game, before with
         {
-            PlaysLeft = before.PlaysLeft - (stage == Stage.Search ? 0 : 1),
+            PlaysLeft = before.PlaysLeft - lost,
             Lose = before.Lose + lost,
             Left = before.Left + lost,
         });
@@ -165,7 +165,7 @@ public sealed class BrokenBattles
         Assert.Contains(".seq", Assert.Single(Absences.Take()));
 
         game.Touch("BtnOk");
-        AssertBackInLobby(game, before with { PlaysLeft = before.PlaysLeft - 1 });
+        AssertBackInLobby(game, before);
 
         game.ReadyForBattle();
         game.Touch("BtnStart");

@@ -13,7 +13,7 @@ sealed class BattleRoom(CallDesk desk, BattleSeason season, BattleSong song, Sea
 
     public DateTimeOffset MatchedAt => matchedAt;
 
-    /// <summary>Named when both have loaded. From then on, who leaves loses.</summary>
+    /// <summary>Named when both have loaded. With it the battle counts as played, and who leaves loses.</summary>
     public DateTimeOffset? StartAt { get; private set; }
 
     public bool IsOver { get; private set; }
@@ -71,6 +71,12 @@ sealed class BattleRoom(CallDesk desk, BattleSeason season, BattleSong song, Sea
         else if (StartAt is null && Staying.All(static seat => seat.HasLoaded))
         {
             StartAt = now + lead;
+            foreach (PersonSeat person in People)
+                desk.Do(person.Player, static call =>
+                {
+                    if (Exists(call))
+                        Standings.SpendPlay(call);
+                });
             TellBoth("start", new { startTime = StartAt.Value.ToUnixTimeMilliseconds() });
         }
     }

@@ -20,7 +20,7 @@ static class BattleTickets
 {
     public static readonly TimeSpan Lifetime = TimeSpan.FromMinutes(1), Bar = TimeSpan.FromSeconds(30);
 
-    /// <summary>Costs nothing: a play is spent when an opponent is found.</summary>
+    /// <summary>Costs nothing: a play is spent when a battle starts.</summary>
     public static object StartSearch(Call call)
     {
         BattleTicket? last = call.Database.QuerySingleOrDefault<BattleTicket>(

@@ -5,7 +5,7 @@ sealed class Matchmaker(CallDesk desk)
 {
     public static readonly TimeSpan RivalComesAfter = TimeSpan.FromSeconds(6);
 
-    /// <summary>Who hasn't been heard for longer may be gone, and must not pay for a battle.</summary>
+    /// <summary>Who hasn't been heard for longer may be gone, and must not keep an opponent waiting.</summary>
     static readonly TimeSpan longestPause = TimeSpan.FromSeconds(2);
 
     /// <summary>One of so many rivals with the most similar decks is drawn.</summary>
@@ -34,7 +34,7 @@ sealed class Matchmaker(CallDesk desk)
 
     public void Clear() => searchers.Clear();
 
-    /// <summary>The next battle that can be made, with its plays spent and its players told.</summary>
+    /// <summary>The next battle that can be made, with its players told.</summary>
     /// <param name="isBusy">Whether a rival is in a battle already.</param>
     public BattleRoom? Match(DateTimeOffset now, Func<long, bool> isBusy)
     {
@@ -61,10 +61,7 @@ sealed class Matchmaker(CallDesk desk)
             }
 
             foreach (Searcher searcher in present)
-            {
-                Standings.SpendPlay(call.For(searcher.Player));
                 BattleTickets.Move(call.For(searcher.Player), TicketStage.Playing);
-            }
             return (new BattleRoom(desk, season, song, seats[0], seats[1], now), song.Code, BattleTickets.Address(call));
         });
         if (made is not var (room, musicCode, serverAddress))
