@@ -81,6 +81,9 @@ public class ProtocolTests
         using var http = new HttpClient();
         var form = new FormUrlEncodedContent(Enumerable.Range(0, 2000).Select(static field => KeyValuePair.Create($"{field}", "")));
         (await http.PostAsync(new Uri(server.Address, "site/coupons"), form)).EnsureSuccessStatusCode();
+        var brokenOff = new StringContent("--x\r\nContent-Disposition: form-data; name=\"coupon\"\r\n\r\nBLUE");
+        brokenOff.Headers.ContentType = new("multipart/form-data") { Parameters = { new("boundary", "x") } };
+        (await http.PostAsync(new Uri(server.Address, "site/coupons"), brokenOff)).EnsureSuccessStatusCode();
     }
 
     [Fact]

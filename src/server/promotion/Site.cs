@@ -66,14 +66,14 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
         });
     }
 
-    /// <summary>None of the pages' own forms is too large to be read.</summary>
+    /// <summary>None of the pages' own forms is too large to be read. One that broke off is empty.</summary>
     static async Task<IFormCollection> FormOf(HttpRequest request)
     {
         try
         {
             return request.HasFormContentType ? await request.ReadFormAsync() : FormCollection.Empty;
         }
-        catch (InvalidDataException)
+        catch (Exception problem) when (problem is InvalidDataException or IOException && !Disk.Refuses(problem))
         {
             return FormCollection.Empty;
         }

@@ -1,4 +1,3 @@
-using Microsoft.AspNetCore.Connections;
 using Microsoft.Data.Sqlite;
 using static SQLitePCL.raw;
 
@@ -12,9 +11,12 @@ static class Disk
     /// <summary>What the program ends with when it can't start for this reason: the game knows it.</summary>
     public const int RefusalCode = 2;
 
+    /// <summary>What an exception says that doesn't come from the system, such as that of a request which broke off.</summary>
+    const int NotOfTheSystem = unchecked((int)0x80131620);
+
     /// <summary>It is full, or doesn't let the server write.</summary>
     public static bool Refuses(Exception problem) =>
-        problem is IOException and not (FileNotFoundException or DirectoryNotFoundException
-            or BadHttpRequestException or ConnectionResetException) or UnauthorizedAccessException
+        problem is IOException { HResult: not NotOfTheSystem } and not (FileNotFoundException or DirectoryNotFoundException)
+        or UnauthorizedAccessException
         or SqliteException { SqliteErrorCode: SQLITE_FULL or SQLITE_IOERR or SQLITE_READONLY or SQLITE_CANTOPEN };
 }
