@@ -234,7 +234,7 @@ sealed class GameServer : IAsyncDisposable
 
         await misbehaviour.Serve(
             context, call.Name, static (code, result) => CallDesk.Reply((ResponseCode?)code ?? ResponseCode.Ok, result),
-            () => desk.Answer(call, context.RequestAborted));
+            () => desk.Answer(call, Asker.Of(context)));
     }
 
     static void MapControl(WebApplication app, Misbehaviour misbehaviour, CallDesk desk, ServerClock clock)

@@ -37,7 +37,7 @@ sealed class AccountService(Call call, JsonObject asked, Mailbox mailbox)
                         return Reply(ServiceCode.UnknownClient);
                     try
                     {
-                        return await desk.Ask(0, call => work(new AccountService(call, asked, mailbox)), context.RequestAborted);
+                        return await desk.Ask(0, call => work(new AccountService(call, asked, mailbox)), Asker.Of(context));
                     }
                     catch (Denial denial)
                     {

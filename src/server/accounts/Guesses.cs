@@ -1,11 +1,20 @@
 using System.Diagnostics;
 using System.Threading.RateLimiting;
+using Microsoft.AspNetCore.Connections.Features;
 
 namespace Glimmerix.Server;
 
+/// <summary>Who waits for a password to be worked out. On their connection is noted how they have done so far.</summary>
+sealed record Asker(IDictionary<object, object?> Connection, CancellationToken Gone)
+{
+    public static Asker Of(HttpContext context) =>
+        new(context.Features.Get<IConnectionItemsFeature>()!.Items, context.RequestAborted);
+}
+
 /// <summary>
 /// Works out passwords, a few at a time, for as long as somebody waits for the answer. Those for one account take turns, and after some
-/// wrong ones each turn takes longer, so that nobody finds a password by trying many.
+/// wrong ones each turn takes longer, so that nobody finds a password by trying many. Who has known it before goes first, and who has
+/// guessed wrong goes last.
 /// </summary>
 sealed class Guesses
 {
@@ -18,10 +27,7 @@ sealed class Guesses
     readonly Dictionary<string, Line> lines = [];
 
     /// <summary>Anybody may join without a key, and each who does costs work and room.</summary>
-    readonly TokenBucketRateLimiter newcomers = new(new()
-    {
-        TokenLimit = 30, TokensPerPeriod = 1, ReplenishmentPeriod = TimeSpan.FromSeconds(3), AutoReplenishment = false,
-    });
+    readonly TokenBucketRateLimiter newcomers = Allow(30, TimeSpan.FromSeconds(3));
 
     /// <summary>The guesses at one account, of which the first is being worked out.</summary>
     sealed class Line
@@ -38,9 +44,10 @@ sealed class Guesses
                 - Stopwatch.GetElapsedTime(LastAt);
     }
 
-    sealed class Guess(string[] hashes, string password)
+    sealed class Guess(string[] hashes, string password, Asker first)
     {
         public readonly TaskCompletionSource<string?> Answer = new(TaskCreationOptions.RunContinuationsAsynchronously);
+        public Asker First => first;
         public int Askers;
 
         public bool IsFor(string[] others, string another) => password == another && hashes.SequenceEqual(others);
@@ -50,18 +57,34 @@ sealed class Guesses
 
     /// <param name="isNewcomer">Whoever asks has proved nothing yet.</param>
     /// <exception cref="Refusal">Too many join at once.</exception>
-    public Task<string> Make(string password, bool isNewcomer, CancellationToken gone)
+    public Task<string> Make(string password, bool isNewcomer, Asker asker) => isNewcomer && !MayJoin(asker)
+        ? throw new Refusal(ResponseCode.Busy)
+        : Work(makers, () => Passwords.Hash(password), asker.Gone);
+
+    /// <summary>One connection alone can't use up what is allowed to all.</summary>
+    bool MayJoin(Asker asker)
     {
-        newcomers.TryReplenish();
-        return isNewcomer && !newcomers.AttemptAcquire().IsAcquired
-            ? throw new Refusal(ResponseCode.Busy)
-            : Work(makers, () => Passwords.Hash(password), gone);
+        lock (newcomers)
+        {
+            if (!asker.Connection.TryGetValue(this, out object? own))
+                asker.Connection[this] = own = Allow(5, TimeSpan.FromSeconds(15));
+            return Array.TrueForAll([(TokenBucketRateLimiter)own!, newcomers], static limit =>
+            {
+                limit.TryReplenish();
+                return limit.AttemptAcquire().IsAcquired;
+            });
+        }
     }
+
+    static TokenBucketRateLimiter Allow(int atOnce, TimeSpan oneMoreEach) => new(new()
+    {
+        TokenLimit = atOnce, TokensPerPeriod = 1, ReplenishmentPeriod = oneMoreEach, AutoReplenishment = false,
+    });
 
     /// <summary>Which of the hashes is that of the password. The same question, asked again meanwhile, is worked out once.</summary>
     /// <param name="account">Whose guesses take turns.</param>
     /// <exception cref="Refusal">Too many wait already.</exception>
-    public async Task<string?> Find(string account, string[] hashes, string password, CancellationToken gone)
+    public async Task<string?> Find(string account, string[] hashes, string password, Asker asker)
     {
         Line? line;
         Guess? guess;
@@ -72,9 +95,9 @@ sealed class Guesses
             guess = line.Waiting.Find(other => other.IsFor(hashes, password));
             if (guess == null)
             {
-                if (line.Waiting.Count >= LongestLine)
-                    throw new Refusal(ResponseCode.Busy);
-                line.Waiting.Add(guess = new Guess(hashes, password));
+                line.Waiting.Add(guess = new Guess(hashes, password, asker));
+                if (line.Waiting.Count > LongestLine)
+                    Refuse(account, line);
             }
 
             guess.Askers++;
@@ -87,7 +110,7 @@ sealed class Guesses
 
         try
         {
-            return await guess.Answer.Task.WaitAsync(gone);
+            return await guess.Answer.Task.WaitAsync(asker.Gone);
         }
         finally
         {
@@ -97,6 +120,21 @@ sealed class Guesses
                     line.Waiting.Remove(guess);
             }
         }
+    }
+
+    /// <summary>Below 0 for who has known the password, else how often they have asked in vain.</summary>
+    static int Failures(string account, Guess guess) => guess.First.Connection.TryGetValue(account, out object? count) ? (int)count! : 0;
+
+    static void Note(string account, Guess guess, bool isRight) =>
+        guess.First.Connection[account] = isRight ? -1 : Math.Max(0, Failures(account, guess)) + 1;
+
+    /// <summary>The last of those who have failed most.</summary>
+    static void Refuse(string account, Line line)
+    {
+        Guess last = line.Waiting.AsEnumerable().Reverse().MaxBy(guess => Failures(account, guess))!;
+        line.Waiting.Remove(last);
+        Note(account, last, isRight: false);
+        last.Answer.TrySetException(new Refusal(ResponseCode.Busy));
     }
 
     async Task Move(string account, Line line)
@@ -112,7 +150,7 @@ sealed class Guesses
             Guess? next;
             lock (lines)
             {
-                next = line.Waiting.Find(static guess => !guess.Answer.Task.IsCompleted);
+                next = line.Waiting.Where(static guess => !guess.Answer.Task.IsCompleted).MinBy(guess => Failures(account, guess));
                 if (next == null)
                 {
                     line.IsMoving = false;
@@ -126,11 +164,13 @@ sealed class Guesses
             {
                 string? found = await Work(checkers, next.WorkOut, CancellationToken.None);
                 (line.Wrong, line.LastAt) = (found == null ? line.Wrong + 1 : 0, Stopwatch.GetTimestamp());
-                next.Answer.SetResult(found);
+                lock (lines)
+                    Note(account, next, isRight: found != null);
+                next.Answer.TrySetResult(found);
             }
             catch (Exception problem)
             {
-                next.Answer.SetException(problem);
+                next.Answer.TrySetException(problem);
             }
         }
     }

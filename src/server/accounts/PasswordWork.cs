@@ -12,7 +12,7 @@ sealed class PasswordWork
     /// <param name="isNewcomer">Whoever asks has proved nothing yet.</param>
     public string Hash(string password, bool isNewcomer = false) => made.TryGetValue(password, out string? hash)
         ? hash
-        : throw new PasswordDue(async (guesses, gone) => made[password] = await guesses.Make(password, isNewcomer, gone));
+        : throw new PasswordDue(async (guesses, asker) => made[password] = await guesses.Make(password, isNewcomer, asker));
 
     public bool Match(string hash, string password) => Find(hash, [hash], password) != null;
 
@@ -21,11 +21,10 @@ sealed class PasswordWork
     public string? Find(string account, string[] hashes, string password) => found.TryGetValue((account, password), out string? hash)
         ? hash
         : throw new PasswordDue(
-            async (guesses, gone) => found[(account, password)] = await guesses.Find(account, hashes, password, gone));
+            async (guesses, asker) => found[(account, password)] = await guesses.Find(account, hashes, password, asker));
 }
 
-sealed class PasswordDue(Func<Guesses, CancellationToken, Task> workOut) : Exception
+sealed class PasswordDue(Func<Guesses, Asker, Task> workOut) : Exception
 {
-    /// <param name="gone">Ends when nobody waits for the call's answer any more.</param>
-    public Task WorkOut(Guesses guesses, CancellationToken gone) => workOut(guesses, gone);
+    public Task WorkOut(Guesses guesses, Asker asker) => workOut(guesses, asker);
 }

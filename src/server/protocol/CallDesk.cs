@@ -58,8 +58,7 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
         }
     }
 
-    /// <param name="gone">Ends when nobody waits for the answer any more.</param>
-    public async Task<byte[]> Answer(SentCall sent, CancellationToken gone)
+    public async Task<byte[]> Answer(SentCall sent, Asker asker)
     {
         if (sent.ApiVersion < OldestApiVersion)
             return Reply(ResponseCode.ClientTooOld);
@@ -69,7 +68,7 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
 
         try
         {
-            return await InTurn((connection, passwords) => Answer(connection, sent, passwords), gone);
+            return await InTurn((connection, passwords) => Answer(connection, sent, passwords), asker);
         }
         catch (Refusal refusal)
         {
@@ -98,7 +97,7 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
     public T Do<T>(long player, Func<Call, T> work) => Ask(player, work).GetAwaiter().GetResult();
 
     /// <summary>The same, without holding a thread while a password is worked out.</summary>
-    public Task<T> Ask<T>(long player, Func<Call, T> work, CancellationToken gone = default) => InTurn((connection, passwords) =>
+    public Task<T> Ask<T>(long player, Func<Call, T> work, Asker? asker = null) => InTurn((connection, passwords) =>
     {
         using IDbTransaction transaction = connection.BeginTransaction();
         DateTimeOffset now = clock.GetUtcNow();
@@ -108,7 +107,7 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
         });
         transaction.Commit();
         return result;
-    }, gone);
+    }, asker ?? new Asker(new Dictionary<object, object?>(), CancellationToken.None));
 
     public void Do(long player, Action<Call> work) => Do(player, call =>
     {
@@ -117,7 +116,7 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
     });
 
     /// <summary>With the database for itself, but for the times in which a password is worked out: after those it begins anew.</summary>
-    async Task<T> InTurn<T>(Func<IDbConnection, PasswordWork, T> work, CancellationToken gone)
+    async Task<T> InTurn<T>(Func<IDbConnection, PasswordWork, T> work, Asker asker)
     {
         var passwords = new PasswordWork();
         while (true)
@@ -128,7 +127,7 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
             }
             catch (PasswordDue due)
             {
-                await due.WorkOut(guesses, gone);
+                await due.WorkOut(guesses, asker);
             }
         }
     }

@@ -15,7 +15,7 @@ public class AccountServiceTests
     static readonly HttpClient Http = new();
 
     /// <summary>Speaks to the account service, and reads its mail.</summary>
-    sealed class Owner(RunningServer server, string id, string email)
+    sealed class Owner(RunningServer server, string id, string email, HttpClient? device = null)
     {
         public async Task<Reply> Ask(string path, object? body = null, string? credential = null)
         {
@@ -24,7 +24,8 @@ public class AccountServiceTests
             request.Content = body is null ? null : JsonContent.Create(body);
             request.Headers.Add(
                 "Authorization", $"Basic {credential ?? new ServerSettings { DataFolder = "", BodyKey = "" }.AccountCredential}");
-            return new Reply((await (await Http.SendAsync(request)).EnsureSuccessStatusCode().Content.ReadFromJsonAsync<JsonNode>())!);
+            using HttpResponseMessage response = await (device ?? Http).SendAsync(request);
+            return new Reply((await response.EnsureSuccessStatusCode().Content.ReadFromJsonAsync<JsonNode>())!);
         }
 
         public Task<Reply> With(string path, string pass = Password) =>
@@ -112,24 +113,30 @@ public class AccountServiceTests
     public async Task TheRightPasswordGetsThroughWhileOthersGuessAtItAndStrangersJoinInCrowds()
     {
         await using RunningServer server = await RunningServer.Start();
-        var mina = new Owner(server, "mina2026", "mina@stage.example");
+        static HttpClient OneConnection() => new(new SocketsHttpHandler { MaxConnectionsPerServer = 1 });
+        using HttpClient game = OneConnection(), joining = OneConnection(), guessing = new();
+        var mina = new Owner(server, "mina2026", "mina@stage.example", game);
         await mina.Join();
         bool isOver = false;
-        Task[] guessers = [.. Enumerable.Range(0, 3).Select(Guess)];
-        Task<Reply>[] crowd = [.. Enumerable.Range(0, 500).Select(one => new Owner(server, $"crowd{one}", "").With("account"))];
+        Task[] guessers = [.. Enumerable.Range(0, 20).Select(Guess)];
+        Task<Reply>[] crowd =
+            [.. Enumerable.Range(0, 500).Select(one => new Owner(server, $"crowd{one}", "", joining).With("account"))];
 
-        var watch = Stopwatch.StartNew();
         for (int signIns = 0; signIns < 3; signIns++)
+        {
+            var watch = Stopwatch.StartNew();
             Assert.All(await Task.WhenAll(mina.With("token"), mina.With("token")), static reply => Assert.Equal(200, reply.Code));
-        Assert.InRange(watch.Elapsed, TimeSpan.Zero, TimeSpan.FromSeconds(30));
-        Assert.InRange((await Task.WhenAll(crowd)).Count(static reply => reply.Code == 200), 1, 50);
+            Assert.InRange(watch.Elapsed, TimeSpan.Zero, TimeSpan.FromSeconds(10));
+        }
+        Assert.InRange((await Task.WhenAll(crowd)).Count(static reply => reply.Code == 200), 1, 20);
+        Assert.Equal(200, (await new Owner(server, "newcomer", "", game).With("account")).Code);
         isOver = true;
         await Task.WhenAll(guessers);
 
         async Task Guess(int who)
         {
             for (int guess = 0; !isOver; guess++)
-                Assert.Equal(-106, (await mina.With("token", $"guess{who}+{guess}")).Code);
+                Assert.NotEqual(200, (await new Owner(server, "mina2026", "", guessing).With("token", $"guess{who}+{guess}")).Code);
         }
     }
 
