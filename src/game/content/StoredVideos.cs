@@ -43,10 +43,6 @@ public static class StoredVideos
         while (isPlaying())
             yield return null;
 
-        BgmPlayer.IsNotResumePlayBgm = false;
-        if (!SystemControl.IsPaused)
-            BgmPlayer.ResumeAll(false);
-
         for (float volume = BgmPlayer.BgmSound_begin_volume; volume <= BgmPlayer.BgmSound_volume; volume += BgmPlayer.BgmSound_add_volume)
         {
             BgmPlayer.SetVolume(volume);

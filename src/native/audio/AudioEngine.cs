@@ -20,6 +20,7 @@ sealed partial class AudioEngine(int bufferMax, int playMax, int outputRate, Tim
     readonly ConcurrentStack<Play> sparePlays = [];
     readonly ConcurrentStack<PlayLine> spareLines = [];
     int lastPlayId = -1;
+    double slept, sleepStart = double.PositiveInfinity;
 
     /// <summary>A sound decoded whole. Keys never repeat, not even in a later engine.</summary>
     public sealed record Buffer(int Key, Sound Sound);
@@ -27,8 +28,34 @@ sealed partial class AudioEngine(int bufferMax, int playMax, int outputRate, Tim
     public SoundFiles Files { get; } = new(outputRate);
     public int OutputRate => outputRate;
 
-    /// <summary>Seconds on the monotonic clock.</summary>
-    public double Now => time.GetElapsedTime(0).TotalSeconds;
+    /// <summary>Seconds on the monotonic clock, but for those that the engine has slept: all that plays keeps its place then.</summary>
+    public double Now => Math.Min(Volatile.Read(ref sleepStart), ClockTime - Volatile.Read(ref slept));
+
+    public bool IsAsleep
+    {
+        get => double.IsFinite(Volatile.Read(ref sleepStart));
+        set
+        {
+            if (value == IsAsleep)
+                return;
+
+            if (value)
+            {
+                Volatile.Write(ref sleepStart, Now);
+                return;
+            }
+
+            // No device plays yet, so each sound can still be told to fade in.
+            foreach (PlayLine? line in lines)
+                line?.HeardFrom = sleepStart;
+
+            // In this order, or the time would leap for other threads.
+            Volatile.Write(ref slept, ClockTime - sleepStart);
+            Volatile.Write(ref sleepStart, double.PositiveInfinity);
+        }
+    }
+
+    double ClockTime => time.GetElapsedTime(0).TotalSeconds;
 
     /// <summary>Makes the plays heard on a device that asks for so many frames at a time.</summary>
     public Mixer CreateMixer(int requestFrames)

@@ -2,7 +2,10 @@ using Glimmerix.Engine;
 
 namespace Glimmerix.Native;
 
-/// <summary>Keeps the engine's plays heard: opens an output as soon as there is one, and again after it was lost.</summary>
+/// <summary>
+/// Keeps the engine's plays heard: opens an output as soon as there is one, and again after it was lost. While the engine sleeps,
+/// others may have it.
+/// </summary>
 sealed class AudioOutput(AudioEngine engine, string? chosenDevice) : IDisposable
 {
     const double LookEverySeconds = 2, LongestWaitSeconds = 8;
@@ -22,7 +25,7 @@ sealed class AudioOutput(AudioEngine engine, string? chosenDevice) : IDisposable
     {
         lock (gate)
         {
-            if (engine.Now < nextLook)
+            if (engine.IsAsleep || engine.Now < nextLook)
                 return;
 
             // Where nothing opens it is tried again more rarely, unless another device turns up.
@@ -32,11 +35,19 @@ sealed class AudioOutput(AudioEngine engine, string? chosenDevice) : IDisposable
         }
     }
 
-    /// <summary>Makes sure that the output works now, if there is any.</summary>
+    /// <summary>Makes sure that the output works now, if there is any and the engine is awake.</summary>
     public void Restore()
     {
         lock (gate)
         {
+            if (engine.IsAsleep)
+            {
+                // The sound service may be another one when it wakes, which only a new start finds.
+                Dispose();
+                AudioDevice.StopSystem();
+                return;
+            }
+
             List<(uint Id, string Name)> devices = AudioDevice.List();
             if (device != null)
             {

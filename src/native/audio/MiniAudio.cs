@@ -14,7 +14,7 @@ public partial class MiniAudio
     static Worker? feeder, updater;
     static List<string> deviceNames = [];
     static float updateSeconds;
-    static bool isUpdateLocked;
+    static bool isUpdateLocked, isAsleep;
 
     /// <summary>The binding inherits the entry points and codes.</summary>
     protected MiniAudio()
@@ -60,7 +60,7 @@ public partial class MiniAudio
         updateSeconds = frameRate;
         isUpdateLocked = false;
         int rate = (UsesDevice ? AudioDevice.FindRate() : null) ?? DefaultRate;
-        engine = new AudioEngine(bufferMax, playMax, rate, Clock);
+        engine = new AudioEngine(bufferMax, playMax, rate, Clock) { IsAsleep = isAsleep };
         feeder = new Worker("Sound decoder", engine.FeedStreams, () => FeedSeconds);
         if (UsesDevice)
         {
@@ -81,6 +81,19 @@ public partial class MiniAudio
         feeder?.Dispose();
         (engine, output, feeder) = (null, null, null);
     }
+
+    /// <summary>
+    /// Nothing is heard until the engine wakes up. Every sound then goes on from its place, and what was started meanwhile begins. Only
+    /// what plays once belongs to its moment and can't be started. Holds for engines that start later, too.
+    /// </summary>
+    public static void mina_sleep(bool sleeps)
+    {
+        isAsleep = sleeps;
+        engine?.IsAsleep = sleeps;
+        output?.Restore();
+    }
+
+    public static bool mina_is_asleep() => isAsleep;
 
     /// <summary>Makes room after a play scene: gives back the ids of sounds that have ended.</summary>
     public static int mina_reset()
@@ -178,7 +191,7 @@ public partial class MiniAudio
     /// <summary>Plays a buffer from a position on. The answer is a new play id.</summary>
     public static int mina_play_advanced(int bufferId, bool loop, float volume, float seconds, float panning)
     {
-        if (engine == null)
+        if (engine == null || (isAsleep && !loop))
             return MINA_ERR_PLAY_BAD_CONTEXT;
         if (engine.FindBuffer(bufferId) is not { } buffer)
             return MINA_ERR_PLAY_INVALID_BUFFER;
@@ -195,7 +208,7 @@ public partial class MiniAudio
     /// <summary>Starts a stream that is ready or has ended. The answer is its play id.</summary>
     public static int mina_streaming_play(int playId, bool loop, float volume, float seconds)
     {
-        if (engine == null)
+        if (engine == null || (isAsleep && !loop))
             return MINA_ERR_PLAY_BAD_CONTEXT;
         if (Find(playId) is not { } play)
             return MINA_ERR_STREAMING_NOT_FOUND_BUFFER;

@@ -18,7 +18,7 @@ public sealed class BookJourneys
         call.Database.Query<int>("SELECT code FROM favouriteGroups WHERE player = @Player ORDER BY place", new { call.Player }).ToArray());
 
     /// <summary>In the best grade that the card is to have in the book.</summary>
-    static GameRun Collecting(params (int Card, Server.CardGrade Grade)[] cards) => GameRun.Seasoned(call =>
+    internal static GameRun Collecting(params (int Card, Server.CardGrade Grade)[] cards) => GameRun.Seasoned(call =>
     {
         foreach ((int card, Server.CardGrade grade) in cards)
         {

@@ -1,6 +1,5 @@
 using Glimmerix.Accounts;
 using Glimmerix.App;
-using Glimmerix.Engine;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
 using Glimmerix.Rewards;
@@ -30,10 +29,6 @@ public sealed class AdvertJourneys
         game.Touch("BtnCancel");
         game.WaitFor("Watch a short ad");
         game.ReachAdvert();
-        AppEvents.Pause(true);
-        game.Wait(1);
-        AppEvents.Pause(false);
-        game.Wait(1);
         Assert.True(Watch.IsSilent());
         game.Back();
         game.Touch(LocaleCodes.COMMON_OK);

@@ -75,6 +75,21 @@ public class AudioSoundTests
         Assert.InRange(Measure.LargestClick(device.Right), 0, Click);
     }
 
+    [Fact]
+    public void ASoundBeginsSoftlyOnTheNewDeviceOfAnEngineThatWakesUp()
+    {
+        Start(Tone(Rate, 300, seconds: 1));
+        device.Run(0.1037);
+        engine.IsAsleep = true;
+        clock.Seconds += 5;
+        engine.IsAsleep = false;
+        var next = new TestDevice(engine, clock);
+        next.Left.AddRange(new float[4]);
+        next.Run(0.2);
+        Assert.Equal(Volume * Tones.Level, next.Left.Max(), 0.005);
+        Assert.InRange(Measure.LargestClick(next.Left), 0, Click);
+    }
+
     /// <summary>What fades out still comes from the old place, and here from two decoded pieces.</summary>
     [Fact]
     public void StreamDoesNotClickWhenItLeavesAFreshPiece()

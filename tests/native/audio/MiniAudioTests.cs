@@ -67,6 +67,29 @@ public sealed class MiniAudioTests : IDisposable
     }
 
     [Fact]
+    public void WhatPlaysSleepsWithTheEngineAndWhatRepeatsMayBeginThen()
+    {
+        int playing = OpenStream(), late = OpenStream(), once = OpenStream();
+        mina_streaming_play(playing, false, 1, 1);
+        mina_sleep(true);
+        clock.Seconds += 100;
+        Assert.Equal((late, MINA_ERR_PLAY_BAD_CONTEXT), (mina_streaming_play(late, true, 1, 0), mina_streaming_play(once, false, 1, 0)));
+        clock.Seconds += 100;
+        mina_sleep(false);
+        clock.Seconds += 0.5;
+        Assert.Equal((1.5f, 0.5f), (mina_get_sec_time(playing), mina_get_sec_time(late)));
+
+        // A start in the background makes no sound either.
+        mina_sleep(true);
+        mina_terminate();
+        mina_init(bufferMax: 2, PlayMax, frameRate: 0.04f);
+        mina_streaming_play(OpenStream(), true, 1, 0);
+        clock.Seconds += 1;
+        Assert.Equal(0, mina_get_sec_time(0));
+        mina_sleep(false);
+    }
+
+    [Fact]
     public void WholeFilePlaysManyTimesUntilItIsReleased()
     {
         int buffer = mina_buffer_load_from_ov_oneshot_from_uri(Uri);
@@ -134,7 +157,7 @@ public sealed class MiniAudioTests : IDisposable
 
     /// <summary>The device that turns up writes what it is given into a file.</summary>
     [Fact]
-    public void SoundIsHeardAsSoonAsThereIsADevice()
+    public void SoundIsHeardAsSoonAsThereIsADeviceThatIsFreeWhileTheEngineSleeps()
     {
         string heard = path + ".raw";
         SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "none");
@@ -149,6 +172,13 @@ public sealed class MiniAudioTests : IDisposable
 
             SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "disk");
             Patiently.Until(IsHeard, static () => mina_update());
+
+            mina_sleep(true);
+            File.Delete(heard);
+            mina_restore();
+            Assert.False(File.Exists(heard));
+            mina_sleep(false);
+            Patiently.Until(IsHeard);
         }
         finally
         {

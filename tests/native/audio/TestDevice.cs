@@ -44,7 +44,7 @@ sealed class TestDevice(AudioEngine engine, TestClock clock, int requestFrames =
 
             clock.Seconds = Math.Max(clock.Seconds, due + random.NextDouble() * Lateness);
             engine.FeedStreams();
-            mixer.Render(request, clock.Seconds);
+            mixer.Render(request, engine.Now);
             Keep();
             queuedUntil += requestFrames * FrameSeconds;
         }

@@ -19,9 +19,6 @@ public static partial class BgmPlayer
     /// <summary>Set while the player sets the earphone delay.</summary>
     public static bool IsBluetoothSync { get; set; }
 
-    /// <summary>Set while a video plays with sound of its own.</summary>
-    public static bool IsNotResumePlayBgm { get; set; }
-
     public static float BgmSound_volume { get; set; } = 0.7f;
 
     /// <summary>The volume beside a voice or a video.</summary>

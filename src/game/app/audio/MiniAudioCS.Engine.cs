@@ -14,7 +14,7 @@ public sealed partial class MiniAudioCS
 
     static readonly FastArray<MiniAudioCS> AutoDestroyList = new(capacity: 32);
 
-    // The last start, for a new one after the app was in the background.
+    // The last start, for a new one.
     static int deviceIdx = -1, bufferMax, playMax;
     static float frameRate;
 
@@ -25,7 +25,6 @@ public sealed partial class MiniAudioCS
     public static LogFunction? Warning { get; private set; }
     public static LogFunction? Error { get; private set; }
 
-    public static bool IsActivate => mina_is_activated();
     public static bool IsSuccess(int ret) => ret >= 0;
     public static bool IsError(int ret) => ret < 0;
     public static void Log(LogFunction? l, string msg) => l?.Invoke(msg);
@@ -81,12 +80,6 @@ public sealed partial class MiniAudioCS
         ? mina_init(bufferMax, playMax, frameRate)
         : mina_init_advanced(deviceIdx, bufferMax, playMax, frameRate);
 
-    public static void TerminateMina()
-    {
-        AutoDestroyList.Clear();
-        mina_terminate();
-    }
-
     public static bool Reset()
     {
         AutoDestroyList.Clear();
@@ -94,6 +87,7 @@ public sealed partial class MiniAudioCS
     }
 
     public static void Restore() => mina_restore();
+    public static void Sleep(bool sleeps) => mina_sleep(sleeps);
 
     public static void CleanUp()
     {

@@ -1,11 +1,8 @@
 using Glimmerix.Accounts;
-using Glimmerix.LiveThemes;
-using Glimmerix.Music;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
 using Glimmerix.Settings;
 using Glimmerix.Storage;
-using Glimmerix.Stores;
 
 namespace Glimmerix.App;
 
@@ -46,7 +43,7 @@ public static partial class SystemControl
             LoginControl.SequentialLoginCancel();
 
         RestartTimer = DeviceClock.UtcNow;
-        SuspendAudio();
+        MiniAudioCS.Sleep(true);
         SceneControl.AppSuspend();
         WWWFile.SaveVersionInfo();
     }
@@ -58,7 +55,7 @@ public static partial class SystemControl
 
         IsPaused = false;
         lastFrame = DeviceClock.UtcNow;
-        ResumeAudio();
+        MiniAudioCS.Sleep(false);
         FirebaseControl.CheckAppOpenByNotification();
 
         // Either way the scene goes on later: after the restart, or when the server has told its time.
@@ -109,56 +106,5 @@ public static partial class SystemControl
         AppSuspend();
         RestartTimer = before;
         AppResume();
-    }
-
-    /// <summary>Whether music only pauses in the background. Elsewhere the whole audio engine stops.</summary>
-    static bool PausesMusic =>
-        StoreAssist.IsViewingStore || LiveThemeAssist.IsViewingLiveTheme || !NetworkControl.IsDone
-        || SceneControl.SceneId is SceneControl.SCENE_TYPE.Entry or SceneControl.SCENE_TYPE.Title or SceneControl.SCENE_TYPE.IngameLoading
-            or SceneControl.SCENE_TYPE.MusicBattleLoading;
-
-    static bool IsSelectMusic => SceneControl.SceneId is SceneControl.SCENE_TYPE.SelectMusic or SceneControl.SCENE_TYPE.SelectMusicStar;
-
-    static void SuspendAudio()
-    {
-        if (PausesMusic)
-        {
-            if (LiveThemeAssist.IsViewingLiveTheme)
-                LiveThemeAssist.StopPlayingSound();
-            BgmPlayer.PauseAll();
-            return;
-        }
-
-        if (IsSelectMusic)
-            SelectMusicScene.StopPreview();
-        if (!MiniAudioCS.IsActivate)
-            return;
-
-        BgmPlayer.StopAll();
-        MiniAudioCS.TerminateMina();
-    }
-
-    // Frames go on in a minimised window, so the player may come back to another place. Only the engine knows what was done to the music.
-    static void ResumeAudio()
-    {
-        if (MiniAudioCS.IsActivate)
-        {
-            BgmPlayer.ResumeAll(false);
-        }
-        else
-        {
-            MiniAudioCS.InitMina();
-            if (IsSelectMusic)
-                SelectMusicScene.PlayPreview();
-            else if (SceneControl.SceneId != SceneControl.SCENE_TYPE.Ingame)
-                BgmPlayer.PlaySaveBgm(0.7f);
-            if (StoreAssist.IsViewingStore)
-                StoreAssist.Instance!.ResetAudio();
-        }
-
-        if (BgmPlayer.IsBluetoothSync)
-            BgmPlayer.SetVolume(0);
-        if (BgmPlayer.IsNotResumePlayBgm)
-            BgmPlayer.PauseAll();
     }
 }

@@ -138,6 +138,7 @@ public static partial class SystemControl
     {
         Popup.Purge();
         Close();
+        MiniAudioCS.Sleep(false);
         (IsPaused, isBackPressed) = (false, false);
         Restart.Abandon();
     }

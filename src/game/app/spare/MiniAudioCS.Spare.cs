@@ -3,6 +3,15 @@ namespace Glimmerix.App;
 /// <summary>What the sound library can do, and no screen needs yet.</summary>
 public sealed partial class MiniAudioCS
 {
+    public static bool IsActivate => mina_is_activated();
+
+    /// <summary>Ends the engine with all sounds. <see cref="InitMina"/> starts it again.</summary>
+    public static void TerminateMina()
+    {
+        AutoDestroyList.Clear();
+        mina_terminate();
+    }
+
     public static int StopPCMAll() => mina_stop_pcm_all();
 
     public static void UpdateLock(bool lock_) => mina_update_lock(lock_);

@@ -17,13 +17,6 @@ public sealed partial class LiveThemeAssist
 
     bool IsSoundPlaying => currentPlaySoundID != NoSound;
 
-    /// <summary>For when the game goes to the background. The music comes back in full.</summary>
-    public static void StopPlayingSound()
-    {
-        if (instance is { IsSoundPlaying: true })
-            instance.Hush();
-    }
-
     void OnSoundPlay()
     {
         if (IsSoundPlaying || liveThemePopup.IsVideoPlaying || SoundOf(currentliveThemeCard) is not { } sound)
@@ -33,11 +26,11 @@ public sealed partial class LiveThemeAssist
         liveThemePopup.DisableButtons();
         HoldMusicBack(() =>
         {
-            if (IsSoundPlaying && MiniAudioCS.GetState(currentPlaySoundID) == MiniAudio.MINA_STATE_PLAYING)
+            // Like every spoken line it ends when the player turns away.
+            if (!SystemControl.IsPaused && MiniAudioCS.GetState(currentPlaySoundID) == MiniAudio.MINA_STATE_PLAYING)
                 return true;
 
-            currentPlaySoundID = NoSound;
-            liveThemePopup.RefreshButton();
+            EndSound();
             return false;
         });
     }
@@ -52,7 +45,6 @@ public sealed partial class LiveThemeAssist
         if (VideoOf(currentliveThemeCard) is not { IsVideoSound: true })
             return;
 
-        BgmPlayer.IsNotResumePlayBgm = true;
         HoldMusicBack(() => liveThemePopup.IsVideoPlaying);
     }
 
@@ -69,13 +61,15 @@ public sealed partial class LiveThemeAssist
             return;
 
         CoroutineTaskManager.RemoveTask(bgmCheckRoutine);
-        (bgmCheckRoutine, BgmPlayer.IsNotResumePlayBgm) = (null, false);
+        bgmCheckRoutine = null;
         BgmPlayer.SetVolume(BgmPlayer.BgmSound_volume);
-        if (!IsSoundPlaying)
-            return;
+        if (IsSoundPlaying)
+            EndSound();
+    }
 
-        if (MiniAudioCS.GetState(currentPlaySoundID) == MiniAudio.MINA_STATE_PLAYING)
-            MiniAudioCS.Stop(currentPlaySoundID);
+    void EndSound()
+    {
+        MiniAudioCS.Stop(currentPlaySoundID);
         currentPlaySoundID = NoSound;
         liveThemePopup.RefreshButton();
     }

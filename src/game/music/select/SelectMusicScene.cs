@@ -33,11 +33,6 @@ public partial class SelectMusicScene : Scene
 
     (string Key, Action<object[]?> Receiver)[] notifications = [];
 
-    static SelectMusicScene? Current => SceneControl.SceneInstance as SelectMusicScene;
-
-    public static void StopPreview() => Current?.preview.StopPreview();
-    public static void PlayPreview() => Current?.preview.PlayPreview();
-
     protected override void OnOpen()
     {
         Capabilities[CapabilityTopView] = "";

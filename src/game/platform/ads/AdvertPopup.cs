@@ -33,7 +33,6 @@ public sealed class AdvertPopup : Popup
     {
         BtnOkString = LocaleControl.GetString(LocaleCodes.AD_REWARD_BUTTON);
         ShowState(isWatched: false);
-        BgmPlayer.IsNotResumePlayBgm = true;
         BgmPlayer.PauseAll();
         player.IsMuted = !BgmPlayer.IsBgmSound;
         player.OpenVideoFromFile(false, ((Params)paramBuffer!).video, autoPlay: true);
@@ -48,8 +47,6 @@ public sealed class AdvertPopup : Popup
     protected override void OnClose()
     {
         player.CloseVideo();
-        BgmPlayer.IsNotResumePlayBgm = false;
-        if (!SystemControl.IsPaused)
-            BgmPlayer.ResumeAll(false);
+        BgmPlayer.ResumeAll(false);
     }
 }

@@ -1,11 +1,12 @@
 using System.Numerics;
+using Glimmerix.Native;
 using Glimmerix.Storage;
 
 namespace Glimmerix.Platforms;
 
 /// <summary>
-/// Plays one video at a time, once or over and over. The picture follows the sound. A packaged video can be a template of that name:
-/// then it is drawn, sharp at any size, and moves by its own clip.
+/// Plays one video at a time, once or over and over. The picture follows the sound, and sleeps with it. A packaged video can be a
+/// template of that name: then it is drawn, sharp at any size, and moves by its own clip.
 /// </summary>
 public sealed class MediaPlayer : Component, IEachFrame
 {
@@ -126,7 +127,7 @@ public sealed class MediaPlayer : Component, IEachFrame
 
         if (picturesShown == 0)
             ShowFirstPicture(reader);
-        else if (IsPlaying)
+        else if (IsPlaying && !MiniAudio.mina_is_asleep())
             Advance(reader);
     }
 

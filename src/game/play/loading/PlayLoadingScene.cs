@@ -41,9 +41,6 @@ public abstract partial class PlayLoadingScene : Scene
     {
         GameControl.PlayCount = Math.Min(MostPlayCount, GameControl.PlayCount + 1);
         Datas.Clear();
-
-        // Whoever has minimised the window on the way here has switched the sound engine off.
-        MiniAudioCS.InitMina();
         (progressBegin, progressNext, progressSubTask, startTime) = (0, 0, 0, Now);
         CoroutineTaskManager.AddTask(
             OnLoading(new CancellableSignal(() => SceneControl.SceneInstance != this || !IsOpened || isStopped), steps));

@@ -33,8 +33,7 @@ public sealed partial class IngameView
     /// <summary>Where the song should be.</summary>
     public float AudioSyncSec => (Sequencer?.Sec ?? 0) - AudioStartSec;
 
-    /// <summary>While the game is in the background there is no audio engine to ask.</summary>
-    int AudioState => AudioHandle == NoPlay || !MiniAudioCS.IsActivate ? NoPlay : MiniAudioCS.GetState(AudioHandle);
+    int AudioState => AudioHandle == NoPlay ? NoPlay : MiniAudioCS.GetState(AudioHandle);
 
     bool IsAudioPlaying => AudioState is MINA_STATE_PLAYING or MINA_STATE_STREAMING_PREPARE;
 

@@ -188,7 +188,7 @@ public sealed partial class IngameView
         Raise(way);
     }
 
-    /// <summary>The song and the effects are given back, for the audio engine ends in the background.</summary>
+    /// <summary>The song and the effects are given back: they take much memory, and nobody may return to them.</summary>
     public void AppSuspend()
     {
         IsSuspended = true;

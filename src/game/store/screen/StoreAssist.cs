@@ -67,9 +67,6 @@ public sealed partial class StoreAssist
     /// <summary>For a restart: a visit that is still being prepared has no popup whose closing would end it.</summary>
     public static void Close() => Instance?.Close(isAnswered: false);
 
-    /// <summary>The audio engine has begun anew, and plays the scene's music again.</summary>
-    public void ResetAudio() => music.Start();
-
     static StoreMenuControl.Data? MenuFor(StorePopup.TYPE type, short code) =>
         StoreMenuControl.Find(code) ?? StoreMenuControl.FirstOf(type) ?? StoreMenuControl.FirstOf(StorePopup.TYPE.NewBanner);
 
