@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using System.Text;
+using System.Text.RegularExpressions;
 using SkiaSharp;
 using Topten.RichTextKit;
 
@@ -10,7 +11,7 @@ namespace Glimmerix.Engine;
 /// A text put into lines. It never changes, and it needs no graphics card.
 /// Places are counted from the upper left corner of the box it was fitted into, with y growing upwards, so they lie below 0.
 /// </summary>
-public sealed class TextLayout
+public sealed partial class TextLayout
 {
     const int FirstWideSign = 0x2e80, LongestCaption = 10;
 
@@ -278,19 +279,36 @@ public sealed class TextLayout
     {
         foreach (TaggedText text in texts)
         {
-            Color shown = text.Color ?? color;
-            foreach ((string part, string font) in Fonts.Split(text.Text, family))
+            if (!IsRightToLeft)
             {
-                target.AddText(part, new Style
-                {
-                    FontFamily = font,
-                    FontSize = text.Size is { } size ? size * FontSize / style.Size : FontSize,
-                    FontWeight = text.Bold ? Math.Max(700, style.Weight) : style.Weight,
-                    FontItalic = style.Slanted || text.Slanted,
-                    LineHeight = style.LineSpacing * Fonts.LineScale(font),
-                    TextColor = (SKColor)new SKColorF(shown.R, shown.G, shown.B, shown.A),
-                });
+                Add(target, text, text.Text, color);
+                continue;
             }
+
+            foreach (string line in LineStart().Split(text.Text))
+                Add(target, text, line, color, isForeign: line.Any(char.IsAsciiLetter) && !Fonts.RunsRightToLeft(line));
         }
     }
+
+    /// <param name="isForeign">A line of English among Arabic ones, which keeps its "!" at its own end.</param>
+    void Add(TextBlock target, TaggedText text, string part, Color color, bool isForeign = false)
+    {
+        Color shown = text.Color ?? color;
+        foreach ((string letters, string font) in Fonts.Split(part, family))
+        {
+            target.AddText(letters, new Style
+            {
+                FontFamily = font,
+                FontSize = text.Size is { } size ? size * FontSize / style.Size : FontSize,
+                FontWeight = text.Bold ? Math.Max(700, style.Weight) : style.Weight,
+                FontItalic = style.Slanted || text.Slanted,
+                LineHeight = style.LineSpacing * Fonts.LineScale(font),
+                TextColor = (SKColor)new SKColorF(shown.R, shown.G, shown.B, shown.A),
+                TextDirection = isForeign ? TextDirection.LTR : TextDirection.Auto,
+            });
+        }
+    }
+
+    [GeneratedRegex("(?<=\n)")]
+    private static partial Regex LineStart();
 }

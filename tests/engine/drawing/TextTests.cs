@@ -99,6 +99,11 @@ public sealed class TextTests : IDisposable
         Assert.Equal(0, count.Caret(0).X, 0.5);
         Assert.True(count.Caret(1).X < count.Caret(5).X);
 
+        // English keeps its "!" at its end.
+        TextLayout letter = TextLayout.Of("هدية\nHello!", style with { Wrap = wraps }, 400);
+        int sign = letter.Text.IndexOf('!');
+        Assert.True(letter.Caret(sign).X > letter.Caret(sign - 3).X);
+
         Fonts.Language = "en";
         var name = TextLayout.Of("نور77", style, 400);
         Assert.Equal(name.Size.X, name.Caret(0).X, 0.5);
