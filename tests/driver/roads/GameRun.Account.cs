@@ -34,16 +34,13 @@ sealed partial class GameRun
 
         Compare("free headphones", UserControl.FreeHeadphone, Goods.FreeHeadphone, leeway: IsHeadphoneDue(call) ? 1 : 0);
 
-        foreach (Goods goods in new[] { Goods.CardTicket, Goods.MemberTicket, Goods.GroupTicket, Goods.JumpUpTicket })
-        {
-            foreach (Belonging tickets in Belongings.Of(call, goods))
-            {
-                long counted = goods == Goods.JumpUpTicket
-                    ? UserControl.FindJumpUpTicketCount()
-                    : UserControl.FindSelectCardCount((Net.PaymentCategory)goods, tickets.Code);
-                Count($"{goods} {tickets.Code}", counted, tickets.Quantity);
-            }
-        }
+        Goods[] tickets = [Goods.CardTicket, Goods.MemberTicket, Goods.GroupTicket, Goods.JumpUpTicket];
+        Net.PlayerItem held = UserControl.Item!;
+        CompareAll(
+            new[] { held.selectCard, held.selectArtistCard, held.selectGroupCard }.SelectMany(static kind => kind!.Values)
+                .Append(held.jumpUpTicket!).Where(static ticket => ticket.count > 0)
+                .Select(static ticket => $"{(Goods)ticket.paymentCategory} {ticket.code} x{ticket.count}"),
+            tickets.SelectMany(goods => Belongings.Of(call, goods).Select(ticket => $"{goods} {ticket.Code} x{ticket.Quantity}")));
 
         foreach ((int pass, Pass.StarPassControl.DataInfo standing) in Pass.StarPassControl.DisplayDatas)
             Count($"points of pass {pass}", standing.info.experience, Belongings.Count(call, Goods.PassPoints, pass));

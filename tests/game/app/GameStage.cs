@@ -1,5 +1,6 @@
 using Glimmerix.App;
 using Glimmerix.Engine;
+using Glimmerix.Storage;
 using Glimmerix.Util;
 
 namespace Glimmerix.Tests.App;
@@ -35,6 +36,9 @@ public abstract class GameStage : Stage
     public override void Dispose()
     {
         SystemControl.Abandon();
+        // What still loads would wait forever for this world's frames, and a sound engine that runs keeps its clock.
+        WWWFile.Terminate();
+        MiniAudioCS.CleanUp();
         base.Dispose();
         BroadcastTunnel.Reset();
         AppEvents.Reset();

@@ -11,14 +11,6 @@ public sealed class VideoTests : GameStage
 {
     VideoControl Video => VideoControl.Instance!;
 
-    public override void Dispose()
-    {
-        base.Dispose();
-
-        // The next test that starts the sound engine would find it running, and on the real clock.
-        MiniAudio.mina_terminate();
-    }
-
     [Fact]
     public void AVideoReplacesTheLastOneWithItsFirstPicture()
     {

@@ -19,7 +19,6 @@ public abstract class TrackStage : GameStage
 
     protected TrackStage()
     {
-        MiniAudioCS.CleanUp();
         (seq.Time, MiniAudio.Clock) = (() => Time.Seconds, Time);
         seq.seq_open(2, 2);
         PavoPosition.Setup(Canvas.DesignSize.X, Canvas.DesignSize.Y);
@@ -160,7 +159,6 @@ public abstract class TrackStage : GameStage
     {
         base.Dispose();
         Datas.Clear();
-        MiniAudioCS.CleanUp();
         seq.seq_close();
         (seq.Time, MiniAudio.Clock) = (timeBefore, TimeProvider.System);
         IngameView.CardRotation = IngameView.DefaultCardRotation;

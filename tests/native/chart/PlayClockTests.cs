@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using Glimmerix.Native;
 using static Glimmerix.Native.seq;
@@ -34,8 +35,28 @@ public sealed class PlayClockTests : IDisposable
     [Fact]
     public void OnLinuxItCountsWhatTheMachineSlept()
     {
-        if (OperatingSystem.IsLinux())
-            Assert.Equal(double.Parse(File.ReadAllText("/proc/uptime").Split(' ')[0], CultureInfo.InvariantCulture), timeBefore(), 1.0);
+        const string Slept = "GLIMMERIX_TEST_SLEPT", ThisTest = $"*.{nameof(OnLinuxItCountsWhatTheMachineSlept)}";
+        if (!OperatingSystem.IsLinux())
+            return;
+
+        Assert.Equal(double.Parse(File.ReadAllText("/proc/uptime").Split(' ')[0], CultureInfo.InvariantCulture), timeBefore(), 1.0);
+        if (Environment.GetEnvironmentVariable(Slept) != null)
+            return;
+
+        // Few machines that run tests ever sleep: this makes a second run believe that this one did, for an hour.
+        string[] slept = ["--user", "--time", "--boottime", "3600"];
+        Assert.SkipUnless(Ends(new ProcessStartInfo("unshare", [.. slept, "true"])), "This system doesn't let its clock be shifted");
+        Assert.True(Ends(new ProcessStartInfo("unshare", [.. slept, Environment.ProcessPath!, "-method", ThisTest])
+        { Environment = { [Slept] = "1" } }));
+
+        static bool Ends(ProcessStartInfo start)
+        {
+            (start.RedirectStandardOutput, start.RedirectStandardError) = (true, true);
+            using Process process = Process.Start(start)!;
+            process.StandardOutput.ReadToEnd();
+            process.WaitForExit();
+            return process.ExitCode == 0;
+        }
     }
 
     [Fact]

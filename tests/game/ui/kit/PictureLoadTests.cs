@@ -31,14 +31,18 @@ public sealed class PictureLoadTests : FileStage
         Assert.Equal(["second True"], told);
 
         // What cannot be had is replaced by what the path has in memory.
+        Holds = _ => true;
         var spare = new Texture(7, 7);
         widget.SetTexture(new TexturePath(Path("gone"), spare), false, false, isLoaded => told.Add($"gone {isLoaded}"));
         Assert.Null(widget.mainTexture);
+        Holds = _ => false;
         RunUntil(() => told.Count > 1);
         Assert.Equal(("gone False", spare), (told[1], widget.mainTexture));
 
+        Holds = _ => true;
         widget.SetTexture(Path("third", 9), false, isAutoVisible: true, _ => told.Add("third"));
         widget.ClearTexture();
+        Holds = _ => false;
         RunUntil(() => GetLoadWaitCount() == 0);
         Assert.Equal((2, null, true), (told.Count, widget.mainTexture, widget.Enabled));
     }
