@@ -44,6 +44,7 @@ sealed class FakePage(List<Uri> opened) : IWebPage
 
     public void Say(string message) => Message?.Invoke(message);
 
+    public bool IsBroken => false;
     public void Load(string url) => opened.Add(Address = new Uri(url));
     public void GoBack() => Input.Add("back");
     public void Point(InputKind kind, Vector2 place, int clicks) => Input.Add($"{kind} {place.X:0} {place.Y:0}");

@@ -12,11 +12,11 @@ sealed partial class GameRun
 
     public static Texture? PagePicture => WebviewRoot.Instance!.canvas.Texture;
 
-    /// <summary>The one on the path, until this run ends. Other tests are kept from it.</summary>
-    public void UseRealBrowser()
+    /// <summary>The named one, or else that on the path, until this run ends. Other tests are kept from it.</summary>
+    public void UseRealBrowser(string? program = null)
     {
         (WebViewObject.Instead, KeepsRealTime) = (null, true);
-        Environment.SetEnvironmentVariable("GLIMMERIX_BROWSER", null);
+        Environment.SetEnvironmentVariable("GLIMMERIX_BROWSER", program);
         Assert.True(WebViewObject.IsAvailable, "No browser is installed.");
     }
 

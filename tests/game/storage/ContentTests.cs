@@ -1,4 +1,5 @@
 using System.Text;
+using Glimmerix.App;
 using Glimmerix.Engine;
 using Glimmerix.Net;
 using Glimmerix.Storage;
@@ -75,6 +76,26 @@ public sealed class ContentTests : IDisposable
                 + "key : TOAST_SHOW_TIME, defaultValue : 7",
             log[0]);
         Assert.Equal("GameConfigData = null\nkey : TOAST_TOUCHABLE, defaultValue : 7", log[1]);
+    }
+
+    [Fact]
+    public void WhatMayBeToldBeforeTheFirstDownloadIsPackedInEveryLanguage()
+    {
+        NoticeTexts[] notices =
+        [
+            Notices.ServerCannotStart, Notices.ServerLacksDate, Notices.Unknown.Saying(LocaleCodes.NET_RESTART_POP_MSG1), Notices.Unknown,
+            Notices.TermsNeeded, Notices.TutorialOffer, Notices.NoBrowser, Notices.PageOffline, Notices.Offline, Notices.ConnectionRetry,
+            Notices.ConnectionFailed.Saying(LocaleCodes.NET_FAILED_POP_MSG2), Notices.Maintenance, Notices.NewVersion, Notices.ContentUpdated,
+            Notices.MobileDataWarning, Notices.StreamingDataWarning, Notices.DownloadFailed, Notices.StorageFailed,
+        ];
+        LocaleControl.Open();
+        LocaleControl.IsOnJapanese = true;
+        Assert.Empty(
+            from notice in notices
+            from code in (int[])[notice.Title, notice.Message, notice.Ok, notice.Cancel]
+            from language in Enum.GetValues<Language>()
+            where code != 0 && LocaleControl.GetString_BuiltIn(code, (short)language).Length == 0
+            select (code, language));
     }
 
     [Fact]

@@ -6,11 +6,26 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Tests;
 
-/// <summary>The one journey with the real browser. It finds its way on a page by the colours, as an eye would.</summary>
 public sealed class BrowserJourney
 {
     static readonly Color Field = Color.Parse("#F6EADA");
 
+    [Fact]
+    public void WhereNoBrowserCanStartTheGameSaysSoEvenBeforeItsFirstDownload()
+    {
+        string program = Path.Combine(TestProcess.Folder, "broken-browser");
+        File.WriteAllText(program, "#!/bin/sh\necho 'No usable sandbox!' >&2\nexit 1\n");
+        File.SetUnixFileMode(program, UnixFileMode.UserRead | UnixFileMode.UserExecute);
+        using var game = GameRun.FirstStart(hasDownloads: false);
+        game.UseRealBrowser(program);
+        game.HasBrowser = false;
+        game.Touch("TermsPage");
+        game.WaitFor("No browser found");
+        Assert.False(WebviewRoot.Instance!.IsShow);
+        game.Touch("OK");
+    }
+
+    /// <summary>The one journey with the real browser. It finds its way on a page by the colours, as an eye would.</summary>
     [Fact]
     public void APageIsDrawnTakesKeysGoesBackFollowsTheWindowAndLeadsIntoTheGame()
     {

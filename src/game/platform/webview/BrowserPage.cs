@@ -52,12 +52,16 @@ public sealed class BrowserPage : IWebPage
 
     public event Action<string>? Message;
 
+    public bool IsBroken => session is { IsCompleted: true, Result: null };
+
     async Task<string?> Attach()
     {
         _ = pipe.Send("Browser.setDownloadBehavior", new { behavior = "deny" });
         JsonNode? made = await pipe.Send("Target.createTarget", new { url = EmptyPage }).ConfigureAwait(false);
         JsonNode? attached = await pipe.Send("Target.attachToTarget", new { targetId = (string?)made?["targetId"], flatten = true })
             .ConfigureAwait(false);
+        if (attached == null && !isDisposed)
+            MainThread.Post(() => Log.Warning($"The browser can't start, so pages open in the player's own. It says: {pipe.Said}"));
         return (string?)attached?["sessionId"];
     }
 

@@ -14,6 +14,8 @@ sealed class BrowserPipe : IDisposable
 {
     public const string Variable = "GLIMMERIX_BROWSER";
 
+    const int LongestSaying = 1000;
+
     static readonly string[] programs = ["chromium-headless-shell", "chromium", "chromium-browser"];
 
     readonly ConcurrentDictionary<int, TaskCompletionSource<JsonNode?>> waiting = [];
@@ -22,6 +24,7 @@ sealed class BrowserPipe : IDisposable
     readonly Process process;
     readonly Action<string, JsonNode> heard;
     volatile bool hasEnded;
+    volatile string said = "";
     int lastId;
 
     public BrowserPipe(float scale, Action<string, JsonNode> heard)
@@ -31,7 +34,7 @@ sealed class BrowserPipe : IDisposable
         // The browser wants its pipe on the descriptors 3 and 4, which only a shell can arrange.
         string[] arguments =
         [
-            "-c", "exec \"$0\" \"$@\" 3<&0 4>&1 </dev/null >/dev/null 2>&1", Find() ?? programs[0],
+            "-c", "exec \"$0\" \"$@\" 3<&0 4>&1 </dev/null >/dev/null", Find() ?? programs[0],
             "--headless", "--remote-debugging-pipe", $"--user-data-dir={profile.FullName}",
             Invariant($"--force-device-scale-factor={scale}"),
             "--no-first-run", "--disable-background-networking", "--disable-component-update", "--disable-sync", "--disable-extensions",
@@ -40,11 +43,16 @@ sealed class BrowserPipe : IDisposable
         ];
         process = Process.Start(new ProcessStartInfo("/bin/sh", arguments)
         {
-            RedirectStandardInput = true, RedirectStandardOutput = true,
+            RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
         })!;
+        process.ErrorDataReceived += (_, line) => said = said.Length < LongestSaying ? $"{said}{line.Data}\n" : said;
+        process.BeginErrorReadLine();
         new Thread(Read) { IsBackground = true, Name = "Page reader" }.Start();
         new Thread(Write) { IsBackground = true, Name = "Page writer" }.Start();
     }
+
+    /// <summary>What it wrote first: as a rule, why it can't start.</summary>
+    public string Said => said.TrimEnd();
 
     /// <summary>The program of the setting, else one on the path; null where there is none.</summary>
     public static string? Find()

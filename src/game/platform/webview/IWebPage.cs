@@ -11,6 +11,9 @@ public interface IWebPage : IDisposable
     /// </summary>
     event Action<string>? Message;
 
+    /// <summary>Whether the browser has ended before its first page: it can't start on this machine.</summary>
+    bool IsBroken { get; }
+
     /// <summary>The newest picture, once; null when nothing has changed. It is the taker's to unload.</summary>
     Texture? TakePicture();
 

@@ -8,6 +8,7 @@ public sealed class WebViewObject : Component, IEachFrame, IPointerDown, IPointe
     const float WheelNotch = 100;
 
     IWebPage? webView;
+    Action? broken;
     Vector2 size;
 
     /// <summary>Makes the pages in place of a browser, for tests. It gets the bridge's protocols.</summary>
@@ -15,8 +16,10 @@ public sealed class WebViewObject : Component, IEachFrame, IPointerDown, IPointe
 
     public static bool IsAvailable => Instead != null || BrowserPipe.Find() != null;
 
-    public void Init(string[] protocolArray, Action<string> onJS)
+    /// <param name="onBroken">Called when no browser can start to draw the page.</param>
+    public void Init(string[] protocolArray, Action<string> onJS, Action onBroken)
     {
+        broken = onBroken;
         IWebPage page = webView = Instead?.Invoke(protocolArray) ?? new BrowserPage(protocolArray, ScreenEx.Ratio);
         page.Message += message =>
         {
@@ -61,6 +64,8 @@ public sealed class WebViewObject : Component, IEachFrame, IPointerDown, IPointe
         FollowSize();
         if (webView?.TakePicture() is { } picture)
             Show(picture);
+        if (webView is { IsBroken: true })
+            broken?.Invoke();
     }
 
     void FollowSize()

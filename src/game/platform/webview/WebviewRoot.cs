@@ -12,7 +12,7 @@ public sealed class WebviewRoot : Component
     public RawImage canvas = null!;
 
     WebViewObject? wvObject;
-    string? keepUri;
+    string? keepUri, askedUri;
     Action? onHide;
 
     public static WebviewRoot? Instance { get => field.Live(); private set; }
@@ -58,7 +58,7 @@ public sealed class WebviewRoot : Component
             return;
         }
 
-        onHide = hidden;
+        (askedUri, onHide) = (uri, hidden);
         wvView.SetViewByQuery(Pairs(uri).Where(static pair => pair.Value != null).DistinctBy(static pair => pair.Key)
             .ToDictionary(static pair => pair.Key, static pair => Uri.UnescapeDataString(pair.Value!)));
         ShowRetry();
@@ -78,10 +78,16 @@ public sealed class WebviewRoot : Component
         {
             wvView.Init();
             wvObject = canvas.Object.Add<WebViewObject>();
-            wvObject.Init([.. WebviewManager.GetProtocol()!.nameList], CallFromJS);
+            wvObject.Init([.. WebviewManager.GetProtocol()!.nameList], CallFromJS, OpenOutside);
         }
 
         wvObject!.LoadURL(keepUri);
+    }
+
+    void OpenOutside()
+    {
+        ViewControl.OpenInBrowser(askedUri);
+        Hide();
     }
 
     /// <summary>All other pairs go on as they came, so that what was escaped in them stays so.</summary>
