@@ -6,7 +6,7 @@ stamps=artifacts/stamps
 
 # Fonts of ten languages, OpenGL with a processor as its graphics card where there is no other, title bars on
 # Wayland, video, web pages inside the game.
-packages=(chromium-headless-shell ffmpeg fontconfig fonts-noto-cjk fonts-noto-core libdecor-0-plugin-1-cairo libegl1 libgl1 libgl1-mesa-dri libxcursor1 libxi6 libxrandr2)
+packages=(ca-certificates chromium-headless-shell ffmpeg fontconfig fonts-noto-cjk fonts-noto-core libdecor-0-plugin-1-cairo libegl1 libgl1 libgl1-mesa-dri libxcursor1 libxi6 libxrandr2)
 
 # install_packages [MORE ...]
 install_packages() {
@@ -29,24 +29,36 @@ install_packages() {
 }
 
 install_debian_packages() {
-  local installed missing admin=() log=artifacts/install.log
+  local installed missing icu= admin=() log=artifacts/install.log
   installed=$(dpkg-query -W -f '${db:Status-Status} ${Package}\n' | sed -n 's/^installed //p' | sort)
-  missing=$(comm -23 <(printf '%s\n' "${packages[@]}" | sort) <(echo "$installed") | xargs)
+  missing=$(comm -23 <(printf '%s\n' "${packages[@]}" | sort) <(echo "$installed"))
   # .NET needs any version of this one, and its name holds the version.
-  grep -qE '^libicu[0-9]+$' <<<"$installed" || missing+=" ^libicu[0-9]+$"
-  [ -n "$missing" ] || return 0
+  grep -qE '^libicu[0-9]+$' <<<"$installed" || icu='^libicu[0-9]+$'
+  [ -n "$missing$icu" ] || return 0
 
+  mkdir -p artifacts
   [ "$(id -u)" = 0 ] || admin=(sudo -n)
+  "${admin[@]}" apt-get update >$log 2>&1 </dev/null || true
+  missing=$(offered $missing | xargs echo $icu)
+  [ -n "$missing" ] || return 0
   if ! "${admin[@]}" true 2>/dev/null; then
     echo "Something is missing: sudo apt-get install $missing" >&2
     return 1
   fi
   echo "Installing $missing" >&2
-  mkdir -p artifacts
-  if ! { "${admin[@]}" apt-get update && "${admin[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends $missing; } \
-      >$log 2>&1 </dev/null; then
+  if ! "${admin[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends $missing >>$log 2>&1 </dev/null; then
     echo "Something could not be installed ($log): apt-get install $missing" >&2
     return 1
+  fi
+}
+
+# offered NAME ...: prints those that this system's archive has, since a single other name would bar them all.
+# Before its first update apt knows of none.
+offered() {
+  if compgen -G '/var/lib/apt/lists/*_Packages*' >/dev/null; then
+    comm -12 <(printf '%s\n' "$@" | sort) <(apt-cache pkgnames | sort)
+  else
+    printf '%s\n' "$@"
   fi
 }
 
@@ -80,6 +92,6 @@ build() {
   local warned
   warned=$(sort -u $log | grep 'warning IDE0005') || return 0
   echo "$warned" >&2
-  cut -d'(' -f1 <<<"$warned" | xargs touch # so that the tests compile it again
+  sed 's/([0-9,]*): warning .*//' <<<"$warned" | tr '\n' '\0' | xargs -0 touch # so that the tests compile it again
   touch "$stamp"
 }
