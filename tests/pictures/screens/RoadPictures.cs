@@ -3,6 +3,7 @@ using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Engine;
 using Glimmerix.Net;
+using Glimmerix.Platforms;
 using Glimmerix.Storage;
 using static Glimmerix.Tests.Pictures;
 
@@ -18,6 +19,11 @@ static class RoadPictures
         {
             game.PlaceOf("Terms");
             AtRest(game, "title-terms");
+            (WebViewObject.Instead, game.HasBrowser) = (null, false);
+            game.Touch("TermsPage");
+            game.WaitForPopup<Popup>();
+            AtRest(game, "title-no-browser");
+            game.Touch("BtnOk");
             Agree(game);
             AtRest(game, "title-tutorial");
             game.Touch("Skip");
