@@ -31,7 +31,9 @@ foreach (string system in args.Length > 0 ? args : ["windows", "linux"])
 
     Output("dotnet", "publish", "src/desktop", "-c", "Release", "-r", runtime, "--self-contained", "-v", "quiet",
         "-o", $"{folder}/game", $"-p:Starter={folder}/{Name}{ending}", $"-p:StarterIcon={icon}");
-    File.Delete($"{folder}/game/{Name}{ending}");
+    // What only web servers and people with a debugger need.
+    foreach (string file in (string[])[$"{Name}{ending}", "web.config", $"createdump{ending}", "*.pdb"])
+        Array.ForEach(Directory.GetFiles($"{folder}/game", file), File.Delete);
     foreach (string file in Directory.GetFiles($"{Words}/{system}"))
         File.Copy(file, $"{folder}/{Path.GetFileName(file)}");
     File.WriteAllText($"{folder}/NOTICES.txt", Notices($"{folder}/game"));

@@ -16,4 +16,14 @@ public sealed class WindowTests
         Assert.InRange((freeHeight - 640 * fitted) / 2, 31 * scale, freeHeight / 2);
         Assert.Equal(scale, GameWindow.Fit(scale, 1136, 640, 3840, 2100));
     }
+
+    [Fact]
+    public void AMessageHasNoLineThatIsWiderThanAScreen()
+    {
+        string words = string.Join(' ', Enumerable.Repeat("remedy", 40)), path = "/" + new string('p', 90);
+        string[] lines = GameWindow.Broken($"Short\n\n{words}\n\n{path}").Split('\n');
+        Assert.Equal(["Short", "", "", path], [.. lines[..2], .. lines[^2..]]);
+        Assert.Equal(words, string.Join(' ', lines[2..^2]));
+        Assert.All(lines[2..^2], static line => Assert.InRange(line.Length, 1, 80));
+    }
 }

@@ -61,7 +61,7 @@ static class PictureFile
         byte[] bitmap = new byte[HeadSize + stride * height];
         "BM"u8.CopyTo(bitmap);
         foreach ((int place, int value) in (ReadOnlySpan<(int, int)>)
-            [(2, bitmap.Length), (10, HeadSize), (14, InfoSize), (18, width), (22, height), (26, 1 | (24 << 16))])
+            [(2, bitmap.Length), (10, HeadSize), (14, InfoSize), (18, width), (22, height), (26, 1 | (24 << 16)), (34, stride * height)])
             BinaryPrimitives.WriteInt32LittleEndian(bitmap.AsSpan(place), value);
 
         for (int y = 0; y < height; y++)

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Numerics;
 using System.Runtime.InteropServices;
+using System.Text.RegularExpressions;
 using SDL;
 using Silk.NET.OpenGL;
 using static SDL.SDL3;
@@ -115,7 +116,10 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
 
     /// <summary>Says something in a window of the system's own, and waits until it is closed. Without a screen it does nothing.</summary>
     public static void Tell(string title, string text) =>
-        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, Broken(text), null);
+
+    /// <summary>That window may be as wide as its longest line, and wider than the screen.</summary>
+    internal static string Broken(string text) => Regex.Replace(text, "(?=.{81})(.{1,80}) ", "$1\n");
 
     /// <summary>
     /// Waits until the next frame is due and returns what happened meanwhile, in order. The list is good until the next call.

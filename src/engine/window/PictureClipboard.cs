@@ -14,7 +14,7 @@ static unsafe class PictureClipboard
 
     sealed record Offered(byte[] Picture, byte[] Text)
     {
-        /// <summary>For simple programs, and on Windows for most.</summary>
+        /// <summary>For simple programs, and for Windows.</summary>
         public byte[] Bitmap => field ??= Pinned(PictureFile.ToBitmap(Picture));
     }
 
@@ -24,7 +24,12 @@ static unsafe class PictureClipboard
         fixed (byte* picture = "image/png"u8, bitmap = "image/bmp"u8,
             unicode = "text/plain;charset=utf-8"u8, plain = "text/plain"u8, oldStyle = "UTF8_STRING"u8)
         {
-            byte** types = stackalloc byte*[] { picture, bitmap, unicode, plain, oldStyle };
+            // Windows is given only the first picture, and most of its programs paste nothing but bitmaps.
+            bool isBitmapFirst = OperatingSystem.IsWindows();
+            byte** types = stackalloc byte*[]
+            {
+                isBitmapFirst ? bitmap : picture, isBitmapFirst ? picture : bitmap, unicode, plain, oldStyle,
+            };
             return SDL_SetClipboardData(&Fetch, &Forget, GCHandle.ToIntPtr(kept), types, text.Length == 0 ? 2u : 5u);
         }
     }

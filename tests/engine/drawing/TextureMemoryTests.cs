@@ -79,8 +79,12 @@ public sealed class TextureMemoryTests : Studio
     public void ACopiedPictureIsTheSameAsABitmap()
     {
         Color32[] pixels = [new(255, 0, 0), new(0, 255, 0), new(0, 0, 255), new(9, 8, 7), new(6, 5, 4), new(3, 2, 1)];
-        using PixelPatch copy = PictureFile.Decode(PictureFile.ToBitmap(PictureFile.Encode(pixels, 3)), out int width, out int height)!;
+        byte[] bitmap = PictureFile.ToBitmap(PictureFile.Encode(pixels, 3));
+        using PixelPatch copy = PictureFile.Decode(bitmap, out int width, out int height)!;
         Assert.Equal((3, 2), (width, height));
         Assert.Equal(pixels, copy.Pixels.ToArray());
+
+        // Simple programs believe what the head says about the pixels' size.
+        Assert.Equal(24, BitConverter.ToInt32(bitmap, 34));
     }
 }

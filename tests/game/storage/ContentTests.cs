@@ -83,10 +83,10 @@ public sealed class ContentTests : IDisposable
     {
         NoticeTexts[] notices =
         [
-            Notices.ServerCannotStart, Notices.ServerLacksDate, Notices.Unknown.Saying(LocaleCodes.NET_RESTART_POP_MSG1), Notices.Unknown,
+            Notices.ServerCannotStart, Notices.ServerLacksDate, Notices.Unknown, Notices.Unknown.Saying(LocaleCodes.NET_RESTART_POP_MSG1),
             Notices.TermsNeeded, Notices.TutorialOffer, Notices.NoBrowser, Notices.PageOffline, Notices.Offline, Notices.ConnectionRetry,
-            Notices.ConnectionFailed.Saying(LocaleCodes.NET_FAILED_POP_MSG2), Notices.Maintenance, Notices.NewVersion, Notices.ContentUpdated,
-            Notices.MobileDataWarning, Notices.StreamingDataWarning, Notices.DownloadFailed, Notices.StorageFailed,
+            Notices.ConnectionFailed.Saying(LocaleCodes.NET_FAILED_POP_MSG2), Notices.Maintenance, Notices.NewVersion,
+            Notices.ContentUpdated, Notices.MobileDataWarning, Notices.StreamingDataWarning, Notices.DownloadFailed, Notices.StorageFailed,
         ];
         LocaleControl.Open();
         LocaleControl.IsOnJapanese = true;
