@@ -1,7 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
 using System.Text.Json;
-using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
 using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
 using Microsoft.Extensions.FileProviders;
@@ -42,26 +41,14 @@ sealed class GameServer : IAsyncDisposable
         var media = new Media(address);
         foreach (string folder in (string[])["songs", "battle", "live", "guide", "voices", "web"])
             media.AddFolder(folder, Path.Combine(content, folder));
-        var gallery = new Gallery(settings.PictureFolder, app.Lifetime.ApplicationStopping);
-        List<JsonObject> help = TextTable.Read(Path.Combine(content, "help", "pages.tsv"));
-        IEnumerable<Picture>[] pictures =
-        [
-            new World(drawings, tables).Pictures(),
-            new HelpPages(drawings, help, tables).Pictures(),
-            new Sceneries(drawings, tables).Frames(),
-            new GoodsPictures(drawings, tables).Pictures(),
-            new LivePictures(drawings, tables).Pictures(),
-            new StorePictures(drawings, tables).Pictures(),
-            new SongPictures(drawings, tables).Pictures(),
-            new EventPictures(drawings, tables).Pictures(),
-            new EventPictures(drawings, tables).News(),
-            new EventPictures(drawings, tables).Accounts(),
-        ];
-        foreach (Picture picture in pictures.SelectMany(static drawn => drawn))
+        CancellationToken stop = app.Lifetime.ApplicationStopping;
+        (Archive archive, Painter painter) = (new(settings.PictureFolder, stop), new(app.Logger));
+        var gallery = new Gallery(archive, painter);
+        foreach (Picture picture in Pictures.All(drawings, tables, content))
             media.Add($"{picture.Name}.png", gallery.Hang(picture));
         foreach ((string name, MediaFile file) in new Sceneries(drawings, tables).Files(gallery))
             media.Add(name, file);
-        var cinema = new Cinema(settings.PictureFolder, app.Logger, app.Lifetime.ApplicationStopping);
+        var cinema = new Cinema(archive, painter, app.Logger, stop);
         foreach (Film film in Films.All(drawings, tables, content))
             media.Add($"{film.Name}.mp4", cinema.Show(film));
         proof.ReadFiles(media);
@@ -101,16 +88,21 @@ sealed class GameServer : IAsyncDisposable
             MapControl(app, misbehaviour, desk, clock);
 
         await app.StartAsync();
-        _ = Prepare(gallery, media, app);
+        _ = Prepare(archive, media, app.Logger, stop);
         return new GameServer(app) { Address = address, Database = database, Desk = desk, Misbehaviour = misbehaviour, Battles = battles };
     }
 
-    static async Task Prepare(Gallery gallery, Media media, WebApplication app)
+    static async Task Prepare(Archive archive, Media media, ILogger log, CancellationToken stop)
     {
         try
         {
-            gallery.ClearAway();
+            archive.ClearAway();
             await media.Prepare();
+            while (true)
+            {
+                await Task.Delay(TimeSpan.FromDays(1), stop);
+                archive.ClearAway();
+            }
         }
         catch (OperationCanceledException)
         {
@@ -118,7 +110,7 @@ sealed class GameServer : IAsyncDisposable
         }
         catch (Exception problem)
         {
-            app.Logger.LogError(problem, "The pictures cannot be drawn");
+            log.LogError(problem, "The pictures cannot be drawn");
         }
     }
 

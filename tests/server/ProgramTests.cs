@@ -45,6 +45,34 @@ public class ProgramTests
     }
 
     [Fact]
+    public async Task WhoInstallsAMissingFontSeesItAtTheNextStart()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Elsewhere nobody can hide the fonts.");
+        DirectoryInfo folder = Directory.CreateTempSubdirectory("glimmerix-server-");
+        string noFonts = Path.Combine(folder.FullName, "fonts.conf");
+        File.WriteAllText(noFonts, "<fontconfig/>");
+        byte[] boxes = await Banner(("FONTCONFIG_FILE", noFonts)), letters = await Banner();
+        Assert.NotEqual(boxes, letters);
+        Assert.Equal(letters, await Banner());
+        folder.Delete(recursive: true);
+
+        async Task<byte[]> Banner(params (string, string)[] fonts)
+        {
+            using Process program = Run(
+            [
+                ("GLIMMERIX_BODY_KEY", RunningServer.BodyKey), ("GLIMMERIX_SERVER_DATA", folder.FullName),
+                ("GLIMMERIX_SERVER_PICTURES", Path.Combine(folder.FullName, "pictures")), .. fonts,
+            ]);
+            using var http = new HttpClient();
+            string line = (await program.StandardOutput.ReadLineAsync())!;
+            byte[] picture = await http.GetByteArrayAsync($"{line["listening on ".Length..]}/media/news/1_koKR.png");
+            program.StandardInput.Close();
+            await program.WaitForExitAsync();
+            return picture;
+        }
+    }
+
+    [Fact]
     public async Task ANewAccountOfTheMachineGetsItsDataFolderAtHome()
     {
         Assert.SkipUnless(OperatingSystem.IsLinux(), "Other systems have this folder from the beginning.");

@@ -12,6 +12,9 @@ sealed class InterFont : ITypefaceProvider
     static readonly SKTypeface[] faces = [.. from file in Directory.GetFiles(AppPaths.Packaged + "/fonts", "*.otf")
         orderby Path.GetFileName(file) select SKTypeface.FromFile(file)];
 
+    /// <summary>Other files of it have another one: the part "head" of each holds its version, and a sum over all of it.</summary>
+    public static string Edition { get; } = string.Concat(faces.Select(static face => Convert.ToHexString(face.GetTableData(0x68656164))));
+
     /// <summary>The face that comes nearest.</summary>
     public static SKTypeface Face(int weight, bool slanted) =>
         faces.MinBy(face => Math.Abs(face.FontWeight - weight) + (face.IsItalic == slanted ? 0 : 1000))!;

@@ -6,7 +6,6 @@ using System.Security.Cryptography;
 using System.Text;
 using Microsoft.Win32.SafeHandles;
 using SkiaSharp;
-using Svg.Skia;
 using static System.FormattableString;
 
 namespace Glimmerix.Server;
@@ -30,8 +29,8 @@ sealed record Film(string Name, int Width, int Height, float Seconds, params Lay
     public string? Sound { get; init; }
 }
 
-/// <summary>Makes films into MP4 files, and keeps them in a folder under the hash of what they show.</summary>
-sealed class Cinema(string folder, ILogger log, CancellationToken stop)
+/// <summary>Makes films into MP4 files when they are first wanted.</summary>
+sealed class Cinema(Archive archive, Painter painter, ILogger log, CancellationToken stop)
 {
     const int PicturesPerSecond = 24;
 
@@ -50,35 +49,26 @@ sealed class Cinema(string folder, ILogger log, CancellationToken stop)
     public MediaFile Show(Film film)
     {
         var what = new StringBuilder(Invariant($"{film.Width} {film.Height} {film.Seconds} "));
-        what.Append(film.Sound is null ? 0 : new FileInfo(film.Sound).Length);
+        if (film.Sound is not null)
+            what.Append(Convert.ToHexString(SHA256.HashData(File.ReadAllBytes(film.Sound))));
         float[] moments = [0, 0.13f, 0.37f, 0.71f];
         foreach (Layer layer in film.Layers)
             what.Append(layer.Svg).AppendJoin(' ', moments.Select(time => layer.Move?.Invoke(time)));
-        string version = VersionOf(what.ToString()), excuse = Path.Combine(folder, $"{version}.missing");
+        string version = Painter.VersionOf(what.ToString()), excuse = archive.Reserve(version + Archive.Excuse);
         // Clients keep the excuse under its version, so what comes after it has another one.
         if (File.Exists(excuse))
-            version = VersionOf($"{version} {File.GetLastWriteTimeUtc(excuse).Ticks}");
-        string path = Path.Combine(folder, $"{version}.mp4");
-        return IsWhole(path) || canFilm.Value
+            version = Painter.VersionOf($"{version} {File.GetLastWriteTimeUtc(excuse).Ticks}");
+        string path = archive.Reserve($"{version}.mp4");
+        return Archive.IsWhole(path, IsWhole) || canFilm.Value
             ? new MediaFile(version, new(() => Make(film, path, excuse)))
             : new MediaFile("missing", new(() => Excuse(excuse)));
     }
 
-    static string VersionOf(string what) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(what)))[..24];
-
     async Task<string> Make(Film film, string path, string excuse)
     {
-        if (IsWhole(path))
-            return path;
-
-        await studios.WaitAsync(stop);
-        string unfinished = Gallery.Unfinished(path);
         try
         {
-            Directory.CreateDirectory(folder);
-            await Task.Run(() => Shoot(film, unfinished), stop);
-            Gallery.Settle(unfinished, path, IsWhole);
-            return path;
+            return await archive.Fetch(path, IsWhole, studios, unfinished => Shoot(film, unfinished));
         }
         catch (Exception) when (stop.IsCancellationRequested)
         {
@@ -87,13 +77,8 @@ sealed class Cinema(string folder, ILogger log, CancellationToken stop)
         catch (Exception problem)
         {
             log.LogWarning("The film {Name} cannot be made: {Problem}", film.Name, problem.Message);
-            File.Delete(unfinished);
             File.Delete(excuse);
             return await Excuse(excuse);
-        }
-        finally
-        {
-            studios.Release();
         }
     }
 
@@ -119,13 +104,9 @@ sealed class Cinema(string folder, ILogger log, CancellationToken stop)
         }
     }
 
-    /// <summary>A power cut can leave a file that lacks its end. It is a row of boxes, each of which begins with its length.</summary>
-    static bool IsWhole(string path)
+    /// <summary>The file is a row of boxes, each of which begins with its length.</summary>
+    static bool IsWhole(SafeFileHandle file)
     {
-        if (!File.Exists(path))
-            return false;
-
-        using SafeFileHandle file = File.OpenHandle(path, share: FileShare.ReadWrite | FileShare.Delete);
         Span<byte> length = stackalloc byte[4];
         long end = RandomAccess.GetLength(file), at = 0;
         while (at < end && RandomAccess.Read(file, length, at) == length.Length
@@ -147,7 +128,7 @@ sealed class Cinema(string folder, ILogger log, CancellationToken stop)
             "-pix_fmt", "yuv420p", "-movflags", "+faststart", "-f", "mp4", path,
         ];
         var size = new SKImageInfo(film.Width, film.Height, SKColorType.Rgba8888);
-        Cutout[] layers = Array.ConvertAll(film.Layers, layer => Paint(film, layer, size));
+        Cutout[] layers = Array.ConvertAll(film.Layers, layer => CutOut(film, layer, size));
         using Process ffmpeg = Process.Start(new ProcessStartInfo("ffmpeg", arguments) { RedirectStandardInput = true })!;
         // Left alone it would outlive the server, and go on writing.
         using CancellationTokenRegistration end = stop.Register(() =>
@@ -178,13 +159,9 @@ sealed class Cinema(string folder, ILogger log, CancellationToken stop)
     }
 
     /// <summary>Most of a layer is clear, and would take as long to move as the rest. So it is cut to what it shows.</summary>
-    static Cutout Paint(Film film, Layer layer, SKImageInfo size)
+    Cutout CutOut(Film film, Layer layer, SKImageInfo size)
     {
-        using SKSvg svg = Lettering.DrawingReader();
-        SKPicture drawing = svg.FromSvg(layer.Svg) ?? throw new ContentException($"A layer of {film.Name} cannot be drawn.");
-        using var surface = SKSurface.Create(size);
-        surface.Canvas.Scale(size.Width / drawing.CullRect.Width, size.Height / drawing.CullRect.Height);
-        surface.Canvas.DrawPicture(drawing);
+        using SKSurface surface = painter.Paint(film.Name, layer.Svg, size);
         using SKPixmap pixels = surface.PeekPixels();
         SKRectI ink = InkOf(MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan()), size);
         return new Cutout(surface.Snapshot(ink), ink.Location);

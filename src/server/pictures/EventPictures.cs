@@ -1,6 +1,4 @@
-using System.Net;
 using System.Text.Json.Nodes;
-using System.Text.RegularExpressions;
 
 namespace Glimmerix.Server;
 
@@ -11,7 +9,7 @@ namespace Glimmerix.Server;
 sealed partial class EventPictures(Drawings drawings, IReadOnlyDictionary<string, List<JsonObject>> tables)
 {
     const string Cream = "#FFF8EE";
-    const string Words = $"font-family=\"Inter, Noto Sans\" fill=\"{Cream}\"";
+    const string Words = $"font-family=\"Inter\" fill=\"{Cream}\"";
 
     static readonly string[] languages = ["koKR", "enUS"];
 
@@ -56,7 +54,7 @@ sealed partial class EventPictures(Drawings drawings, IReadOnlyDictionary<string
             yield return Draw($"{name}_{language}", 440, 220, $"""
                 {Evening(440, 220)}{Stars(theme, cast, 318, 220, 150, 72)}
                 <path d="M0 140H440V220H0z" fill="url(#event-shade)"/>
-                <g {Words}>{Headline(title, 28, 176, 30)}
+                <g {Words}>{Headline(row.Number("eventNameLocale"), language, 28, 176, 30)}
                 <text x="28" y="202" font-size="15" font-weight="700" fill="#FFE08A">{slogan}</text></g>{Goods(row, 58, 58, 1.7)}
                 """, sharpness: 2.5);
             if (!row.ContainsKey("eventImageHead"))
@@ -88,26 +86,24 @@ sealed partial class EventPictures(Drawings drawings, IReadOnlyDictionary<string
             """));
     }
 
-    public string Say(int text, string language)
-    {
-        string words = TextOf(text, language);
-        return WebUtility.HtmlEncode(language == "arAR" ? Arabic(words) : words);
-    }
+    public string Say(int text, string language) => Lettering.Set(TextOf(text, language), language);
 
     string TextOf(int text, string language) => tables["LocaleData"].First(row => row.Code() == text).Text(language);
 
     /// <summary>
-    /// The drawing library sets an Arabic line from right to left as a whole. Latin words in it are handed over backwards.
+    /// A title beside the members, standing on `bottom`. A long one has two lines of about the same length, to keep off their faces.
     /// </summary>
-    static string Arabic(string line) => LatinWords().Replace(line, static words => string.Concat(words.Value.Reverse()));
-
-    /// <summary>
-    /// A title beside the members, standing on `bottom`. The last word of a long one has a line of its own, to keep off their faces.
-    /// </summary>
-    public static string Headline(string title, int x, int bottom, int size) => string.Concat(
-        (title.Length > 6 && title.LastIndexOf(' ') is > 0 and var gap ? [title[(gap + 1)..], title[..gap]] : new[] { title })
-        .Select((line, above) =>
-            $"""<text x="{x}" y="{bottom - above * size * 11 / 10}" font-size="{size}" font-weight="900">{line}</text>"""));
+    public string Headline(int text, string language, int x, int bottom, int size)
+    {
+        string title = TextOf(text, language);
+        int[] gaps = title.Length > 6 ? [.. Enumerable.Range(2, title.Length - 4).Where(i => title[i] == ' ')] : [];
+        string[] lines = gaps is []
+            ? [title]
+            : gaps.Select(gap => new[] { title[(gap + 1)..], title[..gap] }).MinBy(static lines => lines.Max(static line => line.Length))!;
+        return string.Concat(lines.Select((line, above) => $"""
+            <text x="{x}" y="{bottom - above * size * 11 / 10}" font-size="{size}" font-weight="900">{Lettering.Set(line, language)}</text>
+            """));
+    }
 
     const string Shade = """<path d="M0 270H932V360H0z" fill="url(#event-shade)"/>""";
 
@@ -155,7 +151,4 @@ sealed partial class EventPictures(Drawings drawings, IReadOnlyDictionary<string
             {string.Concat(members.Reverse())}
             """);
     }
-
-    [GeneratedRegex("(?<=[^A-Za-z0-9 ] *)[A-Za-z0-9]+(?: [A-Za-z0-9]+)*")]
-    private static partial Regex LatinWords();
 }

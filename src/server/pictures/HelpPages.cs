@@ -1,4 +1,3 @@
-using System.Net;
 using System.Text.Json.Nodes;
 
 namespace Glimmerix.Server;
@@ -11,7 +10,10 @@ sealed class HelpPages(Drawings drawings, IEnumerable<JsonObject> pages, IReadOn
         from language in page.Where(static cell => TextTable.IsLanguage(cell.Key))
         select new Picture(
             $"help/{page.Text("page")}-{language.Key[..2]}", 1632, 720,
-            drawings.Document(1632, 720, "0 0 1088 480", Draw(page.Number("member"), page.Text(language.Key).Split('\n'))));
+            drawings.Document(1632, 720, "0 0 1088 480", Draw(page.Number("member"), Lines(page, language.Key))));
+
+    static string[] Lines(JsonObject page, string language) =>
+        [.. page.Text(language).Split('\n').Select(line => Lettering.Set(line, language))];
 
     string Draw(int code, string[] lines)
     {
@@ -24,8 +26,8 @@ sealed class HelpPages(Drawings drawings, IEnumerable<JsonObject> pages, IReadOn
             <path d="M16 0H1072a16 16 0 0 0 16 16V464a16 16 0 0 0-16 16H16a16 16 0 0 0-16-16V16a16 16 0 0 0 16-16z" fill="#FFF8EE"/>
             <g transform="translate(24 24)">{EventPictures.Ticket(324, 432, portrait)}</g>
             <path d="M384 28V456" stroke="#1A1B3F" stroke-opacity=".35" stroke-width="3" stroke-linecap="round" stroke-dasharray="0 12"/>
-            <g font-family="Inter, Noto Sans" fill="#1A1B3F">
-            <text x="424" y="104" font-size="40" font-weight="800">{WebUtility.HtmlEncode(lines[0])}</text>
+            <g font-family="Inter" fill="#1A1B3F">
+            <text x="424" y="104" font-size="40" font-weight="800">{lines[0]}</text>
             {string.Concat(lines.Skip(1).Select(Line))}</g>
             """;
     }
@@ -33,6 +35,6 @@ sealed class HelpPages(Drawings drawings, IEnumerable<JsonObject> pages, IReadOn
     static string Line(string text, int index) => $"""
         <circle cx="444" cy="{184 + index * 92}" r="20" fill="#FFC53D"/>
         <text x="444" y="{191 + index * 92}" font-size="20" font-weight="800" text-anchor="middle">{index + 1}</text>
-        <text x="484" y="{192 + index * 92}" font-size="24" font-weight="500">{WebUtility.HtmlEncode(text)}</text>
+        <text x="484" y="{192 + index * 92}" font-size="24" font-weight="500">{text}</text>
         """;
 }

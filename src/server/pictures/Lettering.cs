@@ -1,28 +1,79 @@
+using System.Collections.Concurrent;
+using System.Net;
+using System.Text.RegularExpressions;
 using SkiaSharp;
-using Svg.Skia;
 using Svg.Skia.TypefaceProviders;
 
 namespace Glimmerix.Server;
 
-/// <summary>The main font of all drawings. It comes with the server, so they look the same on every machine.</summary>
-sealed class Lettering : ITypefaceProvider
+/// <summary>
+/// The fonts of all drawings. In "Inter" they look the same on every machine, since it comes with the server. What it lacks is set in
+/// the font of a language, and a drawing says which: 直 has one shape in Japan and another in China.
+/// </summary>
+sealed partial class Lettering : ITypefaceProvider
 {
-    const string Name = "Inter";
+    const string Main = "Inter";
+
+    // Their bold letters are clear. Heavier ones clog, and most systems only have those that are smeared out of the bold ones.
+    const int Heaviest = 700;
+
+    /// <summary>The part of a font file that holds its version and a sum over all of it.</summary>
+    const uint Head = 0x68656164;
+
+    /// <summary>As Linux and Windows call them.</summary>
+    static readonly Dictionary<string, string[]> ofLanguages = new()
+    {
+        ["koKR"] = ["Noto Sans CJK KR", "Malgun Gothic"], ["jpJP"] = ["Noto Sans CJK JP", "Yu Gothic UI"],
+        ["zhCN"] = ["Noto Sans CJK SC", "Microsoft YaHei UI"], ["zhTW"] = ["Noto Sans CJK TC", "Microsoft JhengHei UI"],
+        ["arAR"] = ["Noto Sans Arabic", "Segoe UI"], ["thTH"] = ["Noto Sans Thai", "Leelawadee UI"],
+    };
 
     static readonly SKTypeface[] faces = [..
         from file in Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "content", "fonts"), "*.otf")
         orderby Path.GetFileName(file) select SKTypeface.FromFile(file)];
 
-    public static SKSvg DrawingReader()
+    static readonly ConcurrentDictionary<(string Language, int Weight), SKTypeface?> installed = [];
+
+    /// <summary>Words as a drawing holds them.</summary>
+    public static string Set(string words, string language) => language switch
     {
-        var reader = new SKSvg();
-        reader.Settings.TypefaceProviders!.Insert(0, new Lettering());
-        return reader;
+        "arAR" => string.Concat(Runs(words, language).Reverse()), // from right to left
+        "thTH" => string.Concat(Runs(words, language)),
+        _ when ofLanguages.ContainsKey(language) => Span(words, language),
+        _ => WebUtility.HtmlEncode(words),
+    };
+
+    /// <summary>Tells apart what has been written with other fonts. Those that no drawing names stand in for one that is missing.</summary>
+    public static string Edition() => string.Join(' ',
+        from face in faces.Concat(ofLanguages.Keys.Select(static language => Installed(language, Heaviest)).OfType<SKTypeface>())
+        select Convert.ToHexString(face.GetTableData(Head)))
+        + string.Join(' ', SKFontManager.Default.FontFamilies.Order());
+
+    public SKTypeface? FromFamilyName(string family, SKFontStyleWeight weight, SKFontStyleWidth width, SKFontStyleSlant slant)
+    {
+        if (family != Main && !ofLanguages.ContainsKey(family))
+            return null;
+
+        return Installed(family, Math.Min((int)weight, Heaviest))
+            ?? faces.MinBy(face => Math.Abs(face.FontWeight - (int)weight) + (face.FontSlant == slant ? 0 : 1000));
     }
 
-    /// <param name="families">Joined by commas, the one wanted most first.</param>
-    public SKTypeface? FromFamilyName(string families, SKFontStyleWeight weight, SKFontStyleWidth width, SKFontStyleSlant slant) =>
-        families.Split(',')[0].Trim() == Name
-            ? faces.MinBy(face => Math.Abs(face.FontWeight - (int)weight) + (face.FontSlant == slant ? 0 : 1000))
-            : null;
+    static SKTypeface? Installed(string language, int weight) => installed.GetOrAdd((language, weight), static wanted =>
+    {
+        var style = new SKFontStyle(wanted.Weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
+        return ofLanguages.GetValueOrDefault(wanted.Language, []).Select(name => SKFontManager.Default.MatchFamily(name, style))
+            .FirstOrDefault(static face => face is not null);
+    });
+
+    /// <summary>These languages' fonts have no Latin letters.</summary>
+    static IEnumerable<string> Runs(string words, string language) => Run().Matches(words)
+        .Select(run => run.Groups["own"].Success ? Span(run.Value, language) : WebUtility.HtmlEncode(run.Value));
+
+    static string Span(string words, string language) => $"""<tspan font-family="{language}">{WebUtility.HtmlEncode(words)}</tspan>""";
+
+    [GeneratedRegex("""
+        (?x) (?<own> [\u0600-\u06ff\u0e00-\u0e7f\u200b]+ (\ +[\u0600-\u06ff\u0e00-\u0e7f\u200b]+)* )
+        | [^\s\u0600-\u06ff\u0e00-\u0e7f]+ (\ +[^\s\u0600-\u06ff\u0e00-\u0e7f]+)* | \s+
+        """)]
+    private static partial Regex Run();
 }

@@ -53,10 +53,9 @@ sealed class SongPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
         string[] members = [.. row.Numbers("members").Select(code => Portrait.Draw(cast.AtHome(cast.Member(code))))];
         string words = $"""
             <rect x="188" y="488" width="760" height="124" rx="22" fill="#FFF8EE"/>
-            <g font-family="Inter, Noto Sans" text-anchor="middle">
+            <g font-family="Inter" text-anchor="middle">
             <text x="568" y="550" font-size="52" font-weight="900" fill="#1A1B3F">{row.Text("title")}</text>
-            <text x="568" y="592" font-size="28" font-weight="700" fill="#2E4BC6"
-                font-family="Noto Sans CJK KR">{row.Text("line")}</text></g>
+            <text x="568" y="592" font-size="28" font-weight="700" fill="#2E4BC6">{row.Text("line")}</text></g>
             """;
         return new Film(
             Adverts.VideoOf(row), 896, 504, 5,

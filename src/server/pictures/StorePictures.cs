@@ -15,7 +15,7 @@ namespace Glimmerix.Server;
 /// </summary>
 sealed partial class StorePictures(Drawings drawings, IReadOnlyDictionary<string, List<JsonObject>> tables)
 {
-    const string Words = "font-family=\"Inter, Noto Sans\" fill=\"#FFF8EE\"";
+    const string Words = "font-family=\"Inter\" fill=\"#FFF8EE\"";
 
     static readonly string[] languages = ["koKR", "enUS"];
 
@@ -90,7 +90,7 @@ sealed partial class StorePictures(Drawings drawings, IReadOnlyDictionary<string
             + events.Stars(Theme.Named(row.Text("~scene")), row.Numbers("~cast"), 540, 390, 270, 130)
             + """<path d="M0 260H782V390H0z" fill="url(#event-shade)"/>""")}
         {EventPictures.Goods(row, 96, 120, 3.2)}
-        <g {Words}>{EventPictures.Headline(events.Say(row.Number("~title"), language), 44, 322, 44)}
+        <g {Words}>{events.Headline(row.Number("~title"), language, 44, 322, 44)}
         <text x="44" y="358" font-size="20" font-weight="700" fill="#FFE08A">{events.Say(row.Number("~slogan"), language)}</text></g>
         """);
 

@@ -49,7 +49,11 @@ public class CinemaTests
         Assert.Equal(whole.Length, new FileInfo(path).Length);
     }
 
-    MediaFile Show() => new Cinema(folder, NullLogger.Instance, CancellationToken.None).Show(film);
+    MediaFile Show()
+    {
+        CancellationToken never = CancellationToken.None;
+        return new Cinema(new Archive(folder, never), new Painter(NullLogger.Instance), NullLogger.Instance, never).Show(film);
+    }
 
     static async Task<string[]> Probe(string path)
     {

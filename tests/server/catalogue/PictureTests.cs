@@ -1,4 +1,6 @@
+using System.Text.Json.Nodes;
 using Glimmerix.Server;
+using Microsoft.Extensions.Logging.Abstractions;
 
 namespace Glimmerix.Tests;
 
@@ -20,23 +22,36 @@ public sealed class PictureTests : IDisposable
         Assert.Equal(whole, File.ReadAllBytes(await Start()));
     }
 
+    /// <summary>Other servers use the folder too.</summary>
     [Fact]
-    public async Task AWholePictureIsNeverDrawnAgain()
+    public async Task WhatIsNeededIsNeverDrawnAgainAndWhatNobodyHasNeededForAWeekGoes()
     {
-        var longAgo = new DateTime(2020, 1, 1, 0, 0, 0, DateTimeKind.Utc);
-        File.SetLastWriteTimeUtc(await Start(), longAgo);
-        string unfinished = Gallery.Unfinished(Path.Combine(folder, "pictures", "dot.png"));
-        File.WriteAllText(unfinished, "");
-        File.SetLastWriteTimeUtc(unfinished, longAgo);
-        Assert.Equal(longAgo, File.GetLastWriteTimeUtc(await Start()));
-        Assert.False(File.Exists(unfinished));
+        string path = await Start();
+        byte[] mark = File.ReadAllBytes(path)[^12..];
+        File.WriteAllBytes(path, mark);
+        (string Path, int Hours, bool Stays)[] files =
+        [
+            (path, 1000, true), (Named("others.png"), 6 * 24, true), (Named("replaced.png"), 8 * 24, false),
+            (Named("begun.png.1"), 0, true), (Named("broken-off.png.1"), 2, false),
+        ];
+        foreach ((string file, int hours, _) in files)
+        {
+            File.WriteAllBytes(file, mark);
+            File.SetLastWriteTimeUtc(file, DateTime.UtcNow.AddHours(-hours));
+        }
+
+        Assert.Equal(mark, File.ReadAllBytes(await Start()));
+        Assert.All(files, static file => Assert.Equal(file.Stays, File.Exists(file.Path)));
+        Assert.True(DateTime.UtcNow - File.GetLastWriteTimeUtc(path) < TimeSpan.FromHours(1));
+
+        string Named(string name) => Path.Combine(Path.GetDirectoryName(path)!, name);
     }
 
     /// <summary>Whoever has it first reads it while the others still draw.</summary>
     [Fact]
     public async Task PicturesThatLookAlikeAreDrawnAtOnceWithoutTakingEachOthersFile()
     {
-        var gallery = new Gallery(folder, CancellationToken.None);
+        var gallery = new Gallery(new Archive(folder, CancellationToken.None), new Painter(NullLogger.Instance));
         await Task.WhenAll(Enumerable.Range(0, 400).Select(place => Task.Run(async () =>
         {
             Picture dot = Dot with { Width = 64 + place / 8 };
@@ -46,10 +61,41 @@ public sealed class PictureTests : IDisposable
         })));
     }
 
+    [Fact]
+    public async Task DrawingKeepsNoThreadThatAnswersCalls()
+    {
+        bool answersCalls = true;
+        var archive = new Archive(folder, CancellationToken.None);
+        await archive.Fetch(archive.Reserve("dot.png"), static _ => true, new SemaphoreSlim(1), path =>
+        {
+            answersCalls = Thread.CurrentThread.IsThreadPoolThread;
+            File.WriteAllText(path, "");
+        });
+        Assert.False(answersCalls);
+    }
+
+    [Fact]
+    public void EveryWordInADrawingCanBeRead()
+    {
+        string content = Path.Combine(AppContext.BaseDirectory, "content");
+        Dictionary<string, List<JsonObject>> tables = Tables.Read(content);
+        var drawings = new Drawings(Path.Combine(content, "pictures"));
+        IEnumerable<(string Name, string Svg)> all =
+        [
+            .. Pictures.All(drawings, tables, content).Select(static picture => (picture.Name, picture.Svg)),
+            .. Films.All(drawings, tables, content).SelectMany(static film => film.Layers, static (film, layer) => (film.Name, layer.Svg)),
+        ];
+        Assert.Empty(
+            from drawing in all.Where(static one => one.Svg.Contains("<text")).AsParallel()
+            from words in Painter.Unreadable(drawing.Svg)
+            select $"{drawing.Name}: {words}");
+    }
+
     Task<string> Start()
     {
-        var gallery = new Gallery(Path.Combine(folder, "pictures"), CancellationToken.None);
-        gallery.ClearAway();
-        return gallery.Hang(Dot).Path.Value;
+        var archive = new Archive(Path.Combine(folder, "pictures"), CancellationToken.None);
+        MediaFile dot = new Gallery(archive, new Painter(NullLogger.Instance)).Hang(Dot);
+        archive.ClearAway();
+        return dot.Path.Value;
     }
 }

@@ -12,6 +12,9 @@ namespace Glimmerix.Engine;
 /// </summary>
 sealed class VectorPicture
 {
+    // Besides the drawing itself, its look is up to this program, with the libraries that it was built for, and to the font.
+    static readonly string hand = $"{typeof(VectorPicture).Module.ModuleVersionId} {InterFont.Edition}";
+
     readonly string markup;
     readonly Rect area;
     readonly Border border;
@@ -99,7 +102,7 @@ sealed class VectorPicture
     internal static PixelPatch Load(string markup, Rect area, Vector2 scale, int width, int height, int edge)
     {
         string document = ArtFiles.Document(markup, area);
-        byte[] hash = SHA256.HashData(Encoding.UTF8.GetBytes(FormattableString.Invariant($"{scale} {edge} {document}")));
+        byte[] hash = SHA256.HashData(Encoding.UTF8.GetBytes(FormattableString.Invariant($"{scale} {edge} {hand} {document}")));
         string file = $"{AppPaths.Cache}/art/{Convert.ToHexStringLower(hash.AsSpan(0, 16))}.png";
         var picture = new PixelPatch(new PixelArea(0, 0, width, height));
         if (!PictureCache.TryRead(file, picture))

@@ -1,0 +1,104 @@
+using System.Collections.Concurrent;
+using Microsoft.Win32.SafeHandles;
+
+namespace Glimmerix.Server;
+
+/// <summary>
+/// The folder of what has been drawn, each file under its version: what has not changed is never drawn again. Servers can share it, also
+/// those of different versions of the game.
+/// </summary>
+sealed class Archive(string folder, CancellationToken stop)
+{
+    /// <summary>A film that cannot be made. These files are small, and their time is part of a version: nobody touches them.</summary>
+    public const string Excuse = ".missing";
+
+    static readonly TimeSpan unfinishedFor = TimeSpan.FromHours(1), unneededFor = TimeSpan.FromDays(7);
+
+    readonly string folder = Directory.CreateDirectory(folder).FullName;
+    readonly ConcurrentDictionary<string, bool> needed = [];
+
+    /// <summary>Where the file of this name lies, or will.</summary>
+    public string Reserve(string name)
+    {
+        string path = Path.Combine(folder, name);
+        needed[path] = true;
+        return path;
+    }
+
+    /// <summary>Draws the file at this path, unless it is there. `draw` is handed the path where it may write.</summary>
+    public async Task<string> Fetch(string path, Predicate<SafeFileHandle> isWhole, SemaphoreSlim seats, Action<string> draw)
+    {
+        if (IsWhole(path, isWhole))
+            return path;
+
+        await seats.WaitAsync(stop);
+        string unfinished = $"{path}.{Guid.NewGuid():N}";
+        try
+        {
+            // Another server may have drawn it during the wait.
+            if (IsWhole(path, isWhole))
+                return path;
+
+            // On a thread of its own: the pool's answer calls meanwhile.
+            await Task.Factory.StartNew(() => draw(unfinished), stop, TaskCreationOptions.LongRunning, TaskScheduler.Default);
+            Settle(unfinished, path, isWhole);
+            return path;
+        }
+        finally
+        {
+            File.Delete(unfinished);
+            seats.Release();
+        }
+    }
+
+    /// <summary>
+    /// Deletes what no server has needed for a week, and what killed servers have begun. Whoever runs for days calls it daily: that also
+    /// says what is still needed.
+    /// </summary>
+    public void ClearAway()
+    {
+        foreach (FileInfo file in new DirectoryInfo(folder).EnumerateFiles())
+        {
+            if (file.Extension == Excuse)
+                continue;
+
+            try
+            {
+                if (needed.ContainsKey(file.FullName))
+                    file.LastWriteTimeUtc = DateTime.UtcNow;
+                else if (DateTime.UtcNow - file.LastWriteTimeUtc > (file.Name.Count('.') > 1 ? unfinishedFor : unneededFor))
+                    file.Delete();
+            }
+            catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+            {
+                // Somebody has it open, has deleted it, or owns it.
+            }
+        }
+    }
+
+    /// <summary>A full disk or a power cut can leave a file that lacks its end.</summary>
+    public static bool IsWhole(string path, Predicate<SafeFileHandle> isWhole)
+    {
+        if (!File.Exists(path))
+            return false;
+
+        using SafeFileHandle file = File.OpenHandle(path, share: FileShare.ReadWrite | FileShare.Delete);
+        return isWhole(file);
+    }
+
+    /// <summary>
+    /// Gives a finished file its name. Only a file of no use is replaced: where another server was faster, somebody may be reading its file
+    /// and know its size.
+    /// </summary>
+    static void Settle(string finished, string path, Predicate<SafeFileHandle> isWhole)
+    {
+        try
+        {
+            File.Move(finished, path, overwrite: File.Exists(path) && !IsWhole(path, isWhole));
+        }
+        catch (IOException) when (File.Exists(path))
+        {
+            // The other one stays.
+        }
+    }
+}
