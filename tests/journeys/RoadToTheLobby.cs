@@ -111,6 +111,7 @@ public sealed class RoadToTheLobby
         using var game = GameRun.NewPlayer();
         var start = new TaskCompletionSource();
         game.RestartToLogos(() => ServiceSettings.Ready = start.Task);
+        game.WaitFor("Still waiting for an answer");
         game.Wait(60);
         Assert.Null(Popup.Focused);
         start.SetResult();

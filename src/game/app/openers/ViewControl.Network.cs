@@ -16,7 +16,7 @@ public static partial class ViewControl
 
         // The logos take no back key.
         SceneControl.IsEnableBackButton = true;
-        OpenPopup(E1, notice.WithDetail(reason.Message), static (_, _) => SystemControl.Quit());
+        OpenWhenIdle(E1, notice.WithDetail(reason.Message), static (_, _) => SystemControl.Quit());
     }
 
     /// <summary>A machine whose clock has lost its battery begins long before the game did.</summary>

@@ -75,6 +75,10 @@ public sealed class EntryScene : Scene
 
         // The first logo may not have come to its end.
         LoadTitle();
+
+        // A game server that is just starting may take its time; one that can't start has said so.
+        if (Popup.Focused == null)
+            LoadingIndicator.Active();
         Begin(STATE.Wait, WaitForNetwork);
     }
 
@@ -93,6 +97,8 @@ public sealed class EntryScene : Scene
         if (!NetworkControl.IsMaintenanceChecked)
             return;
 
+        if (!NetworkControl.IsDone)
+            LoadingIndicator.Complete();
         if (keepNetCtrlState == NetworkControl.STATE.MaintenanceWebview)
             NetworkControl.OpenMaintenanceNoticeURL();
         else if (keepNetCtrlState == NetworkControl.STATE.NeedsAppUpdate)
@@ -104,6 +110,7 @@ public sealed class EntryScene : Scene
         SetState(STATE.Complete);
         NetworkControl.GetRegionInfo(() =>
         {
+            LoadingIndicator.Complete();
             SetStateOpenScene(SceneControl.SCENE_TYPE.Title);
             ADControl.InitOfferwallByRegion();
         });

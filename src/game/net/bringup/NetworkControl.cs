@@ -117,6 +117,7 @@ public static partial class NetworkControl
                 if (Clock.Unscaled - start >= OPEN_WAIT_TIME * ServiceSettings.Patience)
                 {
                     CancellableSignal.Cancel(signal);
+                    LoadingIndicator.Complete();
                     ViewControl.OpenNetworkNotConnectedPopup_OneBtn_Retry((_, _) => SystemControl.Reset());
                 }
 
