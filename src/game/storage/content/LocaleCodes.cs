@@ -1605,6 +1605,10 @@ public static partial class LocaleCodes
     public const int LIVETHEMEVOICE = 322;
     public const int LIVETHEMEVIDEO = 323;
     public const int EVENTSELECTCARD = 324;
+    public const int CARD_SLOTS = 329;
+    public const int JUMP_TICKET = 330;
+    public const int PROFILE_PICTURE = 331;
+    public const int ARTIST_PACK = 332;
 
     public const int MESSAGEDEFAULT = 399;
     public const int WEEKLY_LEAGUE_MY_RANK = 40103036;
