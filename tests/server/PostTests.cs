@@ -52,24 +52,34 @@ public sealed class PostTests
     [Theory]
     [InlineData("NormalPack 201", -7010)]
     [InlineData("MemberTicket 1000 S", -5106)]
-    public async Task TakingAllLeavesTheChoicesAndTakesNothingWhenSomethingHasNoRoom(string tooMuch, int refusal)
+    public async Task TakingAllLeavesTheChoicesAndWhatHasNoRoom(string tooMuch, int refusal)
     {
         await using RunningServer server = await RunningServer.Start();
         PlayerClient player = await WithEmptyBox(server);
         string?[] choices = [null, "CardTicket A", "ChosenCard #10011", "PointChoice", "EventChoice #1"];
-        long[] left = Array.ConvertAll(choices, goods => Post(server, player, goods));
-        Post(server, player, "FreeDiamond 7");
-        Post(server, player, "PremiumPack 2");
-        Post(server, player, tooMuch, TimeSpan.FromMinutes(1));
+        long[] left = Array.ConvertAll([.. choices, tooMuch], goods => Post(server, player, goods));
+        foreach (string goods in new[] { "PremiumPack 2", "FreeDiamond 7", "Background #9", "Background #9", "PremiumPack 3" })
+            Post(server, player, goods);
 
-        Assert.Equal(refusal, (await player.Ask("PostBox.takeAttachmentAll")).Code);
-        Assert.Equal(left.Length + 3, (await Box(player)).Length);
-
-        server.Clock.Advance(TimeSpan.FromMinutes(1));
-        JsonArray grants = (await player.Ask("PostBox.takeAttachmentAll")).Succeeded().Result.AsArray();
+        Reply reply = (await player.Ask("PostBox.takeAttachmentAll")).Succeeded();
         Assert.Equal(
-            ["takeAttachment 9 7", "takeAttachment 1 2"], grants.Select(grant => $"{grant!["tag"]} {grant["item"]} {grant["quantity"]}"));
+            ["takeAttachment 1 5", "takeAttachment 9 7", "takeAttachment 56 1", "duplicateItemReward 9 20"],
+            reply.Result.AsArray().Select(grant => $"{grant!["tag"]} {grant["item"]} {grant["quantity"]}"));
+        Assert.Equal(tooMuch.StartsWith("NormalPack"), reply.Json["invoke"]!.ToJsonString().Contains("exceedMaxCardInventory"));
         Assert.Equal(left, await Ids(player));
+        Assert.Equal(refusal, (await player.Ask("PostBox.takeAttachmentAll")).Code);
+    }
+
+    [Fact]
+    public async Task LettersOfAKindGatherInOneThatHoldsAtMostAPackOfCards()
+    {
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient player = await WithEmptyBox(server);
+        var letter = new Letter { Subject = "Left", Body = "" };
+        for (int day = 0; day < 20; day++)
+            server.Do(player, call => call.Post(letter, Reward.Parse("NormalPack 2"), Reward.Parse("FreeDiamond 5")));
+
+        Assert.Equal(["0 30", "0 10", "9 100"], (await Box(player)).Select(one => $"{one["provideItem"]} {one["quantity"]}"));
     }
 
     [Theory]

@@ -21,14 +21,38 @@ static class Attachments
     }
 
     /// <summary>
-    /// All or nothing. It leaves whatever clients count among the choices, and that includes a card that was chosen already.
+    /// Whatever there is room for, with goods of a kind as one. It leaves what clients count among the choices, and that includes a card
+    /// that was chosen already.
     /// </summary>
-    public static List<Grant> TakeAll(Call call) =>
-    [
-        .. Messages.Fetch(call)
+    public static List<Grant> TakeAll(Call call)
+    {
+        List<Grant> grants = [];
+        List<Reward> left = [];
+        foreach (IGrouping<Reward, Message> kind in Messages.Fetch(call)
             .Where(static message => message.Attachment?.Goods is { } goods && !Choice.IsOne(goods) && goods != Goods.ChosenCard)
-            .SelectMany(message => Give(call, message)),
-    ];
+            .GroupBy(static message => message.Attachment! with { Quantity = 0 }))
+        {
+            int taken = 0, room = call.RoomFor(kind.Key);
+            foreach (Message message in kind)
+                if (message.Quantity > room - taken)
+                {
+                    left.Add(message.Attachment!);
+                }
+                else
+                {
+                    Remove(call, message.Id);
+                    taken += message.Quantity;
+                }
+            grants.AddRange(call.Give(Tag, kind.Key with { Quantity = taken }));
+        }
+
+        // Where nothing fits, the refusal says why.
+        if (grants is [])
+            call.Give(Tag, WhenFull.Refuse, left);
+        else if (left.Exists(static reward => reward.Goods.IsCards()))
+            call.PushOnce("exceedMaxCardInventory");
+        return grants;
+    }
 
     /// <summary>A message with several choices stays until the last.</summary>
     public static List<Grant> TakeCard(Call call, long id, int card)

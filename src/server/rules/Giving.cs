@@ -27,7 +27,12 @@ static class Giving
         call.Give(tag, WhenFull.Post, rewards);
 
     public static List<Grant> Give(this Call call, string tag, WhenFull whenFull, params IEnumerable<Reward> rewards) =>
-        [.. rewards.Where(static reward => reward.Quantity > 0).Select(reward => GiveOne(call, tag, whenFull, reward)).OfType<Grant>()];
+    [
+        .. rewards.Where(static reward => reward.Quantity > 0)
+            .SelectMany(static reward =>
+                reward.Goods.IsUnique() ? Enumerable.Repeat(reward with { Quantity = 1 }, reward.Quantity) : [reward])
+            .Select(reward => GiveOne(call, tag, whenFull, reward)).OfType<Grant>(),
+    ];
 
     /// <summary>Cards that the player has picked, as one grant. Refused without room.</summary>
     public static Grant GiveCards(this Call call, string tag, Goods goods, IReadOnlyList<DrawnCard> cards)
@@ -40,7 +45,13 @@ static class Giving
         return Grant.Of(tag, goods, given);
     }
 
-    public static bool HasRoomFor(this Call call, int cards) => Cards.Count(call.Database, call.Player) + cards <= Players.CardSlots(call);
+    public static bool HasRoomFor(this Call call, int cards) => call.RoomFor(new Reward(Goods.NormalPack)) >= cards;
+
+    /// <summary>How many of these the player can take.</summary>
+    public static int RoomFor(this Call call, Reward reward) =>
+        reward.Goods.IsCards() ? Math.Max(0, Players.CardSlots(call) - Cards.Count(call.Database, call.Player))
+        : reward.Goods.IsCardTicket() ? Math.Max(0, MostTickets - Belongings.Count(call, reward.Goods, TicketCode(reward)))
+        : int.MaxValue;
 
     static Grant? GiveOne(Call call, string tag, WhenFull whenFull, Reward reward)
     {
@@ -94,14 +105,15 @@ static class Giving
 
     static Grant? GiveTickets(Call call, string tag, WhenFull whenFull, Reward reward)
     {
-        int code = Belongings.TicketCode(reward.Grade ?? CardGrade.C);
-        if (Belongings.Count(call, reward.Goods, code) + reward.Quantity <= MostTickets)
-            return AddTickets(call, tag, reward.Goods, code, reward.Quantity);
+        if (call.RoomFor(reward) >= reward.Quantity)
+            return AddTickets(call, tag, reward.Goods, TicketCode(reward), reward.Quantity);
         if (whenFull == WhenFull.Refuse)
             throw new Refusal(ResponseCode.TooManyTickets);
         call.Post(Letter.NoRoomFor(reward));
         return null;
     }
+
+    static int TicketCode(Reward reward) => Belongings.TicketCode(reward.Grade ?? CardGrade.C);
 
     static Grant AddTickets(Call call, string tag, Goods goods, int code, int count)
     {

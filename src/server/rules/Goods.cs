@@ -85,5 +85,9 @@ static class GoodsKinds
     public static bool IsCards(this Goods goods) => goods.IsPack() || goods is Goods.SpecialCard or Goods.EventCard or Goods.MaterialCard
         or Goods.ChosenCard or Goods.ChosenMemberCard or Goods.ChosenGroupCard or Goods.ChosenPointCard or Goods.LimitedCard;
 
+    /// <summary>What a player can have only once, by its code.</summary>
+    public static bool IsUnique(this Goods goods) => goods is Goods.Profile or Goods.Background or Goods.LiveThemeCard
+        or Goods.LiveThemeVideo or Goods.LiveThemeSound or Goods.ArtistPack or Goods.ArtistPackPackage;
+
     public static bool IsCardTicket(this Goods goods) => goods is Goods.CardTicket or Goods.MemberTicket or Goods.GroupTicket;
 }

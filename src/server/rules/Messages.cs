@@ -38,6 +38,9 @@ sealed record Message
 
 static class Messages
 {
+    /// <summary>A single letter is opened only when there is room for all of its cards.</summary>
+    const int MostCards = 30;
+
     /// <summary>To the call's player; `call.For(other)` writes to another. Answers the message's id: these only grow.</summary>
     public static long Post(this Call call, Letter letter)
     {
@@ -63,14 +66,30 @@ static class Messages
         return id;
     }
 
-    /// <summary>The same letter for each kind of goods.</summary>
-    public static void Post(this Call call, Letter letter, IEnumerable<Reward> rewards)
+    /// <summary>The same letter for each kind of goods. It takes in what the last ones like it still hold.</summary>
+    public static void Post(this Call call, Letter letter, params IEnumerable<Reward> rewards)
     {
-        IEnumerable<IGrouping<Reward, Reward>> sums =
+        IEnumerable<IGrouping<Reward, Reward>> kinds =
             rewards.Where(static reward => reward.Quantity > 0).GroupBy(static reward => reward with { Quantity = 0 });
-        foreach (IGrouping<Reward, Reward> same in sums)
-            call.Post(letter with { Attachment = same.Key with { Quantity = same.Sum(static reward => reward.Quantity) } });
+        foreach (IGrouping<Reward, Reward> kind in kinds)
+        {
+            int left = kind.Sum(static reward => reward.Quantity) + TakeBack(call, letter with { Attachment = kind.Key });
+            for (int most = kind.Key.Goods.IsCards() ? MostCards : left; left > 0; left -= most)
+                call.Post(letter with { Attachment = kind.Key with { Quantity = Math.Min(left, most) } });
+        }
     }
+
+    /// <summary>Ends letters that differ only in their quantity, and answers its sum.</summary>
+    static int TakeBack(Call call, Letter letter) => call.Database.Query<int>(
+        """
+        DELETE FROM messages WHERE player = @Player AND subject = @Subject AND body = @Body AND sender IS NULL AND expiresAt IS NULL
+        AND goods = @Goods AND code = @Code AND grade IS @grade AND level = @Level RETURNING quantity
+        """,
+        new
+        {
+            call.Player, letter.Subject, letter.Body,
+            letter.Attachment!.Goods, letter.Attachment.Code, grade = (int?)letter.Attachment.Grade, letter.Attachment.Level,
+        }).Sum();
 
     /// <summary>For the client's list: those that have not expired, oldest first.</summary>
     public static IEnumerable<Message> Fetch(Call call)

@@ -41,8 +41,9 @@ static class Memberships
             if (due <= posted)
                 continue;
 
-            foreach (Reward reward in Enumerable.Repeat(row.Rewards("~daily"), due - posted).SelectMany(static rewards => rewards))
-                call.Post(Letter.Of(row.Number("productName"), LetterTexts.MembershipBody, LetterKind.Gift, reward));
+            call.Post(
+                Letter.Of(row.Number("productName"), LetterTexts.MembershipBody, LetterKind.Gift),
+                Enumerable.Repeat(row.Rewards("~daily"), due - posted).SelectMany(static rewards => rewards));
             call.Database.Execute(
                 "UPDATE memberships SET daysPosted = @due WHERE player = @Player AND code = @code",
                 new { due, call.Player, code = row.Code() });

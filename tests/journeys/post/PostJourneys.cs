@@ -162,6 +162,22 @@ public sealed class PostJourneys
     }
 
     [Fact]
+    public void ClaimAllOpensPacksOfAKindAsOneAndSaysWhatHasNoRoom()
+    {
+        using GameRun game = With(
+            Holding("Much", "NormalPack 900"), Holding("Monday", "PremiumPack 2"), Holding("Tuesday", "PremiumPack 3"));
+        game.Touch("BtnReceiptAll");
+        game.WaitForPopup<CardBooks.CardGetPopup>();
+        game.ClosePopupsUntil(() => game.Shows(LocaleCodes.REWARD_INVEN_FULL_POP_MSG));
+        game.AssertReported("CardPackOpen total_value Premium5");
+        game.Touch("BtnOk");
+        BackInTheList(game);
+        Assert.NotNull(GameRun.MessageRow("Much"));
+        Assert.Null(GameRun.MessageRow("Tuesday"));
+        game.AssertInStepWithServer();
+    }
+
+    [Fact]
     public void ATakeThatFailsOrOffersWhatIsNotThereBringsTheListBack()
     {
         using GameRun game = With(

@@ -129,16 +129,17 @@ public sealed class TillTests
         {
             await mina.ComeBackAfter(TimeSpan.FromDays(later));
             JsonArray memberships = (await mina.Result("getMembership")).AsArray();
-            return (string.Concat(memberships.Select(one => $"{one!["product"]} {one["code"]}/{one["totalCount"]}")), mina.Post.Count);
+            string days = string.Concat(memberships.Select(one => $"{one!["product"]} {one["code"]}/{one["totalCount"]}"));
+            return (days, mina.Post.Single().Quantity);
         }
 
         await mina.Result("buyRecommendItem", 10, 0);
         Assert.Equal(
-            [("903 1/7", 1), ("903 1/7", 1), ("903 4/7", 4), ("903 7/7", 7)], [await Day(0), await Day(0), await Day(3), await Day(3)]);
+            [("903 1/7", 3), ("903 1/7", 3), ("903 4/7", 12), ("903 7/7", 21)], [await Day(0), await Day(0), await Day(3), await Day(3)]);
         Assert.Equal(Limit, await mina.Code("buyRecommendItem", 10, 0));
-        Assert.Equal(("", 7), await Day(1));
+        Assert.Equal(("", 21), await Day(1));
         await mina.Result("buyRecommendItem", 10, 0);
-        Assert.Equal(("903 1/7", 8), await Day(0));
+        Assert.Equal(("903 1/7", 24), await Day(0));
     }
 
     [Fact]

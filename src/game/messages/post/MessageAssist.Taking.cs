@@ -106,7 +106,15 @@ public sealed partial class MessageAssist
 
         LoadingIndicator.Active();
         MessageControl.TakeAttachmentAll((result, items) =>
-            Answered(messagePopup, Renew, Renew)(items is [] ? (int)ResponseCode.HAVE_REWARD : result, items));
+            Answered(messagePopup, TellLeft, Renew)(items is [] ? (int)ResponseCode.HAVE_REWARD : result, items));
+
+        void TellLeft()
+        {
+            if (Client.exceedMaxCardInventory)
+                ViewControl.OpenInventoryFullPopup(Renew);
+            else
+                Renew();
+        }
 
         void Renew()
         {
