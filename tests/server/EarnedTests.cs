@@ -26,6 +26,7 @@ public sealed class EarnedTests
         new("a newcomer's mission", "after two weeks", "waits waits post post", Work, Missions(MissionCategory.Newcomer)),
         new("a comeback mission", "never", "waits waits waits waits", Returned(Work), Missions(MissionCategory.Comeback)),
 
+        new("a pass's first tier", "with the season", "waits waits post post", LookAtThePass, Tiers),
         new("a pass's free tiers", "with the season", "waits waits post post", call => Collect(call, 450), Tiers),
         new("a pass's premium tiers", "with the season", "waits waits post post", Premium, Tiers),
         new("a pass's daily missions", "at midnight, with their points", "waits waits post post", WorkNearATier,
@@ -85,13 +86,19 @@ public sealed class EarnedTests
 
     static int Pass(Call call) => Passes.Running(call).Min(Row.Code);
 
-    static void Collect(Call call, int points) => call.Give("", new Reward(Goods.PassPoints, points, Pass(call)));
+    // As the game does at each start.
+    static void LookAtThePass(Call call) => Passes.Show(call, Pass(call));
+
+    static void Collect(Call call, int points)
+    {
+        LookAtThePass(call);
+        call.Give("", new Reward(Goods.PassPoints, points, Pass(call)));
+    }
 
     static void Premium(Call call)
     {
         Collect(call, 450);
         call.Database.Execute("UPDATE passes SET isPremium = 1 WHERE player = @Player", new { call.Player });
-        Passes.NoteReached(call, Pass(call));
     }
 
     static void WorkNearATier(Call call)
@@ -100,7 +107,9 @@ public sealed class EarnedTests
         Work(call);
     }
 
-    static object? Tiers(Call call) => Passes.Take(call, Pass(call));
+    /// <summary>Of the season that the player was in first.</summary>
+    static object? Tiers(Call call) =>
+        Passes.Take(call, call.Database.ExecuteScalar<int>("SELECT MIN(pass) FROM passes WHERE player = @Player", new { call.Player }));
 
     static Action<Call> Sheet(int kind, int group) => call => Sheets.Visit(call, kind, group);
 
@@ -225,13 +234,17 @@ public sealed class EarnedTests
         server.Clock.Advance(TimeSpan.FromDays(1));
 
         List<(Goods, int)> usual = SignIn(server, idle);
-        Assert.Equal([], tries.Where(one => !IsThere(one.Thing, one.Player)).Select(one => one.Thing.Name));
+        Assert.Equal(
+            tries.Select(one => $"{one.Thing.Name}: once"), tries.Select(one => $"{one.Thing.Name}: {Fate(one.Thing, one.Player)}"));
 
-        bool IsThere(Thing thing, long player)
+        string Fate(Thing thing, long player)
         {
             List<(Goods, int)> post = SignIn(server, player);
             usual.ForEach(letter => post.Remove(letter));
-            return Holds(Claim(server, player, thing.Claim), promised[player]) || Holds(post, promised[player]);
+            return (Holds(Claim(server, player, thing.Claim), promised[player]), Holds(post, promised[player])) switch
+            {
+                (true, true) => "twice", (false, false) => "gone", _ => "once",
+            };
         }
     }
 
@@ -241,7 +254,7 @@ public sealed class EarnedTests
         Account.SignIn(call, new Identity { Player = player, UserId = "", PasswordHash = "" });
         PointRewards.Show(call with { Arguments = [JsonSerializer.SerializeToElement(true)] });
         Memberships.Show(call);
-        Unclaimed.CreditDue(call);
+        call.Give("", Quests.TakeUnclaimed(call, mission => mission.Pass != 0));
         if (BattleSeasonResults.Awaited(call) is not null)
             BattleSeasonResults.Take(call);
         return Messages.Fetch(call).Where(letter => letter.Goods is not null)

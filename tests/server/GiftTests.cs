@@ -92,6 +92,16 @@ public class GiftTests
         Assert.Equal((3, 2), ((int)signIn["playTimeTakeable"]!, (int)signIn["playTimeStatus"]!));
         Assert.Equal(0, (int)(await NextDay(server, player)).Result["playTimeTakeable"]!);
         Assert.Equal(-11001, await Take(2));
+
+        // Twenty minutes were full in a song that has gone on past midnight.
+        server.Clock.Advance(TimeSpan.FromDays(1) - server.Clock.GetUtcNow().ToOffset(Call.Seoul).TimeOfDay + TimeSpan.FromMinutes(2));
+        await player.Ask("Account.savePlayTime", 4, 2);
+        await player.Ask("Account.savePlayTime", 1, 2);
+        Assert.Equal((1000, -11001), (await Take(1), await Take(2)));
+        IEnumerable<JsonNode?> post = (await player.Ask("PostBox.getMessageList")).Result.AsArray()
+            .Where(letter => (string)letter!["subject"]! == Letter.Text(LetterTexts.UnclaimedSubject));
+        // The headphone of the first day has joined yesterday's.
+        Assert.Equal([500 + 1500, 1 + 1, 3], post.Select(letter => (int)letter!["quantity"]!));
     }
 
     [Fact]

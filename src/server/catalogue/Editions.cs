@@ -5,16 +5,19 @@ namespace Glimmerix.Server;
 /// <summary>
 /// The catalogue has an edition for each day, because its dates follow the clock. A client takes the newest when it starts,
 /// and may go on with an older one for as long as the rounds in it reach: nobody is sent back to the title at midnight.
+/// The rules look into past ones for what a season has owed since.
 /// </summary>
 sealed class Editions
 {
+    const int MostKept = 8;
+
     readonly TimeProvider clock;
     readonly Press press;
     readonly Dictionary<string, Table> undated = [];
     readonly Dictionary<string, Func<Period, Table>> dated = [];
     readonly Dictionary<int, DateTimeOffset> lastCurrent = [];
     readonly Lock turn = new();
-    (int Day, Catalogue Catalogue)? current;
+    readonly Dictionary<int, Catalogue> kept = [];
 
     public Editions(Tables tables, Press press, TimeProvider clock)
     {
@@ -41,14 +44,17 @@ sealed class Editions
         var today = Period.Day(time);
         lock (turn)
         {
-            if (current is { } known && known.Day == today.Number)
-                return known.Catalogue;
+            if (kept.TryGetValue(today.Number, out Catalogue? known))
+                return known;
 
             var tables = new Dictionary<string, Table>(undated);
             foreach ((string name, Func<Period, Table> make) in dated)
                 tables.Add(name, make(today));
             var catalogue = new Catalogue(tables, press);
-            current = (today.Number, catalogue);
+            // Any is made again in a moment.
+            if (kept.Count == MostKept)
+                kept.Clear();
+            kept.Add(today.Number, catalogue);
             lastCurrent[catalogue.Version] = today.Start;
             return catalogue;
         }

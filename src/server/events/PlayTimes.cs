@@ -16,7 +16,12 @@ static class PlayTimes
     /// <summary>After midnight a client counts on at once, but is heard of only when a song is over.</summary>
     static readonly TimeSpan grace = TimeSpan.FromMinutes(5);
 
-    sealed record Day(long CreatedAt, long Reached, long Taken);
+    sealed record Day(long CreatedAt, long Reached, long Taken)
+    {
+        public Period Period => Period.Day(DateTimeOffset.FromUnixTimeMilliseconds(CreatedAt));
+
+        public bool Holds(DateTimeOffset time) => Period.Start <= time && time < Period.End;
+    }
 
     public static object Show(Call call)
     {
@@ -31,17 +36,12 @@ static class PlayTimes
     {
         if (step is < 1 or > Steps)
             throw new BadCallException($"{call.Name}: there is no step {step}.");
-        Day day = Today(call);
-        if (status != IsReached || step <= day.Reached || !CanBeReached(call, step))
-            return null;
 
-        call.Database.Execute("UPDATE playTimes SET reached = @step WHERE player = @Player", new { call.Player, step });
-        if (Running(call) is not { } gifts)
-            return null;
-
-        for (int reached = (int)day.Reached + 1; reached <= step; reached++)
-            if (gifts.ContainsKey($"runningTime{reached}"))
-                Unclaimed.Note(call, Source(call, reached), Period.Day(call.Now).End, [GiftOf(call, gifts, reached)]);
+        // What was reached before midnight in a song that ends after it is more than the new day can have brought.
+        bool isTooEarly = call.Now - Period.Day(call.Now).Start < TimeOf(call, step);
+        Day day = (isTooEarly ? Last(call) : null) ?? Today(call);
+        if (status == IsReached && step > day.Reached && CanBeReached(call, day, step))
+            call.Database.Execute("UPDATE playTimes SET reached = @step WHERE player = @Player", new { call.Player, step });
         return null;
     }
 
@@ -58,34 +58,54 @@ static class PlayTimes
 
         call.Database.Execute(
             "UPDATE playTimes SET taken = taken | @bit WHERE player = @Player", new { call.Player, bit = TakenGifts.Bit(step) });
-        Unclaimed.Settle(call, Source(call, step));
         return call.Give("playtimeAttendance", WhenFull.Refuse, GiftOf(call, gifts, step));
+    }
+
+    /// <summary>Takes the gifts that are left of a day that is over.</summary>
+    public static List<Reward> TakeUnclaimed(Call call)
+    {
+        if (Last(call) is not { } day || day.Holds(call.Now))
+            return [];
+
+        int[] left = [.. Enumerable.Range(1, (int)day.Reached).Where(step => (day.Taken & TakenGifts.Bit(step)) == 0)];
+        if (left is [] || Running(call.At(day.CreatedAt)) is not { } gifts)
+            return [];
+
+        call.Database.Execute(
+            "UPDATE playTimes SET taken = taken | @bits WHERE player = @Player", new { call.Player, bits = left.Sum(TakenGifts.Bit) });
+        return [.. left.Where(step => gifts.ContainsKey($"runningTime{step}")).Select(step => GiftOf(call, gifts, step))];
     }
 
     static Reward GiftOf(Call call, JsonObject gifts, int step) =>
         call.Catalogue.RewardOfIcon(gifts.Number($"rewardIcon{step}"), gifts.Number($"rewardQuantity{step}"));
 
-    static string Source(Call call, int step) => $"play time {Period.Day(call.Now).Number} {step}";
-
     static JsonObject? Running(Call call) => call.Catalogue.Rows("AttendanceManagementData").Where(sheet => sheet.RunsAt(call.Now))
         .Select(sheet => call.Catalogue.Row("PlaytimeAttendanceData", sheet.Number("playtimeAttendanceCode")))
         .OfType<JsonObject>().FirstOrDefault();
 
+    static TimeSpan TimeOf(Call call, int step) => TimeSpan.FromMinutes(Running(call)?.Number($"runningTime{step}") ?? 0);
+
     /// <summary>Nobody has played for longer than since midnight, or since their first sign-in of the day.</summary>
-    static bool CanBeReached(Call call, int step)
+    static bool CanBeReached(Call call, Day day, int step)
     {
-        (long midnight, Player player) = (Period.Day(call.Now).StartMs, Players.Get(call.Database, call.Player));
-        long since = player.LastLogin < midnight ? midnight : Today(call).CreatedAt;
-        return call.NowMs - since + grace.TotalMilliseconds
-            >= TimeSpan.FromMinutes(Running(call)?.Number($"runningTime{step}") ?? 0).TotalMilliseconds;
+        (Period own, Player player) = (day.Period, Players.Get(call.Database, call.Player));
+        long since = player.LastLogin < own.StartMs ? own.StartMs : day.CreatedAt;
+        return Math.Min(call.NowMs, own.EndMs) - since + grace.TotalMilliseconds >= TimeOf(call, step).TotalMilliseconds;
     }
 
-    /// <summary>The first look of a day makes its record.</summary>
-    static Day Today(Call call) => call.Database.QuerySingle<Day>(
-        """
-        DELETE FROM playTimes WHERE player = @Player AND createdAt NOT BETWEEN @StartMs AND @EndMs - 1;
-        INSERT OR IGNORE INTO playTimes (player, createdAt, reached, taken) VALUES (@Player, @NowMs, 0, 0);
-        SELECT createdAt, reached, taken FROM playTimes WHERE player = @Player
-        """,
-        new { call.Player, call.NowMs, Period.Day(call.Now).StartMs, Period.Day(call.Now).EndMs });
+    /// <summary>The first look of a day makes its record, in place of the last.</summary>
+    static Day Today(Call call)
+    {
+        if (Last(call) is { } day && day.Holds(call.Now))
+            return day;
+
+        Unclaimed.PostDue(call);
+        call.Database.Execute(
+            "INSERT OR REPLACE INTO playTimes (player, createdAt, reached, taken) VALUES (@Player, @NowMs, 0, 0)",
+            new { call.Player, call.NowMs });
+        return new Day(call.NowMs, 0, 0);
+    }
+
+    static Day? Last(Call call) => call.Database.QuerySingleOrDefault<Day>(
+        "SELECT createdAt, reached, taken FROM playTimes WHERE player = @Player", new { call.Player });
 }

@@ -33,11 +33,32 @@ static class Sheets
             throw new Refusal(ResponseCode.AttendanceTaken);
 
         call.Database.Execute(
-            "UPDATE sheets SET taken = taken | @bit WHERE player = @Player AND sheet = @Code",
-            new { call.Player, sheet.Code, bit = TakenGifts.Bit(day) });
-        Unclaimed.Settle(call, Source(sheet, day));
+            "UPDATE sheets SET taken = taken | @bit WHERE player = @Player AND sheet = @Code AND since = @Since",
+            new { call.Player, sheet.Code, sheet.Since, bit = TakenGifts.Bit(day) });
         string source = sheet.Kind switch { PlayerKind.Newcomer => "new", PlayerKind.Returned => "comeback", _ => "event" };
-        return call.Give($"newAndComebackAttendance-{source}", GiftOf(call, sheet, day));
+        return call.Give($"newAndComebackAttendance-{source}", GiftOf(call, sheet.Days[day - 1]));
+    }
+
+    /// <summary>Takes the gifts that are left on sheets whose round is over.</summary>
+    public static List<Reward> TakeUnclaimed(Call call)
+    {
+        var rewards = new List<Reward>();
+        IEnumerable<(int, long, int, long)> left = call.Database.Query<(int, long, int, long)>(
+            "SELECT sheet, since, days, taken FROM sheets WHERE player = @Player AND taken <> (1 << days) - 1 AND since <= @NowMs",
+            new { call.Player, call.NowMs });
+        foreach ((int code, long since, int days, long taken) in left)
+        {
+            if (call.Catalogue.Row("AttendanceManagementData", code)?.Number("attendanceGroup") is not { } group
+                || Running(call, group)?.Since == since)
+                continue;
+
+            call.Database.Execute(
+                "UPDATE sheets SET taken = (1 << days) - 1 WHERE player = @Player AND sheet = @code AND since = @since",
+                new { call.Player, code, since });
+            rewards.AddRange(DaysOf(call, group).Take(days).Where((_, day) => (taken & TakenGifts.Bit(day + 1)) == 0)
+                .SelectMany(day => GiftOf(call, day)));
+        }
+        return rewards;
     }
 
     /// <summary>Came on each of the last days, and left the gifts of two.</summary>
@@ -48,12 +69,7 @@ static class Sheets
         {
             Visit(call with { Now = call.Now.AddDays(-ago) }, groups);
             if (ago == 2)
-                call.Database.Execute(
-                    """
-                    UPDATE sheets SET taken = (1 << days) - 1 WHERE player = @Player;
-                    DELETE FROM unclaimed WHERE player = @Player
-                    """,
-                    new { call.Player });
+                call.Database.Execute("UPDATE sheets SET taken = (1 << days) - 1 WHERE player = @Player", new { call.Player });
         }
     }
 
@@ -74,31 +90,25 @@ static class Sheets
         Period round = kind == PlayerKind.Regular
             ? Period.Of(call.Now, Stretch.Parse(row.Text("~renews")))
             : new Period(0, standing.Since, standing.Until);
-        IEnumerable<JsonObject> days = call.Catalogue.Rows("EventAttendanceData").Where(day => day.Number("attendanceGroup") == group);
-        return new Sheet(row.Code(), kind, round.StartMs, round.EndMs, [.. days.Take(MostDays)]);
+        return new Sheet(row.Code(), kind, round.StartMs, round.EndMs, [.. DaysOf(call, group)]);
     }
+
+    static IEnumerable<JsonObject> DaysOf(Call call, int group) =>
+        call.Catalogue.Rows("EventAttendanceData").Where(day => day.Number("attendanceGroup") == group).Take(MostDays);
 
     /// <summary>Counts today, if no call before it has.</summary>
     static object Attend(Call call, Sheet sheet)
     {
         call.Database.Execute(
             """
-            DELETE FROM sheets WHERE player = @Player AND sheet = @Code AND since <> @Since;
             INSERT INTO sheets (player, sheet, since, days, lastDay, taken) VALUES (@Player, @Code, @Since, 1, @today, 0)
             ON CONFLICT DO UPDATE SET days = MIN(days + 1, @length), lastDay = @today WHERE lastDay < @today
             """,
             new { call.Player, sheet.Code, sheet.Since, today = call.Today.DayNumber, length = sheet.Days.Length });
-        Progress progress = ProgressOf(call, sheet)!;
-        int day = (int)progress.Days;
-        if ((progress.Taken & TakenGifts.Bit(day)) == 0)
-            Unclaimed.Note(call, Source(sheet, day), DateTimeOffset.FromUnixTimeMilliseconds(sheet.Until), GiftOf(call, sheet, day));
-        return Status(sheet.Code, progress, sheet.Until);
+        return Status(sheet.Code, ProgressOf(call, sheet)!, sheet.Until);
     }
 
-    static IEnumerable<Reward> GiftOf(Call call, Sheet sheet, int day) =>
-        call.Catalogue.RewardsShown(sheet.Days[day - 1], "rewardIcon", "rewardQuantity");
-
-    static string Source(Sheet sheet, int day) => $"sheet {sheet.Code} {sheet.Since} {day}";
+    static IEnumerable<Reward> GiftOf(Call call, JsonObject day) => call.Catalogue.RewardsShown(day, "rewardIcon", "rewardQuantity");
 
     static Progress? ProgressOf(Call call, Sheet sheet) => call.Database.QuerySingleOrDefault<Progress>(
         "SELECT days, taken FROM sheets WHERE player = @Player AND sheet = @Code AND since = @Since",

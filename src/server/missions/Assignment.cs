@@ -8,10 +8,13 @@ enum MissionCategory { Daily, Weekly, Event, PassDaily, PassWeekly, Newcomer, Co
 
 /// <summary>
 /// A mission that a player has at this time. The row names its kind (conditionCode), its target (value) and the step that has to be
-/// claimed before it (priorMission). In another `Period` the same row is a new mission. Without an end it waits for ever.
+/// claimed before it (priorMission). In another `Period` the same row is a new mission.
 /// </summary>
-sealed record Assignment(MissionCategory Category, JsonObject Row, long Period, DateTimeOffset? End, Reward[] Rewards)
+sealed record Assignment(MissionCategory Category, JsonObject Row, long Period, Reward[] Rewards)
 {
+    /// <summary>What it is known by among those of a player.</summary>
+    public (MissionCategory, int, long) Key => (Category, Row.Code(), Period);
+
     public int Pass { get; init; }
 
     /// <summary>The player's own times of an event; 0 for no end.</summary>
@@ -39,10 +42,10 @@ static class Assignments
 
     static IEnumerable<Assignment> OfDayAndWeek(Call call)
     {
-        (Period day, Period week) = (Period.Day(call.Now, turnsAt), Period.Week(call.Now, turnsAt));
+        (int day, int week) = (Period.Day(call.Now, turnsAt).Number, Period.Week(call.Now, turnsAt).Number);
         return call.Catalogue.Rows("MissionData").Select(row => row.Flag("~weekly")
-            ? new Assignment(MissionCategory.Weekly, row, week.Number, week.End, row.Rewards("~goods"))
-            : new Assignment(MissionCategory.Daily, row, day.Number, day.End, row.Rewards("~goods")));
+            ? new Assignment(MissionCategory.Weekly, row, week, row.Rewards("~goods"))
+            : new Assignment(MissionCategory.Daily, row, day, row.Rewards("~goods")));
     }
 
     static IEnumerable<Assignment> OfEvents(Call call)
@@ -55,19 +58,17 @@ static class Assignments
                 .ToLookup(static row => row.Number("eventCode")));
         return call.Catalogue.Rows("EventManagementData").Where(row => row.RunsAt(call.Now)).SelectMany(running =>
         {
-            (MissionCategory Category, long Since, DateTimeOffset? End)? due = (EventKind)running.Number("eventType") switch
+            (MissionCategory Category, long Since)? due = (EventKind)running.Number("eventType") switch
             {
-                EventKind.Missions =>
-                    (MissionCategory.Event, running.Time("timeStartAt")?.ToUnixTimeMilliseconds() ?? 0, running.Time("timeEndAt")),
-                EventKind.Newcomer when standing.Kind == PlayerKind.Newcomer =>
-                    (MissionCategory.Newcomer, player.CreatedAt, standing.Until),
-                EventKind.Comeback when player.ReturnedAt is { } back => (MissionCategory.Comeback, UnfinishedComeback(call) ?? back, null),
+                EventKind.Missions => (MissionCategory.Event, running.Time("timeStartAt")?.ToUnixTimeMilliseconds() ?? 0),
+                EventKind.Newcomer when standing.Kind == PlayerKind.Newcomer => (MissionCategory.Newcomer, player.CreatedAt),
+                EventKind.Comeback when player.ReturnedAt is { } back => (MissionCategory.Comeback, UnfinishedComeback(call) ?? back),
                 _ => null,
             };
-            return due is not var (category, since, end) ? [] : missions[running.Number("eventCode")].Select(row =>
-                new Assignment(category, row, since, end, row.Rewards("~goods"))
+            return due is not var (category, since) ? [] : missions[running.Number("eventCode")].Select(row =>
+                new Assignment(category, row, since, row.Rewards("~goods"))
                 {
-                    StartedAt = since, EndedAt = category == MissionCategory.Newcomer ? end!.Value.ToUnixTimeMilliseconds() : 0,
+                    StartedAt = since, EndedAt = category == MissionCategory.Newcomer ? standing.Until.ToUnixTimeMilliseconds() : 0,
                 });
         });
     }

@@ -30,18 +30,18 @@ static class Passes
     /// <summary>Today's, and those of the weeks that have begun. A pass's days turn at midnight.</summary>
     public static IEnumerable<Assignment> Missions(Call call)
     {
-        var today = Period.Day(call.Now);
+        int today = Period.Day(call.Now).Number;
         foreach (JsonObject pass in Running(call))
         {
-            (DateTimeOffset start, DateTimeOffset? end) = (pass.Time("timeStartAt")!.Value, pass.Time("timeEndAt"));
+            DateTimeOffset start = pass.Time("timeStartAt")!.Value;
             foreach (JsonObject row in RowsOf(call, "PassMissionData", pass.Code()))
             {
                 Reward[] points = [new(Goods.PassPoints, row.Number("rewardQuantity"), pass.Code())];
                 int week = row.Number("weeklymissionType");
                 if (week == 0 && row.Number("dailyMissionType") == (int)Call.DayOf(call.Now).DayOfWeek)
-                    yield return new Assignment(MissionCategory.PassDaily, row, today.Number, today.End, points) { Pass = pass.Code() };
+                    yield return new Assignment(MissionCategory.PassDaily, row, today, points) { Pass = pass.Code() };
                 else if (week > 0 && start.AddDays(7 * (week - 1)) <= call.Now)
-                    yield return new Assignment(MissionCategory.PassWeekly, row, start.ToUnixTimeMilliseconds(), end, points)
+                    yield return new Assignment(MissionCategory.PassWeekly, row, start.ToUnixTimeMilliseconds(), points)
                     {
                         Pass = pass.Code(),
                     };
@@ -65,32 +65,37 @@ static class Passes
     public static List<Grant> Take(Call call, int pass, (int Tier, bool IsPremium)? only = null)
     {
         MustRun(call, pass);
-        var due = Due(call, pass, TierOf(call, pass, Points(call, pass)))
-            .Where(slot => only is null || only == (slot.Tier, slot.IsPremium)).ToList();
-        if (due.Count == 0)
-            throw new Refusal(ResponseCode.NothingToTake);
+        return TakeDue(call, pass, only) is [_, ..] due ? call.Give(Tag, due) : throw new Refusal(ResponseCode.NothingToTake);
+    }
 
+    /// <summary>Takes what was reached in seasons that have ended since the player was last here. Their finished missions count.</summary>
+    public static List<Reward> TakeUnclaimed(Call call)
+    {
+        var ended = call.Database.Query<(int Pass, long SeenAt)>(
+            "SELECT pass, createdAt FROM passes WHERE player = @Player AND endsAt > @LastLogin AND endsAt <= @NowMs",
+            new { call.Player, Players.Get(call.Database, call.Player).LastLogin, call.NowMs }).ToList();
+        return
+        [
+            .. ended.SelectMany(season =>
+            {
+                call.Give("", Quests.TakeUnclaimed(call, mission => mission.Pass == season.Pass));
+                return TakeDue(call.At(season.SeenAt), season.Pass);
+            }),
+        ];
+    }
+
+    static List<Reward> TakeDue(Call call, int pass, (int Tier, bool IsPremium)? only = null)
+    {
+        var due = Due(call, pass).Where(slot => only is null || only == (slot.Tier, slot.IsPremium)).ToList();
         call.Database.Execute(
             """
             UPDATE passes SET freeTaken = freeTaken | @free, premiumTaken = premiumTaken | @premium
             WHERE player = @Player AND pass = @pass
             """,
             new { call.Player, pass, free = Bits(false), premium = Bits(true) });
-        due.ForEach(slot => Unclaimed.Settle(call, Source(pass, slot)));
-        return call.Give(Tag, due.SelectMany(static slot => slot.Rewards));
+        return [.. due.SelectMany(static slot => slot.Rewards)];
 
         long Bits(bool isPremium) => due.Where(slot => slot.IsPremium == isPremium).Sum(static slot => 1L << slot.Tier);
-    }
-
-    /// <summary>What is reached by the season's end is paid even then. The points of finished missions count, claimed or not.</summary>
-    public static void NoteReached(Call call, int pass)
-    {
-        if (Running(call).FirstOrDefault(row => row.Code() == pass) is not { } season)
-            return;
-
-        int reached = TierOf(call, pass, Points(call, pass) + Unclaimed.Count(call, Goods.PassPoints, pass));
-        foreach (Slot slot in Due(call, pass, reached))
-            Unclaimed.Note(call, Source(pass, slot), season.Time("timeEndAt"), slot.Rewards);
     }
 
     /// <summary>Points on the way to the next tier stay on top.</summary>
@@ -120,7 +125,6 @@ static class Passes
         int pass = Orders.Redeem(call, Products).Number("starPassID");
         StandingIn(call, pass);
         call.Database.Execute("UPDATE passes SET isPremium = 1 WHERE player = @Player AND pass = @pass", new { call.Player, pass });
-        NoteReached(call, pass);
         return Show(call, pass);
     }
 
@@ -138,27 +142,29 @@ static class Passes
 
     static Standing StandingIn(Call call, int pass) => call.Database.QuerySingle<Standing>(
         """
-        INSERT OR IGNORE INTO passes (player, pass, createdAt) VALUES (@Player, @pass, @NowMs);
+        INSERT OR IGNORE INTO passes (player, pass, createdAt, endsAt) VALUES (@Player, @pass, @NowMs, @endsAt);
         SELECT * FROM passes WHERE player = @Player AND pass = @pass
         """,
-        new { call.Player, pass, call.NowMs });
+        new
+        {
+            call.Player, pass, call.NowMs,
+            endsAt = call.Catalogue.Row("StarPassData", pass)?.Time("timeEndAt")?.ToUnixTimeMilliseconds(),
+        });
 
     static int Points(Call call, int pass) => Belongings.Count(call, Goods.PassPoints, pass);
 
     static int TierOf(Call call, int pass, int points) =>
         Math.Max(1, Tiers(call, pass).Count(row => row.Number("passCumulativeExperience") <= points));
 
-    /// <summary>What of the tiers up to this one has not been taken.</summary>
-    static IEnumerable<Slot> Due(Call call, int pass, int reached)
+    /// <summary>What of the reached tiers has not been taken.</summary>
+    static IEnumerable<Slot> Due(Call call, int pass)
     {
-        Standing own = StandingIn(call, pass);
+        (Standing own, int reached) = (StandingIn(call, pass), TierOf(call, pass, Points(call, pass)));
         return Tiers(call, pass).Select(static row => (Row: row, IsPremium: false))
             .Concat(own.IsPremium ? RowsOf(call, "PremiumPassRewardData", pass).Select(static row => (Row: row, IsPremium: true)) : [])
             .Select(static slot => new Slot(slot.Row.Number("passTier"), slot.IsPremium, slot.Row.Rewards("~goods")))
             .Where(slot => slot.Tier <= reached && slot.Rewards.Length > 0 && !own.HasTaken(slot.Tier, slot.IsPremium));
     }
-
-    static string Source(int pass, Slot slot) => $"pass {pass} {slot.Tier}{(slot.IsPremium ? " premium" : "")}";
 
     static IEnumerable<JsonObject> Tiers(Call call, int pass) => RowsOf(call, "FreePassRewardData", pass);
 

@@ -50,6 +50,8 @@ sealed class Quest
     public int? LeastDifficulty { get; set; }
     public long CreatedAt { get; init; }
 
+    public (MissionCategory, int, long) Key => (Category, Code, Period);
+
     // From the tables.
     public Assignment Assignment { get; set; } = null!;
     public MissionKind Kind { get; set; }

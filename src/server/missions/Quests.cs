@@ -29,7 +29,6 @@ static class Quests
 
         quest.Status = MissionStatus.Claimed;
         Keep(call, quest);
-        Unclaimed.Settle(call, Source(quest));
         List<Grant> grants = call.Give(Tag, quest.Assignment.Rewards);
 
         // After the reward: its cards must not count for the step that it opens.
@@ -41,6 +40,25 @@ static class Quests
         }
 
         return grants;
+    }
+
+    /// <summary>
+    /// Takes what missions have earned that were finished in their time, and not claimed. Those missions stay until then.
+    /// </summary>
+    public static List<Reward> TakeUnclaimed(Call call, Func<Assignment, bool> which)
+    {
+        var running = Assignments.Of(call).Select(static assignment => assignment.Key).ToHashSet();
+        var rewards = new List<Reward>();
+        foreach (Quest quest in Stored(call).Where(quest => quest.Status == MissionStatus.Finished && !running.Contains(quest.Key)))
+        {
+            Assignment? over = Assignments.Of(call.At(quest.CreatedAt)).FirstOrDefault(assignment => assignment.Key == quest.Key);
+            if (over is null || !which(over))
+                continue;
+
+            Forget(call, quest);
+            rewards.AddRange(over.Rewards);
+        }
+        return rewards;
     }
 
     static void Advance(Call call, List<Quest> quests, Quest quest, int count)
@@ -55,14 +73,9 @@ static class Quests
         if (quest.Status != MissionStatus.Finished)
             return;
 
-        Unclaimed.Note(call, Source(quest), quest.Assignment.End, quest.Assignment.Rewards);
-        if (quest.Assignment.Pass != 0)
-            Passes.NoteReached(call, quest.Assignment.Pass);
         foreach (Quest counter in quests.Where(counter => counter.Counts(quest)))
             Advance(call, quests, counter, 1);
     }
-
-    static string Source(Quest quest) => $"mission {quest.Id}";
 
     static void Keep(Call call, Quest quest)
     {
@@ -72,18 +85,22 @@ static class Quests
         call.Push(Update, quest.Show());
     }
 
-    /// <summary>Hands out what is due, and forgets what is over.</summary>
+    static IEnumerable<Quest> Stored(Call call) =>
+        call.Database.Query<Quest>("SELECT * FROM missions WHERE player = @Player", new { call.Player });
+
+    static void Forget(Call call, Quest quest) => call.Database.Execute("DELETE FROM missions WHERE id = @Id", new { quest.Id });
+
+    /// <summary>Hands out what is due, and forgets what is over and owes nothing.</summary>
     static List<Quest> Of(Call call)
     {
-        var kept = call.Database.Query<Quest>("SELECT * FROM missions WHERE player = @Player", new { call.Player })
-            .ToDictionary(static quest => (quest.Category, quest.Code, quest.Period));
+        var kept = Stored(call).ToDictionary(static quest => quest.Key);
         var quests = new List<Quest>();
         foreach (Assignment assignment in Assignments.Of(call))
         {
-            (MissionCategory category, JsonObject row, long period, _, _) = assignment;
+            (MissionCategory category, JsonObject row, long period, _) = assignment;
             JsonObject detail = call.Catalogue.Row("MissionDetailData", row.Number("conditionCode"))
                 ?? throw new ContentException($"The mission {row.Code()} has no row in MissionDetailData.");
-            bool isNew = !kept.Remove((category, row.Code(), period), out Quest? quest);
+            bool isNew = !kept.Remove(assignment.Key, out Quest? quest);
             quest ??= new Quest { Category = category, Code = row.Code(), Period = period, CreatedAt = call.NowMs };
             (quest.Assignment, quest.Kind) = (assignment, (MissionKind)detail.Number("type"));
             if (isNew)
@@ -96,7 +113,8 @@ static class Quests
             quests.Add(quest);
         }
 
-        call.Database.Execute("DELETE FROM missions WHERE id = @Id", kept.Values.Select(static over => new { over.Id }));
+        foreach (Quest over in kept.Values.Where(static over => over.Status != MissionStatus.Finished))
+            Forget(call, over);
         return quests;
     }
 

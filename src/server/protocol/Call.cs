@@ -4,10 +4,12 @@ using System.Text.Json;
 namespace Glimmerix.Server;
 
 /// <summary>One call while it is answered: what the client sent, and what the answer may touch.</summary>
-sealed record Call(string Name, JsonElement[] Arguments, IDbConnection Database, Catalogue Catalogue, DateTimeOffset Now)
+sealed record Call(string Name, JsonElement[] Arguments, IDbConnection Database, Editions Editions, DateTimeOffset Now)
 {
     /// <summary>More than the fullest inventory holds, and few enough that no call keeps the others waiting.</summary>
     public const int LongestList = 4096;
+
+    public Catalogue Catalogue { get; private init; } = Editions.At(Now);
 
     public long NowMs => Now.ToUnixTimeMilliseconds();
 
@@ -31,6 +33,13 @@ sealed record Call(string Name, JsonElement[] Arguments, IDbConnection Database,
 
     /// <summary>The same call, acting on another player. What is pushed for someone else than the caller goes nowhere.</summary>
     public Call For(long player) => this with { Player = player, Pushes = Player == 0 || Player == player ? Pushes : [] };
+
+    /// <summary>The same call at another time, with the content as it stood then: what has ended leaves the tables.</summary>
+    public Call At(long time)
+    {
+        var then = DateTimeOffset.FromUnixTimeMilliseconds(time);
+        return this with { Now = then, Catalogue = Editions.At(then) };
+    }
 
     /// <summary>Messages that travel with the answer.</summary>
     public List<Push> Pushes { get; private init; } = [];

@@ -101,7 +101,7 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
     {
         using IDbTransaction transaction = connection.BeginTransaction();
         DateTimeOffset now = clock.GetUtcNow();
-        T result = work(new Call("Desk", [], connection, editions.At(now), now)
+        T result = work(new Call("Desk", [], connection, editions, now)
         {
             Player = player, Passwords = passwords, Uptime = clock.GetElapsedTime(0),
         });
@@ -160,7 +160,7 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
             throw new BadCallException($"No service answers {sent.Name}.");
 
         DateTimeOffset now = clock.GetUtcNow();
-        var call = new Call(sent.Name, sent.Arguments, connection, editions.At(now), now)
+        var call = new Call(sent.Name, sent.Arguments, connection, editions, now)
         {
             Passwords = passwords, Uptime = clock.GetElapsedTime(0),
         };

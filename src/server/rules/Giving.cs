@@ -78,7 +78,6 @@ static class Giving
                     : new Grant(tag, goods, 1, new { owner = call.Player, artistPackCode = code, createdAt = call.NowMs });
             case Goods.PassPoints:
                 Belongings.Add(call, goods, code, Math.Min(quantity, MostPassPoints - Belongings.Count(call, goods, code)));
-                Passes.NoteReached(call, code);
                 return new Grant(tag, goods, quantity, new { starPassID = code });
             case Goods.PointChoice or Goods.EventChoice:
                 return GiveChoice(call, tag, reward);

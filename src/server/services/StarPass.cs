@@ -9,7 +9,8 @@ static class StarPass
         {
             ["getPassStatus"] = InSeason(static call =>
             {
-                Unclaimed.CreditDue(call);
+                // The points of missions that are over come only now: a game that goes on doesn't see them sooner.
+                call.Give("", Quests.TakeUnclaimed(call, static mission => mission.Pass != 0));
                 return Passes.Running(call).Select(pass => Passes.Show(call, pass.Code())).ToList();
             }),
             ["getMissionList"] = InSeason(static call => Quests.Show(call, MissionCategory.PassDaily, MissionCategory.PassWeekly)),

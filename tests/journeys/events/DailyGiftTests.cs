@@ -268,6 +268,23 @@ public class DailyGiftTests
     }
 
     [Fact]
+    public void MinutesThatWereFullBeforeMidnightInASongArePaidByPost()
+    {
+        using var game = GameRun.Seasoned();
+        ComeBackLate(game, 0);
+        game.ReachLobby();
+        game.StartSong(101);
+        game.WaitForSong();
+        PlaytimeAttendanceControl.SetupPlayTimePrefabs(5 * 60 - 1);
+        Assert.Equal(23, TimeControl.CurrentTime.Hour);
+        game.PlayBackToLobby();
+        Assert.Equal(0, TimeControl.CurrentTime.Hour);
+
+        game.OpenPost();
+        Assert.NotNull(GameRun.MessageRow("You left a reward behind"));
+    }
+
+    [Fact]
     public void SongsBringTicketsAndTicketsOpenBoxes()
     {
         using var game = GameRun.Seasoned();

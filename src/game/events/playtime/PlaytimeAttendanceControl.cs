@@ -53,6 +53,9 @@ public static class PlaytimeAttendanceControl
     /// <summary>The highest step that the server has heard of today, from 1.</summary>
     static int reported;
 
+    /// <summary>What a day reached in a song that went on past midnight.</summary>
+    static int owed;
+
     public static bool IsOpened => table.IsOpened;
     public static bool IsEnablePlaytimeIcon { get; private set; }
     public static Data? TodayPlaytimeData { get; private set; }
@@ -180,12 +183,19 @@ public static class PlaytimeAttendanceControl
 
         if (CumulativeSec >= 60)
             (CumulTimePref, CumulativeSec) = (CumulTimePref + CumulativeSec / 60 * 60, CumulativeSec % 60);
+        if (owed > 0)
+            Account.savePlayTime(owed, Reached);
+
+        owed = 0;
         if (HighestWaiting > reported)
             Account.savePlayTime(reported = HighestWaiting, Reached);
     }
 
     static void TurnDay()
     {
+        if (HighestWaiting > reported)
+            owed = HighestWaiting;
+
         SetupPlayTimePrefabs(0);
         (TodayPref, Renew) = (TimeControl.CurrentTime, true);
         BeginDay();
