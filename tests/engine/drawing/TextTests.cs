@@ -100,7 +100,7 @@ public sealed class TextTests : IDisposable
         Assert.True(count.Caret(1).X < count.Caret(5).X);
 
         // English keeps its "!" at its end.
-        TextLayout letter = TextLayout.Of("هدية\nHello!", style with { Wrap = wraps }, 400);
+        var letter = TextLayout.Of("هدية\nHello!", style with { Wrap = wraps }, 400);
         int sign = letter.Text.IndexOf('!');
         Assert.True(letter.Caret(sign).X > letter.Caret(sign - 3).X);
 
