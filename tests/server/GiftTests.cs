@@ -50,6 +50,15 @@ public class GiftTests
         await player.Ask("Attendance.checkEventAttendanceInfo", "[1,2]");
         Assert.Equal("newAndComebackAttendance-event", Tags((await Take()).Succeeded().Result));
 
+        // A look at it with a wrong date leaves this round as it is.
+        foreach (int daysOff in (int[])[400, -400])
+        {
+            server.Clock.Set(TimeSpan.FromDays(daysOff));
+            await player.SignIn();
+            await player.Ask("Attendance.checkEventAttendanceInfo", "[1,2]");
+        }
+        Assert.Equal(-12009, (await Take()).Code);
+
         await NextDay(server, player, 14);
         Assert.Equal(-12010, (await Take()).Code);
         JsonNode status = (await player.Ask("Attendance.getEventAttendanceInfo", 0, 1)).Result;

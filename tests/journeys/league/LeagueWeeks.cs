@@ -61,6 +61,9 @@ public sealed class LeagueWeeks
         EndWeek(game, jumps: false);
         AssertClass(game, start + 1);
 
+        // What was declined isn't asked again, and of weeks long ago only letters tell.
+        game.ComeBackAfter(TimeSpan.FromHours(1));
+        Assert.DoesNotContain(game.ReachLobby(), static popup => popup.Contains("League"));
         game.ComeBackAfter(3 * Week);
         Assert.DoesNotContain(game.ReachLobby(), static popup => popup.Contains("League"));
         AssertClass(game, start + 1);
