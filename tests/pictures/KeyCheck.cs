@@ -53,10 +53,13 @@ static class KeyCheck
         return Press(game, Key.Return, () => isPressed);
     }
 
-    /// <summary>The yellow button, or the only control that there is. Nobody leaves with Enter.</summary>
+    /// <summary>The yellow button, or the only control that there is. Nobody leaves with Enter, but for a mere offer.</summary>
     static Button? ButtonOfEnter(Popup popup)
     {
         Button[] all = [.. popup.Object.GetAllInTree<Button>().Where(Pointer.Reaches)];
+        if (popup.IsOffer)
+            return Array.Find(all, static button => button.Object.Name == "BtnX");
+
         Button[] yellow = [.. all.Where(static button => button is TicketButton { Look.IsMain: true })];
         return (yellow is [] ? all : yellow) is [var only] && only.Object.Name is var name && name != "BtnX" && !name.EndsWith("Cancel")
             ? only

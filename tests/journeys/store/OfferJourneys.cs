@@ -80,10 +80,12 @@ public sealed class OfferJourneys
         string own = $"{LocaleControl.GetString(LocaleCodes.POPUP_STORE_COMEBACK_PACKAGE)}: 6";
         WaitForPage(game, own);
 
-        // Nobody has asked for it, so Enter doesn't buy the only offer.
+        // Nobody has asked for it, so Enter doesn't buy the only offer, but goes on.
         game.Press(Key.Return);
-        game.Settle();
-        Assert.IsType<PopupListStorePopup>(Popup.Focused);
+        game.ReachLobby();
+        game.RestartToLogos();
+        game.ReachOffers();
+        WaitForPage(game, own);
         game.Touch("BtnToday");
         game.ReachLobby();
 

@@ -23,6 +23,8 @@ public sealed class QuorvaAccountEventPopup : Popup
         return frame.Serve(new QuorvaAccountEventPopup()).WithButtons(frame, hasCancel: false);
     });
 
+    public override bool IsOffer => true;
+
     protected override void OnBuild()
     {
         base.OnBuild();

@@ -49,8 +49,10 @@ public static partial class SceneControl
             return;
         }
 
+        // A popup's X is there for a finger, and so for the key, also while the scene has no way back.
         bool isBusy = LoadingIndicator.IsActive && Popup.Focused is not { IsAwaitedByBusy: true };
-        if (!IsEnableBackButton || IsTutorialBackbuttonLock || Wait.IsLocked || Fade.IsActive || isBusy || Pointer.Main.IsResting)
+        bool isEnabled = IsEnableBackButton || Popup.Focused is { BtnXVisible: true };
+        if (!isEnabled || IsTutorialBackbuttonLock || Wait.IsLocked || Fade.IsActive || isBusy || Pointer.Main.IsResting)
             return;
 
         if (Backdrop.CloseList())
@@ -66,7 +68,7 @@ public static partial class SceneControl
     public static void PressMain(Key key)
     {
         if (Popup.IsActive && Popup.Focused is { } popup)
-            Buttons.PressMain(popup.Object, popup.TouchedAnywhere);
+            popup.PressMain();
         else
             SceneInstance?.PressMain(key);
     }

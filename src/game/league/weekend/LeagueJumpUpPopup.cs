@@ -16,6 +16,9 @@ public sealed class LeagueJumpUpPopup : Popup
 
     public LeagueClassView lastClass = null!, jumpUpClass = null!;
 
+    /// <summary>Who has no ticket would have to buy one.</summary>
+    public override bool IsOffer => paramBuffer is Params { ticketCount: 0 };
+
     [ModuleInitializer]
     internal static void Register() =>
         LeaguePieces.AddPopup<LeagueJumpUpPopup>("Custom/Popup_League_JumpUp", PopupWidth.Medium, static (frame, popup) =>

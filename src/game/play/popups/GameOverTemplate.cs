@@ -37,7 +37,7 @@ static class GameOverTemplate
             Button(atlas, "BtnRetry", 126, 0, view.OnClickRetry).AsMain());
         SceneObject once = KitPieces.Node("Once", 0, ButtonRow,
             view.GameOverSelectMusicBox = KitPieces.Sprite(atlas, "box", depth: 2).Tinted(Palette.Blue),
-            Button(atlas, "BtnLeave", 0, 0, view.OnClickSelectMusic));
+            Button(atlas, "BtnLeave", 0, 0, view.OnClickSelectMusic).AsMain());
         view.GameOverButtons = [ordinary.Cached(), once.Cached().Hidden()];
         view.PopupGameOver = Popup("GameOver", atlas, KitPieces.Sprite(atlas, "frame"), ordinary, once);
 

@@ -27,6 +27,9 @@ public sealed class PopupListStorePopup : ShopPopup, IEachFrame
     TicketButton todayCheckBox = null!;
     SceneObject foot = null!, soldOut = null!;
 
+    /// <summary>Nobody has asked for a page that can be put away for today.</summary>
+    public override bool IsOffer => foot.Active;
+
     public void SetItems(List<StoreItem.Param> items)
     {
         soldOut.Active = items.Count == 0;

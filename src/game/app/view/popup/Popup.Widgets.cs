@@ -126,6 +126,18 @@ public partial class Popup
     /// <summary>What Enter presses without a main button: boxes and pictures are touched anywhere, and that is their OK.</summary>
     public virtual Button? TouchedAnywhere => btnOk?.button;
 
+    /// <summary>Whether it only offers something to a player on the way to somewhere else. Enter goes past it.</summary>
+    public virtual bool IsOffer => false;
+
+    /// <summary>Enter or the space bar.</summary>
+    public void PressMain()
+    {
+        if (!IsOffer)
+            Buttons.PressMain(Object, TouchedAnywhere);
+        else if (btnX?.button is { } way && Pointer.Reaches(way))
+            way.OnSubmit();
+    }
+
     public string BtnOkString { get => btnOk?.Text ?? ""; set => SetCaption(btnOk, value); }
     public bool BtnOkVisible { get => IsVisible(btnOk); set => btnOk?.SetActive(value); }
     public bool BtnOkEnable { get => btnOk?.Interactable ?? false; set => SetEnable(btnOk, value); }
