@@ -18,6 +18,14 @@ sealed partial class GameRun
 
     public bool CanTouch(string what) => Sight.Find(what).Any();
 
+    /// <summary>What the mark on a button says, once it has had time to ask.</summary>
+    public Ui.Sign SignOn(string button)
+    {
+        Settle(0.5);
+        return Sight.Named(button + "/New").FirstOrDefault()?.Get<Image>() is not { } mark ? Ui.Sign.None
+            : mark.Color == Ui.Palette.Badge ? Ui.Sign.Claim : Ui.Sign.New;
+    }
+
     public Vector2 PlaceOf(string what, int number = 0) =>
         Aim(() => Sight.Find(what).Cast<Spot?>().ElementAtOrDefault(number), $"A control \"{what}\"");
 

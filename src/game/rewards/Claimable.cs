@@ -1,3 +1,4 @@
+using Glimmerix.Accounts;
 using Glimmerix.CardBooks;
 using Glimmerix.Events;
 using Glimmerix.Messages;
@@ -9,11 +10,12 @@ namespace Glimmerix.Rewards;
 
 /// <summary>
 /// Where something can be claimed now, for nothing. Only there a button on the way bears a red dot; whatever is merely new wears a sparkle.
+/// Marks ask all the time: no answer changes or allocates anything.
 /// </summary>
 public static class Claimable
 {
-    /// <summary>A letter with something inside, or the daily gift.</summary>
-    public static bool Post => MessageControl.HasGift || ADControl.IsReady(ADType.Message);
+    /// <summary>A letter with something inside, or the daily gift until the player has seen it.</summary>
+    public static bool Post => MessageControl.HasGift || !MessageControl.IsOpenMessagePopup && ADControl.IsEnabled(ADType.Message);
 
     public static bool CardPacks => ADControl.IsFreeCardPacks();
     public static bool Collection => CardBookControl.IsCollectionNewMark;
@@ -22,17 +24,9 @@ public static class Claimable
     public static bool PlayTime => PlaytimeAttendanceControl.HasRewardWaiting;
 
     /// <summary>Among the missions, or in any running event.</summary>
-    public static bool Missions
-    {
-        get
-        {
-            if (MissionAssist.IsNewMark)
-                return true;
-            if (!EventManagementControl.IsEvent())
-                return false;
+    public static bool Missions =>
+        MissionAssist.IsNewMark || EventManagementControl.IsEvent() && EventManagementControl.Any(EventRoads.IsNew);
 
-            EventManagementControl.UpdateDisplayList();
-            return EventManagementControl.DisplayList.Exists(EventRoads.IsNew);
-        }
-    }
+    /// <summary>The gift for joining the maker's accounts, on the page of the player's games.</summary>
+    public static bool JoiningGift => LoginControl.IsQuorvaAccount && QuorvaAccountControl.GetEnableReward();
 }

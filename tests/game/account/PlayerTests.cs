@@ -179,14 +179,12 @@ public class PlayerTests : PlayerStage
     public void AMembershipRunsToTheEndOfItsLastDay(string paidDays, int daysLater, bool isRunning, int shown)
     {
         Open();
-        Listen(BroadcastKey.UserMembership);
         UserControl.AddMembershipReward(new MembershipReward { code = paidDays, product = "9", totalCount = "3" });
         Now = Now.AddDays(daysLater);
 
         Assert.Equal(shown, UserControl.GetMembershipRewardCount());
         Assert.Equal(shown > 0, UserControl.FindMembershipReward(9) != null);
-        Assert.Equal(isRunning, UserControl.IsRemainMembership());
-        Assert.Equal(isRunning ? [] : ["account.user.membership"], News);
+        Assert.Equal((isRunning, isRunning), (UserControl.IsRemainMembership(), UserControl.HasMembership));
     }
 
     [Theory]

@@ -6,6 +6,7 @@ using Glimmerix.Net;
 using Glimmerix.Platforms;
 using Glimmerix.Server;
 using Glimmerix.Storage;
+using Glimmerix.Ui;
 
 namespace Glimmerix.Tests;
 
@@ -104,14 +105,13 @@ public sealed class PostJourneys
 
         // Both buttons of the post box bear a mark until nothing is left inside.
         game.BackToLobby();
-        game.WaitUntil(static () => Marks() == (true, true), "The marks");
+        Assert.Equal((Sign.Claim, Sign.Claim), Marks());
         game.OnServer(static call => call.Database.Execute("DELETE FROM messages WHERE player = @Player", new { call.Player }));
         game.OpenPost();
         game.BackToLobby();
-        game.WaitUntil(static () => Marks() == (false, false), "No marks");
+        Assert.Equal((Sign.None, Sign.None), Marks());
 
-        static (bool, bool) Marks() => (Engine.World.FindAll<TopView>().Single().messageNewMark!.Object.Active,
-            Engine.World.FindAll<Lobby.LobbyView>().Single().messageMark.Object.Active);
+        (Sign, Sign) Marks() => (game.SignOn("BtnMessage"), game.SignOn("BtnPost"));
     }
 
     [Fact]
@@ -129,18 +129,15 @@ public sealed class PostJourneys
         game.Touch("BtnReceiptAll");
         TakeRewards(game);
         game.BackToLobby();
-        Assert.False(HasDot());
+        Assert.Equal(Sign.None, game.SignOn("BtnPost"));
 
         bool HasDotAfter(Letter letter)
         {
             game.OnServer(call => call.Post(letter));
             game.OpenInventory();
             game.BackToLobby();
-            return HasDot();
+            return game.SignOn("BtnPost") == Sign.Claim;
         }
-
-        static bool HasDot() => Engine.World.FindAll<Lobby.LobbyView>().Single().messageMark is var mark
-            && mark.Object.Active && mark.Color == Ui.Palette.Badge;
     }
 
     [Theory]

@@ -5,6 +5,7 @@ using Glimmerix.Net;
 using Glimmerix.Rewards;
 using Glimmerix.Server;
 using Glimmerix.Storage;
+using Glimmerix.Ui;
 using ResponseCode = Glimmerix.Net.ResponseCode;
 
 namespace Glimmerix.Tests;
@@ -129,10 +130,46 @@ public sealed class MissionJourneys
         game.AssertInStepWithServer();
     }
 
-    [Fact]
-    public void TheMissionsLoseTheirDotWithTheLastRewardWhereverItIsClaimed()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheMissionsLoseTheirDotWithTheLastRewardWhereverItIsClaimed(bool isFollowingLink)
     {
         using var game = GameRun.NewPlayer(static call => call.Report(new Deed(DeedKind.SongCleared)));
+        LeaveNothingElseToClaim(game);
+        game.Restart();
+        Assert.Equal(Sign.Claim, game.SignOn("BtnMission"));
+
+        if (isFollowingLink)
+            Platforms.UriExecuteControl.OpenUri($"gx://event?eventType=2&eventCode={Newcomers}&groupCode=1", false);
+        else
+            game.Touch("MissionNavigator");
+        Take(game);
+        game.BackToLobby();
+        Assert.Equal(Sign.None, game.SignOn("BtnMission"));
+    }
+
+    [Fact]
+    public void WhatNobodyHasClaimedMovesToThePostWithItsDotWhenTheDayTurns()
+    {
+        using var game = GameRun.NewPlayer();
+        DateTime turn = MissionControl.GetEndTime(MissionControl.EVENT_TYPE.Daily)!.Value;
+        game.ComeBackJustBefore(turn, seconds: 900);
+        game.ReachLobby();
+        LeaveNothingElseToClaim(game);
+        game.OnServer(static call => call.Report(new Deed(DeedKind.CardUpgraded, 3)));
+        game.OnServer(static call => Dapper.SqlMapper.Execute(
+            call.Database, "DELETE FROM messages; UPDATE missions SET status = 2 WHERE category <> 0"));
+        game.Restart();
+        game.OpenPost();
+        game.BackToLobby();
+        Assert.Equal((Sign.Claim, Sign.None), (game.SignOn("BtnMission"), game.SignOn("BtnPost")));
+
+        game.StayUntil(turn);
+        Assert.Equal((Sign.None, Sign.Claim), (game.SignOn("BtnMission"), game.SignOn("BtnPost")));
+    }
+
+    static void LeaveNothingElseToClaim(GameRun game) =>
         game.OnServer(static call => Dapper.SqlMapper.Execute(
             call.Database,
             """
@@ -141,15 +178,6 @@ public sealed class MissionJourneys
             REPLACE INTO collectors VALUES (@Player, @Code, 0, @Now, @Now, 99);
             """,
             new { call.Player, CollectEventControl.GetOpenCollectEventData()!.Code, Now = call.Now.ToUnixTimeMilliseconds() }));
-        game.Restart();
-        Engine.SceneObject dot = Engine.World.FindAll<Lobby.LobbyView>().Single().missionNewMark.Object;
-        Assert.True(dot.Active);
-
-        game.Touch("MissionNavigator");
-        Take(game);
-        game.BackToLobby();
-        Assert.False(dot.Active);
-    }
 
     [Fact]
     public void AComebackStaysUntilItsVeryLastRewardIsTakenEvenIfThatIsItsFirst()

@@ -103,7 +103,8 @@ public static partial class UserControl
         Memberships.Find(held => Number(held.membership?.product) == product) is { } found && DaysLeft(found) >= 0
             ? found.membership : null;
 
-    public static int GetMembershipRewardCount() => Memberships.Count(static held => DaysLeft(held) >= 0);
+    public static int GetMembershipRewardCount() => Memberships.FindAll(static held => DaysLeft(held) >= 0).Count;
+    public static bool HasMembership => Memberships.Exists(static held => DaysLeft(held) >= 0);
 
     public static MembershipReward? GetMembershipReward(int index) =>
         Memberships.Where(static held => DaysLeft(held) >= 0).ElementAtOrDefault(index)?.membership;
@@ -116,7 +117,6 @@ public static partial class UserControl
             return true;
 
         ClearMembershipReward();
-        Notify(BroadcastKey.UserMembership);
         return false;
     }
 

@@ -118,7 +118,6 @@ public static partial class QuorvaAccountControl
             }
 
             LoginInfo.Take(info);
-            BroadcastTunnel<string, object[]>.Notify(BroadcastKey.UserQuorvaIdReward);
             callback(true, entity);
         });
 

@@ -34,11 +34,7 @@ public static partial class QuorvaAccountControl
     public static bool GetIsLinked() => mLoginInfo?.is_linked ?? false;
     public static bool GetEnableReward() => mLoginInfo?.enable_reward == 1;
 
-    public static void SetEnableReward(bool isDue)
-    {
-        mLoginInfo?.enable_reward = isDue ? 1 : 0;
-        BroadcastTunnel<string, object[]>.Notify(BroadcastKey.UserQuorvaIdReward);
-    }
+    public static void SetEnableReward(bool isDue) => mLoginInfo?.enable_reward = isDue ? 1 : 0;
 
     /// <summary>A token whose expiry can't be read counts as valid.</summary>
     static bool IsExpired => Preferences.GetString(ExpiryKey) is var stored

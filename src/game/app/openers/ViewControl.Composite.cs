@@ -142,11 +142,9 @@ public static partial class ViewControl
         OpenPopup("Custom/Popup_MyCollection_Index", new SelectMyCollectionPopup.Params
         {
             icon = Text(LocaleCodes.LOBBY_SETTING_BUTTON_TEXT), title = Text(LocaleCodes.LOBBY_MYCOLLECTION_BUTTON_TEXT),
-            liveThemeBookText = Text(LocaleCodes.LOBBY_LIVETHEMEBOOK_BUTTON_TEXT), liveThemeBookNewMark = LiveThemeControl.IsNew,
+            liveThemeBookText = Text(LocaleCodes.LOBBY_LIVETHEMEBOOK_BUTTON_TEXT),
             liveThemeBookCallback = openLiveThemeBook + openCallBack,
             cardBookText = Text(LocaleCodes.LOBBY_CARDBOOK_BUTTON_TEXT),
-            cardBookNewMark = CardBookControl.IsCollectionNewMark || CardBookControl.IsGroupNewMark,
-            isCardBookClaimable = Claimable.Collection,
             cardBookCallback = openCardBook + openCallBack,
         }, (_, result) =>
         {

@@ -103,7 +103,6 @@ public static partial class ViewControl
             RecommendStoreControl.UpdateDisplayList();
             (popup.Live() as StorePopup)?.SetCurrentItems();
             UserControl.SetLastTimeMembership($"{product}", TimeControl.CurrentTime.Ticks);
-            BroadcastTunnel<string, object[]>.Notify(BroadcastKey.UserMembership);
         });
     });
 

@@ -72,7 +72,6 @@ public sealed partial class TopViewControl
     {
         if (topView.IsAlive())
             BroadcastTunnel<string, object[]>.Notify(BroadcastKey.UserMessage);
-        BroadcastTunnel<string, object[]>.Notify(BroadcastKey.EventRefresh);
     });
 
     /// <summary>Leaves the result scene for the lobby, and answers whether it was there.</summary>

@@ -2,7 +2,6 @@ using Glimmerix.Accounts;
 using Glimmerix.League;
 using Glimmerix.Messages;
 using Glimmerix.Net;
-using Glimmerix.Rewards;
 using Glimmerix.Settings;
 using Glimmerix.Storage;
 
@@ -18,15 +17,13 @@ public sealed partial class TopViewControl
         (BroadcastKey.UserProfile, _ => OnRefreshProfile()),
         (BroadcastKey.UserNickname, _ => OnRefreshNickname()),
         (BroadcastKey.UserLeague, _ => OnRefreshLeague()),
-        (BroadcastKey.UserMessage, _ => OnRefreshMessageNewMark()),
-        (BroadcastKey.UserLobbyMessage, _ => OnRefreshMessageNewMark_Lobby()),
+        (BroadcastKey.UserMessage, _ => OnRefreshMessage()),
         (BroadcastKey.TopViewText, _ => OnRefreshMoreButton()),
         (BroadcastKey.UserDiamond, _ => OnRefreshDiamond()),
         (BroadcastKey.UserRhythmPoint, _ => OnRefreshRhythmPoint()),
         (BroadcastKey.UserHeadphone, _ => OnRefreshHeadphone()),
         (BroadcastKey.UserQuorvaCoin, _ => OnRefreshQuorvaCoin()),
         (BroadcastKey.UserRemainingTime, _ => OnRefreshRemainingTime()),
-        (BroadcastKey.UserQuorvaIdReward, _ => OnRefreshQuorvaIDReward()),
     ];
 
     void OnRefreshAll()
@@ -39,7 +36,6 @@ public sealed partial class TopViewControl
         OnRefreshHeadphone();
         OnRefreshQuorvaCoin();
         OnRefreshRemainingTime();
-        OnRefreshQuorvaIDReward();
     }
 
     void OnRefreshProfile() => topView.Live()?.RefreshProfile(ViewControl.ToProfilePath(UserControl.ProfileCode));
@@ -53,25 +49,12 @@ public sealed partial class TopViewControl
     void OnRefreshHeadphone() =>
         topView.Live()?.RefreshHeadphone(UserControl.Headphone, MaxHeadphones, UserControl.Headphone < UserControl.MaxRechagableHeadphone);
 
-    void OnRefreshQuorvaIDReward() =>
-        topView.Live()?.OnRefreshNewMark(LoginControl.IsQuorvaAccount && QuorvaAccountControl.GetEnableReward());
-
-    /// <summary>Asks the server when nothing new is known of.</summary>
-    void OnRefreshMessageNewMark()
+    /// <summary>Asks the server for the post when nothing new is known of.</summary>
+    static void OnRefreshMessage()
     {
-        if (!MessageControl.IsOpened)
-            return;
-
-        if (MessageControl.IsNewMark || Client.isNewMessage)
-            Refresh();
-        else
-            MessageControl.GetMessageList(true, _ => Refresh());
-
-        // The lobby's own button listens too.
-        static void Refresh() => BroadcastTunnel<string, object[]>.Notify(BroadcastKey.UserLobbyMessage);
+        if (MessageControl.IsOpened && !MessageControl.IsNewMark && !Client.isNewMessage)
+            MessageControl.GetMessageList(true, null);
     }
-
-    void OnRefreshMessageNewMark_Lobby() => topView.Live()?.SetMessageNewMark(MessageControl.IsMarked, Claimable.Post);
 
     void OnRefreshMoreButton()
     {

@@ -1,6 +1,8 @@
 using System.Numerics;
 using Glimmerix.League;
 using Glimmerix.Lobby;
+using Glimmerix.Messages;
+using Glimmerix.Rewards;
 using Glimmerix.Ui;
 
 namespace Glimmerix.App;
@@ -32,9 +34,9 @@ static class TopBarTemplate
         AddRefill(bar, bar.headphoneObj);
 
         bar.messageButton = RoundButton("BtnMessage", "i-mail", 1012, bar.OnMessage);
-        bar.messageNewMark = Marks.Dot().At(1, 1, -2, -2);
-        bar.messageButton.With(bar.messageNewMark);
+        bar.messageButton.Marked(Marks.Dot().MiddleAt(1, 1, -9, -9), static () => MessageControl.Sign);
         bar.moreButton = RoundButton("BtnMore", "Menu", 1068, bar.OnMore);
+        bar.moreButton.Marked(Marks.Dot().MiddleAt(1, 1, -9, -9), static () => Claimable.JoiningGift);
         TicketButton share = Buttons.Make(ButtonLook.Secondary.OnNight, width: 124, height: 44, icon: "ShareVariant").Named("BtnShare")
             .At(0, 1, 988, -14);
         share.Clicked += () => bar.OnShare(share.Object);
@@ -62,8 +64,7 @@ static class TopBarTemplate
         Label league = Text.Caption(color: Palette.PaperQuiet).Named("League").Filling(52, 4, 16, 28);
         bar.leagueClass = league.Object.Add(new LeagueClassView { className = league });
 
-        bar.newMark = Marks.Dot().MiddleAt(0, 0.5f, 36, 22);
-        plate.With(bar.profile, bar.nickNameInfo, league, bar.newMark);
+        plate.With(bar.profile, bar.nickNameInfo, league);
         return Pressed(plate, bar.OnInfo);
     }
 
@@ -99,6 +100,7 @@ static class TopBarTemplate
         (SceneObject attendance, bar.attendanceText) = MenuRow("Attendance", "CalendarCheck", bar.OnAttendance);
         (SceneObject notice, bar.noticeText) = MenuRow("Notice", "Bullhorn", bar.OnUpdateNotice);
         (SceneObject setting, bar.settingText) = MenuRow("Setting", "i-gear", bar.OnEdit);
+        setting.Marked(Marks.Dot().MiddleAt(1, 0.5f, -20), static () => Claimable.JoiningGift);
         SceneObject menu = Pieces.Column("Menu", 4, bar.helpButton, attendance, notice, setting).Sized(MenuWidth + 24, 4 * RowHeight + 36);
         menu.Add(new Image { Sprite = Shapes.Ticket(Bite.Large), Kind = ImageKind.Sliced, Color = Palette.Night });
         menu.Get<Column>()!.Padding = new Margins(12, 12, 12, 12);

@@ -1,5 +1,3 @@
-using Glimmerix.Ui;
-
 namespace Glimmerix.App;
 
 /// <summary>The bar's buttons and its two menus. A catcher behind an open menu closes it.</summary>
@@ -10,7 +8,6 @@ public sealed partial class TopView
     public SceneObject? moreButton, helpButton, messageButton, shareButton, payMoreOpenBtn;
     public SceneObject? openedArea, payMoreOpenAreaObj, cancelArea;
     public Label? helpText, attendanceText, noticeText, settingText, messageText, shareBtnText;
-    public Image? messageNewMark;
 
     public void SetMoreButton(string help, string attendance, string notice, string setting, string message, string max)
     {
@@ -23,7 +20,6 @@ public sealed partial class TopView
     }
 
     public void SetShareButtonText(string share) => Write(shareBtnText, share);
-    public void SetMessageNewMark(bool isEnable, bool isClaimable) => messageNewMark?.Show(isEnable, isClaimable);
 
     public void RefreshMoreButton(bool isShow) => Show(moreButton, isShow);
     public void RefreshHelpButton(bool isShow) => Show(helpButton, isShow);

@@ -34,7 +34,6 @@ public sealed partial class TopView : View
     /// <summary>Another currency, which this edition doesn't show.</summary>
     public SceneObject? quorvaCoinObj, arenaCoinObj, micObj, moreMic;
     public SceneObject? headphoneObj, moreHeadphone;
-    public SceneObject? newMark;
 
     /// <summary>Keeps touches from the bar.</summary>
     public UICache? touchLock;
@@ -133,8 +132,6 @@ public sealed partial class TopView : View
         Show(moreMic, false);
         Show(moreHeadphone, false);
     }
-
-    public void OnRefreshNewMark(bool isActive) => Show(newMark, isActive);
 
     void Write(Label? label, int value, int maxValue)
     {

@@ -91,7 +91,6 @@ public sealed partial class MusicBattleAssist
             }
             else
             {
-                RefreshLobbyButton();
                 Complete();
             }
             if (isSeasonOver)
@@ -145,7 +144,6 @@ public sealed partial class MusicBattleAssist
     {
         VideoControl.Instance?.Open(SceneId);
         VideoControl.Instance?.Show();
-        RefreshLobbyButton();
         Complete();
     }
 
@@ -244,8 +242,6 @@ public sealed partial class MusicBattleAssist
     }
 
     void RefreshHeadphone(object[]? unused) => musicBattlePopup.Live()?.RefreshTop();
-
-    static void RefreshLobbyButton() => BroadcastTunnel<string, object[]>.Notify(BroadcastKey.LobbyMusicBattleRefresh);
 
     static void CheckMusicBattleResultScene()
     {

@@ -20,7 +20,22 @@ public static partial class MusicBattleSeasonControl
 
         public bool IsAvaliablePlay => CheckAvaliablePlay(TimeControl.CurrentTime);
 
-        public bool CheckAvaliablePlay(DateTime now) => PlayableTerms(now).Exists(window => window.Contains(now));
+        public bool CheckAvaliablePlay(DateTime now) =>
+            IsWithin(now.TimeOfDay, model.playableTimeStart01, model.playableTimeEnd01)
+            || IsWithin(now.TimeOfDay, model.playableTimeStart02, model.playableTimeEnd02)
+            || IsWithin(now.TimeOfDay, model.playableTimeStart03, model.playableTimeEnd03);
+
+        /// <summary>Hours that end before they begin cross midnight.</summary>
+        static bool IsWithin(TimeSpan time, string? from, string? to)
+        {
+            if (string.IsNullOrEmpty(from))
+                return false;
+
+            (TimeSpan start, TimeSpan end) = (Time(from), Time(to!));
+            return start > end ? time >= start || time <= end : time >= start && time <= end;
+        }
+
+        static TimeSpan Time(string text) => TimeSpan.Parse(text, CultureInfo.InvariantCulture);
 
         /// <summary>The latest time there is while a window is open.</summary>
         public DateTime GetNextOpenTime() => GetNextOpenTime(TimeControl.CurrentTime);
@@ -55,7 +70,7 @@ public static partial class MusicBattleSeasonControl
                 return new Term(start, end, 0, 0);
             }
 
-            DateTime Today(string time) => now.Date + TimeSpan.Parse(time, CultureInfo.InvariantCulture);
+            DateTime Today(string time) => now.Date + Time(time);
         }
     }
 
@@ -71,7 +86,13 @@ public static partial class MusicBattleSeasonControl
     public static Data? FindOpen()
     {
         long now = TimeControl.CurrentTimeMs;
-        return table.All.FirstOrDefault(season => season is { StartAt: 0, EndAt: 0 } || (season.StartAt <= now && now < season.EndAt));
+        foreach (Data season in table.All)
+        {
+            if (season is { StartAt: 0, EndAt: 0 } || (season.StartAt <= now && now < season.EndAt))
+                return season;
+        }
+
+        return null;
     }
 
     public static Data? FindLastEnded()

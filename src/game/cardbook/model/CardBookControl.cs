@@ -1,5 +1,7 @@
 using Glimmerix.Cards;
 using Glimmerix.Net;
+using Glimmerix.Rewards;
+using Glimmerix.Ui;
 
 namespace Glimmerix.CardBooks;
 
@@ -33,6 +35,9 @@ public static partial class CardBookControl
 
     /// <summary>A page of the player's book holds a new card.</summary>
     public static bool IsGroupNewMark { get; private set; }
+
+    /// <summary>What the buttons of the book show.</summary>
+    public static Sign Sign => Claimable.Collection ? Sign.Claim : IsGroupNewMark ? Sign.New : Sign.None;
 
     /// <summary>Where the player has left the book for a 3D card, until the book is open again.</summary>
     public static CardBookScene.Bookmark? Bookmark { get; set; }

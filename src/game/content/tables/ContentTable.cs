@@ -25,5 +25,19 @@ public class ContentTable<K, TRow, TData>(Func<TRow, TData?> wrap) where K : not
 
     public virtual void Close() => (IsOpened, Map) = (false, []);
 
+    /// <summary>
+    /// Whether any row answers yes. With a test that captures nothing this allocates nothing, so that screens can ask all the time.
+    /// </summary>
+    public bool Any<A>(A asked, Func<TData, A, bool> test)
+    {
+        foreach (TData row in All)
+        {
+            if (test(row, asked))
+                return true;
+        }
+
+        return false;
+    }
+
     public TData? Find(K key) => IsOpened ? Missing.Row(Map.GetValueOrDefault(key), typeof(TRow).Name, key) : null;
 }

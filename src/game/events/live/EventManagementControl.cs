@@ -50,6 +50,10 @@ public static partial class EventManagementControl
     static bool IsListed(Data row, DateTime now) =>
         row.IsSpecialEventType ? row.IsOpen(now) && SpecialTime.ContainsKey(row.EventCode) : row.IsDisplayed(now);
 
+    /// <summary>Whether any of the events that run now answers yes.</summary>
+    public static bool Any(Func<Data, bool> test) =>
+        table.Any(test, static (row, test) => IsListed(row, TimeControl.CurrentTime) && test(row));
+
     static bool IsUnfinished(Data row) => row.IsSpecialEventType && SpecialTime.GetValueOrDefault(row.EventCode) is { allClear: false };
 
     public static Data? Find(short code) => table.Find(code);
@@ -78,37 +82,29 @@ public static partial class EventManagementControl
         table.All.FirstOrDefault(static row => row.EventType == EventManagementType.COLLECT && row.IsOpen(TimeControl.CurrentTime));
 
     /// <summary>Whether there is any event to show.</summary>
-    public static bool IsEvent()
-    {
-        DateTime now = TimeControl.CurrentTime;
-        return table.IsOpened
-            && (EventMissionControl.isRefresh
-                || table.All.Any(row => row.IsOpen(now) && (!row.IsSpecialEventType || IsUnfinished(row))));
-    }
+    public static bool IsEvent() => table.IsOpened
+        && (EventMissionControl.isRefresh || table.Any(TimeControl.CurrentTime, static (row, now) =>
+            row.IsOpen(now) && (!row.IsSpecialEventType || IsUnfinished(row))));
 
-    /// <summary>Whether the special events need another look: one has run out unfinished, or the missions have changed.</summary>
+    /// <summary>Whether a special event has run out unfinished.</summary>
     public static bool IsRefreshSpecialTime()
     {
-        if (!table.IsOpened)
-            return false;
-        if (EventMissionControl.isRefresh)
-            return true;
-
         foreach (SpData special in SpecialTime.Values)
         {
             if (!special.allClear && special.timeTerm.IsOld(TimeControl.CurrentTime))
-                return EventMissionControl.IsAllCompleteRefresh = true;
+                return true;
         }
 
         return false;
     }
 
     /// <summary>
-    /// Finds out anew which special events are finished, if the missions have changed. Answers whether the count of the others has changed.
+    /// Finds out anew which special events are finished, if one has run out or its missions have changed. Answers whether the count of the
+    /// others has changed.
     /// </summary>
     public static bool RefreshSpecialEventAllClear()
     {
-        if (!EventMissionControl.IsAllCompleteRefresh)
+        if (!EventMissionControl.IsAllCompleteRefresh && !IsRefreshSpecialTime())
             return false;
 
         EventMissionControl.IsAllCompleteRefresh = false;

@@ -75,8 +75,16 @@ public static class PlaytimeAttendanceControl
     public static bool HasRewardWaiting => HighestWaiting > 0;
 
     /// <summary>The highest step that is reached and not taken, from 1; 0 for none.</summary>
-    static int HighestWaiting => (TodayPlaytimeData?.Steps ?? []).Zip(IsPlaytimeRewardInfo).Index()
-        .Select(static step => !step.Item.Second && TotalSec >= step.Item.First.Seconds ? step.Index + 1 : 0).DefaultIfEmpty().Max();
+    static int HighestWaiting
+    {
+        get
+        {
+            int step = Math.Min(TodayPlaytimeData?.Steps.Length ?? 0, IsPlaytimeRewardInfo.Length);
+            while (step > 0 && (IsPlaytimeRewardInfo[step - 1] || TotalSec < TodayPlaytimeData!.Steps[step - 1].Seconds))
+                step--;
+            return step;
+        }
+    }
 
     /// <summary>The day that the seconds belong to.</summary>
     public static DateTime TodayPref

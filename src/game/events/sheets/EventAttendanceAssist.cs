@@ -114,7 +114,6 @@ public sealed class EventAttendanceAssist
             return;
 
         popup.Live()?.SetChangeDay(Status!);
-        NotifyNewMark();
     });
 
     void OnGet(EventAttendancePopup popup, int index)
@@ -184,9 +183,6 @@ public sealed class EventAttendanceAssist
             {
                 popup.ShowIfOpen();
                 popup.Live()?.SetComplete(index);
-                NotifyNewMark();
             })), "newAndComebackAttendance-" + tag);
     }
-
-    static void NotifyNewMark() => BroadcastTunnel<string, object[]>.Notify(BroadcastKey.EventAttendanceNewMarkRefresh);
 }

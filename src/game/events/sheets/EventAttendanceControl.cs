@@ -37,13 +37,24 @@ public static class EventAttendanceControl
 
     public static short GiftBoxCode { get; set; } = 1504;
 
+    static bool hasGift;
+
     /// <summary>Of the sheets of the player's kind, in their order; none until the server was asked.</summary>
-    public static List<NewAndComebackStatus>? NewAndComebackStatusList { get; set; }
+    public static List<NewAndComebackStatus>? NewAndComebackStatusList
+    {
+        get;
+        set
+        {
+            field = value;
+            hasGift = value?.Exists(static status => status.GetTakeRewardArray().Take(status.consecutiveCount).Contains(false)) ?? false;
+            NewAndComebackEndTime = value?.Select(static status => TimeExtension.MsToDateTime(status.endAt)).DefaultIfEmpty().Max();
+        }
+    }
 
     /// <summary>Of the sheet that a link has opened.</summary>
     public static NewAndComebackStatus? EventStatus { get; set; }
 
-    /// <summary>When the last of the player's sheets ends; none until the lobby has looked.</summary>
+    /// <summary>When the last of the player's sheets ends.</summary>
     public static DateTime? NewAndComebackEndTime { get; private set; }
 
     /// <summary>From when on the statuses are yesterday's. A little after midnight, so that the server agrees.</summary>
@@ -65,20 +76,10 @@ public static class EventAttendanceControl
     }
 
     /// <summary>Whether a day that the player has reached is not taken.</summary>
-    public static bool IsNewMark() =>
-        NewAndComebackStatusList?.Exists(static status => status.GetTakeRewardArray().Take(status.consecutiveCount).Contains(false))
-            ?? false;
+    public static bool IsNewMark() => hasGift;
 
-    public static bool IsNewAndComebackAttendance()
-    {
-        if (NewAndComebackStatusList is not { } statuses)
-            return false;
-
-        NewAndComebackEndTime = statuses.Select(static status => TimeExtension.MsToDateTime(status.endAt)).DefaultIfEmpty().Max();
-        return IsUpdateNewAndComebackAttendanceButton();
-    }
-
-    public static bool IsUpdateNewAndComebackAttendanceButton() => NewAndComebackEndTime > TimeControl.CurrentTime;
+    /// <summary>Whether the player has a sheet that still runs.</summary>
+    public static bool IsNewAndComebackAttendance() => NewAndComebackEndTime > TimeControl.CurrentTime;
 
     /// <summary>After the sheets have closed: shows the offer that today's row asks for, if it does.</summary>
     /// <param name="type">The player's kind, or none after a link.</param>

@@ -2,6 +2,7 @@ using Glimmerix.Accounts;
 using Glimmerix.Cards;
 using Glimmerix.Net;
 using Glimmerix.Storage;
+using Glimmerix.Ui;
 
 namespace Glimmerix.LiveThemes;
 
@@ -18,6 +19,7 @@ public static partial class LiveThemeControl
 
     /// <summary>Whether something was got since the book was last left.</summary>
     public static bool IsNew { get; private set; }
+    public static Sign Sign => IsNew ? Sign.New : Sign.None;
 
     public static Dictionary<short, LiveThemeItem> LiveThemeMap { get; private set; } = [];
 

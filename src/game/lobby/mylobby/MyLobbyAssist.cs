@@ -8,7 +8,6 @@ using Glimmerix.League;
 using Glimmerix.LiveThemes;
 using Glimmerix.Net;
 using Glimmerix.Pass;
-using Glimmerix.Rewards;
 using Glimmerix.Session;
 using Glimmerix.Storage;
 using static Glimmerix.Storage.LocaleCodes;
@@ -16,7 +15,7 @@ using EVENT = Glimmerix.Lobby.LobbyMyLobbyView.EVENT;
 
 namespace Glimmerix.Lobby;
 
-/// <summary>Drives the personal area while it is shown: loads the backgrounds, answers the buttons, keeps the marks true.</summary>
+/// <summary>Drives the personal area while it is shown: loads the backgrounds and answers the buttons.</summary>
 public sealed partial class MyLobbyAssist
 {
     public enum RESULT { None, SUCCESS }
@@ -40,11 +39,7 @@ public sealed partial class MyLobbyAssist
         MyLobbyAssist flow = Instance ??= new MyLobbyAssist();
         (flow.myLobbyView, flow.completeCallback, flow.newMarkCallback) = (view, callback, newMarkcallback);
         MyLobbyNewMarkSetting(newMark);
-        flow.RefreshNavigator();
-        flow.Bind(EVENT.MissionNavi, (_, _) => flow.RefreshNavigator());
         BroadcastTunnel<int, bool>.Add(BroadcastKey.LockScene, flow.OnLockScene);
-        BroadcastTunnel<string, object[]>.Add(BroadcastKey.LobbyMissionNaviRefresh, flow.RefreshNavigator);
-        BroadcastTunnel<string, object[]>.Add(BroadcastKey.LobbyMusicBattleRefresh, flow.RefreshMusicBattle);
         flow.Start();
     }
 
@@ -54,8 +49,6 @@ public sealed partial class MyLobbyAssist
             return;
 
         flow.bound.ForEach(key => view.RemoveEvent(key));
-        BroadcastTunnel<string, object[]>.Remove(BroadcastKey.LobbyMissionNaviRefresh, flow.RefreshNavigator);
-        BroadcastTunnel<string, object[]>.Remove(BroadcastKey.LobbyMusicBattleRefresh, flow.RefreshMusicBattle);
         BroadcastTunnel<int, bool>.Remove(BroadcastKey.LockScene, flow.OnLockScene);
         (flow.myLobbyView, flow.newMarkCallback, Instance) = (null, null, null);
         MyLobbyControl.Close();
@@ -134,7 +127,7 @@ public sealed partial class MyLobbyAssist
         Press(EVENT.Edit, OnEdit);
         Press(EVENT.Store, OnBgStore);
         Press(EVENT.LiveTheme, OnLiveTheme);
-        Press(EVENT.StarPass, static () => StarPassAssist.Open(static _ => MyLobbyRefresh(), StarPassAssist.OPEN_TYPE.BANNER, null, -1));
+        Press(EVENT.StarPass, static () => StarPassAssist.Open(null, StarPassAssist.OPEN_TYPE.BANNER, null, -1));
         Press(EVENT.Membership, OnMembership);
         Press(EVENT.League, static () => LeagueAssist.Open(LeaguePopup.TYPE.WeeklyLeague, null));
         Press(EVENT.EventBanner, static () => EventBannersAssist.Open(null));
@@ -215,31 +208,11 @@ public sealed partial class MyLobbyAssist
             EventAttendanceAssist.Open(sheet.Code, false, _ => EventAttendanceControl.OpenPopupStore(null, kind));
     }
 
-    void OnPlaytimeAttendance()
+    static void OnPlaytimeAttendance()
     {
-        if (!LobbyMyLobbyView.HasPlaytimeRewards)
-            return;
-
-        PlaytimeAttendanceAssist.Open(() =>
-        {
-            if (!myLobbyView.IsAlive() || !(myLobbyView.PlaytimeAttendanceObj.Active = LobbyMyLobbyView.HasPlaytimeRewards))
-                return;
-
-            myLobbyView.PlaytimeAttendanceNewMark.Active = Claimable.PlayTime;
-        });
+        if (LobbyMyLobbyView.HasPlaytimeRewards)
+            PlaytimeAttendanceAssist.Open(null);
     }
-
-    /// <summary>Points to the next step of the first newcomer or comeback event that still has one.</summary>
-    void RefreshNavigator(object[]? unused = null)
-    {
-        if (!myLobbyView.IsAlive())
-            return;
-
-        MissionNavigator.Params? next = MissionNavigator.Next();
-        myLobbyView.SetMissionNavi(next != null && EventManagementControl.IsMissionNavigator, next);
-    }
-
-    void RefreshMusicBattle(object[]? unused) => myLobbyView.Live()?.RefreshMusicBattleButton();
 
     void OnLockScene(bool isLocked)
     {
@@ -249,11 +222,8 @@ public sealed partial class MyLobbyAssist
 
     void RefreshMarks()
     {
-        if (!myLobbyView.IsAlive())
-            return;
-
-        myLobbyView.SeasonNewMark.Active = Claimable.StarPass;
-        NewMark(GameControl.MyLobbyNewMarkCheck);
+        if (myLobbyView.IsAlive())
+            NewMark(GameControl.MyLobbyNewMarkCheck);
     }
 
     public void NewMark(bool result) => newMarkCallback?.Invoke(result);

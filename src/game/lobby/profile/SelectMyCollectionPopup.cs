@@ -2,6 +2,7 @@ using System.Runtime.CompilerServices;
 using Glimmerix.App;
 using Glimmerix.CardBooks;
 using Glimmerix.Content;
+using Glimmerix.LiveThemes;
 using Glimmerix.Rewards;
 using Glimmerix.Ui;
 
@@ -15,12 +16,10 @@ public sealed class SelectMyCollectionPopup : Popup
     public new sealed class Params : Popup.Params
     {
         public string? liveThemeBookText, cardBookText;
-        public bool liveThemeBookNewMark, cardBookNewMark;
-        public bool isCardBookClaimable;
         public Action? liveThemeBookCallback, cardBookCallback;
     }
 
-    public sealed record Book(Button Button, Label Name, Image NewMark);
+    public sealed record Book(Button Button, Label Name);
 
     public required Book liveThemeBook, cardBook;
 
@@ -30,8 +29,8 @@ public sealed class SelectMyCollectionPopup : Popup
         var frame = new PopupFrame("Popup_MyCollection_Index", PopupWidth.Medium);
         SelectMyCollectionPopup popup = frame.Serve(new SelectMyCollectionPopup
         {
-            liveThemeBook = Cover("BtnLiveThemeBook", Palette.Coral, Palette.Marigold, "i-play"),
-            cardBook = Cover("BtnCardBook", Palette.Sky, Palette.Mint, "i-cards"),
+            liveThemeBook = Cover("BtnLiveThemeBook", Palette.Coral, Palette.Marigold, "i-play", static () => LiveThemeControl.Sign),
+            cardBook = Cover("BtnCardBook", Palette.Sky, Palette.Mint, "i-cards", static () => CardBookControl.Sign),
         });
         frame.MessageBase.Active = frame.Buttons.Active = false;
         SceneObject books = Pieces.Row("Books", 20, popup.cardBook.Button, popup.liveThemeBook.Button);
@@ -39,7 +38,7 @@ public sealed class SelectMyCollectionPopup : Popup
     });
 
     /// <summary>Three cards fanned before a disc.</summary>
-    static Book Cover(string name, Color left, Color right, string icon)
+    static Book Cover(string name, Color left, Color right, string icon, Func<Sign> ask)
     {
         Image ground = Pieces.Shape(name, Shapes.Ticket(Bite.Large), Palette.Surface).Sized(Width, Height);
         ground.Touchable = true;
@@ -55,8 +54,8 @@ public sealed class SelectMyCollectionPopup : Popup
         Image sign = Pieces.Shape("Sign", Shapes.Pill, Palette.Paper).Sized(44, 44).MiddleAt(0.5f, 0.5f, 0, -54);
         picture.With(sign.Object.With(Pieces.Icon(icon)));
         Label caption = Text.Button(color: Palette.Paper).Sized(Width - 32, 48).At(0.5f, 0, 0, 8);
-        Image isNew = Marks.New().At(1, 1, -20, -20);
-        return new Book(ground.Object.With(picture, caption, isNew).Add(new Button { TargetGraphic = ground }), caption, isNew);
+        ground.Object.With(picture, caption).Marked(Marks.New().MiddleAt(1, 1, -30, -30), ask);
+        return new Book(ground.Object.Add(new Button { TargetGraphic = ground }), caption);
     }
 
     protected override void OnBuild()
@@ -68,8 +67,6 @@ public sealed class SelectMyCollectionPopup : Popup
         base.OnBuild();
         Fill(liveThemeBook, p.liveThemeBookText, p.liveThemeBookCallback);
         Fill(cardBook, p.cardBookText, p.cardBookCallback);
-        liveThemeBook.NewMark.Object.Active = p.liveThemeBookNewMark;
-        cardBook.NewMark.Show(p.cardBookNewMark, p.isCardBookClaimable);
     }
 
     void Fill(Book book, string? name, Action? open)

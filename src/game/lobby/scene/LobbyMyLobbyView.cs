@@ -1,12 +1,8 @@
 using System.Collections;
 using System.Globalization;
-using Glimmerix.Accounts;
 using Glimmerix.App;
-using Glimmerix.Battle;
 using Glimmerix.Events;
 using Glimmerix.League;
-using Glimmerix.Messages;
-using Glimmerix.Pass;
 using Glimmerix.Rewards;
 using Glimmerix.Storage;
 
@@ -17,11 +13,11 @@ public sealed class LobbyMyLobbyView : View
 {
     public enum EVENT
     {
-        Edit, Store, LiveTheme, LiveThemeCard, StarPass, Membership, League, Event, EventBanner, MissionNavi, EventAttendance,
-        PlaytimeAttendance, MusicBattle,
+        Edit, Store, LiveTheme, LiveThemeCard, StarPass, Membership, League, Event, EventBanner, EventAttendance, PlaytimeAttendance,
+        MusicBattle,
     }
 
-    Routine? myBgSlideTask, playtimeTask;
+    Routine? myBgSlideTask;
 
     public SceneObject myBG = null!;
     public RawImage myBgImage = null!, myBgSlide1 = null!, myBgSlide2 = null!;
@@ -31,54 +27,28 @@ public sealed class LobbyMyLobbyView : View
     public Label starPassButtonText = null!, membershipButtonText = null!, leagueBubbleText = null!, leagueRankText = null!;
     public MissionNavigator missionNavi = null!;
 
-    public SceneObject StarPassButtonObj { get; set; } = null!;
-    public SceneObject MembershipButtonObj { get; set; } = null!;
-    public SceneObject EventAttendanceObj { get; set; } = null!;
-    public SceneObject EventBannerObj { get; set; } = null!;
-    public SceneObject PlaytimeAttendanceObj { get; set; } = null!;
-    public SceneObject MusicBattleObj { get; set; } = null!;
-    public SceneObject MusicBattleEffect { get; set; } = null!;
-    public Label MusicBattleText { get; set; } = null!;
-    public SceneObject SeasonNewMark { get; set; } = null!;
-    public SceneObject EventAttendanceNewMark { get; set; } = null!;
-    public SceneObject PlaytimeAttendanceNewMark { get; set; } = null!;
     public LobbyMyLobbyInfoView MyLobbyInfoView { get; set; } = null!;
 
     public override void Show()
     {
         base.Show();
         Refresh();
-        DoEvent(EVENT.MissionNavi, null);
     }
 
     public override void Hide()
     {
         base.Hide();
-        myBG.Active = missionNavi.Object.Active = false;
+        myBG.Active = false;
     }
 
     public override void Refresh()
     {
         ShowBackgrounds();
-        StarPassButtonObj.Active = StarPassControl.IsStarPassOpen;
-        EventBannerObj.Active = NewsControl.LobbyEventIcon;
-        MemebershipRefresh(UserControl.GetMembershipRewardCount() > 0);
         MyLobbyInfoView.Refresh();
         starPassButtonText.Text = LocaleControl.GetString(LocaleCodes.SEASON_PASS);
         membershipButtonText.Text = LocaleControl.GetString(LocaleCodes.LOBBY_MEMBERSHIP_BUTTON_TEXT);
         SetRankText(LeagueControl.MyRanking?.Rank ?? -1);
-
-        EventAttendanceObj.Active = EventAttendanceControl.IsNewAndComebackAttendance();
-        SetEventAttendanceNewMark();
-
-        PlaytimeAttendanceObj.Active = HasPlaytimeRewards;
-        if (HasPlaytimeRewards)
-        {
-            PlaytimeAttendanceControl.IsCumulTimeStart = true;
-            playtimeTask ??= CoroutineTaskManager.AddTask(PlaytimeAttendance_IconTask());
-        }
-
-        RefreshMusicBattleButton();
+        PlaytimeAttendanceControl.IsCumulTimeStart |= HasPlaytimeRewards;
     }
 
     internal static bool HasPlaytimeRewards =>
@@ -99,18 +69,6 @@ public sealed class LobbyMyLobbyView : View
         if (active && p != null)
             missionNavi.Refresh(p);
     }
-
-    public void RefreshMusicBattleButton()
-    {
-        MusicBattleObj.Active = MusicBattleControl.IsOpenMusicBattle;
-        MusicBattleEffect.Active = MusicBattleControl.IsOpenMusicBattle
-            && MusicBattleSeasonControl.Find(MusicBattleControl.CurrentSeasonCode) is { IsAvaliablePlay: true };
-        if (MusicBattleEffect.Active)
-            MusicBattleText.Text = LocaleControl.GetString(LocaleCodes.MUSIC_BATTLE_AVALIABLE_TEXT);
-    }
-
-    public void MemebershipRefresh(bool enable) => MembershipButtonObj.Active = enable;
-    public void SetEventAttendanceNewMark() => EventAttendanceNewMark.Active = Claimable.Sheets;
 
     void ShowBackgrounds()
     {
@@ -146,21 +104,9 @@ public sealed class LobbyMyLobbyView : View
         }
     }
 
-    IEnumerator PlaytimeAttendance_IconTask()
-    {
-        while (PlaytimeAttendanceControl.TodayPlaytimeData != null)
-        {
-            PlaytimeAttendanceNewMark.Active = Claimable.PlayTime;
-            yield return After.Seconds(1);
-        }
-
-        (PlaytimeAttendanceObj.Active, playtimeTask) = (false, null);
-    }
-
     protected override void Destroying()
     {
         CoroutineTaskManager.RemoveTask(myBgSlideTask);
-        CoroutineTaskManager.RemoveTask(playtimeTask);
 
         // No other scene shows them, and a play needs the room.
         MyLobbyControl.MyEquipBGList.ForEach(static picture => picture.Shelve());

@@ -55,11 +55,7 @@ public sealed partial class LobbyScene
         ADControl.GetAdminInfo(result =>
         {
             if (result == Ok)
-            {
-                // This call also sets the post box's mark if an advert waits there.
-                ADControl.IsEnabled(ADType.Message);
                 sceneView.Live()?.Hide();
-            }
 
             SetStateTakeHeadphone();
         });
@@ -209,14 +205,10 @@ public sealed partial class LobbyScene
 
         StoreControl.GetMembership(result =>
         {
-            if (result != Ok)
-            {
+            if (result == Ok)
+                ShowMembershipReward();
+            else
                 SetQuorvaAccountEvent();
-                return;
-            }
-
-            Publish(BroadcastKey.UserMembership);
-            ShowMembershipReward();
         });
     }
 
@@ -421,12 +413,6 @@ public sealed partial class LobbyScene
             return;
 
         ViewControl.IsEscapeTitle = ViewControl.IsEscapeResult = ViewControl.IsRelogin = false;
-        sceneView.SetIsEvent(EventManagementControl.IsEvent());
-        RefreshMessageMark();
-        RefreshEventMark();
-        RefreshFreeMark();
-        RefreshStoreMark();
-        RefreshMissionMark();
         sceneView.MyLobbyView.SetRankText(LeagueControl.MyRanking?.Rank ?? -1);
         SetReadyBtn();
 

@@ -23,7 +23,7 @@ public sealed partial class LobbyScene
         sceneView.MyLobbyView.OnPress(LobbyMyLobbyView.EVENT.Event, static () => EventBannersAssist.Open(null));
 
         sceneView.OnPress(LobbyView.EVENT.Inventory, () => LeaveFor(SceneControl.SCENE_TYPE.Inventory));
-        sceneView.OnPress(LobbyView.EVENT.Mission, () => MissionAssist.Open(_ => RefreshMissionMark(), MissionPopup.TAP.Daily));
+        sceneView.OnPress(LobbyView.EVENT.Mission, static () => MissionAssist.Open(null, MissionPopup.TAP.Daily));
         sceneView.OnPress(LobbyView.EVENT.Store, static () => StoreAssist.Open(StorePopup.TYPE.NewBanner));
         sceneView.OnPress(LobbyView.EVENT.Message, OnMessage);
         sceneView.OnPress(LobbyView.EVENT.MissionEvent, OnMissionEvent);
@@ -55,11 +55,7 @@ public sealed partial class LobbyScene
         SetStateOpenScene(scene);
     }
 
-    static void OnMessage() => MessageAssist.Open(static (_, _) =>
-    {
-        Publish(BroadcastKey.UserMessage);
-        Publish(BroadcastKey.EventRefresh);
-    });
+    static void OnMessage() => MessageAssist.Open(static (_, _) => Publish(BroadcastKey.UserMessage));
 
     static void OnMissionEvent()
     {

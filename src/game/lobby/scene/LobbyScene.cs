@@ -1,7 +1,6 @@
 using System.Collections;
 using Glimmerix.Accounts;
 using Glimmerix.App;
-using Glimmerix.CardBooks;
 using Glimmerix.Cards;
 using Glimmerix.Content;
 using Glimmerix.Events;
@@ -9,11 +8,9 @@ using Glimmerix.LiveThemes;
 using Glimmerix.Messages;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
-using Glimmerix.Rewards;
 using Glimmerix.Session;
 using Glimmerix.Settings;
 using Glimmerix.Storage;
-using Glimmerix.Ui;
 
 namespace Glimmerix.Lobby;
 
@@ -27,8 +24,6 @@ public sealed partial class LobbyScene : Scene
     LobbyView sceneView = null!;
     Routine? qrcodeCoroutine;
 
-    static bool HasNewInCollection => CardBookControl.IsCollectionNewMark || CardBookControl.IsGroupNewMark || LiveThemeControl.IsNew;
-
     protected override void OnOpen()
     {
         sceneView = (LobbyView)SceneViewComponent!;
@@ -38,7 +33,6 @@ public sealed partial class LobbyScene : Scene
 
         Listen();
         BindButtons();
-        sceneView.CardBookNewMark.Show(HasNewInCollection, Claimable.Collection);
         ShowCaptions();
         FetchPlaytimeRewards();
 

@@ -1,8 +1,16 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using Glimmerix.Accounts;
 using Glimmerix.App;
+using Glimmerix.Battle;
+using Glimmerix.CardBooks;
+using Glimmerix.Events;
 using Glimmerix.LiveThemes;
+using Glimmerix.Messages;
+using Glimmerix.Net;
+using Glimmerix.Pass;
 using Glimmerix.Rewards;
+using Glimmerix.Stores;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
 using Area = Glimmerix.Lobby.LobbyMyLobbyView.EVENT;
@@ -81,13 +89,13 @@ static class LobbyTemplate
 
     static SceneObject Strip(LobbyView view)
     {
-        SceneObject cards = Menu(view, LobbyView.BUTTON_TYPE.Inventory, Hub.Inventory, "i-cards", Palette.Coral, out Image? none);
-        none.Object.Destroy();
-        SceneObject missions =
-            Menu(view, LobbyView.BUTTON_TYPE.Mission, Hub.Mission, "i-mission", Palette.Marigold, out view.missionNewMark);
-        SceneObject store = Menu(view, LobbyView.BUTTON_TYPE.Store, Hub.Store, "i-store", Palette.Sky, out view.storeNewMark);
-        SceneObject books = Menu(view, LobbyView.BUTTON_TYPE.Collection, Hub.MyCollection, "i-group", Palette.Mint, out Image inBooks);
-        view.CardBookNewMark = inBooks;
+        SceneObject cards = Menu(view, LobbyView.BUTTON_TYPE.Inventory, Hub.Inventory, "i-cards", Palette.Coral);
+        SceneObject missions = Menu(view, LobbyView.BUTTON_TYPE.Mission, Hub.Mission, "i-mission", Palette.Marigold,
+            static () => Claimable.Missions ? Sign.Claim : Sign.None);
+        SceneObject store =
+            Menu(view, LobbyView.BUTTON_TYPE.Store, Hub.Store, "i-store", Palette.Sky, static () => StoreMenuControl.Sign);
+        SceneObject books = Menu(view, LobbyView.BUTTON_TYPE.Collection, Hub.MyCollection, "i-group", Palette.Mint,
+            static () => CardBookControl.Sign is var sign and not Sign.None ? sign : LiveThemeControl.Sign);
 
         const float Height = PlayHeight + 4 * MenuHeight;
         SceneObject tickets = Pieces.Column("Tickets", 0,
@@ -95,6 +103,9 @@ static class LobbyTemplate
             Play(view), cards, missions, store, books).Sized(StripWidth, Height);
         view.MyLobbyView.missionNavi = MissionNavigator.Make(StripWidth, 48);
         SceneObject column = Pieces.Column("Column", 10, tickets, Hidden(view.MyLobbyView.missionNavi.Object), News(view));
+        column.Add(new Question<(long Mission, MISSION_RESULT_TPYE Status)>(
+            static () => MyLobbyAssist.IsOpen ? MissionNavigator.Pointed : default,
+            mission => view.MyLobbyView.SetMissionNavi(mission != default, MissionNavigator.Describe())));
         return Pieces.Box("Strip", column.Sized(StripWidth, 640 - StripTop).At(0, 1, StripLeft, -StripTop)).Filling();
     }
 
@@ -111,16 +122,17 @@ static class LobbyTemplate
         return play.Named("BtnReady").Raising(view, Hub.Ready);
     }
 
-    static SceneObject Menu(LobbyView view, LobbyView.BUTTON_TYPE type, Hub raised, string icon, Color color, out Image isNew)
+    static SceneObject Menu(LobbyView view, LobbyView.BUTTON_TYPE type, Hub raised, string icon, Color color, Func<Sign>? ask = null)
     {
         Image paper = Pieces.Shape("Paper", Shapes.Ticket(Bite.Medium), Palette.Paper).Filling(0, -0.5f);
         Image fold = Pieces.Picture("Fold", Shapes.Fold, Palette.Ink.WithAlpha(0.35f)).Sized(StripWidth - 40, 3).MiddleAt(0.5f, 1);
         fold.Kind = ImageKind.Tiled;
         Label caption = Text.Button(align: TextAlign.Left).Filling(76, 2, 104, 2);
         view.ButtonLabels.Add(new(type, caption));
-        isNew = Marks.Dot().MiddleAt(1, 0.5f, -28);
         paper.Object.With(Pieces.Shape("Disc", Shapes.Pill, color).Sized(40, 40).MiddleAt(0, 0.5f, 44).Object.With(Pieces.Icon(icon)),
-            caption, Hidden(isNew.Object), fold);
+            caption, fold);
+        if (ask != null)
+            paper.Object.Marked(Marks.Dot().MiddleAt(1, 0.5f, -28), ask);
 
         SceneObject row = Pieces.Box("Btn" + type, paper).Sized(StripWidth, MenuHeight);
         row.Add<TouchArea>();
@@ -171,8 +183,9 @@ static class LobbyTemplate
     {
         SceneObject post = SideButton("BtnPost", "i-mail", Say(LOBBY_MESSAGE_BUTTON_TEXT), out _).Raising(view, Hub.Message);
         SceneObject events = SideButton("BtnEvent", "i-flame", Say(LOBBY_EVENT_BUTTON_TEXT), out _).Raising(view, Hub.MissionEvent);
-        (view.messageMark, view.eventMark) = (Mark(post), Hidden(Pieces.Picture("On", ring).MiddleAt(0.5f, 1, 0, -22).Object));
-        events.With(view.eventMark);
+        post.Marked(SideDot(), static () => MessageControl.Sign);
+        SceneObject on = Pieces.Picture("On", ring).MiddleAt(0.5f, 1, 0, -22).Object;
+        events.With(on).ShowsWhile(on, EventManagementControl.IsEvent);
         return Pieces.Box("Side", SideColumn(SideTop, post, events)).Filling();
     }
 
@@ -185,28 +198,32 @@ static class LobbyTemplate
 
     static SceneObject PersonalArea(LobbyMyLobbyView area)
     {
-        area.MusicBattleObj = SideButton("BtnBattle", "SwordCross", Say(LOBBY_BATTLE_BUTTON_TEXT), out _).Raising(area, Area.MusicBattle);
-        area.MusicBattleEffect = Marks.Chip("", Palette.Good).At(0, 1, 62, 4);
-        area.MusicBattleText = area.MusicBattleEffect.FindComponent<Label>("Text")!;
-        area.MusicBattleObj.With(area.MusicBattleEffect);
-        area.StarPassButtonObj = SideButton("BtnStarPass", "TicketOutline", "", out area.starPassButtonText).Raising(area, Area.StarPass);
-        area.SeasonNewMark = Mark(area.StarPassButtonObj).Object;
-        area.EventBannerObj =
+        SceneObject battle = SideButton("BtnBattle", "SwordCross", Say(LOBBY_BATTLE_BUTTON_TEXT), out _).Raising(area, Area.MusicBattle);
+        SceneObject canPlay = Marks.Chip(Say(MUSIC_BATTLE_AVALIABLE_TEXT), Palette.Good).At(0, 1, 62, 4);
+        battle.With(canPlay).ShowsWhile(canPlay, static () => MusicBattleSeasonControl.FindOpen() is { IsAvaliablePlay: true });
+        SceneObject pass = SideButton("BtnStarPass", "TicketOutline", "", out area.starPassButtonText).Raising(area, Area.StarPass)
+            .Marked(SideDot(), static () => Claimable.StarPass);
+        SceneObject banners =
             SideButton("BtnEventBanner", "i-poster", Say(LOBBY_BANNERS_BUTTON_TEXT), out _).Raising(area, Area.EventBanner);
-        area.EventAttendanceObj =
-            SideButton("BtnEventAttendance", "i-gift", Say(LOBBY_SHEET_BUTTON_TEXT), out _).Raising(area, Area.EventAttendance);
-        area.EventAttendanceNewMark = Mark(area.EventAttendanceObj).Object;
-        area.PlaytimeAttendanceObj =
-            SideButton("BtnPlaytime", "i-clock", Say(LOBBY_PLAYTIME_BUTTON_TEXT), out _).Raising(area, Area.PlaytimeAttendance);
-        area.PlaytimeAttendanceNewMark = Mark(area.PlaytimeAttendanceObj).Object;
-        area.MembershipButtonObj =
+        SceneObject sheets =
+            SideButton("BtnEventAttendance", "i-gift", Say(LOBBY_SHEET_BUTTON_TEXT), out _).Raising(area, Area.EventAttendance)
+            .Marked(SideDot(), static () => Claimable.Sheets);
+        SceneObject playTime =
+            SideButton("BtnPlaytime", "i-clock", Say(LOBBY_PLAYTIME_BUTTON_TEXT), out _).Raising(area, Area.PlaytimeAttendance)
+            .Marked(SideDot(), static () => Claimable.PlayTime);
+        SceneObject membership =
             SideButton("BtnMembership", "CrownOutline", "", out area.membershipButtonText).Raising(area, Area.Membership);
 
+        SceneObject column = SideColumn(SideTop + 2 * SideHeight, battle, pass, banners, sheets, playTime);
+        column.ShowsWhile(battle, static () => MusicBattleControl.IsOpenMusicBattle);
+        column.ShowsWhile(pass, static () => StarPassControl.IsStarPassOpen);
+        column.ShowsWhile(banners, static () => NewsControl.LobbyEventIcon);
+        column.ShowsWhile(sheets, EventAttendanceControl.IsNewAndComebackAttendance);
+        column.ShowsWhile(playTime, static () => LobbyMyLobbyView.HasPlaytimeRewards);
+        column.ShowsWhile(membership, static () => UserControl.HasMembership);
+
         return Pieces.Box("MyLobby",
-            LiveThemeCards(area),
-            SideColumn(SideTop + 2 * SideHeight,
-                area.MusicBattleObj, area.StarPassButtonObj, area.EventBannerObj, area.EventAttendanceObj, area.PlaytimeAttendanceObj),
-            area.MembershipButtonObj.At(0, 1, 10 + SideWidth, -SideTop),
+            LiveThemeCards(area), column, membership.At(0, 1, 10 + SideWidth, -SideTop),
             FootButton("BtnLobbySettings", "i-gear", MYLOBBY_EDIT_TITLE, 2).Raising(area, Area.Edit),
             FootButton("BtnBackgrounds", "ImageOutline", MYLOBBY_STORE, 3).Raising(area, Area.Store),
             FootButton("BtnLiveTheme", "MovieOpenStarOutline", LOBBY_LIVETHEMEBOOK_BUTTON_TEXT, 4).Raising(area, Area.LiveTheme),
@@ -294,12 +311,7 @@ static class LobbyTemplate
         return button.Add(new Button { TargetGraphic = face });
     }
 
-    static Image Mark(SceneObject sideButton)
-    {
-        Image dot = Marks.Dot().MiddleAt(0.5f, 1, 17, -5);
-        sideButton.With(Hidden(dot.Object));
-        return dot;
-    }
+    static Image SideDot() => Marks.Dot().MiddleAt(0.5f, 1, 17, -5);
 
     static SceneObject Hidden(SceneObject piece)
     {

@@ -2,7 +2,6 @@ using Glimmerix.App;
 using Glimmerix.Pass;
 using Glimmerix.Settings;
 using Glimmerix.Storage;
-using Glimmerix.Ui;
 
 namespace Glimmerix.Lobby;
 
@@ -22,13 +21,8 @@ public sealed class LobbyView : SceneView
 
     public sealed record ButtonLabelInfo(BUTTON_TYPE mType, Label label);
 
-    bool isStoreNew, isStoreFree;
-
     /// <summary>Everything that can be pressed outside the personal area.</summary>
     public SceneObject buttonObjs = null!;
-    public Image missionNewMark = null!, storeNewMark = null!;
-    public Image messageMark = null!;
-    public SceneObject eventMark = null!;
     public ClipPlayer openAnim = null!;
     public Label readyText = null!;
 
@@ -36,11 +30,9 @@ public sealed class LobbyView : SceneView
     public Label effectText = null!;
 
     public RawImage readyAutograph = null!;
-    public bool isEvent;
 
     public List<ButtonLabelInfo> ButtonLabels { get; } = [];
     public LobbyNewsView NewsView { get; set; } = null!;
-    public Image CardBookNewMark { get; set; } = null!;
     public ClipPlayer MyLobbyAnim { get; set; } = null!;
     public LobbyMyLobbyView MyLobbyView { get; set; } = null!;
     public SceneObject MyLobbyAnimObj => MyLobbyAnim.Object;
@@ -78,18 +70,6 @@ public sealed class LobbyView : SceneView
     }
 
     public void SetMenuButton(bool isActive) => buttonObjs.Active = isActive;
-    public void SetMissionNewMark(bool isEnable) => missionNewMark.Object.Active = isEnable;
-    public void SetStoreNewMark(bool isEnable) => ShowStoreMark(isEnable, isStoreFree);
-    public void OnRefreshMissionEventButton(bool isActive) => eventMark.Active = isActive;
-    public void OnRefreshStoreFreeButton(bool isActive) => ShowStoreMark(isStoreNew, isActive);
-
-    void ShowStoreMark(bool isNew, bool isFree)
-    {
-        (isStoreNew, isStoreFree) = (isNew, isFree);
-        storeNewMark.Show(isNew || isFree, isFree);
-    }
-
-    public void SetIsEvent(bool isActive) => isEvent = isActive;
     public void EventBannerMyLobbyStore() => DoEvent(EVENT.MyLobbyBgStoreOpen, null);
 
     /// <summary>The equipped artist pack may write the ready button's word in a member's hand.</summary>

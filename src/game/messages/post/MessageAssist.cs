@@ -42,7 +42,6 @@ public sealed partial class MessageAssist
             popup = ViewControl.OpenPopup(MessageListPopup.Template, MessageDataToMessageParam(), (closed, answer) =>
             {
                 MessageControl.IsNewMark = false;
-                BroadcastTunnel<string, object[]>.Notify(BroadcastKey.UserLobbyMessage);
                 callback?.Invoke(closed, answer);
             }, loaded =>
             {

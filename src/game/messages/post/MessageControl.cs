@@ -7,6 +7,7 @@ using Glimmerix.Platforms;
 using Glimmerix.Rewards;
 using Glimmerix.Storage;
 using Glimmerix.Stores;
+using Glimmerix.Ui;
 
 namespace Glimmerix.Messages;
 
@@ -40,21 +41,13 @@ public static partial class MessageControl
     public static bool IsNewInventoryFullMessage { get; set; }
 
     /// <summary>Whether the player has looked since the last post came.</summary>
-    public static bool IsOpenMessagePopup
-    {
-        get;
-        set
-        {
-            field = value;
-            BroadcastTunnel<string, object[]>.Notify(BroadcastKey.UserLobbyMessage);
-        }
-    }
+    public static bool IsOpenMessagePopup { get; set; }
 
     public static Data? Find(long id) => Map.GetValueOrDefault(id);
 
-    /// <summary>Whether the buttons of the post box bear a mark: for new post, for a gift that is still inside, or for an ad.</summary>
-    public static bool IsMarked => IsOpened && (IsNewMark || Client.isNewMessage || HasGift
-        || !IsOpenMessagePopup && ADControl.IsEnabled(ADType.Message));
+    /// <summary>What the buttons of the post box show.</summary>
+    public static Sign Sign =>
+        !IsOpened ? Sign.None : Claimable.Post ? Sign.Claim : IsNewMark || Client.isNewMessage ? Sign.New : Sign.None;
 
     public static bool HasGift =>
         DisplayList.Exists(static message => message.IsReceipt && !message.IsExpired(TimeControl.CurrentTime));

@@ -74,11 +74,11 @@ public static partial class ArtistStoreDataControl
 
     /// <summary>Whether a sale of a menu has begun since a time. After a text that is no time, all have.</summary>
     public static bool HasNewItem(string? checktime, int storemenuid) =>
-        table.All.Where(row => row.StoreMenuID == storemenuid).Select(static row => TimeExtension.MsToDateTime(row.StartAt))
-            .HaveBegunSince(checktime);
+        table.Any((checktime, storemenuid), static (row, asked) =>
+            row.StoreMenuID == asked.storemenuid && Shelves.HasBegunSince(TimeExtension.MsToDateTime(row.StartAt), asked.checktime));
 
     /// <summary>Whether there is a pack of a member whom the game shows.</summary>
-    public static bool IsBuyProduct() => table.All.Any(static row =>
+    public static bool IsBuyProduct() => table.Any(0, static (row, _) =>
         ArtistPackDataControl.Find(row.ArtistPackID) is { } pack && ArtistControl.Find(pack.Artist) is { } artist
         && ArtistTypeControl.Find(artist.ArtistType)?.ViewType is ArtistViewType.EXPOSE or ArtistViewType.EXISTING_CONTENT_EXPOSE);
 }

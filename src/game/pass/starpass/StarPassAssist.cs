@@ -64,11 +64,7 @@ public static class StarPassAssist
             title = LocaleControl.GetString(LocaleCodes.SEASON_PASS),
             clickedEventCallback = OnClickedBannerItem, clickedEventDetailCallback = OnClickedBannerItemDetail,
         };
-        ViewControl.OpenPopup("Custom/Popup_Starpass_banner", p, (_, result) =>
-        {
-            BroadcastTunnel<string, object[]>.Notify(BroadcastKey.LobbyMissionNewMark, []);
-            callback?.Invoke(EndOf(result));
-        });
+        ViewControl.OpenPopup("Custom/Popup_Starpass_banner", p, (_, result) => callback?.Invoke(EndOf(result)));
     }
 
     static void OnClickedBannerItem(Popup popup, StarPassControl.AssetData pass) => UnlessOver(popup, pass, () => Open(how =>

@@ -19,6 +19,8 @@ public static partial class StarPassControl
             SetCurrentHighlightTier();
         }
 
+        static readonly List<TierRewards> none = [];
+
         public StarPassStateInfo info { get; private set; }
         public AssetData Row { get; }
         public short PassMaxTier => Row.PassMaxTier;
@@ -52,7 +54,16 @@ public static partial class StarPassControl
             GetRewardState(premium, tier) == ActiveReward
             && (premium ? IsPremium : GetTierOfReward(tier)?.freeData.FreePassRewardQuantity != null);
 
-        public bool IsStarPassReward() => Enumerable.Range(1, info.tier).Any(tier => CanTake(true, tier) || CanTake(false, tier));
+        public bool IsStarPassReward()
+        {
+            for (int tier = 1; tier <= info.tier; tier++)
+            {
+                if (CanTake(true, tier) || CanTake(false, tier))
+                    return true;
+            }
+
+            return false;
+        }
 
         public void SetRewardState(bool premium, int tier, bool reward)
         {
@@ -97,7 +108,17 @@ public static partial class StarPassControl
         public void ChangeMissionInfo(short week, MissionInfo newer) =>
             MissionsOf(week).Find(mission => mission.GetInfoData().progressId == newer.progressId)?.SetInfoData(newer);
 
-        TierRewards? GetTierReward(int tier) => info.tierRewards?.Find(entry => entry.tier == tier);
+        TierRewards? GetTierReward(int tier)
+        {
+            // Marks ask for it all the time: no closure.
+            foreach (TierRewards entry in info.tierRewards ?? none)
+            {
+                if (entry.tier == tier)
+                    return entry;
+            }
+
+            return null;
+        }
 
         /// <summary>Who has the premium track sees what comes next; everybody else the best of all.</summary>
         void SetCurrentHighlightTier()

@@ -73,11 +73,32 @@ public static partial class StarPassControl
     public static bool StarPassPremiumState(int starpassID) => GetDisplayData(starpassID)?.IsPremium == true;
     public static bool StarPassRewardNewMark(int starpassID) => GetDisplayData(starpassID)?.IsStarPassReward() == true;
 
-    public static bool IsTotalMissionNewCheck(int starpassID) =>
-        GetDisplayData(starpassID) is { MissionData: { } weeks } pass && weeks.Keys.Any(pass.GetMissionNewCheck);
+    public static bool IsTotalMissionNewCheck(int starpassID)
+    {
+        if (GetDisplayData(starpassID) is not { MissionData: { } weeks } pass)
+            return false;
+
+        foreach (short week in weeks.Keys)
+        {
+            if (pass.GetMissionNewCheck(week))
+                return true;
+        }
+
+        return false;
+    }
 
     public static bool IsTotalNewMark(int starpassID) => StarPassRewardNewMark(starpassID) || IsTotalMissionNewCheck(starpassID);
-    public static bool IsTotalNewMark() => DisplayDatas.Keys.Any(IsTotalNewMark);
+
+    public static bool IsTotalNewMark()
+    {
+        foreach (int starpassID in DisplayDatas.Keys)
+        {
+            if (IsTotalNewMark(starpassID))
+                return true;
+        }
+
+        return false;
+    }
 
     /// <summary>Takes a mission's news from the server. Answers its name when its reward waits.</summary>
     public static string GetTitleAndRefreshMissionInfo(MissionInfo info)

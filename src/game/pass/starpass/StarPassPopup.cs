@@ -156,10 +156,4 @@ public sealed partial class StarPassPopup : PassPopup
             base.Tick(now);
         }
     }
-
-    protected override void OnClose()
-    {
-        BroadcastTunnel<string, object[]>.Notify(BroadcastKey.EventNewMarkRefresh, []);
-        base.OnClose();
-    }
 }

@@ -1,5 +1,4 @@
 using Glimmerix.App;
-using Glimmerix.Messages;
 using Glimmerix.Net;
 using Glimmerix.Rewards;
 using Glimmerix.Stores;
@@ -38,7 +37,6 @@ public static partial class ADControl
         {
             SetData(list ?? []);
             CardStoreControl.SortDisplayList();
-            BroadcastTunnel<string, object[]>.Notify(BroadcastKey.StoreFreeRefresh);
         }
 
         callback(handle.outcome);
@@ -56,19 +54,8 @@ public static partial class ADControl
     /// <summary>The server's switch alone.</summary>
     public static bool IsOn(ADType type) => GetData(type) is { IsEnable: true };
 
-    /// <summary>Whether one can be watched now. Asking for the post box's raises its mark.</summary>
-    public static bool IsEnabled(ADType type)
-    {
-        if (!IsReady(type))
-            return false;
-
-        if (type == ADType.Message)
-            MessageControl.IsNewMark = true;
-        return true;
-    }
-
-    /// <summary>The same, without a mark.</summary>
-    public static bool IsReady(ADType type) => IsOn(type) && (!HasCoolTime(type) || RemainingTime(type) == DateTime.MinValue);
+    /// <summary>Whether one can be watched now.</summary>
+    public static bool IsEnabled(ADType type) => IsOn(type) && (!HasCoolTime(type) || RemainingTime(type) == DateTime.MinValue);
 
     static bool HasCoolTime(ADType type) =>
         type is ADType.Lobby or ADType.Message or ADType.NormalCardPack or ADType.PremiumCardPack or ADType.GamePlay;

@@ -113,8 +113,6 @@ public static partial class UriExecuteControl
             link.Cancel();
     }
 
-    static void RefreshEvents(bool _) => BroadcastTunnel<string, object[]>.Notify(BroadcastKey.EventRefresh);
-
     static void OpenCollectEvent(Link link)
     {
         if (CollectEventControl.GetOpenCollectEventData() == null)
@@ -123,19 +121,15 @@ public static partial class UriExecuteControl
             return;
         }
 
-        CollectEventAssist.Open(isOk =>
-        {
-            RefreshEvents(isOk);
-            link.Cancel();
-        });
+        CollectEventAssist.Open(_ => link.Cancel());
     }
 
     static void OpenEventMissions(Link link, short code, short group)
     {
         if (EventManagementControl.FindMission(code) is { } row)
             AssetControl.PreloadBusy(
-                [row.EventHeadPath, row.EventTailPath], () => EventMissionAssist.Open(row.EventCode, RefreshEvents,
-                link.Callback, null, group));
+                [row.EventHeadPath, row.EventTailPath],
+                () => EventMissionAssist.Open(row.EventCode, null, link.Callback, null, group));
         else
             NothingToShow(link);
     }

@@ -94,7 +94,6 @@ public sealed class EventMissionAssist
 
     void Complete(bool isOk, Action<bool>? callback)
     {
-        BroadcastTunnel<string, object[]>.Notify(BroadcastKey.EventRefresh);
         callback?.Invoke(isOk);
         if (openUri)
             PopupRoot.Instance?.ClosePopupForce_Target<EventBannersPopup>();
@@ -163,13 +162,6 @@ public sealed class EventMissionAssist
             MISSION_CATEGORY_TYPE.Newbie => "newuserMission",
             _ => "eventMission",
         };
-        MissionSteps.Claim(popup, mission.info.progressId, source, shown: Changed, gone: () => GetEventMissionList(Changed));
-    }
-
-    void Changed()
-    {
-        BroadcastTunnel<string, object[]>.Notify(BroadcastKey.EventNewMarkRefresh);
-        BroadcastTunnel<string, object[]>.Notify(BroadcastKey.LobbyMissionNaviRefresh);
-        Refresh();
+        MissionSteps.Claim(popup, mission.info.progressId, source, shown: Refresh, gone: () => GetEventMissionList(Refresh));
     }
 }

@@ -19,6 +19,7 @@ public static class EventMissionControl
         public MISSION_RESULT_TPYE Status => (MISSION_RESULT_TPYE)info.status;
     }
 
+    static readonly List<Data> none = [];
     static Dictionary<int, List<Data>> mapDisplayList = [];
 
     /// <summary>The server has spoken of a mission that isn't listed: it is time for a fetch.</summary>
@@ -29,7 +30,7 @@ public static class EventMissionControl
 
     public static List<Data>? GetDisplayList(int eventCode) => mapDisplayList.GetValueOrDefault(eventCode);
 
-    static List<Data> MissionsOf(int eventCode) => GetDisplayList(eventCode) ?? [];
+    static List<Data> MissionsOf(int eventCode) => GetDisplayList(eventCode) ?? none;
 
     public static void GetEventMissionList(Action<int> callback) => Mission.getEventMissionList((handle, missions) =>
     {
@@ -72,9 +73,17 @@ public static class EventMissionControl
             .Select(static mission => mission.assetData.GroupCode).Distinct()];
 
     /// <summary>Whether a reward waits. Group 0 stands for any group, and <see cref="Max"/> for any category.</summary>
-    public static bool IsNew(MISSION_CATEGORY_TYPE type, int eventCode, int groupCode) => MissionsOf(eventCode).Exists(mission =>
-        mission.Status == ActiveReward && (type == Max || mission.Category == type)
-        && (groupCode == 0 || mission.assetData.GroupCode == groupCode));
+    public static bool IsNew(MISSION_CATEGORY_TYPE type, int eventCode, int groupCode)
+    {
+        foreach (Data mission in MissionsOf(eventCode))
+        {
+            if (mission.Status == ActiveReward && (type == Max || mission.Category == type)
+                && (groupCode == 0 || mission.assetData.GroupCode == groupCode))
+                return true;
+        }
+
+        return false;
+    }
 
     public static bool MissionAllClear(int eventCode) => MissionsOf(eventCode).TrueForAll(static mission => mission.Status == Complete);
 

@@ -1,6 +1,5 @@
 using Glimmerix.App;
 using Glimmerix.Events;
-using Glimmerix.Lobby;
 using Glimmerix.Net;
 using Glimmerix.Pass;
 using Glimmerix.Storage;
@@ -99,7 +98,6 @@ public static class EventRoads
 
         void Return()
         {
-            MyLobbyAssist.MyLobbyRefresh();
             show(true);
         }
     }

@@ -39,13 +39,26 @@ public sealed class MissionNavigator : View
     }
 
     /// <summary>Of the first special event that still runs and has something to do; none when there is none.</summary>
-    public static Params? Next()
+    static EventMissionControl.Data? Next()
     {
-        EventManagementControl.RefreshSpecialEventAllClear();
-        EventMissionControl.Data? mission = EventManagementControl.SpecialTime
-            .Where(static special => !special.Value.allClear && !special.Value.timeTerm.IsOld(TimeControl.CurrentTime))
-            .Select(static special => EventMissionControl.GetSpecialEvent(special.Key)).FirstOrDefault(static found => found != null);
-        if (mission is not { assetData: var row })
+        foreach ((short code, EventManagementControl.SpData special) in EventManagementControl.SpecialTime)
+        {
+            if (!special.allClear && !special.timeTerm.IsOld(TimeControl.CurrentTime)
+                && EventMissionControl.GetSpecialEvent(code) is { } mission)
+                return mission;
+        }
+
+        return null;
+    }
+
+    /// <summary>The number of that mission and how it stands, so that its change can be seen. 0 for none.</summary>
+    public static (long Mission, MISSION_RESULT_TPYE Status) Pointed =>
+        EventManagementControl.IsMissionNavigator && Next() is { } mission ? (mission.info.progressId, mission.Status) : default;
+
+    /// <summary>What there is to say of it.</summary>
+    public static Params? Describe()
+    {
+        if (Next() is not { assetData: var row } mission)
             return null;
 
         return new Params(row.Title, row.Desc, mission.Status == MISSION_RESULT_TPYE.ActiveReward, () =>

@@ -72,18 +72,14 @@ public sealed class MissionAssist
         ViewControl.OpenPopup(Template, MissionSteps.Headed(p, PopupCodes.MISSION), (_, result) =>
         {
             popup = null;
-            BroadcastTunnel<string, object[]>.Remove(BroadcastKey.EventNewMarkRefresh, OnRefreshNewMark);
             callback?.Invoke(result.isOk);
         }, loaded =>
         {
             popup = (MissionPopup)loaded;
-            BroadcastTunnel<string, object[]>.Add(BroadcastKey.EventNewMarkRefresh, OnRefreshNewMark);
             Refresh();
             GetDisplayList(EVENT_TYPE.Weekly)?.ForEach(static mission => mission.Congratulate());
         });
     }
-
-    void OnRefreshNewMark(object[] _) => Refresh();
 
     void Refresh()
     {

@@ -1,5 +1,4 @@
 using Glimmerix.App;
-using Glimmerix.Net;
 using Glimmerix.Ui;
 
 namespace Glimmerix.Settings;
@@ -7,7 +6,7 @@ namespace Glimmerix.Settings;
 /// <summary>An entry of a <see cref="FoldingMenu"/>.</summary>
 public sealed class GuideChildMenuItemView : View
 {
-    public sealed record Param(string title, bool newmark, Func<bool> freemark, short code, StoreMunuBadgeType specialMarkType);
+    public sealed record Param(string title, short code);
 
     public required Toggle itemToggle;
     public required MenuLook normal, select;
@@ -33,13 +32,7 @@ public sealed class GuideChildMenuItemView : View
     {
         code = p.code;
         normal.Title.Text = select.Title.Text = p.title;
-        RefreshNewMark(p);
-        RefreshFreeMark(p);
-        RefreshSpecialMark(p);
     }
 
     public void ChangeSelect(short selected) => (normal.Root.Active, select.Root.Active) = (selected != code, selected == code);
-    public void RefreshNewMark(Param p) => marks.New.Active = p.newmark;
-    public void RefreshFreeMark(Param p) => marks.Free.Active = p.freemark();
-    public void RefreshSpecialMark(Param p) => marks.Event.Active = p.specialMarkType == StoreMunuBadgeType.EVENT;
 }

@@ -1,5 +1,4 @@
 using Glimmerix.App;
-using Glimmerix.Net;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
@@ -19,9 +18,6 @@ public sealed partial class GuideParentMenuItemView : View, IEachFrame
 
         /// <summary>The drawing of one of the goods.</summary>
         public string? icon;
-        public bool newmark;
-        public Func<bool> freemark = static () => false;
-        public StoreMunuBadgeType specialMarkType;
 
         /// <summary>Whether it counts down to <see cref="endTime"/>.</summary>
         public bool remain;
@@ -86,7 +82,7 @@ public sealed partial class GuideParentMenuItemView : View, IEachFrame
             GuideChildMenuItemView entry = Templates.Make(() => GuideChildMenuItemView.Make(width).Object, childItemGroup.Transform)
                 .Get<GuideChildMenuItemView>()!;
             entry.Object.Name = $"{code}";
-            entry.Refresh(new(p.childTitle[i], p.newmark, p.freemark, code, p.specialMarkType));
+            entry.Refresh(new(p.childTitle[i], code));
             entry.ChangeSelect(p.codes[chosen]);
             entry.itemToggle.SetQuietly(i == chosen);
             entry.itemToggle.Group = childItemGroup;
@@ -126,9 +122,6 @@ public sealed partial class GuideParentMenuItemView : View, IEachFrame
 
     public void SetObj(bool active) => Object.Active = active;
     public void RefreshArrow(bool on) => arrow.LocalAngle = on ? pressedRotation : 0;
-    public void RefreshNewMark(bool on) => marks.New.Active = on;
-    public void RefreshFreeMark(bool on) => marks.Free.Active = on;
-    public void RefreshSpecialMark(StoreMunuBadgeType type) => marks.Event.Active = type == StoreMunuBadgeType.EVENT;
 
     public void EachFrame()
     {

@@ -46,9 +46,16 @@ public sealed record MenuLook(SceneObject Root, Label Title, Label Time)
     }
 }
 
-/// <summary>What a menu's ticket may point out: something new, something free, an event.</summary>
+/// <summary>What a menu's ticket may point out.</summary>
+public readonly record struct MenuSigns(bool HasNew, bool HasFree, bool HasEvent);
+
+/// <summary>A mark for each sign.</summary>
 public sealed record MenuMarks(SceneObject Root, SceneObject New, SceneObject Free, SceneObject Event)
 {
+    /// <summary>From now on they show the answer to a question.</summary>
+    public void Follow(Func<MenuSigns> ask) => Root.Add(new Question<MenuSigns>(
+        ask, signs => (New.Active, Free.Active, Event.Active) = (signs.HasNew, signs.HasFree, signs.HasEvent)));
+
     /// <summary>They stand along the ticket's upper edge, above the title's end.</summary>
     public static MenuMarks Make()
     {

@@ -4,11 +4,7 @@ public sealed partial class GuideParentMenuItemView
 {
     public Param GetParam() => paramBuffer ??= new Param();
 
-    public void RefreshParam(Param p)
-    {
-        Take(p);
-        RefreshNewMark(p.newmark);
-    }
+    public void RefreshParam(Param p) => Take(p);
 
     /// <summary>Makes its entries anew, and takes the height that they need.</summary>
     public void RefreshChildList(Param p, Action<short> callback)

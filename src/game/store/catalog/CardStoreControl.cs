@@ -52,7 +52,16 @@ public static partial class CardStoreControl
     }
 
     public static void Close() => table.Close();
-    public static bool HasNewItem(string? checktime, short storemenuid) => DisplayList.HasNewItem(checktime, storemenuid);
+
+    /// <summary>Whether any pack is for sale now, in all menus or in one.</summary>
+    public static bool Sells(short? menu = null) => table.Any(menu, static (pack, menu) => IsOnSale(pack, menu));
+
+    public static bool HasNewItem(string? checktime, short storemenuid) => table.Any((checktime, storemenuid), static (pack, asked) =>
+        IsOnSale(pack, asked.storemenuid) && Shelves.HasBegunSince(pack.DisplayTerm.StartAt, asked.checktime));
+
+    static bool IsOnSale(Data pack, short? menu) => (menu == null || menu == pack.StoreMenuID)
+        && (pack.IsAD ? ADControl.IsOn(pack.AdType) : pack.IsDisplayed(TimeControl.CurrentTime));
+
     public static bool IsExistsFreeNormalCardPack() => DisplayList.Exists(static pack => pack.AdType == ADType.NormalCardPack);
     public static bool IsExistsFreePremiumCardPack() => DisplayList.Exists(static pack => pack.AdType == ADType.PremiumCardPack);
 

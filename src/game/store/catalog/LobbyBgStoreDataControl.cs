@@ -76,14 +76,11 @@ public static partial class LobbyBgStoreDataControl
     /// <summary>The first product that sells a background.</summary>
     public static Data? GetStoreData(short code) => table.All.FirstOrDefault(product => product.LobbyBgID == code);
 
-    public static bool CheckHasItem(short storemenuid)
-    {
-        UpdateDisplay();
-        return DisplayList.Values.Any(product => product.StoreMenuID == storemenuid);
-    }
+    public static bool CheckHasItem(short storemenuid) =>
+        table.Any(storemenuid, static (product, menu) => product.StoreMenuID == menu && product.HasStarted);
 
     /// <summary>Whether a sale of that menu has started since the player last looked. An unreadable time counts as long ago.</summary>
     public static bool HasNewItem(string? checktime, short storemenuid) =>
-        DisplayList.Values.Where(product => product.StoreMenuID == storemenuid)
-            .Select(static product => TimeControl.UnixMsToDateTime(product.StartAt)).HaveBegunSince(checktime);
+        table.Any((checktime, storemenuid), static (product, asked) => product.StoreMenuID == asked.storemenuid
+            && Shelves.HasBegunSince(TimeControl.UnixMsToDateTime(product.StartAt), asked.checktime));
 }

@@ -118,5 +118,12 @@ public static partial class RecommendStoreControl
     public static bool IsUpdateBuyCount() =>
         DisplayList.Exists(static offer => offer.OneDaySell) && Shelves.HasDayTurned(ref lastUpdateTime);
 
-    public static bool HasNewItem(string? checktime, short storemenuid) => DisplayList.HasNewItem(checktime, storemenuid);
+    /// <summary>Whether anything is on sale now, in all menus or in one.</summary>
+    public static bool Sells(short? menu = null) => table.Any(menu, static (offer, menu) => IsOnSale(offer, menu));
+
+    public static bool HasNewItem(string? checktime, short storemenuid) => table.Any((checktime, storemenuid), static (offer, asked) =>
+        IsOnSale(offer, asked.storemenuid) && Shelves.HasBegunSince(offer.DisplayTerm.StartAt, asked.checktime));
+
+    static bool IsOnSale(Data offer, short? menu) =>
+        (menu == null || menu == offer.StoreMenuID) && offer.IsDisplayed(TimeControl.CurrentTime);
 }

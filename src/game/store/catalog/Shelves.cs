@@ -18,18 +18,10 @@ static class Shelves
     public static IEnumerable<T> Of<T>(this IEnumerable<T> products, short menu) where T : IProduct =>
         products.Where(product => product.StoreMenuID == menu);
 
-    /// <summary>Whether a sale has begun since a time. After a text that is no time, all have.</summary>
-    public static bool HaveBegunSince(this IEnumerable<Term> sales, string? checktime) =>
-        sales.Select(static sale => sale.StartAt).HaveBegunSince(checktime);
-
-    public static bool HaveBegunSince(this IEnumerable<DateTime> starts, string? checktime)
-    {
-        DateTime seen = DateTime.TryParse(checktime, CultureInfo.InvariantCulture, out DateTime time) ? time : DateTime.MinValue;
-        return starts.Any(start => start > seen && start <= TimeControl.CurrentTime);
-    }
-
-    public static bool HasNewItem<T>(this IEnumerable<T> products, string? checktime, short menu) where T : IProduct =>
-        products.Of(menu).Select(static product => product.DisplayTerm).HaveBegunSince(checktime);
+    /// <summary>Whether a sale has begun since a time. After a text that is no time, every one has.</summary>
+    public static bool HasBegunSince(DateTime start, string? checktime) =>
+        start <= TimeControl.CurrentTime
+        && !(DateTime.TryParse(checktime, CultureInfo.InvariantCulture, out DateTime seen) && start <= seen);
 
     /// <summary>Whether a row has come or gone since the two lists were made.</summary>
     public static bool IsStale<T>(List<T> shown, List<T> hidden) where T : ITimedRow

@@ -73,5 +73,12 @@ public static partial class SpecialStoreControl
     public static bool IsUpdateBuyCount() =>
         DisplayListAll.Exists(static item => item.OneDaySell) && Shelves.HasDayTurned(ref lastUpdateTime);
 
-    public static bool HasNewItem(string? checktime, short storemenuid) => DisplayList.HasNewItem(checktime, storemenuid);
+    /// <summary>Whether anything is on sale now, in all menus or in one.</summary>
+    public static bool Sells(short? menu = null) => table.Any(menu, static (item, menu) => IsOnSale(item, menu));
+
+    public static bool HasNewItem(string? checktime, short storemenuid) => table.Any((checktime, storemenuid), static (item, asked) =>
+        IsOnSale(item, asked.storemenuid) && Shelves.HasBegunSince(item.DisplayTerm.StartAt, asked.checktime));
+
+    static bool IsOnSale(Data item, short? menu) =>
+        item.ParentsID == NoParent && (menu == null || menu == item.StoreMenuID) && item.IsDisplayed(TimeControl.CurrentTime);
 }

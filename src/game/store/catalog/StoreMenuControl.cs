@@ -4,7 +4,9 @@ using Glimmerix.Content;
 using Glimmerix.Net;
 using Glimmerix.Pass;
 using Glimmerix.Platforms;
+using Glimmerix.Rewards;
 using Glimmerix.Storage;
+using Glimmerix.Ui;
 
 namespace Glimmerix.Stores;
 
@@ -27,6 +29,9 @@ public static class StoreMenuControl
 
     public sealed class Data(StoreMenuData row) : TimedRow<StoreMenuData>(row)
     {
+        /// <summary>Under this key the device keeps its last visit.</summary>
+        internal string VisitKey { get; } = KeyOf(row.code);
+
         public override int Index => model.orderIndex;
         public TAPGROUP TapGroup => (TAPGROUP)model.tabGroup;
         public string TapGroupName => Say(model.tabGroupName);
@@ -69,28 +74,45 @@ public static class StoreMenuControl
 
     public static Data? Find(short code) => Map.GetValueOrDefault(code);
     public static Data? Find(STORECODE code) => Find((short)code);
-    public static Data? FirstOf(StorePopup.TYPE type) => table.All.FirstOrDefault(menu => menu.StoreType == type);
+
+    public static Data? FirstOf(StorePopup.TYPE type)
+    {
+        foreach (Data menu in table.All)
+        {
+            if (menu.StoreType == type)
+                return menu;
+        }
+
+        return null;
+    }
 
     /// <summary>What a group shows, in order.</summary>
     public static List<Data> MenusOf(TAPGROUP group) =>
         [.. DisplayListAll.Where(menu => menu.TapGroup == group).OrderBy(static menu => menu.Index)];
 
+    /// <summary>Brings the shelves up to date, and lists the menus that have something on them.</summary>
     public static void UpdateDisplayListAll()
     {
+        if (RecommendStoreControl.IsUpdateDisplayList())
+            RecommendStoreControl.UpdateDisplayList();
+        if (SpecialStoreControl.IsUpdateDisplayList())
+            SpecialStoreControl.UpdateDisplayList(PaymentCategory.MAX, false, -1);
+        LobbyBgStoreDataControl.UpdateDisplay();
         DisplayListAll = [.. table.All.Where(HasChildStoreItem)];
         withBanner = [.. table.All.Where(static menu => menu.ShowsBanner).Select(static menu => menu.Code)];
     }
 
     /// <summary>Whether a menu that was empty has got something to sell.</summary>
-    public static bool IsUpdateDisplayList() => table.All.Any(static menu => !DisplayListAll.Contains(menu) && HasChildStoreItem(menu));
+    public static bool IsUpdateDisplayList() =>
+        table.Any(DisplayListAll, static (menu, shown) => !shown.Contains(menu) && HasChildStoreItem(menu));
 
     public static bool IsUpdateDisplayList_ForBanner(short code) => Find(code) is { } menu && menu.ShowsBanner != withBanner.Contains(code);
 
     static bool HasChildStoreItem(Data menu) => menu.StoreType switch
     {
-        StorePopup.TYPE.Recommend => Packages().Of(menu.Code).Any(),
-        StorePopup.TYPE.CardPack => CardStoreControl.DisplayList.Of(menu.Code).Any(),
-        StorePopup.TYPE.Special => SpecialItems().Of(menu.Code).Any(),
+        StorePopup.TYPE.Recommend => RecommendStoreControl.Sells(menu.Code),
+        StorePopup.TYPE.CardPack => CardStoreControl.Sells(menu.Code),
+        StorePopup.TYPE.Special => SpecialStoreControl.Sells(menu.Code),
         StorePopup.TYPE.BGStore => LobbyBgStoreDataControl.CheckHasItem(menu.Code),
         _ => true,
     };
@@ -99,34 +121,23 @@ public static class StoreMenuControl
     public static bool HasParentsStoreItem(Data menu) => FirstOf(menu.StoreType) != menu || menu.StoreType switch
     {
         StorePopup.TYPE.NewBanner or StorePopup.TYPE.InvenExpand or StorePopup.TYPE.MyStore => true,
-        StorePopup.TYPE.Recommend => Packages().Count > 0,
+        StorePopup.TYPE.Recommend => RecommendStoreControl.Sells(),
         StorePopup.TYPE.Diamond => DiamondStoreControl.DisplayList.Count > 0,
         StorePopup.TYPE.RhythmPoint => RhythmPointStoreControl.DisplayList.Count > 0,
         StorePopup.TYPE.Headphone => HeadphoneStoreControl.DisplayList.Count > 0,
         StorePopup.TYPE.FreeDiamond => FreeDiamondStoreControl.DisplayList.Count > 0,
-        StorePopup.TYPE.CardPack => CardStoreControl.DisplayList.Count > 0,
-        StorePopup.TYPE.Special => SpecialItems().Count > 0,
-        StorePopup.TYPE.BGStore => table.All.Any(static one => one.StoreType == StorePopup.TYPE.BGStore && HasChildStoreItem(one)),
+        StorePopup.TYPE.CardPack => CardStoreControl.Sells(),
+        StorePopup.TYPE.Special => SpecialStoreControl.Sells(),
+        StorePopup.TYPE.BGStore => table.Any(menu.StoreType, static (one, type) => one.StoreType == type && HasChildStoreItem(one)),
         StorePopup.TYPE.ArtistPack => ArtistPackDataControl.IsOnArtistPack && ArtistStoreDataControl.IsBuyProduct(),
         _ => false,
     };
 
-    static List<RecommendStoreControl.Data> Packages()
-    {
-        if (RecommendStoreControl.IsUpdateDisplayList())
-            RecommendStoreControl.UpdateDisplayList();
-        return RecommendStoreControl.DisplayList;
-    }
-
-    static List<SpecialStoreControl.Data> SpecialItems()
-    {
-        if (SpecialStoreControl.IsUpdateDisplayList())
-            SpecialStoreControl.UpdateDisplayList(PaymentCategory.MAX, false, -1);
-        return SpecialStoreControl.DisplayList;
-    }
+    /// <summary>What the buttons of the store show.</summary>
+    public static Sign Sign => Claimable.CardPacks ? Sign.Claim : HasNewMark() ? Sign.New : Sign.None;
 
     /// <summary>Whether a menu that the player can open has something new.</summary>
-    public static bool HasNewMark() => table.All.Any(static menu =>
+    public static bool HasNewMark() => table.Any(0, static (menu, _) =>
         menu.StoreType != StorePopup.TYPE.PopupStore
         && !(menu.TapGroup == TAPGROUP.MyStore && MyStoreInfoControl.IsSellEndTimeNewCheck())
         && HasChildStoreItem(menu) && HasParentsStoreItem(menu) && CheckNewMark(menu.Code, true));
@@ -135,21 +146,24 @@ public static class StoreMenuControl
     /// <param name="onlycheck">Otherwise this is a visit.</param>
     public static bool CheckNewMark(short code, bool onlycheck)
     {
-        string key = $"{(STORECODE)code}", seen = Preferences.GetString(key);
-        TAPGROUP group = Find(code)?.TapGroup ?? TAPGROUP.New0;
+        Data? menu = Find(code);
+        string key = menu?.VisitKey ?? KeyOf(code), seen = Preferences.GetString(key);
+        TAPGROUP group = menu?.TapGroup ?? TAPGROUP.New0;
         bool isNew = seen.Length == 0 || group switch
         {
             TAPGROUP.New0 => StoreNewsControl.HasNewItem(seen),
             TAPGROUP.Recommand1 => RecommendStoreControl.HasNewItem(seen, code),
             TAPGROUP.Cardpack2 => CardStoreControl.HasNewItem(seen, code),
             TAPGROUP.Select4 => SpecialStoreControl.HasNewItem(seen, code),
-            TAPGROUP.MyStore => MyStoreInfoControl.IsNew,
+            TAPGROUP.MyStore => MyStoreInfoControl.IsNew || MyStoreInfoControl.HasOtherGoods,
             TAPGROUP.Lobbybg7 => LobbyBgStoreDataControl.HasNewItem(seen, code),
             TAPGROUP.ArtistPack8 => ArtistStoreDataControl.HasNewItem(seen, code),
             _ => false,
         };
-        if (isNew && !onlycheck || seen.Length > 0 && group is TAPGROUP.MyStore or TAPGROUP.ArtistPack8)
+        if (isNew && !onlycheck)
             Preferences.SetString(key, TimeControl.CurrentTime.ToString("yyyy/MM/dd HH:mm:ss", CultureInfo.InvariantCulture));
         return isNew;
     }
+
+    static string KeyOf(short code) => $"{(STORECODE)code}";
 }

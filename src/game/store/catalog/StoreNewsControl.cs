@@ -1,3 +1,4 @@
+using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Net;
 using Glimmerix.Storage;
@@ -28,5 +29,6 @@ public static class StoreNewsControl
     public static void Open() => table.Open();
     public static void UpdateDisplayList() => table.UpdateDisplayList();
     public static bool IsUpdateDisplayList() => Shelves.IsStale(DisplayList, table.HideList);
-    public static bool HasNewItem(string? checktime) => DisplayList.Select(static news => news.DisplayTerm).HaveBegunSince(checktime);
+    public static bool HasNewItem(string? checktime) => table.Any(checktime, static (news, checktime) =>
+        news.IsDisplayed(TimeControl.CurrentTime) && Shelves.HasBegunSince(news.DisplayTerm.StartAt, checktime));
 }

@@ -21,14 +21,12 @@ public sealed class CardPackStoreItem : StoreItem
         public bool isAD;
         public string OpenText = "";
         public DateTime nextOpenTime;
-        public Action? timeEnd;
     }
 
     static readonly Vector2 PreviewRoom = new(112, 30);
 
     Image reflection = null!;
     RawImage previewIcon = null!;
-    bool isWaiting;
 
     internal override void AddParts(StoreTiles.Size size)
     {
@@ -46,7 +44,6 @@ public sealed class CardPackStoreItem : StoreItem
     protected override void OnRefresh()
     {
         var p = (Param)paramBuffer!;
-        isWaiting = false;
         textPrice.Color = storebutton.Look.Text;
         (reflection.Object.Active, previewIcon.Object.Active) = (p.isReflection, p.previewPath != null);
         previewIcon.ShowFitted(p.previewPath, PreviewRoom);
@@ -63,13 +60,10 @@ public sealed class CardPackStoreItem : StoreItem
             return;
 
         TimeSpan left = p.nextOpenTime - TimeControl.CurrentTime, shown = left + TimeSpan.FromMinutes(1);
-        bool wasWaiting = isWaiting;
-        isWaiting = left > TimeSpan.Zero;
+        bool isWaiting = left > TimeSpan.Zero;
         storebutton.Interactable = !isWaiting;
         textPrice.Color = isWaiting ? storebutton.Look.DisabledText : storebutton.Look.Text;
         RemainTxt.Text =
             isWaiting ? LocaleText.Fill(FREE_CARD_PACK_REMAINING_TEXT, $"{(int)shown.TotalHours:D2}:{shown.Minutes:D2}") : p.OpenText;
-        if (wasWaiting && !isWaiting)
-            p.timeEnd?.Invoke();
     }
 }

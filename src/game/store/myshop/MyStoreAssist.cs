@@ -78,7 +78,6 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
         });
         MyStoreInfoControl.IsNew = false;
         StoreMenuControl.CheckNewMark(store.CurrentMenu.Code, false);
-        store.RefreshStoreMenuItems();
     }
 
     /// <summary>Does what the player has pressed, or says that the list has run out meanwhile.</summary>

@@ -75,6 +75,9 @@ public static class MyStoreInfoControl
     public static bool IsSellEndTimeNewCheck() => DisplayData == null || IsSellEndTime();
     public static bool IsItemRefreshTime(DateTime time) => DisplayData != null && time > RefreshTime;
 
+    /// <summary>Other goods than the player has seen are there for the asking.</summary>
+    public static bool HasOtherGoods => IsSellNextEvent() || IsItemRefreshTime(Now) && !IsSellEndTime();
+
     /// <summary>The shop's time is up, and no other has followed at once.</summary>
     public static bool IsOver => IsSellEndTime() && !IsSellNextEvent();
 
@@ -170,6 +173,5 @@ public static class MyStoreInfoControl
     {
         (IsNew, UserControl.MyStoreRefreshTime) = (true, Now);
         Preferences.DeleteKey(nameof(StoreMenuControl.STORECODE.MyStore));
-        BroadcastTunnel<string, object[]>.Notify(BroadcastKey.StoreRefreshMenuItems);
     }
 }

@@ -73,7 +73,6 @@ public sealed class PopupListStoreAssist
         if (!pages.TryDequeue(out page))
         {
             completeCallback?.Invoke(false);
-            BroadcastTunnel<string, object[]>.Notify(BroadcastKey.EventAttendanceNewMarkRefresh);
             return;
         }
         if (Items() is not [_, ..] items)

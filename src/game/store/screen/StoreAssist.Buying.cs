@@ -105,10 +105,8 @@ public sealed partial class StoreAssist
 
         ADAssist.GetAdReward(type, _ =>
         {
-            BroadcastTunnel<string, object[]>.Notify(BroadcastKey.StoreFreeRefresh);
             CardStoreControl.SortDisplayList();
             storePopup.Return();
-            storePopup.Live()?.RefreshStoreMenuItems();
         }, storePopup.Return);
     }, null);
 

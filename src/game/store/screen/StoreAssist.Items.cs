@@ -145,7 +145,7 @@ public sealed partial class StoreAssist
         if (row.IsAD)
         {
             p.OpenText = LocaleText.Fill(FREE_CARD_PACK_TIME_TEXT, ADControl.GetCoolTimeHour(row.AdType));
-            (p.nextOpenTime, p.timeEnd) = (ADControl.RemainingTime(row.AdType).AddSeconds(1), () => popup.Live()?.RefreshStoreMenuItems());
+            p.nextOpenTime = ADControl.RemainingTime(row.AdType).AddSeconds(1);
         }
         return p;
     }

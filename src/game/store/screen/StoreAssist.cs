@@ -167,8 +167,6 @@ public sealed partial class StoreAssist
         if (popup != null)
             music.End();
         PointRewardControl.ClearInfo();
-        BroadcastTunnel<string, object[]>.Notify(BroadcastKey.EventRefresh);
-        BroadcastTunnel<string, object[]>.Notify(BroadcastKey.StoreNewMarkRefresh);
         OnStoreOpen?.Invoke(false);
         if (isAnswered)
             closed?.Invoke();

@@ -43,9 +43,11 @@ public sealed class StoreMenuListView : View
                 () => Raise(EVENT.ParentStoreMenu, menus.Find(IsOpenedFirst) ?? menus[0]),
                 code => Raise(EVENT.ChildStoreMenu, StoreMenuControl.Find(code)));
             item.arrow.Object.Active = menus.Count > 1;
+            item.marks.Follow(() => SignsOf(menus));
+            foreach ((short code, GuideChildMenuItemView child) in item.itemViewdict)
+                child.marks.Follow(() => StoreMenuControl.Find(code) is { } one ? SignsOf(one) : default);
         }
         onlyRefresh = false;
-        RefreshItems();
 
         // Outside Korea the free diamonds are no page, but the way to the offerwall.
         static bool IsOpenedFirst(StoreMenuControl.Data one) => one.StoreType != StorePopup.TYPE.FreeDiamond || NetworkControl.IsInKorea;
@@ -75,28 +77,25 @@ public sealed class StoreMenuListView : View
             CoroutineTaskManager.AddTask(Reveal(item));
         }
         onlyRefresh = false;
-        RefreshItems();
     }
 
-    /// <summary>Draws the marks. A group bears those of all its menus.</summary>
-    public void RefreshItems()
+    static MenuSigns SignsOf(StoreMenuControl.Data menu)
     {
-        foreach ((StoreMenuControl.TAPGROUP group, GuideParentMenuItemView item) in parentItems)
+        bool isEvent = menu.BadgeIconType == StoreMunuBadgeType.EVENT, isFree = !isEvent && menu.IsFree;
+        return new(!isFree && StoreMenuControl.CheckNewMark(menu.Code, true), isFree, isEvent);
+    }
+
+    /// <summary>A group bears the signs of all its menus.</summary>
+    static MenuSigns SignsOf(List<StoreMenuControl.Data> menus)
+    {
+        MenuSigns all = default;
+        foreach (StoreMenuControl.Data menu in menus)
         {
-            bool anyNew = false, anyFree = false, anyEvent = false;
-            foreach (StoreMenuControl.Data one in StoreMenuControl.MenusOf(group))
-            {
-                bool isNew = StoreMenuControl.CheckNewMark(one.Code, true), isEvent = one.BadgeIconType == StoreMunuBadgeType.EVENT;
-                bool isFree = !isEvent && one.IsFree;
-                (anyNew, anyFree, anyEvent) = (anyNew || isNew, anyFree || isFree, anyEvent || isEvent);
-                if (item.itemViewdict.GetValueOrDefault(one.Code) is { } child)
-                    (child.marks.New.Active, child.marks.Free.Active, child.marks.Event.Active) =
-                        (isNew && !isFree, isFree, isEvent);
-            }
-            item.RefreshNewMark(anyNew && !anyFree);
-            item.RefreshFreeMark(anyFree && !anyEvent);
-            item.RefreshSpecialMark(anyEvent ? StoreMunuBadgeType.EVENT : StoreMunuBadgeType.OFF);
+            MenuSigns one = SignsOf(menu);
+            all = new(all.HasNew || one.HasNew, all.HasFree || one.HasFree, all.HasEvent || one.HasEvent);
         }
+
+        return new(all.HasNew && !all.HasFree, all.HasFree && !all.HasEvent, all.HasEvent);
     }
 
     static GuideParentMenuItemView.Param GetMenuItemParam(List<StoreMenuControl.Data> menus, StoreMenuControl.Data? selected)

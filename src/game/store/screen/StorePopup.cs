@@ -47,7 +47,6 @@ public sealed partial class StorePopup : ShopPopup, IEachFrame
         base.OnBuild();
         var p = (Params)paramBuffer!;
         flow = p.flow;
-        BroadcastTunnel<string, object[]>.Add(BroadcastKey.StoreRefreshMenuItems, RefreshMarks);
         foreach (string key in BalanceKeys)
             BroadcastTunnel<string, object[]>.Add(key, OnBalance);
 
@@ -64,7 +63,6 @@ public sealed partial class StorePopup : ShopPopup, IEachFrame
 
     protected override void OnClose()
     {
-        BroadcastTunnel<string, object[]>.Remove(BroadcastKey.StoreRefreshMenuItems, RefreshMarks);
         foreach (string key in BalanceKeys)
             BroadcastTunnel<string, object[]>.Remove(key, OnBalance);
         flow.OnPopupGone();
@@ -122,6 +120,8 @@ public sealed partial class StorePopup : ShopPopup, IEachFrame
         CurrentMenu = menu;
         if (mType == TYPE.Special)
             SpecialStoreControl.UpdateDisplayList(PaymentCategory.MAX, false, -1);
+        else if (mType == TYPE.Recommend)
+            RecommendStoreControl.UpdateDisplayList();
         StoreMenuControl.CheckNewMark(menu.Code, false);
         storeMenuListView.Select(menu);
         SetItems(keepsPlace: false);
@@ -167,11 +167,6 @@ public sealed partial class StorePopup : ShopPopup, IEachFrame
     }
 
     public void RefreshMenuList() => storeMenuListView.UpdateMenuItems(CurrentMenu);
-
-    /// <summary>Draws the menus' marks anew.</summary>
-    public void RefreshStoreMenuItems() => storeMenuListView.RefreshItems();
-
-    void RefreshMarks(object[]? unused) => RefreshStoreMenuItems();
 
     public void RefreshTop()
     {

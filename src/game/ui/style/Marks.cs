@@ -2,6 +2,9 @@ using System.Globalization;
 
 namespace Glimmerix.Ui;
 
+/// <summary>What a mark says of its place: nothing, that something is new there, or that something can be claimed.</summary>
+public enum Sign { None, New, Claim }
+
 /// <summary>Small signs on and in other things.</summary>
 public static class Marks
 {
@@ -33,13 +36,24 @@ public static class Marks
     /// <summary>Something here hasn't been looked at yet.</summary>
     public static Image New() => Pieces.Picture("New", sparkle).Sized(SparkleSize, SparkleSize);
 
-    /// <summary>Shows a mark as the one or the other, or not at all.</summary>
-    public static void Show(this Image mark, bool isShown, bool isClaimable)
+    /// <summary>Lays a mark on a place, which says at every moment what the answer to a question is.</summary>
+    public static SceneObject Marked(this SceneObject place, Image mark, Func<Sign> ask)
     {
-        mark.Object.Active = isShown;
-        (mark.Sprite, mark.Kind, mark.Color) =
-            isClaimable ? (Shapes.Pill, ImageKind.Sliced, Palette.Badge) : (sparkle, ImageKind.Simple, Color.White);
-        mark.Sized(isClaimable ? DotSize : SparkleSize, isClaimable ? DotSize : SparkleSize);
+        place.Add(new Question<Sign>(ask, mark.Show));
+        mark.Object.Active = false;
+        return place.With(mark);
+    }
+
+    /// <summary>The same for a red dot alone.</summary>
+    public static SceneObject Marked(this SceneObject place, Image mark, Func<bool> isClaimable) =>
+        place.Marked(mark, () => isClaimable() ? Sign.Claim : Sign.None);
+
+    static void Show(this Image mark, Sign sign)
+    {
+        mark.Object.Active = sign != Sign.None;
+        (mark.Sprite, mark.Kind, mark.Color) = sign == Sign.Claim
+            ? (Shapes.Pill, ImageKind.Sliced, Palette.Badge) : (sparkle, ImageKind.Simple, Color.White);
+        mark.Sized(sign == Sign.Claim ? DotSize : SparkleSize, sign == Sign.Claim ? DotSize : SparkleSize);
     }
 
     /// <summary>How many wait here.</summary>

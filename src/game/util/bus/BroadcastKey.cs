@@ -17,10 +17,7 @@ public static class BroadcastKey
     public const string UserProfile = kROOT + "account.user.profile";
     public const string UserLeague = kROOT + "account.user.league";
     public const string UserEmblem = kROOT + "account.user.emblem";
-    public const string UserMembership = kROOT + "account.user.membership";
     public const string UserMessage = kROOT + "account.user.message";
-    public const string UserLobbyMessage = kROOT + "account.user.lobby.message";
-    public const string UserQuorvaIdReward = kROOT + "account.user.quorvaidreward";
     public const string UserCardInvenExpand = kROOT + "account.user.cardinven.expand";
     public const string UserLanguage = kROOT + "account.user.language";
     public const string UserNicknameChanger = kROOT + "account.user.nickname.changer";
@@ -33,22 +30,13 @@ public static class BroadcastKey
     public const string CardAllLock = kROOT + "inventory.card.all.lock";
     public const string ThemeExchangeRefresh = kROOT + "inventory.themeexchange.refresh";
 
-    public const string EventRefresh = kROOT + "event.refresh";
-    public const string EventAttendanceNewMarkRefresh = kROOT + "eventattendancenewmark.refresh";
     public const string NewsUpdate = kROOT + "news.update";
     public const string LiveThemeCardRefresh = kROOT + "livethemecard.refresh";
-    public const string StoreFreeRefresh = kROOT + "storefree.refresh";
-    public const string StoreNewMarkRefresh = kROOT + "storenewmark.refresh";
-    public const string StoreRefreshMenuItems = kROOT + "store.refreshmenuItems";
     public const string LobbyShowLobby = kROOT + "lobby.showlobby";
-    public const string LobbyMissionNewMark = kROOT + "lobby.missionNewMark";
-    public const string LobbyMissionNaviRefresh = kROOT + "lobby.missionnavi.refresh";
-    public const string LobbyMusicBattleRefresh = kROOT + "lobby.musicbattle.refresh";
     public const string AutographLobbyRefresh = kROOT + "autograph.lobby.refresh";
     public const string AutographSelectMusicRefresh = kROOT + "autograph.selectmusic.refresh";
     public const string AutographResultRefresh = kROOT + "autograph.result.refresh";
 
-    public const string EventNewMarkRefresh = kROOT + "eventnewmark.refresh";
     public const string LiveThemeBookCardGet = kROOT + "livethemebook.livethemecard.get";
     public const string MusicBattleUserHeadphone = kROOT + "musicbattle.user.headphone";
     public const string StoreUserHeadphone = kROOT + "store.user.headphone";

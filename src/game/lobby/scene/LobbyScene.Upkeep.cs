@@ -1,0 +1,102 @@
+using Glimmerix.App;
+using Glimmerix.Events;
+using Glimmerix.Messages;
+using Glimmerix.Net;
+using Glimmerix.Pass;
+using Glimmerix.Platforms;
+using Glimmerix.Rewards;
+
+namespace Glimmerix.Lobby;
+
+/// <summary>Fetches what has grown old while the player is in the lobby, and hears what other features have to say.</summary>
+public sealed partial class LobbyScene
+{
+    /// <summary>Seconds between two tries to fetch the post.</summary>
+    const double RetryTime = 10;
+
+    (string Key, Action<object[]> Receiver)[] receivers = [];
+    double nextPost;
+
+    static bool IsIdle => !LoadingIndicator.IsActive && PopupRoot.Instance?.IsPopup != true;
+
+    static void Publish(string key) => BroadcastTunnel<string, object[]>.Notify(key);
+
+    void Listen()
+    {
+        LobbyMyLobbyView area = sceneView.MyLobbyView;
+        receivers =
+        [
+            On(BroadcastKey.NewsUpdate, OnUpdateNews),
+            On(BroadcastKey.LiveThemeCardRefresh, area.MyLobbyInfoView.Refresh),
+            On(BroadcastKey.AutographLobbyRefresh, SetReadyBtn),
+            On(BroadcastKey.LobbyShowLobby, area.Show),
+        ];
+        foreach ((string key, Action<object[]> receiver) in receivers)
+            BroadcastTunnel<string, object[]>.Add(key, receiver);
+        DeepLinkControl.Received += OnAppResume;
+        BroadcastTunnel<string, Action>.Add(BroadcastKey.LobbyMyLobby, OpenMyLobby);
+        BroadcastTunnel<string, int>.Add(BroadcastKey.LeagueRankRefresh, OnRefreshLeagueRankText);
+
+        (string, Action<object[]>) On(string key, Action action)
+        {
+            return (key, Receive);
+
+            void Receive(object[] _)
+            {
+                if (sceneView.IsAlive())
+                    action();
+            }
+        }
+    }
+
+    void StopListening()
+    {
+        foreach ((string key, Action<object[]> receiver) in receivers)
+            BroadcastTunnel<string, object[]>.Remove(key, receiver);
+        DeepLinkControl.Received -= OnAppResume;
+        BroadcastTunnel<string, Action>.Remove(BroadcastKey.LobbyMyLobby, OpenMyLobby);
+        BroadcastTunnel<string, int>.Remove(BroadcastKey.LeagueRankRefresh, OnRefreshLeagueRankText);
+    }
+
+    /// <summary>One thing after the other, while nothing else goes on.</summary>
+    protected override void OnUpdate()
+    {
+        EventManagementControl.RefreshSpecialEventAllClear();
+        if (!sceneView.IsAlive() || !IsIdle)
+            return;
+
+        // What nobody has claimed of the day that is over, the server puts into the post.
+        if (MissionAssist.IsResetDue)
+            MissionAssist.GetMissionList(FetchPost);
+        else if (StarPassAssist.IsRefreshStarPassInfo())
+            StarPassAssist.GetStarPassState(static _ => { });
+        else if (StarPassAssist.IsMissionChanged(TimeControl.CurrentTime))
+            StarPassAssist.GetMissionList(FetchPost);
+        else if (State != (int)STATE.WaitDone)
+            return;
+        else if (EventMissionAssist.IsChanged)
+            OnRefreshEventButton();
+        else if (EventAttendanceControl.IsNewAndComebackAttendance() && EventAttendanceControl.IsChangeDay())
+            AttendanceSystemControl.GetNewAndComebackAttendanceInfo(static _ => { });
+        else if (Client.isNewMessage && Clock.Time >= nextPost)
+            FetchPost();
+    }
+
+    void FetchPost()
+    {
+        nextPost = Clock.Time + RetryTime;
+        MessageControl.GetMessageList(true, null);
+    }
+
+    void OnRefreshLeagueRankText(int rank) => sceneView.Live()?.MyLobbyView.SetRankText(rank);
+
+    static void OnRefreshEventButton()
+    {
+        if (CollectEventControl.CheckEventData() || EventMissionAssist.IsChanged)
+            EventMissionAssist.GetEventMissionList(EventManagementControl.UpdateDisplayList);
+        else
+            EventManagementControl.UpdateDisplayList();
+    }
+
+    void SetReadyBtn() => sceneView.SetReadyBtn(ArtistPackDataControl.AutographPack);
+}
