@@ -112,6 +112,7 @@ static class Players
             equipedLobbyBgList = backgrounds,
             musicBattleCode = BattleSeasonResults.Awaited(call),
             artistPack = player.ArtistPack,
+            links = Link.AllOf(call).Select(static link => link.Channel),
         };
     }
 

@@ -179,6 +179,33 @@ public sealed class SignInJourneys
         game.AssertReported($"ChangeLoginType total_quantity {reported}_logout", $"SelectLoginType total_quantity {reported}");
     }
 
+    [Fact]
+    public void WhoHasTwoWaysInIsNotThreatenedWithALossNorInvitedAgain()
+    {
+        using var game = GameRun.Seasoned();
+        long player = UserControl.ObjectID;
+        game.Link(Way.Google);
+        game.OpenSettings();
+        game.Touch("BtnJoin");
+        game.Link(Way.QuorvaAccount);
+
+        game.Unlink(Way.QuorvaAccount, until: () => game.Shows("You'll be a guest again."));
+        Assert.Equal((true, false), (game.Shows("You can also sign in with Google."), game.Shows("your progress is lost")));
+        game.Unlink(Way.QuorvaAccount);
+        AssertIs(player, Way.Guest);
+
+        // The account still has a player: this one.
+        game.Link(Way.QuorvaAccount, until: () => game.Shows("Switch to it?") || LoginControl.IsQuorvaAccount);
+        game.ReachLobby();
+        AssertIs(player, Way.QuorvaAccount);
+
+        game.ChangeDevice();
+        game.SignInBy(Way.Google);
+        game.OpenSettings();
+        game.WaitFor("You can also sign in with Quorva.");
+        Assert.False(game.CanTouch("BtnJoin"));
+    }
+
     [Theory]
     [InlineData(Way.Google, "CardBook.getList", ResponseCode.NOT_EXIST_AUTH_INFO)]
     [InlineData(Way.Facebook, "Account.loginSNS", ResponseCode.SNS_CONNECTED_ANOTHER_ACCOUNT)]

@@ -153,7 +153,7 @@ public sealed class PaymentJourneys
         StarPassStoreControl.Data ended = Pass;
         Purchase(game, Kinds[4].Buy, Choice.Wait);
         game.ComeBackAfter(TimeSpan.FromDays(60));
-        game.ReachLobby();
+        Assert.Contains(game.ReachLobby(), static said => said.Contains("Your premium pass has arrived."));
         StarPassControl.DataInfo open = Assert.Single(StarPassControl.DisplayDatas.Values, static pass => pass.IsPremium);
         Assert.NotEqual(ended.StarPassID, open.Row.StarPassID);
         Assert.Equal(ended.Sku, open.PremiumPassOpenItem!.Sku);

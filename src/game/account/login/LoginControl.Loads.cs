@@ -26,6 +26,9 @@ public static partial class LoginControl
 {
     const float StoreRest = 0.5f;
 
+    /// <summary>A payment for one was approved after the player had left the store, and nobody has said so yet.</summary>
+    static bool hasPassArrived;
+
     static void LoginStep1_DeleteNewsOld(LoginCallback callback)
     {
         AssetControl.DeleteNewsOld();
@@ -75,6 +78,7 @@ public static partial class LoginControl
                 or StoreControl.IAP_RESULT.IapUnavailableExcept or StoreControl.IAP_RESULT.ExceededNumberOfPurchases)
             {
                 AddProvideList(purchases.Goods);
+                hasPassArrived = purchases.HasPass;
                 LoginStep7(callback);
             }
             else
@@ -191,9 +195,21 @@ public static partial class LoginControl
     internal static void ShowRewards(List<ProvideControl.Data>? list, Action next)
     {
         if (list == null)
-            next();
+            TellOfPass(next);
         else
-            ProvideControl.Show(list, ProvideControl.Param.Standard, _ => next());
+            ProvideControl.Show(list, ProvideControl.Param.Standard, _ => TellOfPass(next));
+    }
+
+    static void TellOfPass(Action next)
+    {
+        if (!hasPassArrived)
+        {
+            next();
+            return;
+        }
+
+        hasPassArrived = false;
+        ViewControl.OpenNoticePopup(Notices.StoreBuySucceeded.Saying(LocaleCodes.PREMIUM_PASS_ARRIVED).ToParams(), _ => next());
     }
 
     static void TrackLogin()

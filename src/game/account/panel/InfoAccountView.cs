@@ -1,5 +1,6 @@
 using System.Numerics;
 using Glimmerix.App;
+using Glimmerix.Rewards;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
 
@@ -16,8 +17,8 @@ public sealed class InfoAccountView : View
         RegularGoogleSignout, RegularFacebookSignout, RegularAppleSignout, ChangeEmail, ChangePassword,
     }
 
-    /// <summary>Texts go to the layout's headers and buttons by their places.</summary>
-    public readonly record struct Params(TYPE type, string[] headers, string[] btnText, bool isQuorvaIDReward = false);
+    /// <summary>Texts go to the layout's headers and buttons by their places. A button without a text is left out.</summary>
+    public readonly record struct Params(TYPE type, string[] headers, string[] btnText);
 
     /// <param name="buttons">None where the settings have that button elsewhere.</param>
     sealed record Member(SceneObject root, Label[] headers, ButtonCache?[] buttons);
@@ -25,9 +26,7 @@ public sealed class InfoAccountView : View
     const float Height = 140, TextStart = 148, ButtonWidth = 148;
 
     readonly Dictionary<TYPE, Member> members = [];
-    readonly List<Label> invitations = [];
     RawImage face = null!;
-    SceneObject quorvaIDNewIcon = null!;
 
     public static InfoAccountView Make(float width)
     {
@@ -42,7 +41,7 @@ public sealed class InfoAccountView : View
             Blue("BtnEmail", EVENT.ChangeEmail), Blue("BtnPassword", EVENT.ChangePassword));
 
         ButtonCache myGames = Blue("BtnMyGames", EVENT.QuorvaAccountMyGame), leave = Quiet("BtnLeave", EVENT.Leave);
-        myGames.gameObject!.With(view.quorvaIDNewIcon = Marks.Dot().MiddleAt(1, 1, -6, -2).Object);
+        myGames.gameObject!.Marked(Marks.Dot().MiddleAt(1, 1, -6, -2), static () => Claimable.JoiningGift);
         leave.Text = LocaleControl.GetString(LocaleCodes.INFO_POP_BTN_REGULAR_LEAVE);
         Add(TYPE.RegularQuorvaAccount, "star", myGames, null, Blue("BtnDetails", EVENT.QuorvaAccountUpdateInfo),
             Blue("BtnSignOut", EVENT.Logout), Quiet("BtnUnlink", EVENT.QuorvaAccountSignout), leave);
@@ -52,7 +51,6 @@ public sealed class InfoAccountView : View
         {
             Add(platform.Panel, platform.Name, Quiet("BtnLeave", EVENT.Leave), null, Blue("BtnSignOut", EVENT.Logout), null,
                 Blue("BtnUnlink", unlink), Main("BtnJoin", EVENT.QuorvaAccountJoin));
-            view.invitations.Add(view.members[platform.Panel].headers[1]);
         }
 
         return panel.Add(view);
@@ -79,9 +77,6 @@ public sealed class InfoAccountView : View
             new(Buttons.Make(look.OnNight, "", ButtonWidth, 40).Named(name).Raising(view, raised));
     }
 
-    /// <summary>What those who came through another company read about the maker's own accounts.</summary>
-    public void ShowInvitation(string header, string text) => invitations.ForEach(line => line.Text = $"{header}  ·  {text}");
-
     public void Refresh(Params p)
     {
         foreach ((TYPE type, Member member) in members)
@@ -90,10 +85,11 @@ public sealed class InfoAccountView : View
         foreach ((Label header, string text) in members[p.type].headers.Zip(p.headers))
             header.Text = text;
         foreach ((ButtonCache? button, string text) in members[p.type].buttons.Zip(p.btnText))
+        {
+            button?.SetActive(text.Length > 0);
             button?.Text = text;
+        }
 
-        if (p.type == TYPE.RegularQuorvaAccount)
-            quorvaIDNewIcon.Active = p.isQuorvaIDReward;
         URLsControl.SetCdnTexture(face, ViewControl.ToProfilePath(UserControl.ProfileCode), autoEnabled: true);
     }
 }

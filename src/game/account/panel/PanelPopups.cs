@@ -30,11 +30,17 @@ static class PanelPopups
         icon = row.Icon, title = row.Title, message = row.GetMessage(0), btnCancelText = row.GetButton(0), btnOkText = row.GetButton(1),
     };
 
-    /// <summary>Asks whether to switch to an account's player. Only a guest can't come back to the present one.</summary>
+    /// <summary>How the player can sign in besides the way in question. Null if there is no other.</summary>
+    public static string? OtherWays(SocialPlatform? than) =>
+        SocialPlatform.Linked.Where(platform => platform != than).Select(static platform => platform.Name).ToArray() is [_, ..] names
+            ? LocaleText.Fill(LocaleCodes.ALSO_SIGN_IN_WITH, string.Join(", ", names))
+            : null;
+
+    /// <summary>Asks whether to switch to an account's player. Only a mere guest can't come back to the present one.</summary>
     public static void AskToSwitch(int code, Action<bool>? callback)
     {
         Popup.Params p = Question<Popup.Params>(code);
-        if (LoginControl.IsGuest)
+        if (LoginControl.IsGuest && OtherWays(null) == null)
             p.messageList = [p.message, Say(LocaleCodes.SWITCH_GUEST_WARNING)];
         ViewControl.OpenNoticePopup(p, callback);
     }

@@ -89,6 +89,9 @@ public static partial class UserControl
         (favoriteGroups, AvaliableBeginnerProducts) = (null, null);
     }
 
+    /// <summary>The accounts elsewhere that sign in to this player, as far as the server has told.</summary>
+    public static IReadOnlyList<SNSPlatformType> Links => Me?.links ?? [];
+
     /// <summary>Lets every screen show the player anew.</summary>
     public static void NotifyUserData()
     {

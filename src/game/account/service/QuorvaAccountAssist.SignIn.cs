@@ -61,12 +61,19 @@ public sealed partial class QuorvaAccountAssist
             Show();
         else if (!isNeedConversion)
             Resume(Confirm);
-        else if (!QuorvaAccountControl.GetIsLinked())
-            Convert(result, () => SignInLinked(NoteLink), TellNotConverted);
-        else if (isInLobby)
-            OfferSwitch();
+        else if (!QuorvaAccountControl.GetIsLinked() || isInLobby)
+            Convert(result, () => SignInLinked(NoteLink), OnRefused);
         else
             Tell(QUORVA_ACCOUNT_ALREADY_CONVERSION, Show);
+    }
+
+    /// <summary>Only the server knows whether an account that has a player has this one.</summary>
+    void OnRefused(int code)
+    {
+        if (QuorvaAccountControl.GetIsLinked() && (ResponseCode)code == ResponseCode.QUORVA_SSO_ALREADY_CONNECTION)
+            OfferSwitch();
+        else
+            TellNotConverted(code);
     }
 
     void OfferSwitch() =>

@@ -48,6 +48,11 @@ public sealed record SocialPlatform(
     /// <summary>The other company that the player is signed in with.</summary>
     public static SocialPlatform? Current => LoginControl.IsMembership ? null : Array.Find(Others, platform => platform.IsCurrent);
 
+    /// <summary>All that sign in to this player, on whatever device.</summary>
+    public static SocialPlatform[] Linked => Array.FindAll(All, static platform => platform.IsLinked);
+
+    public bool IsLinked => UserControl.Links.Contains(Type);
+
     public string TrackedName => Name.ToLowerInvariant();
 
     /// <summary>Whether this device signs in with it.</summary>

@@ -245,7 +245,7 @@ public sealed partial class LobbyScene
     void SetQuorvaAccountEvent()
     {
         if (!IsOpened || !QuorvaAccountControl._isEnableQuorvaAccountJoin || LoginControl.IsQuorvaAccount
-            || !QuorvaAccountControl._isViewJoinEvent)
+            || SocialPlatform.Quorva.IsLinked || !QuorvaAccountControl._isViewJoinEvent)
         {
             SetStateUpdateNotice();
             return;

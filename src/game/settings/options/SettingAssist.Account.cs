@@ -16,32 +16,36 @@ public sealed partial class SettingAssist
     {
         if (LoginControl.IsGuest)
         {
-            return Panel(TYPE.Guest, [Say(INFO_POP_TEXT_GUEST_HEADER1), Say(INFO_POP_TEXT_GUEST_HEADER2)],
+            return Panel(TYPE.Guest, [Say(INFO_POP_TEXT_GUEST_HEADER1), PanelPopups.OtherWays(null) ?? Say(INFO_POP_TEXT_GUEST_HEADER2)],
                 INFO_POP_BTN_REGULAR_LEAVE, INFO_POP_BTN_SUPPORT, INFO_POP_BTN_LOGIN, INFO_POP_BTN_CLEARDATA, INFO_POP_BTN_SIGN_UP);
         }
 
         if (LoginControl.IsQuorvaAccount)
         {
             string who = $"{QuorvaAccountControl.GetUserID()}({QuorvaAccountControl.GetEmail()})";
-            InfoAccountView.Params panel = Panel(TYPE.RegularQuorvaAccount, [who, Say(QUORVA_ACCOUNT_CURRENT_QUORVAID)],
+            return Panel(TYPE.RegularQuorvaAccount, [who, Say(QUORVA_ACCOUNT_CURRENT_QUORVAID)],
                 QUORVA_ACCOUNT_INFO_MYGAME, INFO_POP_BTN_SUPPORT, QUORVA_ACCOUNT_INFO_UPDATE, INFO_POP_BTN_REGULAR_LOGOUT,
                 QUORVA_ACCOUNT_SIGNOUT);
-            return panel with { isQuorvaIDReward = QuorvaAccountControl.GetEnableReward() };
         }
 
         if (SocialPlatform.Current is { } platform)
         {
             // Apple's players have a number of the server's there, not an address.
             string who = platform == SocialPlatform.Apple ? "" : $"  ·  {LoginControl.AccountCode}";
-            return Panel(platform.Panel, [Say(INFO_POP_TEXT_GOOGLE_LOGIN_HEADER) + who], INFO_POP_BTN_REGULAR_LEAVE, INFO_POP_BTN_SUPPORT,
-                INFO_POP_BTN_REGULAR_LOGOUT, INFO_POP_BTN_CLEARDATA, QUORVA_ACCOUNT_SIGNOUT, QUORVA_ACCOUNT_JOIN_BUTTON);
+            bool hasJoined = SocialPlatform.Quorva.IsLinked;
+            string invitation = $"{Say(QUORVA_ACCOUNT_QUORVA_ID)}  ·  {Say(QUORVA_ACCOUNT_JOIN_NOTICE)}";
+            return Panel(
+                platform.Panel,
+                [Say(INFO_POP_TEXT_GOOGLE_LOGIN_HEADER) + who, hasJoined ? PanelPopups.OtherWays(platform)! : invitation],
+                INFO_POP_BTN_REGULAR_LEAVE, INFO_POP_BTN_SUPPORT, INFO_POP_BTN_REGULAR_LOGOUT, INFO_POP_BTN_CLEARDATA,
+                QUORVA_ACCOUNT_SIGNOUT, hasJoined ? 0 : QUORVA_ACCOUNT_JOIN_BUTTON);
         }
 
         return Panel(TYPE.Membership, [LoginControl.AccountCode, Say(INFO_POP_TEXT_MEMBER_HEADER)],
             INFO_POP_BTN_REGULAR_LEAVE, CHANGE_EMAIL_POP_TITLE, CHANGE_PASSWORD_POP_TITLE);
 
         static InfoAccountView.Params Panel(TYPE type, string[] headers, params int[] buttons) =>
-            new(type, headers, Array.ConvertAll(buttons, Say));
+            new(type, headers, Array.ConvertAll(buttons, static text => text == 0 ? "" : Say(text)));
     }
 
     static void TrackLoginChange(string change) =>
@@ -170,7 +174,18 @@ public sealed partial class SettingAssist
     static void ShowAnew(SettingPopup popup)
     {
         popup.Show();
-        popup.Refresh();
+        Recount(_ => popup.Live()?.Refresh());
+    }
+
+    /// <summary>Learns which accounts sign in to the player now. Answers whether that worked.</summary>
+    static void Recount(Action<bool> then)
+    {
+        LoadingIndicator.Active();
+        UserControl.UpdatePlayerInfo(isKnown =>
+        {
+            LoadingIndicator.Complete();
+            then(isKnown);
+        });
     }
 
     // Unlinking.
@@ -182,7 +197,7 @@ public sealed partial class SettingAssist
     static void Unlink(SocialPlatform platform, SettingPopup popup)
     {
         StepAside(popup);
-        AskTwice(popup, platform.Name, Stock(PopupCodes.GOOGLE_SIGN_OUT1), Stock(PopupCodes.GOOGLE_SIGN_OUT2), () =>
+        AskTwice(popup, platform, Stock(PopupCodes.GOOGLE_SIGN_OUT1), Stock(PopupCodes.GOOGLE_SIGN_OUT2), () =>
         {
             if (platform != SocialPlatform.Apple)
             {
@@ -221,7 +236,7 @@ public sealed partial class SettingAssist
             return;
 
         platform.SignOut();
-        popup.Refresh();
+        Recount(_ => popup.Live()?.Refresh());
     }
 
     static void OnEventQuorvaAccountSignout(SettingPopup popup)
@@ -231,7 +246,7 @@ public sealed partial class SettingAssist
             return;
 
         popup.Hide();
-        AskTwice(popup, "Quorva", Saying(QUORVA_UNLINK_MSG), Saying(UNLINK_CONFIRM_MSG), () =>
+        AskTwice(popup, SocialPlatform.Quorva, Saying(QUORVA_UNLINK_MSG), Saying(UNLINK_CONFIRM_MSG), () =>
         {
             LoginControl.DisconnectQuorvaAccount(isGuest => OnUnlinked(isGuest, SocialPlatform.Quorva, popup));
             TrackLoginChange("quorvaAccount_guest");
@@ -241,6 +256,15 @@ public sealed partial class SettingAssist
             new NoticeTexts(QUORVA_UNLINK_ICON, QUORVA_UNLINK_TITLE, message, UNLINK_BTN_OK, UNLINK_BTN_CANCEL)
                 .WithDetail(Say(UNLINK_WARNING));
     }
+
+    /// <summary>Both popups warn of losing everything with the device, unless there is another way to sign in.</summary>
+    static void AskTwice(SettingPopup popup, SocialPlatform platform, Popup.Params first, Popup.Params second, Action agreed) =>
+        Recount(isKnown =>
+        {
+            if (isKnown && PanelPopups.OtherWays(platform) is { } others)
+                first.messageList![1] = second.messageList![1] = others;
+            AskTwice(popup, platform.Name, first, second, agreed);
+        });
 
     static void AskTwice(SettingPopup popup, string provider, Popup.Params first, Popup.Params second, Action agreed)
     {

@@ -47,7 +47,6 @@ public sealed partial class SettingAssist
         OpenGraphicOptionValue = Setting.Quality;
         ViewControl.OpenPopup("Custom/Popup_Setting", Texts.Into(new SettingPopup.Params
         {
-            joinQuorvaAccountHeader = Say(QUORVA_ACCOUNT_QUORVA_ID), joinQuorvaAccountContext = Say(QUORVA_ACCOUNT_JOIN_NOTICE),
             recycle = false,
 
             onEventLogin = OnEventSignup, onEventLogout = OnEventLogout, onEventLeave = OnEventLeave,

@@ -16,8 +16,6 @@ public sealed class SettingPopup : Popup
 {
     public new sealed class Params : Popup.Params
     {
-        public string joinQuorvaAccountHeader = "", joinQuorvaAccountContext = "";
-
         public Pressed? onEventLogin, onEventLogout, onEventLeave, onEventChangeEmail, onEventChangePassword;
         public Pressed? onEventQuorvaAccountMyGame, onEventQuorvaAccountInfo, onEventQuorvaAccountJoin, onEventQuorvaAccountSignout;
         public Pressed? onEventGoogleSignout, onEventFacebookSignout, onEventAppleSignout;
@@ -88,7 +86,6 @@ public sealed class SettingPopup : Popup
         base.OnBuild();
         var p = (Params)paramBuffer!;
         btnHelp.Object.Active = HelpControl.IsEnableHelp;
-        settingAccount.ShowInvitation(p.joinQuorvaAccountHeader, p.joinQuorvaAccountContext);
 
         Bind(InfoAccountView.EVENT.Login, p.onEventLogin);
         Bind(InfoAccountView.EVENT.Logout, p.onEventLogout);

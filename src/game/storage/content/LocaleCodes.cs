@@ -259,6 +259,7 @@ public static partial class LocaleCodes
     public const int STARPASS_POPUP_INAPP_ICON = 181450042;
     public const int STARPASS_POPUP_INAPP_TITLE = 181450043;
     public const int STARPASS_PREMIUM_TOAST_MSG = 181450046;
+    public const int PREMIUM_PASS_ARRIVED = 526000141;
     public const int STARPASS_POPUP_HIGHLIGHTTIER_TITLE = 181450045;
 
     public const int HELP_FULL_IMAGE_STORE = 25526003;
@@ -1215,6 +1216,7 @@ public static partial class LocaleCodes
     public const int LOCAL_SIGN_IN_MSG = 628000014;
     public const int QUORVA_ACCOUNT_INSERT_INFO_CONTEXT = 628000015;
     public const int SWITCH_GUEST_WARNING = 628000016;
+    public const int ALSO_SIGN_IN_WITH = 628000024;
     public const int GUEST_REFUSED_MSG = 628000017;
     public const int GUEST_REFUSED_BTN_RETRY = 628000021;
     public const int PROGRESS_IS_SAFE = 628000022;

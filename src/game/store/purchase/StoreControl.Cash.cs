@@ -22,9 +22,10 @@ public static partial class StoreControl
     /// <summary>A purchase that has ended.</summary>
     /// <param name="ResponseCode">The server's answer to the check, or -1.</param>
     /// <param name="Events">The purchase events that it counted in.</param>
+    /// <param name="HasPass">Whether it has opened a premium pass, which is none of the goods.</param>
     public sealed record Purchase(
-        IAP_RESULT Result, int ResponseCode, List<ProvideControl.Data> Goods, short[] Events, string TransactionId, string ReceiptData,
-        string Signature)
+        IAP_RESULT Result, int ResponseCode, List<ProvideControl.Data> Goods, short[] Events, bool HasPass, string TransactionId,
+        string ReceiptData, string Signature)
     {
         public bool IsOk => Result == IAP_RESULT.Ok;
 
@@ -49,9 +50,11 @@ public static partial class StoreControl
     {
         public List<ProvideControl.Data> Goods { get; } = [];
         public List<short> Events { get; } = [];
+        public bool HasPass { get; set; }
 
         public void Report(IAP_RESULT ret, GXP.Result result, OnPurchaseResultCallback? callback) => callback?.Invoke(new Purchase(
-            ret, result.gameServerRespondeCode, Goods, [.. Events], result.transactionId, result.purchaseData, result.dataSignature));
+            ret, result.gameServerRespondeCode, Goods, [.. Events], HasPass, result.transactionId, result.purchaseData,
+            result.dataSignature));
     }
 
     /// <summary>How a purchase is checked when only its product is known.</summary>
@@ -169,6 +172,7 @@ public static partial class StoreControl
         // The call opens no notice when it fails: the result of the purchase tells the player.
         checkFunc((handle, answer) =>
         {
+            takings.HasPass |= handle.isSucceed && StarPassStoreControl.Map.Values.Any(pass => pass.Sku == sku);
             if (ProvideControl.CreateList(answer?.recentProvidedList) is not { } goods)
             {
                 Respond(handle.code);

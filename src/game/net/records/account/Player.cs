@@ -26,6 +26,9 @@ public sealed class Player : User
     public short? artistPack { get; set; }
     public List<int>? equipedLobbyBgList { get; set; }
 
+    /// <summary>The accounts elsewhere that sign in to this player. None where the server doesn't tell.</summary>
+    public List<SNSPlatformType>? links { get; set; }
+
     /// <summary>The music battle reward that is due.</summary>
     public int? musicBattleCode { get; set; }
 }
