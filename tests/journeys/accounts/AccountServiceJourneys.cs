@@ -99,13 +99,14 @@ public sealed class AccountServiceJourneys
         int Letters() => game.OnServer(static call => Server.Messages.Fetch(call).Count());
         int before = Letters();
         game.Link(Way.QuorvaAccount);
-        Assert.True(QuorvaAccountControl.GetEnableReward());
+        Assert.Equal(Ui.Sign.Claim, game.SignOn("BtnMore"));
         game.OpenSettings();
+        Assert.Equal(Ui.Sign.Claim, game.SignOn("BtnMyGames"));
         game.Touch("BtnMyGames");
         game.WaitForPage().Follow("Claim");
         Told(game, QUORVA_ACCOUNT_NOTICE_REWARD);
         game.Settle();
-        Assert.Equal((before + 1, false, null), (Letters(), QuorvaAccountControl.GetEnableReward(), Popup.Focused));
+        Assert.Equal((before + 1, Ui.Sign.None, null), (Letters(), game.SignOn("BtnMore"), Popup.Focused));
 
         game.Unlink(Way.QuorvaAccount);
         OpenJoining(game);
