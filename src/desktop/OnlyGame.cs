@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.IO.Pipes;
+using System.Net.Sockets;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text;
@@ -76,12 +77,14 @@ public sealed partial class OnlyGame : IDisposable
             return await pipe.ReadAsync(new byte[1], patience).ConfigureAwait(false) == 1;
         }
         catch (Exception problem)
-            when (problem is OperationCanceledException or TimeoutException or IOException or UnauthorizedAccessException)
+            when (problem is OperationCanceledException or TimeoutException || IsPipeTrouble(problem))
         {
             // The other game is just starting or ending.
             return false;
         }
     }
+
+    static bool IsPipeTrouble(Exception problem) => problem is IOException or UnauthorizedAccessException or SocketException;
 
     /// <param name="started">Gets the link of another start, or an empty text. On the main thread.</param>
     public void Listen(Action<string> started) => listening = AnswerAll(started);
@@ -98,7 +101,7 @@ public sealed partial class OnlyGame : IDisposable
             {
                 MakeWay();
             }
-            catch (Exception problem) when (problem is OperationCanceledException or IOException or UnauthorizedAccessException)
+            catch (Exception problem) when (problem is OperationCanceledException || IsPipeTrouble(problem))
             {
                 // This game ends, or the other start has not waited.
                 await Task.Delay(pause, end.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);

@@ -60,6 +60,7 @@ public sealed class RealWindow
 
         string reason = said.Split('\n').Single(static line => line.StartsWith("No window can be opened", StringComparison.Ordinal));
         Assert.Equal(1, game.ExitCode);
+        Assert.Contains("x11 not available", reason);
         Assert.Contains(reason, File.ReadAllText(Path.Combine(cache, "glimmerix.log")));
         Assert.Equal([false, true], reports.Select(File.Exists));
     }

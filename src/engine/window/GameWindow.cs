@@ -53,8 +53,9 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
         }
         else if (OperatingSystem.IsLinux())
         {
-            // Where a desktop offers both, the window of an X11 program is enlarged and blurred.
-            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "wayland,x11"u8);
+            // Where a desktop offers both, the window of an X11 program is enlarged and blurred. Unasked, Wayland would take any desktop
+            // that it finds: not the screen that was named.
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, IsSet("WAYLAND_DISPLAY") ? "wayland,x11"u8 : "x11"u8);
         }
 
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
@@ -240,9 +241,9 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
 
     static long Nanoseconds() => (long)(Stopwatch.GetTimestamp() * (1e9 / Stopwatch.Frequency));
 
-    static bool HasDisplay() =>
-        Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 }
-            || Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 };
+    static bool HasDisplay() => IsSet("DISPLAY") || IsSet("WAYLAND_DISPLAY");
+
+    static bool IsSet(string variable) => Environment.GetEnvironmentVariable(variable) is { Length: > 0 };
 
     static NoWindowException Missing(string what, string help)
     {

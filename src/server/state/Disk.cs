@@ -8,8 +8,8 @@ static class Disk
     /// <summary>Marks a remark about the machine, which no code can mend.</summary>
     public static readonly EventId Trouble = new(1, nameof(Disk));
 
-    /// <summary>What the program ends with when it can't start for this reason: the game knows it.</summary>
-    public const int RefusalCode = 2;
+    /// <summary>What the program ends with when it can't start for want of space: the game knows it.</summary>
+    public const int FullCode = 2;
 
     /// <summary>What an exception says that doesn't come from the system, such as that of a request which broke off.</summary>
     const int NotOfTheSystem = unchecked((int)0x80131620);
@@ -19,4 +19,8 @@ static class Disk
         problem is IOException { HResult: not NotOfTheSystem } and not (FileNotFoundException or DirectoryNotFoundException)
         or UnauthorizedAccessException
         or SqliteException { SqliteErrorCode: SQLITE_FULL or SQLITE_IOERR or SQLITE_READONLY or SQLITE_CANTOPEN };
+
+    /// <summary>Also when a disk fails. Where the server just isn't allowed to write, more space would help nobody.</summary>
+    public static bool MayBeFull(Exception problem) =>
+        Refuses(problem) && problem is not (UnauthorizedAccessException or SqliteException { SqliteErrorCode: SQLITE_READONLY });
 }
