@@ -32,6 +32,17 @@ public sealed class PostModelTests
     }
 
     [Fact]
+    public void WhateverALetterHoldsIsCalledByItsName()
+    {
+        using var game = GameRun.Seasoned();
+        string gift = Storage.LocaleControl.GetString(Storage.LocaleCodes.MESSAGEDEFAULT);
+        // Points are a player's gift. The others never come by post.
+        Assert.Equal(
+            [Goods.RhythmPoint, Goods.Membership, Goods.RandomBox, Goods.PassPoints, Goods.ChosenPointCard],
+            Enum.GetValues<Goods>().Where(goods => Rewards.GoodsNames.Of((PaymentCategory)goods, 2, "A") == gift));
+    }
+
+    [Fact]
     public void GoodsWithoutAQuantityAreNothingToTake()
     {
         var message = new MessageControl.Data(new Message { provideItem = PaymentCategory.FREE_DIAMOND });

@@ -14,12 +14,14 @@ public static class GoodsNames
         string amount = quantity.ToCommaSeparatedStringI();
         return category switch
         {
-            CARD_PACK_NORMAL or CARD_PACK_NORMAL_1 or CARD_PACK_NORMAL_2 or CARD_PACK_NORMAL_3 => Counted(LocaleCodes.CARD_PACK),
-            CARD_PACK_PREMIUM or LIMITED_CARD_PACK_PREMIUM => Counted(LocaleCodes.PREMIUM_PACK_0),
+            CARD_PACK_NORMAL or CARD_PACK_NORMAL_1 or CARD_PACK_NORMAL_2 or CARD_PACK_NORMAL_3 or AD_CARD_PACK_NORMAL
+                or (>= CARD_PACK_YEAR_2015 and <= CARD_PACK_YEAR_2018) or (>= CARD_PACK_YEAR_2019 and <= CARD_PACK_YEAR_2030) =>
+                Counted(LocaleCodes.CARD_PACK),
+            CARD_PACK_PREMIUM or LIMITED_CARD_PACK_PREMIUM or AD_CARD_PACK_PREMIUM => Counted(LocaleCodes.PREMIUM_PACK_0),
             CARD_PACK_PREMIUM_5 or LIMITED_CARD_PACK_PREMIUM_5 or LEVEL_CARD_PACK_5 => Counted(LocaleCodes.PREMIUM_PACK_5),
             CARD_PACK_PREMIUM_10 or LIMITED_CARD_PACK_PREMIUM_10 or LEVEL_CARD_PACK_10 => Counted(LocaleCodes.PREMIUM_PACK_10),
             CARD_PACK_PREMIUM_30 or LIMITED_CARD_PACK_PREMIUM_30 or LEVEL_CARD_PACK_30 => Counted(LocaleCodes.PREMIUM_PACK_30),
-            CARD_PACK_SPECIAL or LIMITED_THEME_CARD or LEVEL_CARD => Detailed(LocaleCodes.CARD),
+            CARD_PACK_SPECIAL or CARD_PACK_EVENT or LIMITED_THEME_CARD or LEVEL_CARD or LIMITED_CARD_SELECT => Detailed(LocaleCodes.CARD),
             CARD_PACK_MATERIAL => Counted(LocaleCodes.MATERIAL_10_CARD),
             DIAMOND or FREE_DIAMOND => Counted(LocaleCodes.DIAMOND),
             HEADPHONE or FREE_HEADPHONE => Counted(LocaleCodes.HEADPHONE),
