@@ -45,7 +45,10 @@ public sealed class ClipPlayer : Component, IClipPlayer
     /// <summary>Starts the current clip, or leaves it alone when it plays already. Answers whether it plays.</summary>
     public bool Play() => clip != null && Play(clip.Name);
 
-    /// <summary>Starts a clip where its time stands. Another one that plays stops.</summary>
+    /// <summary>
+    /// Starts a clip where its time stands, and shows that at once: what comes into view with it is never seen otherwise. Another one that
+    /// plays stops.
+    /// </summary>
     public bool Play(string name)
     {
         if (!IsLive || Find(name) is not { } state)
@@ -57,6 +60,7 @@ public sealed class ClipPlayer : Component, IClipPlayer
         Stop(Playing);
         Playing = state;
         (state.IsPlaying, state.IsFresh) = (true, true);
+        state.Pose();
         return true;
     }
 

@@ -76,7 +76,7 @@ sealed unsafe class GpuProgram
             colour.a = 1;
         #endif
         #ifdef CUTOUT
-            if (colour.a < 0.5) discard;
+            if (colour.a <= 0.5 * shade.a) discard;
         #endif
         }
         """;

@@ -30,7 +30,7 @@ public sealed class ClipTests : Stage
     {
         Roll();
         Assert.True(player.Play());
-        Assert.Equal(0, X);
+        Assert.Equal(10, X, 3);
         Step();
         Assert.Equal(10, X, 3);
         Step(5);

@@ -91,7 +91,6 @@ public sealed class AppearCardUnitView : View
         Object.Active = light.Active = true;
         forerunners.ForEach(static card => card.Active = false);
         anim.Play();
-        anim.Sample();
     }
 
     /// <summary>When the whole page is there.</summary>

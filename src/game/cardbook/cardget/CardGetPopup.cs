@@ -97,16 +97,17 @@ public sealed partial class CardGetPopup : Popup
             OnOk();
     }
 
-    void HideAll()
+    void HideAll(View? but = null)
     {
         foreach (View view in (View[])[openCardOne, openCardPackNormal, openCardPackPremium, .. appearCardGroup])
-            view.Inactive();
+            if (view != but)
+                view.Inactive();
     }
 
     void LayOutNextPage()
     {
-        bool isFirst = State == STATE.Back;
-        HideAll();
+        bool comesFromPack = State == STATE.Back && !shown.isSelect;
+        HideAll(but: comesFromPack ? Opening : null);
         State = type switch
         {
             TYPE.CardRefresh => STATE.CardRefresh,
@@ -116,7 +117,7 @@ public sealed partial class CardGetPopup : Popup
         int count = Math.Min(Remaining, Page.unitCards.Length);
         Page.Refresh(shown.itemParams.GetRange(currentIndex, count));
         currentIndex += count;
-        if (isFirst && !shown.isSelect)
+        if (comesFromPack)
             Opening.Leave(Page.unitCards.AsSpan(0, count), PageDelay);
 
         StartRoutine(OpenPage());

@@ -63,7 +63,6 @@ public abstract class OpenCardView : View, IEachFrame
 
         // The opening's first picture puts back what its last one has moved.
         anim.Play("Open");
-        anim.Sample();
         anim.Play("Loop");
     }
 
@@ -125,7 +124,6 @@ public abstract class OpenCardView : View, IEachFrame
     /// </summary>
     public void Leave(ReadOnlySpan<AppearCardUnitView> places, float seconds)
     {
-        Active();
         anim.Stop();
         button.Object.Active = touch.Object.Active = false;
         var flights = new Flight[cards.Length];

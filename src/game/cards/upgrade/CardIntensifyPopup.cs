@@ -162,7 +162,6 @@ public sealed class CardIntensifyPopup : Popup, IEachFrame
     {
         anim.Stop();
         anim.Play(clip);
-        anim.Sample();
     }
 
     static void ShowPlain(CardLargeView card, CardLargeView.Params p)

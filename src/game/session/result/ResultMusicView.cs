@@ -44,6 +44,5 @@ public sealed class ResultMusicView : View
 
         starAniBase.Object.Active = true;
         starAniBase.Play(StarAniName + (starCount - 1));
-        starAniBase.Sample();
     }
 }

@@ -89,7 +89,6 @@ public sealed class ResultScoreView : View
 
         stageBase.Object.Active = true;
         stageBase.Play();
-        stageBase.Sample();
     }
 
     protected override void Destroying() => collectIcon.Texture = null;
