@@ -20,6 +20,7 @@ public sealed class WorldRenderer : IDisposable
     readonly QuadBuffer sprites = new();
     readonly List<DrawItem> items = [];
     readonly List<Graphic> moving = [], late = [];
+    Canvas? front;
     long waitsUntil;
     int structure = -1, treeIndex;
     float scale;
@@ -53,8 +54,10 @@ public sealed class WorldRenderer : IDisposable
         return renderer.Capture();
     }
 
-    /// <summary>What the screen would show now. It waits for no drawing, and the graphics card has the only copy.</summary>
-    internal Texture? Film()
+    /// <summary>
+    /// What the screen would show now if nothing lay before a canvas. It waits for no drawing, and the graphics card has the only copy.
+    /// </summary>
+    internal Texture? Film(Canvas canvas)
     {
         if (renderer.IsHidden)
             return null;
@@ -62,10 +65,12 @@ public sealed class WorldRenderer : IDisposable
         TakeInChanges(waitsForAll: false);
         var picture = new Texture((int)Screen.Width, (int)Screen.Height, "Screen");
         renderer.Begin(picture);
-        for (int i = 0; i < Camera.Live.Count; i++)
+        front = canvas;
+        for (int i = 0; i < Camera.Live.Count && Camera.Live[i].Depth <= canvas.Camera!.Depth; i++)
             if (Camera.Live[i].TargetTexture is null)
                 Draw(Camera.Live[i]);
 
+        front = null;
         renderer.Begin((int)Screen.Width, (int)Screen.Height);
         return picture;
     }
@@ -394,7 +399,8 @@ public sealed class WorldRenderer : IDisposable
 
     void Show(CanvasBatch batch, Camera camera)
     {
-        if (batch.Canvas.Camera == camera && camera.Sees(batch.Canvas.Object.Layer))
+        bool isLeftOut = front?.Camera == camera && Canvas.IsBefore(front, batch.Canvas);
+        if (batch.Canvas.Camera == camera && camera.Sees(batch.Canvas.Object.Layer) && !isLeftOut)
             batch.Draw(camera, items);
     }
 

@@ -24,8 +24,10 @@ public static class Screen
     /// <summary>A picture of everything as it stands at this moment. Null where nothing is drawn.</summary>
     public static Texture? Capture() => WorldRenderer.Current?.Capture();
 
-    /// <summary>The same to be shown for a moment: it costs no more than a frame. Whoever asks for it unloads it.</summary>
-    public static Texture? Film() => WorldRenderer.Current?.Film();
+    /// <summary>
+    /// The same to be shown for a moment, without what lies before a canvas: it costs no more than a frame. Whoever asks for it unloads it.
+    /// </summary>
+    public static Texture? Film(Canvas front) => WorldRenderer.Current?.Film(front);
 
     public static void Set(Vector2 size, Rect? safeArea = null)
     {

@@ -54,11 +54,15 @@ public sealed class DrawingTests : Studio
     }
 
     [Fact]
-    public void AFilmKeepsWhatWasSeenWhileTheScreenGoesOn()
+    public void AFilmKeepsWhatWasSeenUpToACanvasWhileTheScreenGoesOn()
     {
         Patch seen = Add(0, 0, red);
+        var front = SceneObject.WithRect("Front");
+        front.Add(new Canvas { Camera = Camera, Order = 1 });
+        SceneObject.WithRect("Cover", front.Transform).Add<Image>().Object.Rect!.Fill();
         Shoot();
-        Texture film = Screen.Film()!;
+        Texture film = Screen.Film(Sheet.Get<Canvas>()!)!;
+        front.Destroy();
         seen.Color = green;
         Add(100, 0, Color32.White, new Sprite(film));
 
@@ -170,6 +174,11 @@ public sealed class DrawingTests : Studio
         Assert.Equal(Color32.White with { R = 0, G = 0, B = 0 }, picture.GetPixel(103, 103));
         Assert.Equal(Color32.White with { R = 0, G = 0, B = 0 }, picture.GetPixel(90, 90));
         AssertNear(blue, picture.GetPixel(325, 125));
+
+        // A mask that fades still shows what it holds.
+        round.Object.Add(new CanvasGroup { Alpha = 0.25f });
+        Color32 faded = Shoot().GetPixel(140, 140);
+        Assert.True(faded.G > faded.B + 10, $"{faded}");
     }
 
     [Fact]

@@ -1,5 +1,3 @@
-using Glimmerix.Ui;
-
 namespace Glimmerix.App;
 
 /// <summary>What a scene's root view tells the scene's controller.</summary>
@@ -50,7 +48,7 @@ public class SceneView : View
                 continue;
 
             if (canvas.Get<CanvasGroup>() is { } group)
-                group.Switch(visible);
+                Night.Switch(group, visible);
             else
                 canvas.Enabled = visible;
         }

@@ -45,6 +45,7 @@ static class GameTemplate
         SceneObject kit = AddCamera(game, "MainUICamera", 1, SceneLayers).Object;
         kit.Active = false;
         Camera front = AddCamera(game, "ForegroundCamera", 10, 1 << SystemLayer);
+        (front.Near, front.Far) = (-Fade.Nearest, Fade.Nearest);
 
         SceneObject backdrop = AddSheet(game, "BackgroundSystemCanvas", behind, Background);
         AddVideo(backdrop);
@@ -56,7 +57,10 @@ static class GameTemplate
         SceneObject foremost = AddSheet(game, "ForemostCanvas", front, Foremost);
         SceneObject popups = Fill("PopupRoot", AddSheet(game, "PopupCanvas", front, Popups));
         SpritesComponent cash = Widgets.Sprites(popups, [.. GoodsArt.Currencies.Select(static name => Pieces.GoodSprite(name))]);
-        popups.Add(new PopupRoot { foremostCanvas = foremost.Add<Canvas>(), cashSprites = cash });
+        Image night = Pieces.Picture("Night", null, Palette.Blind).Filling(-2000, -2000, -2000, -2000);
+        night.FadeAlpha(0, 0);
+        night.Object.Add(new Night { shade = night });
+        popups.With(night).Add(new PopupRoot { foremostCanvas = foremost.Add<Canvas>(), cashSprites = cash });
 
         AddSheet(game, "WebviewCanvas", front, Pages).With(WebviewView.Build());
         AddSheet(game, "NoticeCanvas", front, Banners).With(NoticeTemplates.Ticker(), NoticeTemplates.Banners());

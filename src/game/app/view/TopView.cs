@@ -43,11 +43,11 @@ public sealed partial class TopView : View
     public override void Show()
     {
         Active();
-        group.Switch(true);
+        Night.Switch(group, true);
         Refresh();
     }
 
-    public override void Hide() => group.Switch(false, Inactive);
+    public override void Hide() => Night.Switch(group, false, Inactive);
     public override void Refresh() => DoEvent(EVENT.RefreshAll, Object);
 
     protected override void WakeUp()

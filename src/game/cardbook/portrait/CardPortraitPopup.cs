@@ -135,7 +135,7 @@ public sealed class CardPortraitPopup : Popup
         Image blind = Picture("Blind", null, Palette.Night.WithAlpha(0.88f)).Filling(-2000, -2000, -2000, -2000);
         blind.Touchable = true;
         SceneObject root = Box("Popup_Card_PortraitView", blind, contents).Filling();
-        (popup.popupBase, popup.contentsBase, popup.messageBase) = (new UICache(root), new UICache(contents), new UICache(messageBase));
+        (popup.contentsBase, popup.messageBase) = (new UICache(contents), new UICache(messageBase));
         (popup.btnOk, popup.btnX, popup.messageText) = (new ButtonCache(ok), new ButtonCache(close), [message]);
         return root.Add(popup);
     });

@@ -41,6 +41,9 @@ public sealed class LiveThemeBookView : SceneView
 
     public void SetPageAnchor(PAGE_TYPE type)
     {
+        if (selectGroupButton.Button.Object.Active != (type == PAGE_TYPE.Normal))
+            Afterimage.Leave();
+
         ThemeView.SetPageAnchor(type);
         selectGroupButton.Button.Object.Active = type == PAGE_TYPE.Normal;
         ThemeSelectView.Object.Active = type != PAGE_TYPE.Normal;
@@ -51,10 +54,9 @@ public sealed class LiveThemeBookView : SceneView
     /// <param name="ready">Called when it can be shown.</param>
     public void OpenLiveThemeDetailView(LiveThemeSelectView.Params p, bool isReload, Action ready)
     {
+        ThemeSelectView.Transform.HideTransform();
         ThemeSelectView.Object.Active = true;
-        if (isReload)
-            ThemeSelectView.Transform.HideTransform();
-        else
+        if (!isReload)
             ready();
         ThemeSelectView.Refresh(p, isReload ? ready : null);
     }

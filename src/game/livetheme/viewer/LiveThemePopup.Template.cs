@@ -67,7 +67,7 @@ public sealed partial class LiveThemePopup
         popup.backgroundAnim = Picture("Veil", null, Palette.Night).Filling().Object.Plays(backgroundChanges, atOnce: false);
         popup.portraitThemeUI = Picture("Portrait", null, Palette.Night.WithAlpha(0.55f)).Filling();
         SceneObject root = Box("Popup_LiveTheme", blind, popup.background, popup.backgroundAnim, popup.portraitThemeUI, contents).Filling();
-        (popup.popupBase, popup.contentsBase, popup.btnX) = (new UICache(root), new UICache(contents), new ButtonCache(close));
+        (popup.contentsBase, popup.btnX) = (new UICache(contents), new ButtonCache(close));
         return root.Add(popup);
 
         SceneObject Tool(string name, string icon, EVENT what) =>

@@ -17,7 +17,8 @@ public static class Moves
     /// <summary>What a new screen brings comes up.</summary>
     public static readonly Clip ScreenOpens = new Clip("Open", 0.32f).FadeAll("", (0, 0, Easing.Out), (0.32f, 1));
 
-    public static readonly Clip ScreenCloses = new Clip("Close", ShadeTime).FadeAll("", (0, 1, Easing.Out), (ShadeTime, 0));
+    /// <summary>It goes evenly, so that the screen doesn't blink where another one comes.</summary>
+    public static readonly Clip ScreenCloses = new Clip("Close", ShadeTime).FadeAll("", (0, 1), (ShadeTime, 0));
 
     /// <summary>The screen dims; header and body rise and meet at the fold.</summary>
     public static readonly Clip PopupOpens = new Clip("Open", 0.24f)
@@ -27,18 +28,11 @@ public static class Moves
 
     /// <summary>It tears: header up, body down.</summary>
     public static readonly Clip PopupCloses = new Clip("Close", 0.16f)
-        .FadeAll("", (0, 1, Easing.Out), (0.16f, 0))
+        .FadeAll("", (0, 1), (0.16f, 0))
         .Write<Column, float>("Contents", static (tickets, gap) => tickets.Spacing = gap, (0, 0, Easing.Out), (0.16f, 36));
 
     /// <summary>Twelve rays turn on and on.</summary>
     public static readonly Clip RaysTurn = new Clip("Turn", 4, ClipWrap.Loop).Turn("", (0, 0), (4, -30));
-
-    /// <summary>What lies behind a popup comes and goes as the screen dims. It takes touches only while it is to be seen.</summary>
-    public static void Switch(this CanvasGroup group, bool visible, Action? done = null)
-    {
-        group.BlocksTouches = visible;
-        group.FadeTo(visible ? 1 : 0, ShadeTime, done);
-    }
 
     /// <summary>Gives an object a clip, which starts whenever the object is shown unless it is to wait.</summary>
     public static ClipPlayer Plays(this SceneObject piece, Clip clip, bool atOnce = true)

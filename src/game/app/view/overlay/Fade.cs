@@ -8,6 +8,9 @@ public sealed class Fade : View, IEachFrame, ILateFrame
     /// <summary>The colour goes (in) or comes (out).</summary>
     public enum STATE { None, FadeIn, FadeOut }
 
+    /// <summary>Within so many units of depth it is seen.</summary>
+    public const float Nearest = 20_000;
+
     const int SCREEN_LOCK = BroadcastKey.LockFade;
 
     /// <summary>

@@ -1,15 +1,47 @@
+using Glimmerix.Ui;
+
 namespace Glimmerix.App;
 
 /// <summary>How popups come and go.</summary>
 public partial class Popup
 {
-    /// <summary>The template's own dimming. It goes while the popup is hidden, so that the one in its place doesn't dim twice.</summary>
+    bool isAside, shades;
+
+    /// <summary>Dims other popups. The scene has the <see cref="Night"/>.</summary>
     public Image? shade;
+
+    /// <summary>Whether one is open that has yet to be built.</summary>
+    internal static bool IsAwaited => opened.Any(static popup => popup is { IsOpened: true, isStart: false });
+
+    /// <summary>
+    /// Lets every popup dim those that stay in sight behind it, and one before all others also what lies between. Answers whether any needs
+    /// the night.
+    /// </summary>
+    internal static bool ShadeCovered()
+    {
+        bool isAny = false, isAnySeen = false;
+        foreach (Popup popup in opened)
+        {
+            if (popup is not { IsOpened: true, isStart: true })
+                continue;
+
+            popup.Shade(isAnySeen || popup.IsForemost);
+            isAny |= !popup.IsForemost;
+            isAnySeen |= !popup.isAside;
+        }
+
+        return isAny;
+    }
+
+    void Shade(bool on)
+    {
+        if (shades != on)
+            shade.Live()?.FadeAlpha((shades = on) ? 1 : 0, Moves.ShadeTime);
+    }
 
     void Appear()
     {
         ShowPopupBase();
-        shade.Live()?.FadeAlpha(1, 0);
         SetReacts(true);
         Play("Open");
         OnAppear();
@@ -69,9 +101,24 @@ public partial class Popup
         player.Stop();
     }
 
-    void SetReacts(bool reacts)
+    /// <summary>What can't be pressed any more still looks as it did.</summary>
+    void SetReacts(bool reacts) => popupBase.gameObject.Live()?.Get<CanvasGroup>()?.BlocksTouches = reacts;
+
+    /// <summary>Takes the contents out of sight, or back, while the popup stays open.</summary>
+    void StepAside(bool aside)
     {
-        if (popupBase.gameObject.Live()?.Get<CanvasGroup>() is { } group)
-            group.Interactable = group.BlocksTouches = reacts;
+        if (isAside == aside || contentsBase?.transform.Live() is not { } contents)
+            return;
+
+        CanvasGroup look = contents.Object.Get<CanvasGroup>() ?? contents.Object.Add<CanvasGroup>();
+        look.BlocksTouches = !(isAside = aside);
+        contents.ShowTransform();
+        look.FadeTo(aside ? 0 : 1, Moves.ShadeTime, aside ? GoOut : null);
+
+        void GoOut()
+        {
+            Settle();
+            contents.HideTransform();
+        }
     }
 }

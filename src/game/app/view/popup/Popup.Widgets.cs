@@ -155,19 +155,12 @@ public partial class Popup
 
     public override void Show()
     {
-        contentsBase?.transform.ShowTransform();
-        shade.Live()?.FadeAlpha(1, Moves.ShadeTime);
+        StepAside(false);
         ClearResult();
         ComeForward();
     }
 
-    public override void Hide()
-    {
-        Settle();
-        if (contentsBase?.transform is { } contents)
-            contents.HideTransform();
-        shade.Live()?.FadeAlpha(0, Moves.ShadeTime);
-    }
+    public override void Hide() => StepAside(true);
 
     void MovePopupBase(double x)
     {
@@ -197,6 +190,7 @@ public partial class Popup
     {
         if (popupBase is null)
             BindScreen();
+        shade.Live()?.FadeAlpha(0, 0);
         (ContentsDefaultWidth, ContentsDefaultHeight) = (ContentsWidth, ContentsHeight);
         BindButtons();
     }

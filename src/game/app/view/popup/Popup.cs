@@ -85,6 +85,7 @@ public partial class Popup : View
         (ResultCallback, LoadedCallback, ResultEndFrameCallback) = (resultCallback, loadedCallback, resultendframeCallback);
         IsforceRemoveUnusedAndGC = forceResultRemoveUnusedGC;
         popupBase.SetActive(true);
+        StepAside(false);
         paramBuffer = p;
         Build();
     }

@@ -128,7 +128,7 @@ static class PopupTemplates
         root.Add<CanvasGroup>();
         return root.Add(new Popup
         {
-            contentsBase = new UICache(contents), imageBase = new UICache(picture), image = image,
+            shade = blind, contentsBase = new UICache(contents), imageBase = new UICache(picture), image = image,
             btnOk = new ButtonCache(Over(image)), btnX = new ButtonCache(close.Object),
         }).Object;
     }

@@ -18,8 +18,6 @@ public sealed class InventoryView : SceneView
     /// <summary>Two cards that are compared have the screen to themselves, and stand lower.</summary>
     const float ComparisonTop = 156;
 
-    static readonly Clip opens = new Clip("Open", 0.32f).FadeAll("", (0, 0, Easing.Out), (0.32f, 1));
-
     SceneObject contents = null!, btnBack = null!, sideButtons = null!;
 
     public InvenGroupView GroupView { get; } = InvenGroupView.Build();
@@ -34,7 +32,7 @@ public sealed class InventoryView : SceneView
     public override void Show()
     {
         contents.Transform.ShowTransform();
-        contents.Get<ClipPlayer>()!.Play(opens.Name);
+        contents.Get<ClipPlayer>()!.Play(Moves.ScreenOpens.Name);
     }
 
     public override void Hide() => contents.Transform.HideTransform();
@@ -46,6 +44,8 @@ public sealed class InventoryView : SceneView
 
     void ShowOnly(params SceneObject[] shown)
     {
+        if (Array.Exists(shown, static part => !part.Active))
+            Afterimage.Leave();
         foreach (Transform part in contents.Transform)
             part.Object.Active = shown.Contains(part.Object);
         SelectView.At(0, 1, Edge, -(EquipView.Object.Active ? ComparisonTop : PanelsTop));
@@ -82,7 +82,7 @@ public sealed class InventoryView : SceneView
             view.btnBack, view.sideButtons,
             view.SortView.At(1, 1, -Edge - 16, -ListTop - 4)).Sized(Canvas.DesignSize.X, Canvas.DesignSize.Y);
         view.contents.Add<CanvasGroup>();
-        view.contents.Add<ClipPlayer>().Add(opens);
+        view.contents.Add<ClipPlayer>().Add(Moves.ScreenOpens);
 
         // The city is too lively behind so many pictures.
         sheet.With(Picture("Dusk", null, Palette.Night.WithAlpha(0.35f)).Filling(), view.contents);

@@ -1,0 +1,50 @@
+using Glimmerix.Ui;
+
+namespace Glimmerix.App;
+
+/// <summary>
+/// The night behind popups. Those that follow each other share it: it stays while the next one is on its way, and what they hide of the
+/// scene comes back with the light.
+/// </summary>
+public sealed class Night : View, ILateFrame
+{
+    /// <summary>It lifts as quickly as a popup goes, or the screen would be dark for a moment.</summary>
+    const float LiftTime = 0.1f;
+
+    static readonly List<CanvasGroup> waiting = [];
+
+    bool hasFallen;
+
+    public required Image shade;
+
+    /// <summary>Whether another popup is on its way, or may be: the game still works on the answer to the last one.</summary>
+    bool Stays => hasFallen && (Popup.IsAwaited || LoadingIndicator.IsActive && !SceneControl.IsSceneChanging);
+
+    /// <summary>Lets a part of the scene come or go. It takes touches only while it is meant to be seen.</summary>
+    public static void Switch(CanvasGroup part, bool visible, Action? done = null)
+    {
+        waiting.Remove(part);
+        if (visible)
+            waiting.Add(part);
+        else
+            part.FadeTo(0, Moves.ShadeTime, done);
+        part.BlocksTouches = visible;
+    }
+
+    public void LateFrame()
+    {
+        bool falls = Popup.ShadeCovered() || Stays;
+        if (falls != hasFallen)
+            shade.FadeAlpha(falls ? 1 : 0, falls ? Moves.ShadeTime : LiftTime);
+        hasFallen = falls;
+        if (Stays)
+            return;
+
+        foreach (CanvasGroup part in waiting)
+            part.FadeTo(1, LiftTime);
+
+        waiting.Clear();
+    }
+
+    protected override void Destroying() => waiting.Clear();
+}

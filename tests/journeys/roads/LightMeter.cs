@@ -1,0 +1,105 @@
+using Glimmerix.Engine;
+
+namespace Glimmerix.Tests;
+
+/// <summary>
+/// Films a game in small pictures, and finds what no eye catches at once: light that comes or goes for a moment, and screens that are cut
+/// to where they should fade.
+/// </summary>
+sealed class LightMeter : IDisposable
+{
+    const int Width = 284, Height = 160, Cell = 8, Across = Width / Cell + 1;
+
+    /// <summary>In frames: what lasts longer isn't taken for a blink, and a change that is shorter for a cut.</summary>
+    const int Moment = 5, Change = 10;
+
+    /// <summary>Of the 255 steps of light, on average over the screen.</summary>
+    const float MostBlink = 10, LeastCut = 12;
+
+    /// <summary>How much of a change may fall on two frames. Popups come quickly at first.</summary>
+    const float MostAtOnce = 0.7f;
+
+    readonly GameRun game;
+    readonly GameWindow window = new("Light", Width, Height, WindowKind.Offscreen);
+    readonly WorldRenderer drawing;
+    readonly List<float[]> film = [];
+    readonly List<string> faults = [];
+
+    public LightMeter(GameRun game)
+    {
+        this.game = game;
+        Screen.Set(new(Width, Height));
+        drawing = new WorldRenderer(window.Renderer!);
+        window.Renderer!.IsHidden = true;
+        game.Timed += (_, _) => Shoot();
+    }
+
+    /// <summary>Films a way from one screen to the next, until that has come to rest.</summary>
+    public void Film(string way, Action walk)
+    {
+        film.Clear();
+        window.Renderer!.IsHidden = false;
+        walk();
+        game.Settle(0.5);
+        window.Renderer!.IsHidden = true;
+        Judge(way);
+    }
+
+    public void AssertSteady() => Assert.True(faults.Count == 0, string.Join('\n', faults));
+
+    public void Dispose()
+    {
+        drawing.Dispose();
+        window.Dispose();
+    }
+
+    void Shoot()
+    {
+        if (window.Renderer!.IsHidden)
+            return;
+
+        Texture picture = window.Renderer.Capture();
+        Span<Color32> pixels = picture.Pixels;
+        var light = new float[Across * Height / Cell];
+        for (int i = 0; i < pixels.Length; i++)
+            light[i / Width / Cell * Across + i % Width / Cell] += (pixels[i].R + pixels[i].G + pixels[i].B) / (3f * Cell * Cell);
+
+        film.Add(light);
+        picture.Unload();
+    }
+
+    void Judge(string way)
+    {
+        float[] lights = [.. film.Select(static light => light.Average())];
+        float[] changes =
+            [0, .. film.Skip(1).Zip(film, static (now, before) => now.Zip(before, static (a, b) => Math.Abs(a - b)).Average())];
+        for (int i = 1; i < film.Count - 1; i++)
+        {
+            float blink = Blink(lights, i), atOnce = changes[i] + changes[i + 1],
+                all = changes[Math.Max(0, i - Change)..Math.Min(film.Count, i + Change)].Sum();
+            if (blink <= MostBlink && atOnce <= Math.Max(LeastCut, all * MostAtOnce))
+                continue;
+
+            float[] around = lights[Math.Max(0, i - Moment)..Math.Min(film.Count, i + Moment)];
+            faults.Add($"The way to {way} {(blink > MostBlink ? "blinks" : "is cut")} in frame {i}: "
+                + $"its light is {string.Join(", ", around.Select(static light => (int)light))}");
+            return;
+        }
+    }
+
+    /// <summary>How far a frame's light lies outside that of two others around it.</summary>
+    static float Blink(float[] lights, int frame)
+    {
+        float most = 0;
+        for (int from = Math.Max(0, frame - Moment + 1); from < frame; from++)
+        {
+            for (int to = frame + 1; to <= Math.Min(from + Moment, lights.Length - 1); to++)
+            {
+                (float low, float high) = (Math.Min(lights[from], lights[to]), Math.Max(lights[from], lights[to]));
+                most = Math.Max(most, Math.Max(low - lights[frame], lights[frame] - high));
+            }
+        }
+
+        return most;
+    }
+}

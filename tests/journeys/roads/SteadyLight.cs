@@ -1,0 +1,82 @@
+using Glimmerix.App;
+using Glimmerix.Engine;
+using Glimmerix.League;
+using Glimmerix.Stores;
+
+namespace Glimmerix.Tests;
+
+/// <summary>On no way from one screen to another does anything flash, blink or jump.</summary>
+public sealed class SteadyLight
+{
+    const int Saturn = 101;
+    const short Diamonds = 3000;
+
+    [Fact]
+    public void AroundTheLobby()
+    {
+        using var game = GameRun.Seasoned();
+        using var meter = new LightMeter(game);
+        meter.Film("the cards", () => game.OpenInventory());
+        meter.Film("one card", () => game.TouchCard(static _ => true));
+        meter.Film("its upgrade", () => game.Touch("BtnIntensify"));
+        meter.Film("the lobby, from the cards", game.BackToLobby);
+        meter.Film("the card book", game.OpenBook);
+        meter.Film("the live book", () =>
+        {
+            game.Touch("BtnLiveBook");
+            game.WaitForLiveBook();
+        });
+        meter.Film("a live card", () => game.OpenLiveCard(1));
+        meter.Film("its viewer", () => game.ViewLiveCard());
+        meter.Film("the live book, from a card", game.Back);
+        meter.Film("the lobby, from the books", game.BackToLobby);
+        meter.Film("the help", () => game.Go("BtnHelp"));
+        meter.Film("the lobby, from the help", game.BackToLobby);
+        meter.AssertSteady();
+    }
+
+    [Fact]
+    public void ThroughASong()
+    {
+        using var game = GameRun.Seasoned();
+        using var meter = new LightMeter(game);
+        meter.Film("the songs", game.OpenSongs);
+        game.ChooseSong(Saturn);
+        meter.Film("the loading screen", () =>
+        {
+            game.Touch("BtnStart");
+            game.WaitForLoading();
+        });
+        meter.Film("the song", game.WaitForSong);
+        game.PlaySong();
+        meter.Film("the result", () => game.WaitForResult());
+        meter.Film("the result's end", () => game.PassResult());
+        game.Touch("BtnSelectMusic");
+        game.ClosePopupsUntil(static () => Popup.Focused is GiveHeadphonePopup { IsOpened: true });
+        game.Settle();
+        meter.Film("the songs, from the result's last popup", () =>
+        {
+            game.Touch("BtnOk");
+            game.WaitForSongs();
+        });
+        meter.Film("the lobby, from the songs", game.BackToLobby);
+        meter.AssertSteady();
+    }
+
+    [Fact]
+    public void FromPopupToPopup()
+    {
+        using var game = GameRun.Seasoned();
+        using var meter = new LightMeter(game);
+        meter.Film("the store", () => game.OpenStore());
+        game.TouchStoreMenu(Diamonds);
+        meter.Film("a purchase", () => game.Touch(World.FindAll<StoreItem>().First(static item => item.IsLive).storebutton));
+        meter.Film("the store, from a purchase", game.Back);
+        meter.Film("the lobby, from the store", game.Back);
+        meter.Film("the settings", () => game.Go("BtnMore", "Settings"));
+        meter.Film("the languages", () => game.Touch("BtnLanguage"));
+        meter.Film("the settings, from the languages", game.Back);
+        meter.Film("the lobby, from the settings", game.Back);
+        meter.AssertSteady();
+    }
+}
