@@ -106,16 +106,27 @@ public sealed class RoadToTheLobby
     }
 
     [Fact]
-    public void TheGamesOwnServerMayTakeLongToStart()
+    public void TheGamesOwnServerMayTakeLongToStartAndToStartAnew()
     {
         using var game = GameRun.NewPlayer();
         var start = new TaskCompletionSource();
         game.RestartToLogos(() => ServiceSettings.Ready = start.Task);
-        game.WaitFor("Still waiting for an answer");
-        game.Wait(60);
-        Assert.Null(Popup.Focused);
+        WaitInVain();
         start.SetResult();
-        game.WaitFor(SCENE_TYPE.Title);
+        game.ReachLobby();
+
+        ServiceSettings.Ready = (start = new TaskCompletionSource()).Task;
+        game.Touch("BtnPost");
+        WaitInVain();
+        start.SetResult();
+        game.WaitForPopup<Popup>();
+
+        void WaitInVain()
+        {
+            game.WaitFor("Still waiting for an answer");
+            game.Wait(60);
+            Assert.Null(Popup.Focused);
+        }
     }
 
     [Fact]
