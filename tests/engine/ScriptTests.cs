@@ -1,0 +1,59 @@
+using System.Diagnostics;
+
+namespace Glimmerix.Tests;
+
+/// <summary>What ./play and ./test share, with made-up programs in the place of the system's.</summary>
+public sealed class ScriptTests
+{
+    readonly string folder =
+        Directory.CreateDirectory(Path.Combine(TestProcess.Folder, $"two words ({Guid.NewGuid():N})", "programs")).Parent!.FullName;
+
+    string InFolder(string name) => Path.Combine(folder, name);
+
+    void Program(string name, string does)
+    {
+        string path = InFolder($"programs/{name}");
+        File.WriteAllText(path, $"#!/bin/sh\n{does}\n");
+        if (!OperatingSystem.IsWindows())
+            File.SetUnixFileMode(path, UnixFileMode.UserRead | UnixFileMode.UserExecute);
+    }
+
+    void Run(string commands)
+    {
+        Assert.SkipUnless(File.Exists("/bin/bash"), "There is no bash");
+        Program("dotnet", "echo \"$PWD/Some.cs(1,2): warning IDE0005: Nobody uses this import\"");
+        string[] arguments = ["-c", $"set -eo pipefail; . \"$0\"; {commands}", TestProcess.InRepository(".ci/prepare.sh")];
+        var start = new ProcessStartInfo("/bin/bash", arguments)
+        {
+            WorkingDirectory = folder, RedirectStandardError = true,
+            Environment = { ["PATH"] = $"{InFolder("programs")}:{Environment.GetEnvironmentVariable("PATH")}" },
+        };
+        using Process bash = Process.Start(start)!;
+        string said = bash.StandardError.ReadToEnd();
+        bash.WaitForExit();
+        Assert.True(bash.ExitCode == 0, said);
+    }
+
+    [Fact]
+    public void APackageThatTheSystemLacksBarsNoOther()
+    {
+        Assert.SkipUnless(Directory.Exists("/var/lib/apt/lists"), "This system has no apt");
+        Program("id", "echo 0");
+        Program("dpkg-query", "echo installed libicu72");
+        Program("apt-cache", "printf '%s\\n' zoo ffmpeg fontconfig");
+        Program("apt-get", "echo \"$@\" >>calls");
+        Run("install_packages nowhere-to-be-found");
+        Assert.EndsWith(" ffmpeg fontconfig", File.ReadLines(InFolder("calls")).Last());
+    }
+
+    [Fact]
+    public void AnImportThatNobodyUsesStopsNoBuildInAnyFolder()
+    {
+        File.WriteAllText(InFolder("Some.cs"), "");
+        File.SetLastWriteTimeUtc(InFolder("Some.cs"), DateTime.UnixEpoch);
+        foreach (string file in (string[])["a.props", "a.targets", "a.slnx"])
+            File.WriteAllText(InFolder(file), "");
+        Run("build play src/desktop Some.cs");
+        Assert.NotEqual(DateTime.UnixEpoch, File.GetLastWriteTimeUtc(InFolder("Some.cs")));
+    }
+}
