@@ -13,6 +13,10 @@ public sealed class BrowserJourney
     [Fact]
     public void WhereNoBrowserCanStartTheGameSaysSoEvenBeforeItsFirstDownload()
     {
+        // Pages open in the player's own browser there.
+        if (OperatingSystem.IsWindows())
+            return;
+
         string program = Path.Combine(TestProcess.Folder, "broken-browser");
         File.WriteAllText(program, "#!/bin/sh\necho 'No usable sandbox!' >&2\nexit 1\n");
         File.SetUnixFileMode(program, UnixFileMode.UserRead | UnixFileMode.UserExecute);
