@@ -35,12 +35,20 @@ static class TestProcess
     {
         // As in the two programs, whose code runs here.
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
+
+        // Who has set something up to play, such as two games on one server, may test in the same terminal.
+        foreach (string name in Environment.GetEnvironmentVariables().Keys)
+            if (name.StartsWith("GLIMMERIX_", StringComparison.Ordinal) && !IsForTests(name))
+                Environment.SetEnvironmentVariable(name, null);
         Environment.SetEnvironmentVariable("GLIMMERIX_HOME", Path.Combine(Folder, "home"));
         Environment.SetEnvironmentVariable("GLIMMERIX_SERVER_DATA", Path.Combine(Folder, "server"));
         Environment.SetEnvironmentVariable("GLIMMERIX_SERVER_PICTURES", Media);
         HideBrowser();
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Remove();
     }
+
+    static bool IsForTests(string name) =>
+        name is "GLIMMERIX_PACKAGE" or "GLIMMERIX_WANDER_TRAIL" || name.StartsWith("GLIMMERIX_TEST_", StringComparison.Ordinal);
 
     public static void HideBrowser() => Environment.SetEnvironmentVariable("GLIMMERIX_BROWSER", Path.Combine(Folder, "no-browser"));
 
