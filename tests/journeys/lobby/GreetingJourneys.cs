@@ -1,3 +1,4 @@
+using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Engine;
 using Glimmerix.Settings;
@@ -45,6 +46,35 @@ public sealed class GreetingJourneys(ITestOutputHelper output)
         using var game = GameRun.Seasoned();
         game.ComeBackAfter(TimeSpan.FromDays(days));
         Greet(game, most);
+    }
+
+    /// <summary>Whoever presses nothing but Enter wants to play: no offer takes them anywhere else.</summary>
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(false, 5)]
+    [InlineData(true, 30)]
+    public void EnterAloneLeadsThroughTheMorning(bool isSeasoned, int days)
+    {
+        using GameRun game = isSeasoned ? GameRun.Seasoned() : GameRun.NewPlayer();
+        UserControl.Prefs.SetInt(UserControl.SignInsKey, 1);
+        game.ComeBackAfter(TimeSpan.FromDays(days));
+        game.WaitFor(SceneControl.SCENE_TYPE.Lobby, 300);
+        List<string> seen = [];
+        for (int tries = 0; !game.CanTouch("BtnMission"); tries++)
+        {
+            Popup? popup = Popup.Focused;
+            if (popup is { IsOpened: true })
+            {
+                if (seen.LastOrDefault() != popup.Object.Name)
+                    seen.Add(popup.Object.Name);
+                game.Press(Key.Return);
+            }
+
+            Assert.False(tries > 400 || popup is Stores.StorePopup or QuorvaAccountPopup, string.Join(", ", seen));
+            game.Wait(0.5);
+        }
+
+        Assert.Contains("Custom/Popup_QuorvaAccountEvent", seen);
     }
 
     void Greet(GameRun game, int most)
