@@ -243,7 +243,9 @@ public sealed class EarnedTests
             usual.ForEach(letter => post.Remove(letter));
             return (Holds(Claim(server, player, thing.Claim), promised[player]), Holds(post, promised[player])) switch
             {
-                (true, true) => "twice", (false, false) => "gone", _ => "once",
+                (true, true) => "twice",
+                (false, false) => "gone",
+                _ => "once",
             };
         }
     }

@@ -60,7 +60,7 @@ sealed class LightMeter : IDisposable
 
         Texture picture = window.Renderer.Capture();
         Span<Color32> pixels = picture.Pixels;
-        var light = new float[Across * Height / Cell];
+        float[] light = new float[Across * Height / Cell];
         for (int i = 0; i < pixels.Length; i++)
             light[i / Width / Cell * Across + i % Width / Cell] += (pixels[i].R + pixels[i].G + pixels[i].B) / (3f * Cell * Cell);
 
