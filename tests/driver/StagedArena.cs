@@ -81,9 +81,21 @@ static class StagedArena
     {
         ArenaWeeklyInfo.Ranking[] rows = Players<ArenaWeeklyInfo.Ranking>(10, own, static (row, score) =>
         {
-            (row.music1ID, row.music2ID, row.music3ID, row.music4ID, row.music5ID, row.music6ID) = (101, 102, 201, 301, 401, 501);
-            (row.score1, row.score2, row.score3, row.score4, row.score5) = (score - 9100, score - 27500, score - 400, score / 2, score / 3);
-            (row.score6, row.music7ID, row.music8ID, row.score8) = (score, RecordInfo.NoSong, 601, score / 4);
+            row.music1ID = 101;
+            row.music2ID = 102;
+            row.music3ID = 201;
+            row.music4ID = 301;
+            row.music5ID = 401;
+            row.music6ID = 501;
+            row.score1 = score - 9100;
+            row.score2 = score - 27500;
+            row.score3 = score - 400;
+            row.score4 = score / 2;
+            row.score5 = score / 3;
+            row.score6 = score;
+            row.music7ID = RecordInfo.NoSong;
+            row.music8ID = 601;
+            row.score8 = score / 4;
         });
         ArenaControl.SetArenaRankingItem(new() { myRank = myRank, rankingTop1 = rows[0], ranking = [.. rows[1..].Reverse()] });
     }

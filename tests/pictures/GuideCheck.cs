@@ -42,7 +42,12 @@ static class GuideCheck
             (int r, int g, int b, int count) = (0, 0, 0, 0);
             for (int y = row * picture.Height / Rows; y < (row + 1) * picture.Height / Rows; y++)
                 foreach (Color32 pixel in picture.Pixels.Slice(y * picture.Width + left, right - left))
-                    (r, g, b, count) = (r + pixel.R, g + pixel.G, b + pixel.B, count + 1);
+                {
+                    r = r + pixel.R;
+                    g = g + pixel.G;
+                    b = b + pixel.B;
+                    count = count + 1;
+                }
             grid.Add((r / count, g / count, b / count));
         }
 

@@ -65,7 +65,10 @@ static partial class BatchedScenes
     static UIScrollBar ScrollBar(UIAtlas atlas, float length, float thumbPart)
     {
         UISprite track = KitPieces.Sprite(atlas, Bar(length)), thumb = KitPieces.Sprite(atlas, Bar(length * thumbPart), depth: 1);
-        (track.pivot, thumb.pivot, track.color, thumb.color) = (UIWidget.Pivot.Left, UIWidget.Pivot.Left, Palette.Night, Palette.Marigold);
+        track.pivot = UIWidget.Pivot.Left;
+        thumb.pivot = UIWidget.Pivot.Left;
+        track.color = Palette.Night;
+        thumb.color = Palette.Marigold;
         return new SceneObject("ScrollBar").With(track.Touchable(), thumb.Touchable())
             .Add(new UIScrollBar { background = track, foreground = thumb, barSize = thumbPart });
     }

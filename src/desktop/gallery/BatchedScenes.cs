@@ -123,7 +123,10 @@ static partial class BatchedScenes
         UIBatchSprite notes = new SceneObject("Notes").Add<UIBatchSprite>();
         (notes.Atlas, notes.SpriteMaxCount, notes.SpriteNames) = (atlas, 200, [.. gems, "socket"]);
         UIBatchPolySprite lanes = new SceneObject("Lanes").Add<UIBatchPolySprite>();
-        (lanes.Atlas, lanes.SpriteMaxCount, lanes.SpriteNames, lanes.QuadCapacity) = (atlas, 20, ["plain"], 8);
+        lanes.Atlas = atlas;
+        lanes.SpriteMaxCount = 20;
+        lanes.SpriteNames = ["plain"];
+        lanes.QuadCapacity = 8;
         var road = new SceneObject("Road");
         road.Add(new GalleryRoad { Sorter = sorter, Notes = notes, Lanes = lanes });
         return Stage("Quads", atlas, panel.Object.With(sorter), notes, lanes, road);
@@ -226,7 +229,10 @@ sealed class GalleryRoad : Component, IEachFrame
     {
         var shape = (UIBatchPolySprite.PolyCache)Lanes.RenderSprite(0);
         Rect uv = Lanes.GetSpriteUV(0);
-        (shape.uv[0], shape.uv[1], shape.uv[2], shape.uv[3]) = (uv.Max, uv.Max, uv.Min, uv.Min);
+        shape.uv[0] = uv.Max;
+        shape.uv[1] = uv.Max;
+        shape.uv[2] = uv.Min;
+        shape.uv[3] = uv.Min;
         shape.color = Palette.Night.WithAlpha(lane % 2 == 0 ? 0.9f : 0.7f);
         shape.count = 4;
         for (int quad = 0; quad < shape.count; quad++)

@@ -37,8 +37,10 @@ static class EngineScenes
         for (int i = 0; i < fills.Length; i++)
         {
             Image filled = Pieces.Picture("Filled", Shapes.Pill, Palette.Mint).Sized(120, 120);
-            (filled.Kind, filled.FillMethod, filled.FillStart, filled.FillAmount) =
-                (ImageKind.Filled, fills[i].Method, fills[i].Start, 0.65f);
+            filled.Kind = ImageKind.Filled;
+            filled.FillMethod = fills[i].Method;
+            filled.FillStart = fills[i].Start;
+            filled.FillAmount = 0.65f;
             scene.With(Named(fills[i].Method.ToString(), filled).On(140 + i * 210, 330));
         }
 

@@ -108,7 +108,11 @@ public sealed class Texture
 
         DropPatches();
         patches.Add(decoded);
-        (pixels, keepsPixels, file, Width, Height) = (null, false, encoded.ToArray(), width, height);
+        pixels = null;
+        keepsPixels = false;
+        file = encoded.ToArray();
+        Width = width;
+        Height = height;
         if (IsUnloaded)
         {
             IsUnloaded = false;
@@ -272,7 +276,10 @@ public sealed class Texture
 
         IsUnloaded = true;
         DropPatches();
-        (pixels, file, Width, Height) = (null, null, 1, 1);
+        pixels = null;
+        file = null;
+        Width = 1;
+        Height = 1;
         Gpu?.Free();
         Gpu = null;
         Interlocked.Add(ref liveCount, -counts);

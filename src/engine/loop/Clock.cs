@@ -45,7 +45,13 @@ public static partial class Clock
 
     internal static void Reset()
     {
-        (Time, Unscaled, Real, Delta, UnscaledDelta, FrameCount, Scale) = (0, 0, 0, 0, 0, 0, 1);
+        Time = 0;
+        Unscaled = 0;
+        Real = 0;
+        Delta = 0;
+        UnscaledDelta = 0;
+        FrameCount = 0;
+        Scale = 1;
     }
 
     [LibraryImport("libc", EntryPoint = "clock_gettime")]

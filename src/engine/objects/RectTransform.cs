@@ -135,7 +135,10 @@ public sealed class RectTransform : Transform
     /// <summary>Both anchors and the pivot to one point of the parent, at a distance from it.</summary>
     public RectTransform Place(Vector2 at, Vector2 position, Vector2 size)
     {
-        (anchorMin, anchorMax, pivot, sizeDelta) = (at, at, at, size);
+        anchorMin = at;
+        anchorMax = at;
+        pivot = at;
+        sizeDelta = size;
         (anchoredX, anchoredY) = (position.X, position.Y);
         Resettle();
         return this;

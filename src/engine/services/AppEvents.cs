@@ -51,7 +51,10 @@ public static class AppEvents
     /// <summary>Forgets every listener and state, so that one test does not hear another's.</summary>
     public static void Reset()
     {
-        (Paused, FocusChanged, BackPressed, Quitting) = (null, null, null, null);
+        Paused = null;
+        FocusChanged = null;
+        BackPressed = null;
+        Quitting = null;
         (IsPaused, HasFocus, IsQuitting) = (false, true, false);
     }
 

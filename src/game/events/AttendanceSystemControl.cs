@@ -54,7 +54,13 @@ public static class AttendanceSystemControl
         IsOpened = true;
     }
 
-    public static void Close() => (IsOpened, map, LastOpenTime, ComebackItem) = (false, [], DateTime.MinValue, null);
+    public static void Close()
+    {
+        IsOpened = false;
+        map = [];
+        LastOpenTime = DateTime.MinValue;
+        ComebackItem = null;
+    }
 
     public static AttendanceItem? Find(int day) => map.GetValueOrDefault(day);
 

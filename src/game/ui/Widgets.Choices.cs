@@ -15,7 +15,10 @@ public static partial class Widgets
         Image ground = Pieces.Shape("Ground", Shapes.Pill, off).Filling();
         Image knob = Pieces.Shape("Knob", Shapes.Pill, Palette.Paper).Sized(knobWidth, Height - 2 * Margin).MiddleAt(0.5f, 0.5f, -way);
         ButtonToggle toggle = isRehearsed ? new RehearsalToggle() : new ButtonToggle();
-        (toggle.background, toggle.follower, toggle.totalTime, toggle.switchTime) = (ground, knob.Transform, 0.24f, 0.12f);
+        toggle.background = ground;
+        toggle.follower = knob.Transform;
+        toggle.totalTime = 0.24f;
+        toggle.switchTime = 0.12f;
         toggle.onItem = Item("On", onText, Palette.Good, way, turnsOn: false);
         toggle.offItem = Item("Off", offText, off, -way, turnsOn: true);
         SceneObject made = SceneObject.WithRect("Toggle").Sized(width, Height)

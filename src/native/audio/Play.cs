@@ -76,7 +76,10 @@ sealed class Play(AudioEngine engine)
     /// <summary>Once, before anyone else sees it.</summary>
     public Play Set(int id, int key, Sound sound, int? bufferId)
     {
-        (this.id, this.key, this.sound, this.bufferId) = (id, key, sound, bufferId);
+        this.id = id;
+        this.key = key;
+        this.sound = sound;
+        this.bufferId = bufferId;
         return this;
     }
 

@@ -45,7 +45,11 @@ sealed class PlayLine
     /// <summary>Once, before the mixing thread sees it.</summary>
     public PlayLine Set(Sound sound, PlayLevel level, double start, double offset, bool loops)
     {
-        (this.sound, this.level, this.start, this.offset, this.loops) = (sound, level, start, offset, loops);
+        this.sound = sound;
+        this.level = level;
+        this.start = start;
+        this.offset = offset;
+        this.loops = loops;
         return this;
     }
 

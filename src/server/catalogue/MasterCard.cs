@@ -15,7 +15,10 @@ sealed class MasterCard
     MasterCard(Catalogue catalogue, JsonObject row)
     {
         Row = row;
-        (Code, Group, Artist, Theme) = (row.Code(), row.Number("group"), row.Number("artist"), row.Number("theme"));
+        Code = row.Code();
+        Group = row.Number("group");
+        Artist = row.Number("artist");
+        Theme = row.Number("theme");
         Weight = row.Fraction("percentage");
         IsMaterial = row.Number("material") == 1;
         IsLimited = catalogue.Row("ThemeData", Theme)?.Number("limitedType") == 1;

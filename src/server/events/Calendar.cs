@@ -26,7 +26,10 @@ static class Calendar
             int[] names = celebrated[$"{date:MM-dd}"].ToArray();
             JsonObject written = days.First(day => names is [] ? day.Number("days") == date.Day : day.ContainsKey("birthday"));
             var row = (JsonObject)written.DeepClone();
-            (row["code"], row["years"], row["months"], row["days"]) = (date.Month * 100 + date.Day, date.Year, date.Month, date.Day);
+            row["code"] = date.Month * 100 + date.Day;
+            row["years"] = date.Year;
+            row["months"] = date.Month;
+            row["days"] = date.Day;
             if (names is not [])
                 row["birthdayName"] = new JsonArray([.. names.Select(static name => (JsonNode)name)]);
             return row;

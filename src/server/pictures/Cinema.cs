@@ -175,7 +175,12 @@ sealed class Cinema(Archive archive, Painter painter, ILogger log, CancellationT
         {
             ReadOnlySpan<uint> row = pixels.Slice(y * size.Width, size.Width);
             if (row.IndexOfAnyExcept(0u) is var first and >= 0)
-                (left, top, right, bottom) = (Math.Min(left, first), Math.Min(top, y), Math.Max(right, row.LastIndexOfAnyExcept(0u)), y);
+            {
+                left = Math.Min(left, first);
+                top = Math.Min(top, y);
+                right = Math.Max(right, row.LastIndexOfAnyExcept(0u));
+                bottom = y;
+            }
         }
         return top > bottom ? new SKRectI(0, 0, 1, 1) : SKRectI.Intersect(new SKRectI(left - 1, top - 1, right + 2, bottom + 2), size.Rect);
     }

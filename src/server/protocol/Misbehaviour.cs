@@ -66,7 +66,10 @@ sealed class Misbehaviour
     public void Clear()
     {
         orders.Clear();
-        (IsInMaintenance, LoginWait, RefusesMedia, MediaSilence) = (false, TimeSpan.Zero, false, TimeSpan.Zero);
+        IsInMaintenance = false;
+        LoginWait = TimeSpan.Zero;
+        RefusesMedia = false;
+        MediaSilence = TimeSpan.Zero;
     }
 
     /// <summary>

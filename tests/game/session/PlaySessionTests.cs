@@ -188,7 +188,10 @@ public sealed class PlaySessionTests : PlayerStage
     {
         long today = Now.Date.AddYears(-2).DateTimeToUnixTimeMs();
         (MusicData song, ArtistData singer) = (Storage<short, MusicData>.Find(Open1)!, Storage<int, ArtistData>.Find(11)!);
-        (song.releaseDate, song.artistCode, singer.bonusBirthday, singer.bonusBirthdayUse) = (today, "[11]", today, true);
+        song.releaseDate = today;
+        song.artistCode = "[11]";
+        singer.bonusBirthday = today;
+        singer.bonusBirthdayUse = true;
         MusicControl.Open();
         MusicControl.UpdateDisplayList();
         (ReleaseBonusValue, BirthdayBonusValue, SelectedMusicCode) = (5, 2.5f, Open1);

@@ -13,7 +13,10 @@ public sealed class SettingTests
     {
         Assert.Equal((true, true, true, false), (Setting.LocalNotice, Setting.MusicInfo, Setting.InventorySort, Setting.IsLowQuality));
 
-        (Setting.LocalNotice, Setting.MusicInfo, Setting.InventorySort, GameControl.IsBluetooth) = (false, false, false, true);
+        Setting.LocalNotice = false;
+        Setting.MusicInfo = false;
+        Setting.InventorySort = false;
+        GameControl.IsBluetooth = true;
         Assert.Equal(("False", "True"), (Preferences.GetString("LOCALNOTICE_SWITCH"), Preferences.GetString("BLUETOOTHEARPHONES_SWITCH")));
         Assert.Equal((1, 1), (Preferences.GetInt("MUSCINFO_SWITCH"), Preferences.GetInt("INVENTORY_SORT")));
     }

@@ -13,7 +13,10 @@ public sealed class CacheTests : Stage
         made.Transform.Find("Base/Sweep")!.Object.Active = true;
         var button = new ButtonCache(made);
         Assert.Equal(("Refill", "", false, true), (button.Text, button.Price, button.IsSweep, button.Interactable));
-        (button.Text, button.Price, button.Interactable, button.IsSweep) = ("Take", "30", false, true);
+        button.Text = "Take";
+        button.Price = "30";
+        button.Interactable = false;
+        button.IsSweep = true;
         Assert.Equal(("Take", "30", true), (button.Text, button.Price, button.IsSweep));
         Assert.Equal((false, true), (button.Box!.Object.Active, button.Disabled!.Object.Active));
 

@@ -85,7 +85,10 @@ public static class SongListBenchmark
         for (int i = 0; i < Groups; i++)
         {
             GroupData group = Copy(groups[i % groups.Length]);
-            (group.code32, group.index, group.index2, group.emblemIndex) = (FirstCode + i, (short)(i * 37 % Groups), (short)i, null);
+            group.code32 = FirstCode + i;
+            group.index = (short)(i * 37 % Groups);
+            group.index2 = (short)i;
+            group.emblemIndex = null;
             Storage<int, GroupData>.Add(group.code32, group);
         }
 

@@ -1,3 +1,4 @@
+using System.Runtime.Versioning;
 using System.Numerics;
 using Glimmerix.App;
 using Glimmerix.Engine;
@@ -11,6 +12,7 @@ public sealed class BrowserJourney
     static readonly Color Field = Color.Parse("#F6EADA");
 
     [Fact]
+    [UnsupportedOSPlatform("windows")]
     public void WhereNoBrowserCanStartTheGameSaysSoEvenBeforeItsFirstDownload()
     {
         // Pages open in the player's own browser there.

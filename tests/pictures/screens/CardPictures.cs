@@ -146,7 +146,11 @@ static class CardPictures
             int level = grade == CardGrade.R ? 57 : i + 2;
             large[i].Refresh(ViewControl.SetCardLarge(cards[i], grade, level));
             CardSmallView.Params p = ViewControl.SetCardSmall(cards[i], grade, level, false);
-            (p.isNew, p.isMaterial, p.isLock, p.isEquip, p.isLeader) = (true, i > 0, i > 1, i > 2, i > 3);
+            p.isNew = true;
+            p.isMaterial = i > 0;
+            p.isLock = i > 1;
+            p.isEquip = i > 2;
+            p.isLeader = i > 3;
             small[i].RefreshWithMark(p);
         }
 

@@ -37,7 +37,12 @@ public sealed class Mesh(string name = "")
 
     public void Clear()
     {
-        (vertices, normals, tangents, uvs, colors, triangles) = ([], null, null, null, null, []);
+        vertices = [];
+        normals = null;
+        tangents = null;
+        uvs = null;
+        colors = null;
+        triangles = [];
         Bounds = default;
         Changed = MeshPart.All;
     }

@@ -57,7 +57,10 @@ public sealed class VertexList
     public void AddQuad(in Vertex a, in Vertex b, in Vertex c, in Vertex d)
     {
         Span<Vertex> quad = AddQuad();
-        (quad[0], quad[1], quad[2], quad[3]) = (a, b, c, d);
+        quad[0] = a;
+        quad[1] = b;
+        quad[2] = c;
+        quad[3] = d;
     }
 
     /// <summary>Makes room for one quad and hands it over to be written, corners in turn around it.</summary>

@@ -26,7 +26,10 @@ sealed class VectorPicture
 
     public VectorPicture(string markup, Rect area, Border border, Remains remains)
     {
-        (this.markup, this.area, this.border, this.remains) = (markup, area, border, remains);
+        this.markup = markup;
+        this.area = area;
+        this.border = border;
+        this.remains = remains;
         if (remains.Piece is { IsGone: false } && remains.Cut.PixelsPerUnit == Canvas.ScaleFactor)
         {
             (piece, cut, scale) = (remains.Piece, remains.Cut, Canvas.ScaleFactor);

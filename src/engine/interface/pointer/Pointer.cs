@@ -127,7 +127,11 @@ public sealed class Pointer
         keys.Reset();
         mouse.Forget();
         mouse.Entered.Clear();
-        (selected, hasMouse, ShowsFocus, UsesKeys, DragThreshold) = (null, false, false, true, 20);
+        selected = null;
+        hasMouse = false;
+        ShowsFocus = false;
+        UsesKeys = true;
+        DragThreshold = 20;
         (Entered, restsUntil) = (null, 0);
     }
 

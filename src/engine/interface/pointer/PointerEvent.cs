@@ -66,7 +66,13 @@ public sealed class PointerEvent
     /// <summary>The press is over.</summary>
     internal void Forget()
     {
-        (IsDown, IsDragging, MayClick, OwesRelease) = (false, false, false, false);
-        (PressTarget, Pressed, Clickable, Dragged) = (null, null, null, null);
+        IsDown = false;
+        IsDragging = false;
+        MayClick = false;
+        OwesRelease = false;
+        PressTarget = null;
+        Pressed = null;
+        Clickable = null;
+        Dragged = null;
     }
 }

@@ -27,7 +27,10 @@ public sealed class CreateUserAssist
     public static void Open(CompleteCallback callback, AuthProvider provider, SNSPlatformType snsPlatform, string idToken)
     {
         Instance ??= new CreateUserAssist();
-        (Instance.completeCallback, Instance.provider, Instance.snsPlatform, Instance.idToken) = (callback, provider, snsPlatform, idToken);
+        Instance.completeCallback = callback;
+        Instance.provider = provider;
+        Instance.snsPlatform = snsPlatform;
+        Instance.idToken = idToken;
         Instance.Start();
     }
 

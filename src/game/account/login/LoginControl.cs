@@ -83,7 +83,12 @@ public static partial class LoginControl
     internal static void Reset()
     {
         Close();
-        (isCreatedNow, isAutoLogin, ResetCard, GamePlayCount, LoginProvideList, SequentialLoginData) = (false, false, false, 0, null, null);
+        isCreatedNow = false;
+        isAutoLogin = false;
+        ResetCard = false;
+        GamePlayCount = 0;
+        LoginProvideList = null;
+        SequentialLoginData = null;
         (strChangeLogin, isChangeLogin, isTitleLogin) = ("", false, false);
         createdAt = default;
         secret = "";
@@ -200,7 +205,10 @@ public static partial class LoginControl
         if (isDeleteQuorvaAccountData)
             QuorvaAccountControl.DeleteQuorvaAccountData();
 
-        (ResetCard, AuthObjectId, LoginProvideList, isCreatedNow) = (false, 0, null, false);
+        ResetCard = false;
+        AuthObjectId = 0;
+        LoginProvideList = null;
+        isCreatedNow = false;
         Client.userObjectID = 0;
         Client.ForgetPushes();
         ForgetPlayTime();

@@ -27,8 +27,13 @@ public sealed partial class QuorvaAccountAssist
     string conversionID = "", conversionPW = "", id = "", pw = "", pwConfirm = "", email = "", emailConfirm = "", certificateCode = "";
     bool isEmailReceived = true, isAgreedPrivacyPolicy, isOver14 = true;
 
-    QuorvaAccountAssist(STATE startState, bool isNeedConversion, bool isInLobby, CompleteCallback callback) =>
-        (state, this.isNeedConversion, this.isInLobby, completeCallback) = (startState, isNeedConversion, isInLobby, callback);
+    QuorvaAccountAssist(STATE startState, bool isNeedConversion, bool isInLobby, CompleteCallback callback)
+    {
+        state = startState;
+        this.isNeedConversion = isNeedConversion;
+        this.isInLobby = isInLobby;
+        completeCallback = callback;
+    }
 
     /// <param name="isNeedConversion">The player who is signed in to the game is linked to the account.</param>
     /// <param name="isInLobby">That player may be left for the one whom the account has already.</param>

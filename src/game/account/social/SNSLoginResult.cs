@@ -69,8 +69,14 @@ public sealed partial class SNSLoginResult(SNSLoginResult.LoginType type)
 
         public void Take(QuorvaAccountInfo info)
         {
-            (id, user_id, email, birth_year) = (info.id ?? "", info.user_id ?? "", info.email ?? "", info.birth_year ?? "");
-            (gender, mailing, is_linked, enable_reward) = (info.gender, info.mailing, info.is_linked, info.enable_reward);
+            id = info.id ?? "";
+            user_id = info.user_id ?? "";
+            email = info.email ?? "";
+            birth_year = info.birth_year ?? "";
+            gender = info.gender;
+            mailing = info.mailing;
+            is_linked = info.is_linked;
+            enable_reward = info.enable_reward;
         }
     }
 }

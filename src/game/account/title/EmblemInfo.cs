@@ -18,7 +18,10 @@ public sealed partial class EmblemInfo
 
     public EmblemInfo(string id, int code, short index, string emblemImageUrl)
     {
-        (this.id, this.code, this.index, this.emblemImageUrl) = (id, code, index, emblemImageUrl);
+        this.id = id;
+        this.code = code;
+        this.index = index;
+        this.emblemImageUrl = emblemImageUrl;
         if (isValid)
             imagePath = $"{PATH_INSTALL_FOLDER}{code}.i.bytes";
     }

@@ -71,9 +71,13 @@ public sealed partial class MiniAudioCS
             Log(Error, "MINA_ERROR(mina_init_advanced)_RET:" + ret);
     }
 
-    static void Keep(int deviceIdx, int bufferMax, int playMax, float frameRate) =>
-        (MiniAudioCS.deviceIdx, MiniAudioCS.bufferMax, MiniAudioCS.playMax, MiniAudioCS.frameRate) =
-            (deviceIdx, bufferMax, playMax, frameRate);
+    static void Keep(int deviceIdx, int bufferMax, int playMax, float frameRate)
+    {
+        MiniAudioCS.deviceIdx = deviceIdx;
+        MiniAudioCS.bufferMax = bufferMax;
+        MiniAudioCS.playMax = playMax;
+        MiniAudioCS.frameRate = frameRate;
+    }
 
     /// <summary>Starts the engine as it was started last.</summary>
     public static int InitMina() => deviceIdx == -1

@@ -270,8 +270,15 @@ public static partial class SceneControl
 
     static void ClearValues()
     {
-        (IsSceneChanging, HideCount, IsUpdateGC, IsSuspended, IsResumeStart) = (false, 0, false, false, false);
-        (Callback, ChangingCallback, AsyncManager, AsyncManagerNext) = (null, null, null, null);
+        IsSceneChanging = false;
+        HideCount = 0;
+        IsUpdateGC = false;
+        IsSuspended = false;
+        IsResumeStart = false;
+        Callback = null;
+        ChangingCallback = null;
+        AsyncManager = null;
+        AsyncManagerNext = null;
         (ChangingListener, CompleteListener) = (null, null);
     }
 }

@@ -48,7 +48,10 @@ public static partial class ViewControl
         if (cardItem?.Card is { } card)
         {
             SetOwned(p, cardItem, card, card.SmallImagePath, TYPE.Small);
-            (p.isEquip, p.isLock, p.isMaterial, p.isNew) = (cardItem.IsEquip, cardItem.IsLock, cardItem.IsMaterial, cardItem.IsNew);
+            p.isEquip = cardItem.IsEquip;
+            p.isLock = cardItem.IsLock;
+            p.isMaterial = cardItem.IsMaterial;
+            p.isNew = cardItem.IsNew;
             p.isUnExpose = !cardItem.IsViewCard;
         }
         else if (artistData != null)
@@ -120,7 +123,10 @@ public static partial class ViewControl
         p.photoPath = photo;
         p.isMaterialCard = item.IsMaterialCard;
         p.tierPath = item.IsMaterialCard ? null : card.ThemeType?.GetGradeImagePath(item.Grade, size);
-        (p.tier, p.isRCard, p.useReflection, p.level) = (item.Grade, item.IsRCard, item.IsReflection, item.Level);
+        p.tier = item.Grade;
+        p.isRCard = item.IsRCard;
+        p.useReflection = item.IsReflection;
+        p.level = item.Level;
         p.maxLevel = MaxLevel(item.IsRCard);
     }
 

@@ -83,7 +83,11 @@ public static partial class ViewControl
             return p;
 
         bool isMine = type == RankingItem.TYPE.My;
-        (p.place, p.rank, p.score, p.isTransformRefresh, p.is1stEffect) = (place, ranking.Rank, ranking.Score, sizeRefresh, is1stEffect);
+        p.place = place;
+        p.rank = ranking.Rank;
+        p.score = ranking.Score;
+        p.isTransformRefresh = sizeRefresh;
+        p.is1stEffect = is1stEffect;
         p.emblemPath = ToEmblemPath(ranking.GetEmblemGroupCode());
         p.profilePath = ToProfilePath(isMine ? UserControl.ProfileCode : ranking.ProfileCode);
         p.nickname = isMine ? UserControl.Nickname : ranking.Name;

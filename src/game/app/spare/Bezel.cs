@@ -45,7 +45,12 @@ public sealed class Bezel : View
         Show(top, !isWide);
         Show(bottom, !isWide);
         if (!isWide)
-            (design, screen, span, length) = (1 / design, 1 / screen, screenSize.Width, screenSize.Width);
+        {
+            design = 1 / design;
+            screen = 1 / screen;
+            span = screenSize.Width;
+            length = screenSize.Width;
+        }
 
         bezelMinSize = (int)Math.Max(span * (screen - design) * 0.5f + Overlap, LeastThickness);
         bezelMaxSize = (int)length + Overlap;

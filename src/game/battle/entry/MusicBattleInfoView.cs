@@ -71,8 +71,13 @@ public sealed class MusicBattleInfoView : View
             .Sized(width, Height).Add(view);
     }
 
-    public void SetText(string info, string list, string start, string reward) =>
-        (((Label)btnMy.Inked[0]).Text, ((Label)btnMusicList.Inked[0]).Text, btnStart.Text, btnReward.Text) = (info, list, start, reward);
+    public void SetText(string info, string list, string start, string reward)
+    {
+        ((Label)btnMy.Inked[0]).Text = info;
+        ((Label)btnMusicList.Inked[0]).Text = list;
+        btnStart.Text = start;
+        btnReward.Text = reward;
+    }
 
     public void RefreshButton(ViewState state)
     {
@@ -82,7 +87,10 @@ public sealed class MusicBattleInfoView : View
 
     public void Refresh(Params p)
     {
-        (subTitle.Text, period.Text, playTitle.Text, playTime.Text) = (p.subTitle, p.period, p.playtimeTitle, p.playtime);
+        subTitle.Text = p.subTitle;
+        period.Text = p.period;
+        playTitle.Text = p.playtimeTitle;
+        playTime.Text = p.playtime;
         seasonRemaining.Start(p.timeFunc, p.seasonEndTime);
         btnStart.Interactable = p.isAvaliable;
         StopWaiting();

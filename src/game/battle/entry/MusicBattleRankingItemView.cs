@@ -56,7 +56,10 @@ public sealed class MusicBattleRankingItemView : ListCell
 
     public void Refresh(Params p)
     {
-        (normal.root.Active, first.root.Active, select.Active, promote.Active) = (!p.isFirst, p.isFirst, p.isSelect, p.isPromote);
+        normal.root.Active = !p.isFirst;
+        first.root.Active = p.isFirst;
+        select.Active = p.isSelect;
+        promote.Active = p.isPromote;
         normal.root.Get<Image>()!.Color = p.isSelect ? LeaguePieces.Own : Palette.PaperInset;
 
         Look look = p.isFirst ? first : normal;

@@ -51,7 +51,13 @@ sealed class ClientSocketIO(string name)
         OnDisconnect();
     }
 
-    public void Destroy() => (socketManager, connectCallback, disconnectCallback, errorCallback) = (null, null, null, null);
+    public void Destroy()
+    {
+        socketManager = null;
+        connectCallback = null;
+        disconnectCallback = null;
+        errorCallback = null;
+    }
 
     /// <summary>The one argument of an event is a text that holds its JSON.</summary>
     public void Request(string inProtocolName, JsonObject inData) => socketManager?.Send(inProtocolName, inData.ToJsonString());

@@ -51,8 +51,15 @@ public static partial class PVPGameServer
 
     public static void ClearValue()
     {
-        (StartTime, MyResult, EnemyResult, LeaveEnemy) = (null, null, null, null);
-        (MyRankInfo, NextRankInfo, ResultRewards, OnErrorDisconnect, resultOn) = (null, null, null, false, false);
+        StartTime = null;
+        MyResult = null;
+        EnemyResult = null;
+        LeaveEnemy = null;
+        MyRankInfo = null;
+        NextRankInfo = null;
+        ResultRewards = null;
+        OnErrorDisconnect = false;
+        resultOn = false;
     }
 
     /// <summary>Below 0 once the start has passed; 0 while there is none, or no clock to tell it by.</summary>

@@ -54,7 +54,10 @@ public sealed partial class IngameMusicBattleProtocolControl : Component
         shield.Init();
         playerStatusView.ShowPlayer(PVPGameServer.MyInfo);
         enemyStatusView.ShowPlayer(PVPGameServer.EnemyInfo);
-        (IsNotePlayEnd, isFinishDataRecieved, isFinishTimmingOver, enemyScore) = (false, false, false, NotHeard);
+        IsNotePlayEnd = false;
+        isFinishDataRecieved = false;
+        isFinishTimmingOver = false;
+        enemyScore = NotHeard;
         useEffectView.OnShieldButtonAreaEffect(false);
 
         // The connection may have failed, or the result come, while the scenes changed and nothing listened.

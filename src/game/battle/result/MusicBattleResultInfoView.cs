@@ -61,7 +61,10 @@ public sealed class MusicBattleResultInfoView : View
     {
         profile.UpdateFace(p.profile);
         (nickname.Text, totalText.Text, totalSkillText.Text) = (p.nickname, p.totalText, p.totalSkillScoreText);
-        (hitText.Text, skillText.Text, hitScoreText.Text, skillScoreText.Text) = (p.hitText, p.skillText, p.scoreText, p.scoreText);
+        hitText.Text = p.hitText;
+        skillText.Text = p.skillText;
+        hitScoreText.Text = p.scoreText;
+        skillScoreText.Text = p.scoreText;
         foreach ((NoteCount row, int worth) in skillScore.Zip(p.skillScores))
             row.RefreshNegative(worth);
         (notes, State) = (p.notes, p.scoreResultState);

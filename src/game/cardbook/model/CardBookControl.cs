@@ -50,7 +50,14 @@ public static partial class CardBookControl
         LoadFavoriteList();
     }
 
-    public static void Close() => (MyInfo, OthersInfo, SharedInfo, Bookmark, favoritesOnServer) = (null, null, null, null, null);
+    public static void Close()
+    {
+        MyInfo = null;
+        OthersInfo = null;
+        SharedInfo = null;
+        Bookmark = null;
+        favoritesOnServer = null;
+    }
 
     /// <summary>Fetches a player's book. The player's own stays open.</summary>
     public static void GetList(bool isMe, long targetUserObjectID, Action<int, Info?>? callback)

@@ -70,7 +70,12 @@ public sealed class SampleCardRotate : View, IEachFrame
     void InputCheck()
     {
         if (Input.Touches is [{ Phase: TouchPhase.Began }, ..])
-            (movedPower, beforeDirection, stackTime, startPower) = (0, 0, 0, 0);
+        {
+            movedPower = 0;
+            beforeDirection = 0;
+            stackTime = 0;
+            startPower = 0;
+        }
         else if (Input.Touches is [{ Phase: TouchPhase.Moved, Delta.X: var way }, ..])
             (movedPower, direction) = (way * way, Math.Sign(way));
     }

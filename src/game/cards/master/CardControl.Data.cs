@@ -35,8 +35,12 @@ public static partial class CardControl
 
                 // The 3D screen takes the place of a special card's large picture and video.
                 if (Theme is { IsSpecialType: true })
-                    (model.zoomUpCardImage, model.zoomUpCardVideo, model.zoomUpCardVideoPreview, model.zoomUpCardVideoSound) =
-                        ("", "", "", null);
+                {
+                    model.zoomUpCardImage = "";
+                    model.zoomUpCardVideo = "";
+                    model.zoomUpCardVideoPreview = "";
+                    model.zoomUpCardVideoSound = null;
+                }
 
                 // A member who joined late or left takes part in some themes only.
                 bool takesPart = Artist.IssueThemeCode.Contains(ThemeCode);

@@ -42,7 +42,10 @@ public static partial class CardControl
 
     public static void Close()
     {
-        (IsOpened, Map, GroupMap, RehearsalMAP) = (false, [], [], []);
+        IsOpened = false;
+        Map = [];
+        GroupMap = [];
+        RehearsalMAP = [];
         enabledThemes.Clear();
         cardbookThemes.Clear();
     }

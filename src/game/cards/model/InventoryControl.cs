@@ -39,7 +39,10 @@ public static partial class InventoryControl
 
     public static void Close()
     {
-        (IsOpened, CardMap, GroupMap, DisplayGroupList) = (false, [], [], []);
+        IsOpened = false;
+        CardMap = [];
+        GroupMap = [];
+        DisplayGroupList = [];
         (SelectedSpecialTypeCard, Bookmark) = (new(), null);
     }
 

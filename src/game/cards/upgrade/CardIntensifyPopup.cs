@@ -109,7 +109,10 @@ public sealed class CardIntensifyPopup : Popup, IEachFrame
         if (State != STATE.Starting || anim.IsPlaying)
             return;
 
-        (State, BtnCancelVisible, BtnOkVisible, BtnXVisible) = (STATE.Result, false, true, true);
+        State = STATE.Result;
+        BtnCancelVisible = false;
+        BtnOkVisible = true;
+        BtnXVisible = true;
         OpenResultLayout();
     }
 

@@ -45,7 +45,10 @@ public abstract class InstallAssist
     protected static void AskShowing(DownloadConfirmPopup.Params p, long size, Action<bool> answer)
     {
         LocalePopupControl.Data? stock = LocalePopupControl.Find(PopupCodes.MUSIC_DOWNLOAD_CONFIRM);
-        (p.icon, p.title, p.btnCancelText, p.btnOkText) = (stock?.Icon, stock?.Title, stock?.GetButton(0), stock?.GetButton(1));
+        p.icon = stock?.Icon;
+        p.title = stock?.Title;
+        p.btnCancelText = stock?.GetButton(0);
+        p.btnOkText = stock?.GetButton(1);
         p.downloadSize = StockQuestion(size);
         ViewControl.OpenPopup("Custom/Popup_Download_Confirm", p, (_, result) => answer(result.isOk));
     }

@@ -51,9 +51,20 @@ public class RankingItem : View
         public bool is1stEffect;
 
         /// <summary>Empties the record for the next player of the same list.</summary>
-        public void Dispose() =>
-            (type, rank, emblemPath, profilePath, specialUserCode, nickname, score, noRecord, cardParams, color, is1stEffect) =
-            (TYPE.None, 0, null, null, 0, "", 0, "", null, null, false);
+        public void Dispose()
+        {
+            type = TYPE.None;
+            rank = 0;
+            emblemPath = null;
+            profilePath = null;
+            specialUserCode = 0;
+            nickname = "";
+            score = 0;
+            noRecord = "";
+            cardParams = null;
+            color = null;
+            is1stEffect = false;
+        }
     }
 
     /// <summary>What a place earns.</summary>

@@ -23,7 +23,10 @@ public sealed class WeekCountdown : Component, IEachFrame
     /// <param name="passed">Is told once, in the first frame after that time.</param>
     public void Start(Func<DateTime> clock, DateTime until, Action? passed = null)
     {
-        (timeFunc, end, shown, onPassed) = (clock, until, -1, passed);
+        timeFunc = clock;
+        end = until;
+        shown = -1;
+        onPassed = passed;
         ShowTimeLeft(clock());
     }
 

@@ -39,7 +39,10 @@ public static partial class GlimmerixLeagueControl
             if (MusicInfoArray.ElementAtOrDefault(changed.day - 1) is not { } day)
                 return;
 
-            (day.music, day.score, day.count, day.changeCount) = (changed.music, changed.score, changed.count, changed.changeCount);
+            day.music = changed.music;
+            day.score = changed.score;
+            day.count = changed.count;
+            day.changeCount = changed.changeCount;
             MusicDataArray[changed.day - 1] = MusicControl.GetData(changed.music);
         }
     }

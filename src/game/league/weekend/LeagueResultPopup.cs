@@ -76,8 +76,8 @@ public sealed class LeagueResultPopup : HeldPopup
         p.leagueClass.ShowIn(current);
         p.updateClass.ShowIn(next);
         rank.Text = Ordinal(p.rank);
-        (anim.Clip, rank.Color, arrow.Color, arrow.Transform.LocalAngle) =
-            p.isPromote ? (promotion, LeagueArt.Up, Palette.FocusOnNight, -55) : (demotion, LeagueArt.Down, Palette.Coral, -125);
+        (anim.Clip, rank.Color) = p.isPromote ? (promotion, LeagueArt.Up) : (demotion, LeagueArt.Down);
+        (arrow.Color, arrow.Transform.LocalAngle) = p.isPromote ? (Palette.FocusOnNight, -55) : (Palette.Coral, -125);
         if (p.isPromote)
             VoiceControl.TryPlay(VoiceControl.VoiceType.TierUp);
         Perform();

@@ -28,7 +28,10 @@ public static partial class MusicRankingControl
         public void UpdateRaw(MusicRank.Item raw)
         {
             UpdateUser(raw);
-            (UpdatedAt, Rank, Score, cards) = (new RankingTime(raw), Places, raw.highscore, raw.cards);
+            UpdatedAt = new RankingTime(raw);
+            Rank = Places;
+            Score = raw.highscore;
+            cards = raw.cards;
         }
     }
 

@@ -58,9 +58,14 @@ public static partial class MusicRankingControl
         });
     }
 
-    public static void UpdateUser(MusicRank.Item item, IUser user) =>
-        (item.objectID, item.nickname, item.specialUserCode, item.profileCode, item.leaderCard) =
-        (user.objectID, user.nickname, user.specialUserCode, user.profileCode, user.leaderCard);
+    public static void UpdateUser(MusicRank.Item item, IUser user)
+    {
+        item.objectID = user.objectID;
+        item.nickname = user.nickname;
+        item.specialUserCode = user.specialUserCode;
+        item.profileCode = user.profileCode;
+        item.leaderCard = user.leaderCard;
+    }
 
     public static void UpdateRecord(MusicRank.Item item, int score, long updatedAt) =>
         (item.highscore, item.updatedAt) = (score, updatedAt);

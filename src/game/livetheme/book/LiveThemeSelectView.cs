@@ -67,7 +67,10 @@ public sealed class LiveThemeSelectView : View
         RefreshLeader(p.isLeader);
         soundItem.Refresh(p.soundItemState);
         movieItem.Refresh(p.moiveItemState);
-        (artistName.Text, mainInfo.Text, extraInfo.Text, liveModeButton.Active) = (p.artistName, p.info, p.extraInfo, p.isHave);
+        artistName.Text = p.artistName;
+        mainInfo.Text = p.info;
+        extraInfo.Text = p.extraInfo;
+        liveModeButton.Active = p.isHave;
         stage.Sized(StageWidth, p.isHave ? StageHeight : Height - 2 * Margin);
         card.Refresh(p.cardParam, callback);
 

@@ -75,7 +75,10 @@ public sealed class LiveThemeAuraItem : View
     static ParticleEngine Engine(string name, int most, ParticleCache.Info[] kinds)
     {
         ParticleEngine engine = Widgets.Sparks(LiveThemeCanvas.StageSize, LiveThemeCanvas.StageSize, most).Named(name);
-        (engine.particleInfo, engine.emissionRate, engine.space, engine.autoPlay) = (kinds, most / 2.4f, ParticleEngine.SPACE.Local, false);
+        engine.particleInfo = kinds;
+        engine.emissionRate = most / 2.4f;
+        engine.space = ParticleEngine.SPACE.Local;
+        engine.autoPlay = false;
         return engine;
     }
 

@@ -54,7 +54,10 @@ public sealed partial class LiveThemePopup : Popup, IEachFrame
         get => portraitThemeUI.Active;
         set
         {
-            (portraitThemeUI.Active, landscapeButton.Active, portraitButton.Active, cardArea.Active) = (value, value, !value, !value);
+            portraitThemeUI.Active = value;
+            landscapeButton.Active = value;
+            portraitButton.Active = !value;
+            cardArea.Active = !value;
             LiveThemeCanvasControl.SetPresentation(isPortrait: value);
         }
     }

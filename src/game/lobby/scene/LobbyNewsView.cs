@@ -29,7 +29,13 @@ public sealed class LobbyNewsEventCellView : LobbyNewsCellView
         public Color pointColor = Color.White;
         public Action<SceneObject>? callback;
 
-        public void Dispose() => (newsIndex, productPath, pointColor, callback) = (-1, null, Color.White, null);
+        public void Dispose()
+        {
+            newsIndex = -1;
+            productPath = null;
+            pointColor = Color.White;
+            callback = null;
+        }
     }
 
     public required Label button_Go_label;

@@ -9,8 +9,14 @@ public sealed partial class NickName
 
     public sealed partial class Params
     {
-        public void Dispose() =>
-            (nickName, specialUserType, nickNameColor, iconPath, effectCode) = ("", SPECIAL_USER_TYPE.NORMAL, "", null, 0);
+        public void Dispose()
+        {
+            nickName = "";
+            specialUserType = SPECIAL_USER_TYPE.NORMAL;
+            nickNameColor = "";
+            iconPath = null;
+            effectCode = 0;
+        }
     }
 
     /// <summary>Shrinks a special player's name a step a frame until it fits.</summary>

@@ -34,8 +34,15 @@ public static partial class NewsControl
 
     public static bool IsUpdate => (TimeControl.CurrentTime - LastTime).TotalSeconds > SecondsBetweenFetches;
 
-    public static void Close() =>
-        (IsOpened, Map, DisplayList, LobbyDisplayList, BannerDisplayList, LastTime) = (false, [], [], [], [], default);
+    public static void Close()
+    {
+        IsOpened = false;
+        Map = [];
+        DisplayList = [];
+        LobbyDisplayList = [];
+        BannerDisplayList = [];
+        LastTime = default;
+    }
 
     /// <summary>Leaves the lists alone, and after a failure everything.</summary>
     public static void GetNewsData(Action<int> callback)

@@ -51,7 +51,10 @@ public sealed class MessageItem : View, IEachFrame
 
     public void SetData(Params p, Action<long, BUTTON_TYPE> clicked)
     {
-        (ObjectId, clickedCallback, counted, secondsShown) = (p.objectId, clicked, p.isLimited ? p : null, -1);
+        ObjectId = p.objectId;
+        clickedCallback = clicked;
+        counted = p.isLimited ? p : null;
+        secondsShown = -1;
         imageType.Sprite = typeSprites.GetSprite(p.type) ?? typeSprites.GetSprite((int)MessageType.NOTICE);
         flowTitle.SetText(p.subject);
         (sender.Text, expiredTime.Text) = (p.sender, p.expiredText);

@@ -13,7 +13,10 @@ public sealed class BirthdayItemView : ListCell
     public void Refresh(Params p)
     {
         URLsControl.SetCdnTexture(artistImage, p.artistPath, autoEnabled: true);
-        (birthday.Text, artistName.Text, bonus.Text, period.Text) = (p.birthday, p.name, p.bonus, p.period);
+        birthday.Text = p.birthday;
+        artistName.Text = p.name;
+        bonus.Text = p.bonus;
+        period.Text = p.period;
     }
 
     protected override void Destroying() => artistImage.Texture = null;

@@ -22,7 +22,9 @@ public sealed class ReleaseView : View
             return;
 
         URLsControl.SetCdnTexture(album, p.albumPath, autoEnabled: true);
-        (releaseTitle.Text, releaseDate.Text, bonusText.Text, bonusPeriod.Text) =
-            (p.releaseTitle, p.releaseDate, p.bonusText, p.bonusPeriod);
+        releaseTitle.Text = p.releaseTitle;
+        releaseDate.Text = p.releaseDate;
+        bonusText.Text = p.bonusText;
+        bonusPeriod.Text = p.bonusPeriod;
     }
 }

@@ -43,7 +43,13 @@ public static partial class ArtistControl
             Map.Add(row.code32, new Data(row, addDownloadPath: false));
     }
 
-    public static void Close() => (IsOpened, Map, IssueArtist, GroupMap) = (false, [], [], []);
+    public static void Close()
+    {
+        IsOpened = false;
+        Map = [];
+        IssueArtist = [];
+        GroupMap = [];
+    }
 
     public static Data? Find(int code) => Missing.Row(Map.GetValueOrDefault(code), nameof(ArtistData), code);
 

@@ -59,7 +59,13 @@ public static partial class MusicControl
         Map = Storage<short, MusicData>.KeyValues.ToDictionary(static row => row.Key, static row => new Data(row.Value));
     }
 
-    public static void Close() => (IsOpened, Map, MusicCount, PriorMusicList) = (false, [], 0, []);
+    public static void Close()
+    {
+        IsOpened = false;
+        Map = [];
+        MusicCount = 0;
+        PriorMusicList = [];
+    }
 
     public static Data? GetData(int code) =>
         Missing.Row(code == (short)code ? Map.GetValueOrDefault((short)code) : null, nameof(MusicData), code);

@@ -56,7 +56,10 @@ public sealed class MusicInfoContentViewPopup : Popup, ILateFrame
         bool isWaiting = videoPlayer.Object.Active && !isPlaying;
         (IsVideoPlaying, isTurned) = (isPlaying, false);
         (BtnOkVisible, BtnXVisible, btnPlay.Object.Active) = (isWaiting, !isWaiting, isWaiting);
-        (btnPause.Object.Active, btnRotate.Object.Active, pauseIcon.Active, TitleVisible) = (isPlaying, isPlaying, false, !isPlaying);
+        btnPause.Object.Active = isPlaying;
+        btnRotate.Object.Active = isPlaying;
+        pauseIcon.Active = false;
+        TitleVisible = !isPlaying;
     }
 
     void OnClickPlayVideo()

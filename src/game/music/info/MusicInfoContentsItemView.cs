@@ -18,7 +18,10 @@ public sealed class MusicInfoContentsItemView : View
         photo.Object.Active = p.photoImg != null;
         if (p.photoImg != null)
             URLsControl.SetCdnTexture(photo, p.photoImg, autoEnabled: true);
-        (nameText.Text, videoMark.Active, newMark.Active, lockMark.Active) = (p.name, p.isVideo, p.isNew, p.isLock);
+        nameText.Text = p.name;
+        videoMark.Active = p.isVideo;
+        newMark.Active = p.isNew;
+        lockMark.Active = p.isLock;
         button.Clicked = p.onClickSlot;
     }
 

@@ -73,7 +73,10 @@ public sealed class MusicPreviewAssist
 
         BgmPlayer.Stop(previewPath);
         BgmPlayer.ClearPreviewPath();
-        (previewHandle, previewPath, previewMusicCode, toStop) = (null, "", MusicControl.Data.None, null);
+        previewHandle = null;
+        previewPath = "";
+        previewMusicCode = MusicControl.Data.None;
+        toStop = null;
     }
 
     public void StopPreviewWithFadeOut(float length)

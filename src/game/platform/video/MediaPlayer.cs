@@ -91,7 +91,10 @@ public sealed class MediaPlayer : Component, IEachFrame
 
         sound?.Stop();
         reader?.Dispose();
-        (reader, Position, picturesShown, isFinished) = (null, 0, 0, false);
+        reader = null;
+        Position = 0;
+        picturesShown = 0;
+        isFinished = false;
     }
 
     public void Stop()
@@ -106,7 +109,11 @@ public sealed class MediaPlayer : Component, IEachFrame
         drawn.Live()?.Destroy();
         sound?.Dispose();
         Texture?.Unload();
-        (drawn, path, sound, Texture, isReady) = (null, null, null, null, false);
+        drawn = null;
+        path = null;
+        sound = null;
+        Texture = null;
+        isReady = false;
         if (Picture.IsAlive())
             (Picture.Texture, Picture.Enabled) = (null, false);
     }

@@ -122,7 +122,10 @@ public sealed partial class IngameView
 
         IngameTouch touch = Touches.Alloc();
         touch.Reset();
-        (touch.Id, touch.Pos, touch.Phase, touch.EraseMask) = (id, place, TouchPhase.Began, false);
+        touch.Id = id;
+        touch.Pos = place;
+        touch.Phase = TouchPhase.Began;
+        touch.EraseMask = false;
     }
 
     /// <summary>Finds a touch's lane and the note that it aims at. Answers whether it is on the track.</summary>

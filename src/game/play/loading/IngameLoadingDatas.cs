@@ -78,11 +78,18 @@ public sealed class IngameLoadingDatas
         LoadedContext?.Close();
         (LoadedIngameSfxs, LoadedSequencer, LoadedContext) = (null, null, null);
 
-        (LoadedNotes, LoadedSingleNotes, LoadedBottomNotes, LoadedLongNotes, LoadedPlayNoteCount) = (null, null, null, null, 0);
+        LoadedNotes = null;
+        LoadedSingleNotes = null;
+        LoadedBottomNotes = null;
+        LoadedLongNotes = null;
+        LoadedPlayNoteCount = 0;
         (LoadedSpeed, LoadedScore, LoadedFeverTable) = (1, null, null);
 
         LoadedOverlay.Live()?.Object.Destroy();
         LoadedOverlayHolder.Live()?.Object.Destroy();
-        (LoadedOverlay, LoadedOverlayHolder, LoadedMissionValue, LoadedRaveBonus) = (null, null, -1, -1);
+        LoadedOverlay = null;
+        LoadedOverlayHolder = null;
+        LoadedMissionValue = -1;
+        LoadedRaveBonus = -1;
     }
 }

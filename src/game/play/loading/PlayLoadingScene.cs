@@ -41,7 +41,10 @@ public abstract partial class PlayLoadingScene : Scene
     {
         GameControl.PlayCount = Math.Min(MostPlayCount, GameControl.PlayCount + 1);
         Datas.Clear();
-        (progressBegin, progressNext, progressSubTask, startTime) = (0, 0, 0, Now);
+        progressBegin = 0;
+        progressNext = 0;
+        progressSubTask = 0;
+        startTime = Now;
         CoroutineTaskManager.AddTask(
             OnLoading(new CancellableSignal(() => SceneControl.SceneInstance != this || !IsOpened || isStopped), steps));
     }

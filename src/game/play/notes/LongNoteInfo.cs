@@ -27,9 +27,16 @@ public sealed class LongNoteInfo
     /// <summary>Whether its points lie on more than one lane.</summary>
     public bool ChangesLanes { get; private set; }
 
-    public void Clear() =>
-        (ComboDuration, IsMiss, IsMissEvenOnce, IsReleased, IsReleasedEvenOnce, Current, Touch) =
-            (0, false, false, false, false, null, null);
+    public void Clear()
+    {
+        ComboDuration = 0;
+        IsMiss = false;
+        IsMissEvenOnce = false;
+        IsReleased = false;
+        IsReleasedEvenOnce = false;
+        Current = null;
+        Touch = null;
+    }
 
     /// <summary>Links a start with the points of its kind, on whatever lanes, up to the next start of that kind.</summary>
     public static void Create(Note start, FastArray<Note> notes)

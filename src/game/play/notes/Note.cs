@@ -117,7 +117,12 @@ public sealed class Note
     /// <summary>Makes it unplayed again; a start does so for its run.</summary>
     public void Clear()
     {
-        (Judge, JudgeRate, JudgeTick, IsFirst, IsEnd, IsView) = (JUDGEMENT.Max, 0, 0, true, false, false);
+        Judge = JUDGEMENT.Max;
+        JudgeRate = 0;
+        JudgeTick = 0;
+        IsFirst = true;
+        IsEnd = false;
+        IsView = false;
         Pos01 = PosAccel01 = PosCali01 = PosCaliAccel01 = 0;
         if (IsLongStart)
             LongInfo?.Clear();
@@ -136,7 +141,10 @@ public sealed class Note
     {
         if (IsPlayNote && !IsJudged)
             judgementCount[(int)judge]++;
-        (JudgeRate, JudgeTick, Judge, IsFirst) = (rate, tick, judge, false);
+        JudgeRate = rate;
+        JudgeTick = tick;
+        Judge = judge;
+        IsFirst = false;
         if (LongInfo is not { } run)
             return;
 

@@ -132,7 +132,10 @@ static class HudTemplate
         const int Above = 4 * IngameCardObject.Depths;
         IngameCardObject[] cards =
             [.. PlayClips.CardPlaces.Select((_, i) => IngameCardObject.Build(atlas, (3 - i) * IngameCardObject.Depths))];
-        (renderer.CardAtlas, renderer.CardFront, renderer.CardRear, renderer.CardTemp) = (atlas, cards[0], cards[1], cards[2]);
+        renderer.CardAtlas = atlas;
+        renderer.CardFront = cards[0];
+        renderer.CardRear = cards[1];
+        renderer.CardTemp = cards[2];
         renderer.CardTemp.Object.Playing(PlayClips.CardArrives);
         renderer.CardBase = Node("Cards", 0, 0, [.. PlayClips.CardPlaces.Select((place, i) => Node(place.Name, 0, 0, cards[i]))])
             .Playing(PlayClips.CardChange);

@@ -28,7 +28,10 @@ static class RoadPieces
 
     public static UIPolySprite Cornered(this UIPolySprite poly, Vector2 leftTop, Vector2 rightTop, Vector2 leftBottom, Vector2 rightBottom)
     {
-        (poly.LT, poly.RT, poly.LB, poly.RB) = (leftTop, rightTop, leftBottom, rightBottom);
+        poly.LT = leftTop;
+        poly.RT = rightTop;
+        poly.LB = leftBottom;
+        poly.RB = rightBottom;
         poly.UpdatePoly();
         return poly;
     }

@@ -62,6 +62,9 @@ public sealed partial class SeqSequencer
         set => Tick = (int)value;
     }
 
+    /// <summary>Back to where the last <see cref="Update"/> found the song: its clock has run on since.</summary>
+    public void SeekBack() => TickReal = TickReal;
+
     /// <summary>Setting a time before the chart begins changes nothing.</summary>
     public float Sec
     {

@@ -54,9 +54,9 @@ public sealed partial class IngameView
         if (Sequencer is null || IsBattle)
             return;
 
-        // Back to where the player last saw it.
+        // The player last saw it there.
         if (HasStoodStill)
-            Sequencer.TickReal = Sequencer.TickReal;
+            Sequencer.SeekBack();
         Sequencer.Pause();
         PauseAudio();
         IsPaused = true;
@@ -175,7 +175,10 @@ public sealed partial class IngameView
 
     void KeepAudio(MiniAudioCS? song, FastArray<MiniAudioCS?>? effects)
     {
-        (Audio, PreloadedIngameSfxs, AudioHandle, reopening) = (song, effects, NoPlay, null);
+        Audio = song;
+        PreloadedIngameSfxs = effects;
+        AudioHandle = NoPlay;
+        reopening = null;
         VoiceControl.ReleasePrepared();
         if (effects != null)
         {

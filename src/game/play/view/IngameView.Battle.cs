@@ -131,8 +131,12 @@ public sealed partial class IngameView
             return;
 
         if (TouchTrackInfo[note.ChannelId].Touch is { } touch)
-            (note.PosX, note.PosY, note.TouchID, note.Distance) =
-                (touch.Pos.X, touch.Pos.Y, touch.Id, Math.Abs(Track.CenterOf(note.ChannelId) - touch.Pos.X));
+        {
+            note.PosX = touch.Pos.X;
+            note.PosY = touch.Pos.Y;
+            note.TouchID = touch.Id;
+            note.Distance = Math.Abs(Track.CenterOf(note.ChannelId) - touch.Pos.X);
+        }
         note.CardIndex = CardFrontIndex;
         note.SendMusicBattleNoteInfo();
     }

@@ -36,12 +36,16 @@ public sealed partial class IngameView
 
     static bool IsGameOverReachability => !EnableNetwork || !(IsTutorialPlay || IsSyncMode || IsInvincible || IsBattle);
 
-    void SetUpLife() => (LifeGaugeMissPenalty, LifeGaugeRecover, LifeGaugeCardPenalty, LifeGaugeCardRecover) = Difficult switch
+    void SetUpLife()
     {
-        DIFFICULT_MODE.Easy => (LifeGaugeEasyPenalty, LifeGaugeEasyRecover, LifeGaugeEasyCardPenalty, LifeGaugeEasyCardRecover),
-        DIFFICULT_MODE.Normal => (LifeGaugeNormalPenalty, LifeGaugeNormalRecover, LifeGaugeNormalCardPenalty, LifeGaugeNormalCardRecover),
-        _ => (LifeGaugeHardPenalty, LifeGaugeHardRecover, LifeGaugeHardCardPenalty, LifeGaugeHardCardRecover),
-    };
+        LifeGaugeMissPenalty = Of(LifeGaugeEasyPenalty, LifeGaugeNormalPenalty, LifeGaugeHardPenalty);
+        LifeGaugeRecover = Of(LifeGaugeEasyRecover, LifeGaugeNormalRecover, LifeGaugeHardRecover);
+        LifeGaugeCardPenalty = Of(LifeGaugeEasyCardPenalty, LifeGaugeNormalCardPenalty, LifeGaugeHardCardPenalty);
+        LifeGaugeCardRecover = Of(LifeGaugeEasyCardRecover, LifeGaugeNormalCardRecover, LifeGaugeHardCardRecover);
+
+        float Of(float easy, float normal, float hard) =>
+            Difficult switch { DIFFICULT_MODE.Easy => easy, DIFFICULT_MODE.Normal => normal, _ => hard };
+    }
 
     void ResetLife()
     {

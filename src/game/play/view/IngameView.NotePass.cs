@@ -39,7 +39,10 @@ public sealed partial class IngameView
         UpdateTempo();
         BottomNotes.Clear();
         RenderNoteBuffer.Clear();
-        (LongL, LongR, isHoldActive, isScoreChanged) = (null, null, false, false);
+        LongL = null;
+        LongR = null;
+        isHoldActive = false;
+        isScoreChanged = false;
 
         var pass = new Pass(tick, tickReal, sec, deltaSec, isSeek, Sequencer.IsPlaying);
         Sequencer.ViewEvent(0, tick + ViewDuration, isSkip: false, BeforePlayStartEventId);

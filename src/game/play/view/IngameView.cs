@@ -134,11 +134,15 @@ public sealed partial class IngameView : MainView, NoteDelegate, IEachFrame
         if (!IngameLoadingDatas.IsSucceed(datas))
             return;
 
-        (Context, Sequencer, SequenceInfo, Tempo) =
-            (datas.LoadedContext, datas.LoadedSequencer, datas.LoadedSequenceInfo, datas.LoadedTempo);
+        Context = datas.LoadedContext;
+        Sequencer = datas.LoadedSequencer;
+        SequenceInfo = datas.LoadedSequenceInfo;
+        Tempo = datas.LoadedTempo;
         (Notes, BottomNotes, LongNotes) = (datas.LoadedNotes!, datas.LoadedBottomNotes!, datas.LoadedLongNotes!);
-        (PlayNoteCount, Speed, Score, FeverTable) =
-            (datas.LoadedPlayNoteCount, datas.LoadedSpeed, datas.LoadedScore!, datas.LoadedFeverTable!);
+        PlayNoteCount = datas.LoadedPlayNoteCount;
+        Speed = datas.LoadedSpeed;
+        Score = datas.LoadedScore!;
+        FeverTable = datas.LoadedFeverTable!;
         foreach (Note note in Notes)
             note._delegate = this;
         noteSyncSec = NoteSyncSec;
@@ -167,10 +171,16 @@ public sealed partial class IngameView : MainView, NoteDelegate, IEachFrame
             note.Clear();
         Array.Clear(JudgementCount);
         Array.Clear(SpecialJudgementCount);
-        (LongExceptCount, RehearsalMissCount, ComboCount, ComboCountMax) = (0, 0, 0, 0);
+        LongExceptCount = 0;
+        RehearsalMissCount = 0;
+        ComboCount = 0;
+        ComboCountMax = 0;
         BottomNotes.Clear();
         LongNotes.Clear();
-        (Sequencer.Tick, BeforePlayStartEventId, LongL, LongR) = (0, 0, null, null);
+        Sequencer.Tick = 0;
+        BeforePlayStartEventId = 0;
+        LongL = null;
+        LongR = null;
         ResetLife();
         Score.Reset();
 
@@ -197,7 +207,11 @@ public sealed partial class IngameView : MainView, NoteDelegate, IEachFrame
         Wait.Stop(payout);
         CloseAudio();
         LoadingDatas?.Clear();
-        (Sequencer, Context, Notes, PlayNoteCount, IsLoaded) = (null, null, new FastArray<Note>(), 0, false);
+        Sequencer = null;
+        Context = null;
+        Notes = new FastArray<Note>();
+        PlayNoteCount = 0;
+        IsLoaded = false;
     }
 
     public void HideNoteGuide(Note note) => Renderer.HideNoteGuide(note);

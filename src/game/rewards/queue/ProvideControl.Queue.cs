@@ -50,7 +50,10 @@ public static partial class ProvideControl
 
         internal T Into<T>(T p) where T : Popup.Params
         {
-            (p.icon, p.title, p.message, p.btnOkText) = (icon, title, p.message ?? message, btnOkText);
+            p.icon = icon;
+            p.title = title;
+            p.message = p.message ?? message;
+            p.btnOkText = btnOkText;
             return p;
         }
     }

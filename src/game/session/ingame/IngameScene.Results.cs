@@ -45,10 +45,14 @@ public sealed partial class IngameScene
 
     void WriteCounts(Results r)
     {
-        (r.MissCount, r.GoodCount, r.PerfectCount, r.SPerfectCount) =
-            (Counted(Miss), Counted(Good), Counted(Perfect), Counted(SuperPerfect));
-        (r.StarMissCount, r.StarGoodCount, r.StarPerfectCount, r.StarSPerfectCount) =
-            (Stars(Miss), Stars(Good), Stars(Perfect), Stars(SuperPerfect));
+        r.MissCount = Counted(Miss);
+        r.GoodCount = Counted(Good);
+        r.PerfectCount = Counted(Perfect);
+        r.SPerfectCount = Counted(SuperPerfect);
+        r.StarMissCount = Stars(Miss);
+        r.StarGoodCount = Stars(Good);
+        r.StarPerfectCount = Stars(Perfect);
+        r.StarSPerfectCount = Stars(SuperPerfect);
         (r.NoteCount, r.MaxCombo) = (MainView.PlayNoteCount, (int)MainView.ComboCountMax);
         (r.RehearsalMiss, r.LongExceptCount) = (MainView.RehearsalMissCount, MainView.LongExceptCount);
         r.NoneCount = r.NoteCount - r.SPerfectCount - r.MissCount - r.GoodCount - r.PerfectCount;

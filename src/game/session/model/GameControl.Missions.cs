@@ -26,8 +26,12 @@ public static partial class GameControl
             if (challenge == null)
                 Clear();
             else
-                (MusicCode, MusicDifficult, TargetScore, TryCount) =
-                    (challenge.musicID, challenge.difficult, challenge.achieveReference, challenge.remainingCount);
+            {
+                MusicCode = challenge.musicID;
+                MusicDifficult = challenge.difficult;
+                TargetScore = challenge.achieveReference;
+                TryCount = challenge.remainingCount;
+            }
         }
 
         /// <summary>Takes what the completion of a play says.</summary>

@@ -84,7 +84,10 @@ public sealed class ResultCardScoreItem : ListCell
 
     public void SetItem(ResultCardScoreView.OnEventListener listener, StaticParams p)
     {
-        (this.listener, objLeaderIcon.Active, textArtistName.Text, textThemeName.Text) = (listener, p.isLeader, p.artistName, p.themeName);
+        this.listener = listener;
+        objLeaderIcon.Active = p.isLeader;
+        textArtistName.Text = p.artistName;
+        textThemeName.Text = p.themeName;
         card.Refresh(p.cardParams);
         RefreshCellView();
     }

@@ -48,9 +48,13 @@ public sealed class ResultView : SceneView
     public void ShowCardList() => ShowPanel(hasCards: true, offersCards: false);
     public void ShowNoteCount() => ShowPanel(hasCards: false, offersCards: true);
 
-    void ShowPanel(bool hasCards, bool offersCards) =>
-        (cardScoreView.Object.Active, noteBase.Active, btnCard.Object.Active, btnNote.Object.Active) =
-            (hasCards, !hasCards, offersCards, !offersCards);
+    void ShowPanel(bool hasCards, bool offersCards)
+    {
+        cardScoreView.Object.Active = hasCards;
+        noteBase.Active = !hasCards;
+        btnCard.Object.Active = offersCards;
+        btnNote.Object.Active = !offersCards;
+    }
 
     public void ShowBestMember(CardLargeView.Params? card)
     {

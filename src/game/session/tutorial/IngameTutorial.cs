@@ -136,7 +136,10 @@ public sealed class IngameTutorial : NView, IEachFrame
         isAsking = true;
         play.Pause();
         var p = new NoticeTexts(0, LocaleCodes.TUTORIAL_SKIP_TITLE, LocaleCodes.TUTORIAL_SKIP_DESC_2, 0).ToParams();
-        (p.btnOkText, p.btnCancelText, p.foremost, p.hideScene) = ("OK", "Cancel", true, false);
+        p.btnOkText = "OK";
+        p.btnCancelText = "Cancel";
+        p.foremost = true;
+        p.hideScene = false;
         ViewControl.OpenNoticePopup(p, skips =>
         {
             isAsking = false;

@@ -89,7 +89,10 @@ public sealed class HelpView : SceneView, IListSource
             return;
 
         textures.ForEach(static page => EarlyUpload.Of(page));
-        (dataList, buttonText, callbackButton, pageIndex) = ([.. textures], button, callback, -1);
+        dataList = [.. textures];
+        buttonText = button;
+        callbackButton = callback;
+        pageIndex = -1;
         (scroller.Source, scroller.Movement) = (this, dataList.Count > 1 ? default : ScrollMovement.Clamped);
         scroller.Reload(0);
         arrow.Active = dataList.Count > 1;

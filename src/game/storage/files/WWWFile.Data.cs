@@ -86,7 +86,10 @@ public static partial class WWWFile
 
         void End(bool isSucceed, Exception? except, string? error)
         {
-            (IsDone, IsSucceed, Except, Error) = (true, isSucceed, except, error);
+            IsDone = true;
+            IsSucceed = isSucceed;
+            Except = except;
+            Error = error;
             if (IsUsingProgress)
                 Progress = 1;
         }

@@ -13,7 +13,10 @@ public static partial class WWWFile
         /// <param name="shared">Whether all paths with this address use one local copy, that of the first.</param>
         public DownloadPath(TYPE type, string url, string? filePath = null, string? version = null, bool shared = false)
         {
-            (Type, Url, FilePath, Version) = (type, url, filePath, version);
+            Type = type;
+            Url = url;
+            FilePath = filePath;
+            Version = version;
             IsBuiltIn = Location.IsBuiltIn(version);
             IsShared = shared && filePath != null;
             if (IsShared)

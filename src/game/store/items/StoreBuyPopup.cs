@@ -142,9 +142,17 @@ public sealed class StoreBuyPopup : Popup
     SceneObject Show<T>(Params p, StoreItem.Param shown) where T : StoreItem, new()
     {
         if (shown is not MyStoreItem.Param)
-            (shown.productPath, shown.price, shown.priceSymbol, shown.paymentIcon, shown.productName) =
-                (p.productPath, p.price, p.priceSymbol, p.paymentIcon, p.name);
-        (shown.igonre, shown.newitem, shown.productBGPath, shown.hasDetail) = (true, false, null, p.detailClickedCallback != null);
+        {
+            shown.productPath = p.productPath;
+            shown.price = p.price;
+            shown.priceSymbol = p.priceSymbol;
+            shown.paymentIcon = p.paymentIcon;
+            shown.productName = p.name;
+        }
+        shown.igonre = true;
+        shown.newitem = false;
+        shown.productBGPath = null;
+        shown.hasDetail = p.detailClickedCallback != null;
         shown.onClickListener = (_, _) => p.detailClickedCallback?.Invoke(this);
 
         StoreItem item = StoreTiles.Make(static () => new T(), StoreTiles.Size.Alone, shelf.Transform);

@@ -24,9 +24,13 @@ public sealed class PopupListStoreAssist
     PopupListStorePopup popup = null!;
     DateTime lastOpenTime;
 
-    PopupListStoreAssist(IEnumerable<AttendanceType> pages, bool isNotice, bool isEndAttendance, CompleteCallback? completeCallback) =>
-        (this.pages, this.isNotice, this.isEndAttendance, this.completeCallback) =
-            (new(pages), isNotice, isEndAttendance, completeCallback);
+    PopupListStoreAssist(IEnumerable<AttendanceType> pages, bool isNotice, bool isEndAttendance, CompleteCallback? completeCallback)
+    {
+        this.pages = new(pages);
+        this.isNotice = isNotice;
+        this.isEndAttendance = isEndAttendance;
+        this.completeCallback = completeCallback;
+    }
 
     /// <param name="notice">It comes by itself: a page that was put away for today stays away.</param>
     /// <param name="isEndAttendance">Only the page of <paramref name="type"/>.</param>

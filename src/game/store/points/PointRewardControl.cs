@@ -71,8 +71,13 @@ public static class PointRewardControl
     public static void SetPointRewardInfo(Dictionary<short, int> point, List<string[]> theme, List<int> grade) =>
         (CurrentPoint, CurrentTheme, CardGrade) = (point, theme, grade);
 
-    public static void SetPointRewardState(bool state, int index, int themeIndex, PaymentCategory category) =>
-        (rewardState, rewardIndex, rewardThemeIndex, rewardCategory) = (state, index, themeIndex, category);
+    public static void SetPointRewardState(bool state, int index, int themeIndex, PaymentCategory category)
+    {
+        rewardState = state;
+        rewardIndex = index;
+        rewardThemeIndex = themeIndex;
+        rewardCategory = category;
+    }
 
     public static void SetPointRewardMessage(bool state, long messageID, bool isLimited) =>
         (messageState, PointRewardControl.messageID, messageLimited) = (state, messageID, isLimited);

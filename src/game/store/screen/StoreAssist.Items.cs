@@ -46,7 +46,10 @@ public sealed partial class StoreAssist
     T Fill<T>(T p, IProduct row, Dictionary<short, long> bought, Action buy, Action? detail = null, Action? use = null)
         where T : StoreItem.Param
     {
-        (p.code, p.sizeType, p.productPath, p.productBGPath) = (row.Code, row.SizeType, row.ProductImagePath, row.ProductBGImagePath);
+        p.code = row.Code;
+        p.sizeType = row.SizeType;
+        p.productPath = row.ProductImagePath;
+        p.productBGPath = row.ProductBGImagePath;
         (p.productName, p.productDesc, p.badgeIconType) = (row.ProductName, row.ProductDescription, row.BadgeIconType);
         (p.paymentIcon, p.price) = (row.PaymentIcon, row is IPack pack ? Digits(pack.Price) : "");
         (p.newitem, p.hasDetail) = (StoreMenuControl.CheckNewMark(row.StoreMenuID, true), detail != null);

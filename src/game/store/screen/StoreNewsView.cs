@@ -46,7 +46,10 @@ public sealed class StoreNewsView : View, IListSource, IEachFrame
 
     public void SetNews(List<StoreNewsControl.Data> news)
     {
-        (banners, pageIndex, newTime, scroller.Source) = (news, 0, Clock.Time + PageSeconds, this);
+        banners = news;
+        pageIndex = 0;
+        newTime = Clock.Time + PageSeconds;
+        scroller.Source = this;
         scroller.Reload(0);
         scroller.Horizontal = banners.Count > 1;
         dots.Show(banners.Count, pageIndex);

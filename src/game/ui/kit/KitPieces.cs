@@ -12,7 +12,10 @@ public static class KitPieces
     public static UIRoot Root(string name, params ReadOnlySpan<SceneObject> children)
     {
         UIRoot root = new SceneObject(name).With(children).Add<UIRoot>();
-        (root.automatic, root.manualHeight, root.minimumHeight, root.maximumHeight) = (false, (int)Canvas.DesignSize.Y, 0, int.MaxValue);
+        root.automatic = false;
+        root.manualHeight = (int)Canvas.DesignSize.Y;
+        root.minimumHeight = 0;
+        root.maximumHeight = int.MaxValue;
         return root;
     }
 

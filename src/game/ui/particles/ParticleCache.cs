@@ -58,7 +58,11 @@ public sealed class ParticleCache : ImageCache, IEachFrame
         startPosition = parent?.LocalPosition ?? default;
         Transform.LocalPosition = Transform.LocalPosition with { X = 0, Y = 0 };
 
-        (startLife, startFlash, isRising, limit, rotate) = (Clock.Unscaled, Clock.Unscaled, true, showLimitRect, 0);
+        startLife = Clock.Unscaled;
+        startFlash = Clock.Unscaled;
+        isRising = true;
+        limit = showLimitRect;
+        rotate = 0;
         (fadeInTime, fadeOutTime) = (info.fadeInTime, info.fadeOutTime);
         (velocityOverLife, chance) = (info.velocityOverLife, Random.Shared.NextSingle());
         lifeTime = Between(info.minLifeTime, info.maxLifeTime);

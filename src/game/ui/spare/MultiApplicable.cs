@@ -45,13 +45,23 @@ public sealed class MultiTransform : MultiApplicable
         {
             (position, scale, rotation) = (from.LocalPosition, from.LocalScale, from.LocalRotation);
             if (from is RectTransform rect)
-                (sizeDelta, pivot, anchorMin, anchorMax) = (rect.SizeDelta, rect.Pivot, rect.AnchorMin, rect.AnchorMax);
+            {
+                sizeDelta = rect.SizeDelta;
+                pivot = rect.Pivot;
+                anchorMin = rect.AnchorMin;
+                anchorMax = rect.AnchorMax;
+            }
         }
 
         public void Apply(Transform to)
         {
             if (to is RectTransform rect)
-                (rect.SizeDelta, rect.Pivot, rect.AnchorMin, rect.AnchorMax) = (sizeDelta, pivot, anchorMin, anchorMax);
+            {
+                rect.SizeDelta = sizeDelta;
+                rect.Pivot = pivot;
+                rect.AnchorMin = anchorMin;
+                rect.AnchorMax = anchorMax;
+            }
 
             // Last: what a rectangle's position means depends on all the others.
             (to.LocalPosition, to.LocalScale, to.LocalRotation) = (position, scale, rotation);

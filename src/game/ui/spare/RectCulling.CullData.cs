@@ -43,7 +43,10 @@ public sealed partial class RectCulling
                 return;
 
             Affine toLocal = element.Placement.Inverse();
-            (m00, m01, m10, m11) = (toLocal.X.X, toLocal.Y.X, toLocal.X.Y, toLocal.Y.Y);
+            m00 = toLocal.X.X;
+            m01 = toLocal.Y.X;
+            m10 = toLocal.X.Y;
+            m11 = toLocal.Y.Y;
             rect = element.Bounds;
             offset = ToMiddle(element, rect.Size);
         }

@@ -117,7 +117,10 @@ public static class Marks
     {
         SceneObject chip = Pieces.Row("Chip", 4).Sized(80, 26);
         Image ground = chip.Add<Image>();
-        (ground.Sprite, ground.Kind, ground.Color, ground.Touchable) = (Shapes.Pill, ImageKind.Sliced, color ?? Palette.Badge, false);
+        ground.Sprite = Shapes.Pill;
+        ground.Kind = ImageKind.Sliced;
+        ground.Color = color ?? Palette.Badge;
+        ground.Touchable = false;
         if (icon != null)
             chip.With(Pieces.Icon(icon, Color.White, 16));
 

@@ -26,7 +26,10 @@ public sealed class TicketButton : Button, IEachFrame
     /// <summary>Takes another look: which answer is the main one may depend on the question.</summary>
     public void Wear(ButtonLook look)
     {
-        (Look, Box.Color, Flat.Color, Ring.Color) = (look, look.Lip, look.DisabledFace, look.Ring);
+        Look = look;
+        Box.Color = look.Lip;
+        Flat.Color = look.DisabledFace;
+        Ring.Color = look.Ring;
         DoStateTransition(shown, instant: true);
     }
 
@@ -54,7 +57,10 @@ public sealed class TicketButton : Button, IEachFrame
 
     void Move(float target, double seconds)
     {
-        (from, to, started, length) = (height, target, Clock.Unscaled, seconds);
+        from = height;
+        to = target;
+        started = Clock.Unscaled;
+        length = seconds;
         isMoving = true;
         EachFrame();
     }

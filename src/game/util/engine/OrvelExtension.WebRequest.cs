@@ -24,7 +24,10 @@ public static partial class OrvelExtension
             if (string.IsNullOrEmpty(url) || callBack == null)
                 DebugX.LogError("RequestData data is null");
 
-            (this.url, this.jsonToBytes, this.callBack, this.timeOut) = (url, jsonToBytes, callBack, timeOut);
+            this.url = url;
+            this.jsonToBytes = jsonToBytes;
+            this.callBack = callBack;
+            this.timeOut = timeOut;
         }
     }
 

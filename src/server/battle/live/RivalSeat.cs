@@ -38,7 +38,10 @@ sealed class RivalSeat : Seat
         : base(call, season, song, MostLead * opponentsDeck.Sum(static card => card.Score))
     {
         form = opponent.Shares;
-        (this.skill, luck, matchedAt, shields) = (skill, new Random(call.Random.Next()), call.Now, song.Rules.Shields);
+        this.skill = skill;
+        luck = new Random(call.Random.Next());
+        matchedAt = call.Now;
+        shields = song.Rules.Shields;
         var emptyPlaces = new OwnedCard?[song.DeckOf(call).Length - Deck.Length];
         mood = 1 + Moods * (2 * luck.NextDouble() - 1);
         (order, loadsFor) = ([.. emptyPlaces.Concat(Deck).OrderBy(_ => luck.Next())], 4 + 3 * luck.NextDouble());

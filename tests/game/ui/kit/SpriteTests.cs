@@ -56,7 +56,10 @@ public sealed class SpriteTests : KitStage
     public void ThePivotCountsMarginsThatWereCutOff(Pivot pivot, float x, float y)
     {
         UIAtlas.Sprite picture = Atlas.sprites[0];
-        (picture.paddingLeft, picture.paddingRight, picture.paddingTop, picture.paddingBottom) = (0.1f, 0.3f, 0.2f, 0.1f);
+        picture.paddingLeft = 0.1f;
+        picture.paddingRight = 0.3f;
+        picture.paddingTop = 0.2f;
+        picture.paddingBottom = 0.1f;
         UISprite sprite = AddSprite();
         sprite.pivot = pivot;
         Assert.True(Vector2.Distance(new Vector2(x, y), sprite.pivotOffset) < 1e-5f, sprite.pivotOffset.ToString());

@@ -88,7 +88,10 @@ public sealed class Fade : View, IEachFrame, ILateFrame
             fill.Transform.LocalPosition = fill.Transform.LocalPosition with { Z = depth };
         }
 
-        (TimeStart, TimeLength, Callback, State) = ((float)Clock.Unscaled, timeLength, callback, state);
+        TimeStart = (float)Clock.Unscaled;
+        TimeLength = timeLength;
+        Callback = callback;
+        State = state;
         IsActive = true;
         EachFrame();
     }
@@ -100,7 +103,10 @@ public sealed class Fade : View, IEachFrame, ILateFrame
         if (instance != this)
             return;
 
-        (instance, isActive_, State, Callback) = (null, false, STATE.None, null);
+        instance = null;
+        isActive_ = false;
+        State = STATE.None;
+        Callback = null;
     }
 
     public void EachFrame()

@@ -50,7 +50,13 @@ public sealed partial class Toast : View, IEachFrame, IPointerUp
         background.Live()?.Object.Rect!.Resize(width + 2 * Margin, height + Hidden + 2);
     }
 
-    void Run(float length, bool fades) => (timeStart, timeLength, isFade, progress) = ((float)Clock.Unscaled, length, fades, 0);
+    void Run(float length, bool fades)
+    {
+        timeStart = (float)Clock.Unscaled;
+        timeLength = length;
+        isFade = fades;
+        progress = 0;
+    }
 
     public void Fade() => Run(FadeTime, fades: true);
 

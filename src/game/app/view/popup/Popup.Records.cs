@@ -68,7 +68,13 @@ public partial class Popup
 
         public Result() => Clear();
 
-        public virtual void Clear() => (button, isOk, isX, isUserAction) = (null, false, false, false);
+        public virtual void Clear()
+        {
+            button = null;
+            isOk = false;
+            isX = false;
+            isUserAction = false;
+        }
 
         public override string ToString() => $"{{\"isOk\": {isOk}, \"isUserAction\": {isUserAction}}}";
     }

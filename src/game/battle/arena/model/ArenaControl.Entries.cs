@@ -11,7 +11,10 @@ public static partial class ArenaControl
     {
         public ArenaWeeklyRanking(ArenaWeeklyInfo.Ranking raw, int listIndex) : base(raw)
         {
-            (UpdatedAt, Record, ListIndex, SortId) = (new RankingTime(raw), RankingRecord.OfArena(raw), listIndex, raw.sortId);
+            UpdatedAt = new RankingTime(raw);
+            Record = RankingRecord.OfArena(raw);
+            ListIndex = listIndex;
+            SortId = raw.sortId;
             Score = Record.TotalScore;
         }
     }

@@ -53,7 +53,12 @@ public static partial class ArenaControl
     public static void Close()
     {
         if (IsOpened)
-            (IsOpened, NextScoreUpdateTime, LastMicCharged, MicChargeEndAt) = (false, default, default, default);
+        {
+            IsOpened = false;
+            NextScoreUpdateTime = default;
+            LastMicCharged = default;
+            MicChargeEndAt = default;
+        }
     }
 
     /// <param name="callback">Gets whether the player is in, and the code.</param>

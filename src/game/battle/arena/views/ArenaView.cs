@@ -65,8 +65,10 @@ public sealed class ArenaView : View, IEachFrame
         (enableRanking[0].Active, enableRanking[1].Active) = (!p.isArenaMyEnterState, p.isArenaMyEnterState);
         if (p.isArenaMyEnterState)
         {
-            (myRankHeader.Text, myRank.Text, totalScoreHeader.Text, totalScore.Text) =
-                (p.myRankHeader, p.myRank, p.totalScoreHeader, p.totalScore);
+            myRankHeader.Text = p.myRankHeader;
+            myRank.Text = p.myRank;
+            totalScoreHeader.Text = p.totalScoreHeader;
+            totalScore.Text = p.totalScore;
             (micHeader.Text, micReceive.Text, btnMic.Text) = (p.micHeader, p.micGiftBtnText, p.micReceive);
             (btnReward.Text, rankingHeader.Text) = (p.rewardInfoBtnText, p.arenaRankingHeader);
             SetData(p.count, p.rankingListViewRefreshHandler);
@@ -75,8 +77,10 @@ public sealed class ArenaView : View, IEachFrame
         }
         else
         {
-            (infoMessage.Text, btnInfo.Text, noRankingMessage.Text, btnOk.Text) =
-                (p.infoMessage, p.infoBtnText, p.noRankingMessage, p.btnOKText);
+            infoMessage.Text = p.infoMessage;
+            btnInfo.Text = p.infoBtnText;
+            noRankingMessage.Text = p.noRankingMessage;
+            btnOk.Text = p.btnOKText;
             btnOk.Interactable = p.isArenaJoin;
         }
         SetMic(p, p.isArenaMicRefresh);

@@ -19,8 +19,13 @@ public sealed class IngameMusicBattleSyncView : View, IEachFrame
     public bool IsSyncEnd => leftSeconds < 0;
 
     /// <summary>Begins to count, unseen.</summary>
-    public void SetSync(float seconds) =>
-        (Object.Active, objects.Active, leftSeconds, nextAnimationPlaySecond) = (true, false, seconds, int.MaxValue);
+    public void SetSync(float seconds)
+    {
+        Object.Active = true;
+        objects.Active = false;
+        leftSeconds = seconds;
+        nextAnimationPlaySecond = int.MaxValue;
+    }
 
     /// <summary>Answers whether the countdown is over.</summary>
     public bool ShowSyncScreen()

@@ -33,7 +33,10 @@ public sealed class InvenCardView : View, IListSource
     /// <param name="isReload">Whether it goes back to its start.</param>
     public void SetData(int maxCount, bool lightsMaterials, Func<int, CardSmallView.Params> cellData, bool isReload)
     {
-        (this.maxCount, this.lightsMaterials, this.cellData, empty.Object.Active) = (maxCount, lightsMaterials, cellData, maxCount == 0);
+        this.maxCount = maxCount;
+        this.lightsMaterials = lightsMaterials;
+        this.cellData = cellData;
+        empty.Object.Active = maxCount == 0;
         if (isReload)
             Scroller.Reload(0);
         else

@@ -33,7 +33,10 @@ public sealed class SelectMusicFoldingView : View
         if (isGroup && p.emblemPath != shown?.emblemPath)
             URLsControl.SetCdnTexture(emblem, p.emblemPath, autoEnabled: true);
 
-        (shown, groupOnly.Active, lockMark.Active, heart.IsFavorite) = (p, isGroup, !isGroup, p.isFavorite);
+        shown = p;
+        groupOnly.Active = isGroup;
+        lockMark.Active = !isGroup;
+        heart.IsFavorite = p.isFavorite;
         (ground.Color, arrow.Transform.LocalAngle) = p.isOpened ? (Palette.Blue, -90) : (Palette.BlueLip, 0);
         (star.Sprite, starCount.Text, allSuperPerfectCount.Text) = (Albums.Star(p.difficult), p.starCount, p.allSuperPerfectStarCount);
         (groupName.Text, playList.Text) = (p.groupName, $"{p.playListHeader} {p.playListCount}");

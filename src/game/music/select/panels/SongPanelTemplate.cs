@@ -173,7 +173,10 @@ static class SongPanelTemplate
             TicketButton button = Buttons.Make(look, Say(SELECT_MUSIC_BTN_START), Inner, 72, icon, "c-phones").Named(name)
                 .At(0.5f, 0, 0, 26);
             Label text = button.Object.FindComponent<Label>("Base/Text")!, price = button.Object.FindComponent<Label>("Base/Price/Text")!;
-            (text.FontSize, price.FontSize, price.Align, price.Text) = (26, 20, TextAlign.Left, "1");
+            text.FontSize = 26;
+            price.FontSize = 20;
+            price.Align = TextAlign.Left;
+            price.Text = "1";
             price.Object.Transform.Parent!.Object.With(Marks.Fold(49, look.Text).At(0, 0.5f, -16));
             button.Clicked += () => view.DoEvent(EVENT.Start, null);
             return button;

@@ -36,7 +36,10 @@ public sealed partial class UIBatchPolySprite : UIBatchSprite
 
             this.sprIdx = sprIdx;
             Rect area = batchSprite.GetSpriteUV(sprIdx);
-            (uv[0], uv[1], uv[2], uv[3]) = (new(area.Right, area.Bottom), area.Max, new(area.Left, area.Top), area.Min);
+            uv[0] = new(area.Right, area.Bottom);
+            uv[1] = area.Max;
+            uv[2] = new(area.Left, area.Top);
+            uv[3] = area.Min;
         }
 
         public Vector2 GetPosition(int index) => pos[index];

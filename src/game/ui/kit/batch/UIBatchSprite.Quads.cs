@@ -46,7 +46,10 @@ public partial class UIBatchSprite
         {
             this.sprIdx = sprIdx;
             Rect area = batchSprite.CalcSpriteUV(sprIdx, xMinOffset, xMaxOffset, yMinOffset, yMaxOffset);
-            (uv[0], uv[1], uv[2], uv[3]) = (area.Max, new(area.Right, area.Bottom), area.Min, new(area.Left, area.Top));
+            uv[0] = area.Max;
+            uv[1] = new(area.Right, area.Bottom);
+            uv[2] = area.Min;
+            uv[3] = new(area.Left, area.Top);
         }
 
         public void UpdateColor(Color32 color) => this.color = color;

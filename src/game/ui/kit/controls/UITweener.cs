@@ -75,7 +75,10 @@ public abstract partial class UITweener : Component, IEachFrame
     /// <summary>Starts anew, once and without telling anyone. Without a duration it is at its end at once.</summary>
     protected void Restart(float duration)
     {
-        (this.duration, factor, isBackwards, style) = (duration, 0, false, Style.Once);
+        this.duration = duration;
+        factor = 0;
+        isBackwards = false;
+        style = Style.Once;
         (onFinished, eventReceiver, callWhenFinished) = (null, null, "");
         startTime = Now + delay;
         Enabled = duration > 0;

@@ -78,7 +78,10 @@ public sealed partial class UIPanel
 
         foreach (UIDrawCall call in drawCalls.Items)
         {
-            (call.clipping, call.clipRange, call.clipSoftness, call.depthPass) = (clipping, clip, clipSoftness, depthPass);
+            call.clipping = clipping;
+            call.clipRange = clip;
+            call.clipSoftness = clipSoftness;
+            call.depthPass = depthPass;
             Transform place = call.Transform;
             (place.LocalPosition, place.LocalRotation, place.LocalScale) = (Transform.Position, Transform.Rotation, Transform.WorldScale);
         }

@@ -125,7 +125,10 @@ public sealed partial class UIPanel : Component, ILateFrame
             return;
 
         set.wds.Add(w);
-        (set.depthChanged, set.changed, depthChanged, anyChanged) = (true, true, true, true);
+        set.depthChanged = true;
+        set.changed = true;
+        depthChanged = true;
+        anyChanged = true;
     }
 
     public void UnregistRenderSet(UIWidget w, Material? mat)

@@ -12,7 +12,10 @@ public sealed partial class UIDynamicSprite
                 return;
 
             bool countsPixels = atlas?.coordinates == UIAtlas.Coordinates.Pixels;
-            (regionUV, region, isChosen, isChanged) = (value, countsPixels ? atlas!.ToPixels(value) : value, true, true);
+            regionUV = value;
+            region = countsPixels ? atlas!.ToPixels(value) : value;
+            isChosen = true;
+            isChanged = true;
         }
     }
 

@@ -25,14 +25,20 @@ public sealed partial class UIPolySprite : UISprite
     public void SetRect()
     {
         Vector2 half = new Vector2(Transform.LocalScale.X, Transform.LocalScale.Y) / 2;
-        (LT, LB, RT, RB) = (new(-half.X, half.Y), -half, half, new(half.X, -half.Y));
+        LT = new(-half.X, half.Y);
+        LB = -half;
+        RT = half;
+        RB = new(half.X, -half.Y);
         SetUV();
     }
 
     public void SetUV()
     {
         Rect area = outer;
-        (LTUV, LBUV, RTUV, RBUV) = (area.Min, new(area.Left, area.Top), new(area.Right, area.Bottom), area.Max);
+        LTUV = area.Min;
+        LBUV = new(area.Left, area.Top);
+        RTUV = new(area.Right, area.Bottom);
+        RBUV = area.Max;
         isChanged = true;
     }
 
@@ -46,7 +52,10 @@ public sealed partial class UIPolySprite : UISprite
 
     public void UpdateVertices()
     {
-        (pos[0], pos[1], pos[2], pos[3]) = (Corner(RT), Corner(RB), Corner(LB), Corner(LT));
+        pos[0] = Corner(RT);
+        pos[1] = Corner(RB);
+        pos[2] = Corner(LB);
+        pos[3] = Corner(LT);
 
         // The kit's quads are one unit large and hang below their origin.
         Vector3 Corner(Vector2 corner)
@@ -67,9 +76,10 @@ public sealed partial class UIPolySprite : UISprite
         Rect more = UIAtlas.MoveEdges(OuterOffset, Padding);
 
         // Atlases count from the top: the least y is the upper edge's.
-        (uvs[0], uvs[1], uvs[2], uvs[3]) = (
-            Place(RTUV + new Vector2(more.Right, more.Bottom)), Place(RBUV + more.Max), Place(LBUV + new Vector2(more.Left, more.Top)),
-            Place(LTUV + more.Min));
+        uvs[0] = Place(RTUV + new Vector2(more.Right, more.Bottom));
+        uvs[1] = Place(RBUV + more.Max);
+        uvs[2] = Place(LBUV + new Vector2(more.Left, more.Top));
+        uvs[3] = Place(LTUV + more.Min);
 
         Vector2 Place(Vector2 corner)
         {

@@ -45,7 +45,10 @@ public class UISprite : UIWidget
             if (name == value)
                 return;
 
-            (name, shown, isSpriteSet, isChanged) = (value ?? "", null, false, true);
+            name = value ?? "";
+            shown = null;
+            isSpriteSet = false;
+            isChanged = true;
         }
     }
 

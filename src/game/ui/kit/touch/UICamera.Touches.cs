@@ -114,8 +114,10 @@ public sealed partial class UICamera
     {
         // It was lifted while touches were switched off.
         Release(touch, isMeant: false);
-        (touch.pressed, touch.clickNotification, touch.totalDelta, touch.dragStarted) =
-            (touch.current, ClickNotification.Always, default, false);
+        touch.pressed = touch.current;
+        touch.clickNotification = ClickNotification.Always;
+        touch.totalDelta = default;
+        touch.dragStarted = false;
         TellPress(touch.pressed, true);
         if (touch.pressed != selectedObject)
             selectedObject = null;

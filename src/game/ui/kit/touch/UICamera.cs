@@ -187,7 +187,12 @@ public sealed partial class UICamera : Component, IEachFrame
     /// <summary>Nobody is left who could touch anything.</summary>
     static void Forget()
     {
-        (selected, current, currentCamera, currentTouch, genericEventHandler, fallThrough) = (null, null, null, null, null, null);
+        selected = null;
+        current = null;
+        currentCamera = null;
+        currentTouch = null;
+        genericEventHandler = null;
+        fallThrough = null;
         (lastHit, currentTouchID) = (default, -1);
         foreach (MouseOrTouch touch in touches)
             touch.use = false;
