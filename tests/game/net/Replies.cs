@@ -11,7 +11,7 @@ static class Replies
           "Player": {"objectID":5000000001,"nickname":"Ari","specialUserCode":1,"userType":2,"profileImage":12,
             "leaderCard":{"c":1001,"g":3,"l":5},"device":2,"language":1,"tutorialStep":1,"cardInvenExpandCount":1,"maxCardInvenCount":200,
             "diamond":10,"freeDiamond":20,"rhythmPoint":30,"freeRhythmPoint":40,"headphone":5,"freeHeadphone":6,"nicknameChanger":1,
-            "lastHeadphoneCharge":1700000000000,"quorvaCoin":7,"freeQuorvaCoin":8,"themeChanger":9,"myLobbyBg":3,"lastLogin":1700000000001,
+            "lastHeadphoneCharge":1700000000000,"links":[1,2],"quorvaCoin":7,"freeQuorvaCoin":8,"themeChanger":9,"myLobbyBg":3,"lastLogin":1700000000001,
             "artistPack":4,"equipedLobbyBgList":[3,4],"musicBattleCode":11},
           "PlayerInfo": {"uiColorTop":"ff00aa","uiColorBottom":"00ffaa",
             "repCardInfo":{"cardObejctID":9,"cardID":1001,"cardGrade":3,"cardLevel":5},"repThemeCode":7,
