@@ -1,4 +1,5 @@
 using Glimmerix.App;
+using Glimmerix.Battle;
 using Glimmerix.Engine;
 using Glimmerix.League;
 using Glimmerix.Stores;
@@ -8,7 +9,7 @@ namespace Glimmerix.Tests;
 /// <summary>On no way from one screen to another does anything flash, blink or jump.</summary>
 public sealed class SteadyLight
 {
-    const int Saturn = 101;
+    const int Saturn = 101, CardInSpace = 60011;
     const short Diamonds = 3000;
 
     [Fact]
@@ -32,6 +33,12 @@ public sealed class SteadyLight
         meter.Film("the lobby, from the books", game.BackToLobby);
         meter.Film("the help", () => game.Go("BtnHelp"));
         meter.Film("the lobby, from the help", game.BackToLobby);
+        game.OpenCloserLook(CardInSpace);
+        meter.Film("a card in space", () =>
+        {
+            game.AgreeToDownload();
+            game.WaitFor(SceneControl.SCENE_TYPE.CardDetail);
+        });
         meter.AssertSteady();
     }
 
@@ -60,6 +67,19 @@ public sealed class SteadyLight
             game.WaitForSongs();
         });
         meter.Film("the lobby, from the songs", game.BackToLobby);
+        meter.AssertSteady();
+    }
+
+    [Fact]
+    public void ThroughABattle()
+    {
+        using var game = GameRun.Seasoned();
+        using var meter = new LightMeter(game);
+        game.SearchBattle();
+        meter.Film("a battle's loading screen", () => game.WaitFor(SceneControl.SCENE_TYPE.MusicBattleLoading));
+        meter.Film("a battle", game.WaitForSong);
+        game.PlaySong();
+        meter.Film("a battle's result", () => game.WaitForBattleResult(MusicBattleResultScene.STATE.WaitDone));
         meter.AssertSteady();
     }
 
