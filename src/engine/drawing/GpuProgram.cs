@@ -67,7 +67,7 @@ sealed unsafe class GpuProgram
         #endif
         #ifdef SOFT_WINDOW
             vec2 edge = clamp(min(gl_FragCoord.xy - window.xy, window.zw - gl_FragCoord.xy) * steepness, 0, 1);
-            colour *= edge.x * edge.y;
+            colour *= edge.x * edge.x * edge.y * edge.y;
         #endif
         #ifdef ADDITIVE
             colour.a = 0;

@@ -77,19 +77,22 @@ static class AccountPopups
         popup.input = [first, password];
         popup.headerEmail = Text.Small().Sized(frame.InnerWidth, 20);
         popup.headerPassword = Text.Small().Sized(frame.InnerWidth, 20);
-        popup.verify = Text.Small(color: Palette.Error, align: TextAlign.Center).Named("Verify").Filling();
-        SceneObject verify = Pieces.Box("VerifyBase", popup.verify).Sized(frame.InnerWidth, 52).High(52);
+
+        // What is wrong stands below the fields, and beside it the way out of that.
+        const float ForgotWidth = 210;
+        popup.verify = Text.Small(color: Palette.Error).Named("Verify").Filling();
+        SceneObject verify = Pieces.Box("VerifyBase", popup.verify).Filling(0, 0, ForgotWidth + 12);
         popup.verifyBase = new UICache(verify);
 
-        popup.forgetText = Text.Small(color: Palette.Info, align: TextAlign.Center).Named("Text").Filling();
-        popup.forgotObj = Pieces.Box("Forgot", popup.forgetText).Sized(frame.InnerWidth, 44).High(44);
+        popup.forgetText = Text.Small(color: Palette.Info, align: TextAlign.Right).Named("Text").Filling();
+        popup.forgotObj = Pieces.Box("Forgot", popup.forgetText).Sized(ForgotWidth, 44).At(1, 0.5f);
         popup.forgotObj.Add<TouchArea>();
         popup.forgotObj.Add(new Button { TargetGraphic = popup.forgetText }).Clicked += popup.OnClickedForgotPw;
 
         SceneObject fields = Pieces.Column("Fields", 8, popup.headerEmail, first, popup.headerPassword, password)
             .Sized(frame.InnerWidth, 160).High(160);
         popup.inputBase = new UICache(fields);
-        frame.Insert(fields, verify, popup.forgotObj);
+        frame.Insert(fields, Pieces.Box("Below", verify, popup.forgotObj).Sized(frame.InnerWidth, 44).High(44));
         return frame.Root;
     }
 

@@ -19,7 +19,7 @@ public sealed class GiftTicket : View
 
     const float NameHeight = 32;
 
-    public required Image ground, lip;
+    public required Image ground, lip, fold;
     public required Label caption, title, foot;
     public required GoodsTile goods;
     public required Button button;
@@ -45,8 +45,8 @@ public sealed class GiftTicket : View
         goods.Object.Add<CanvasGroup>();
         title.Object.Active = isLarge;
 
-        SceneObject ticket = Pieces.Box(name, lip, ground, Marks.FoldAcross(width - 28, Palette.InkQuiet).At(0.5f, 0, 0, line - 2),
-            caption, goods, title, foot).Sized(width, height);
+        Image fold = Marks.FoldAcross(width - 28, Palette.InkQuiet).At(0.5f, 0, 0, line - 2);
+        SceneObject ticket = Pieces.Box(name, lip, ground, fold, caption, goods, title, foot).Sized(width, height);
         ticket.Add<TouchArea>();
         Button button = ticket.Add(new Button
         {
@@ -54,7 +54,7 @@ public sealed class GiftTicket : View
         });
         return ticket.Add(new GiftTicket
         {
-            ground = ground, lip = lip, caption = caption, title = title, foot = foot, goods = goods, button = button,
+            ground = ground, lip = lip, fold = fold, caption = caption, title = title, foot = foot, goods = goods, button = button,
         });
     }
 
@@ -75,7 +75,7 @@ public sealed class GiftTicket : View
             STATE.Taken => (GiftPages.Taken, Palette.Good, LocaleControl.GetString(NEW_AND_COMEBACK_ATTENDANCE_COMPLETE)),
             _ => (Palette.PaperInset, Palette.Ink, ""),
         };
-        (lip.Object.Active, goods.IsTaken) = (state == STATE.Ready, state == STATE.Taken);
+        (lip.Object.Active, fold.Object.Active, goods.IsTaken) = (state == STATE.Ready, state != STATE.Waiting, state == STATE.Taken);
         goods.Object.Get<CanvasGroup>()!.Alpha = state == STATE.Taken ? 0.7f : 1;
         button.Interactable = state == STATE.Ready || state == STATE.Waiting && HasPreview;
     }
@@ -85,6 +85,6 @@ public sealed class GiftTicket : View
     {
         (button.Interactable, lip.Object.Active) = (false, false);
         if (State == STATE.Ready)
-            (ground.Color, foot.Text) = (Color.Parse("FFE9B0"), "");
+            (ground.Color, foot.Text, fold.Object.Active) = (Color.Parse("FFE9B0"), "", false);
     }
 }

@@ -110,7 +110,9 @@ public sealed class WorldRecordJourneys
         const string Subject = "Your world record reward";
         using var game = GameRun.Seasoned();
         WorldRecordControl.Data season = WorldRecordControl.FindSeasonData(WorldRecordControl.GetCurrentWorldRecordSeasonCode())!;
-        int promised = PageOf(game.OpenWorldRecords(101)).AchievementReward!.availiableRewardQuantity;
+        WorldRecordRewardView.Param reward = PageOf(game.OpenWorldRecords(101)).AchievementReward!;
+        Assert.InRange(reward.maxCount, 1, MusicControl.MusicCount);
+        int promised = reward.availiableRewardQuantity;
         game.Touch("BtnReward");
         game.WaitFor($"×{promised}");
         game.OnServer(static call => call.Database.Execute("DELETE FROM messages"));

@@ -156,9 +156,9 @@ public sealed class LobbyJourneys
         game.OpenInfoCard();
         game.OpenPictures("Lumivane");
 
-        // One that isn't for sale names the packs that give it.
+        // One that isn't for sale names the event that gives it.
         game.TouchPicture(1901);
-        game.WaitFor(CardBooks.CardPackYearControl.Find(1)!.Name);
+        game.WaitFor("First Light");
         game.Go("BtnOk");
         game.TouchPicture(1903);
         game.Touch("BtnOk");
@@ -248,16 +248,44 @@ public sealed class LobbyJourneys
     }
 
     [Fact]
-    public void TheAreasSettingsHoldOnlyAfterOk()
+    public void BesideAWidePopupNothingIsLeftOfTheStage()
     {
         using var game = GameRun.Seasoned();
-        foreach ((string button, int kept) in new[] { ("BtnCancel", 0), ("BtnOk", 1) })
+        CanvasGroup stage = SceneControl.SceneInstance!.SceneViewComponent!.scenery!.Get<CanvasGroup>()!;
+        foreach ((string button, float left) in new[] { ("BtnLobbySettings", 1f), ("BtnEventBanner", 0f) })
+        {
+            game.Touch(button);
+            game.Settle();
+            Assert.Equal((left, false), (stage.Alpha, stage.BlocksTouches));
+            game.Back();
+            game.Settle();
+            Assert.Equal((1, true), (stage.Alpha, stage.BlocksTouches));
+        }
+    }
+
+    [Fact]
+    public void TheAreasSettingsDoWhatTheySayAfterOk()
+    {
+        using var game = GameRun.Seasoned();
+        foreach ((string button, int kept) in new[] { ("BtnCancel", 1), ("BtnOk", 0) })
         {
             game.Touch("BtnLobbySettings");
-            game.Touch("LobbyType1");
+            game.Touch("LobbyType0");
+            game.Touch("Emblem0");
             game.Touch(button);
-            Assert.Equal((kept, 1), (GameControl.MyLobbyTypeState, GameControl.MyLobbyEmblemState));
+            Assert.Equal((kept, kept), (GameControl.MyLobbyTypeState, GameControl.MyLobbyEmblemState));
+            Assert.Equal(kept == 0, World.FindAll<LobbyMyLobbyInfoView>().Single().emblem.Object.Active);
         }
+
+        // The lobby begins with the plain sky, and whoever opens the area finds it open after a song.
+        game.Restart();
+        game.WaitFor(LOBBY_SHOW_MORE);
+        Assert.False(MyLobbyAssist.IsOpen);
+        game.Touch("BtnEffect");
+        game.WaitFor(LOBBY_SHOW_LESS);
+        game.OpenSongs();
+        game.BackToLobby();
+        game.WaitFor(LOBBY_SHOW_LESS);
     }
 
     /// <summary>Whatever the lobby asks on the first visit of a week may be refused.</summary>

@@ -1,5 +1,7 @@
+using System.Text.Json;
 using Glimmerix.Messages;
 using Glimmerix.Net;
+using Glimmerix.Pass;
 using Glimmerix.Settings;
 using Glimmerix.Storage;
 using static Glimmerix.Messages.LocalNoticeControl;
@@ -98,6 +100,16 @@ public sealed class NoticeJourneys
         Assert.False(view.noticeObj.Active);
         game.TakeRewards();
         Assert.Equal("E", Next());
+
+        // Two passes run at once, and their missions share their names.
+        game.WaitUntil(() => !view.noticeObj.Active, "No banner");
+        MissionInfo[] finished = [.. StarPassControl.DisplayDatas.Values.Select(static pass => pass.MissionData![0][0].GetInfoData())];
+        Array.ForEach(finished, static mission => mission.status = (int)MISSION_RESULT_TPYE.ActiveReward);
+        MissionPushes.Update([.. finished.Select(static mission => JsonSerializer.SerializeToNode(mission))]);
+        Next();
+        Assert.Equal(
+            ["Starlight Season: daily mission done.", "Harbor Tour: daily mission done."],
+            view.items.Where(static row => row.Object.Active).Select(static row => row.title.Text));
 
         string Next()
         {

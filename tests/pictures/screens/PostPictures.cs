@@ -1,6 +1,8 @@
 using System.Runtime.CompilerServices;
 using Dapper;
+using Glimmerix.Events;
 using Glimmerix.Messages;
+using Glimmerix.Net;
 
 namespace Glimmerix.Tests;
 
@@ -47,8 +49,9 @@ static class PostPictures
             ServerNoticeControl.Open();
             MessageControl.GetMessageList(true, null);
             string message = Storage.LocaleControl.GetString(Storage.LocaleCodes.MISSION_COMPLETE);
+            string pass = EventManagementControl.DisplayList.First(static one => one.EventType == EventManagementType.STARPASS).EventName;
             foreach (int type in (int[])[0, 4, 105])
-                LocalNoticeControl.AddLocalNotice((LocalNoticeControl.TitleType)type, message);
+                LocalNoticeControl.AddLocalNotice((LocalNoticeControl.TitleType)type, message, pass);
             game.Wait(2);
         }, atRest: false);
     }

@@ -9,7 +9,8 @@ public class SceneView : View
     public Canvas[]? canvases;
 
     /// <summary>
-    /// What stays in sight under the night behind a popup: a stage without its buttons, or a list. It takes no touches there.
+    /// What stays in sight under the night behind a popup: a stage without its buttons, or a list. It takes no touches there, and goes,
+    /// too, behind a popup that leaves only its edges in sight.
     /// </summary>
     public Canvas? scenery;
 
@@ -30,13 +31,23 @@ public class SceneView : View
         }
 
         scenery?.Camera = camera;
-        scenery?.Object.Add<CanvasGroup>();
+        scenery?.Object.Add(new CanvasGroup { Alpha = Popup.FillsScreen ? 0 : 1 });
     }
 
     public void CollectCanvases() => canvases = [.. Object.GetAllInTree<Canvas>(includeInactive: true)];
 
     public void ShowCanvases() => SwitchCanvases(true);
     public void HideCanvases() => SwitchCanvases(false);
+
+    /// <summary>Lets the scenery come or go with the popups before it.</summary>
+    public void UpdateScenery()
+    {
+        if (scenery.Live()?.Get<CanvasGroup>() is not { } stage)
+            return;
+
+        Night.Switch(stage, !Popup.FillsScreen);
+        stage.BlocksTouches = !SceneControl.IsHideScene;
+    }
 
     // A canvas with a group stays enabled, so that what it plays goes on, and comes and goes as the popup before it does.
     void SwitchCanvases(bool visible)

@@ -99,6 +99,8 @@ public sealed partial class TopViewControl : Component
             SceneControl.HideScene();
         else
             SceneControl.ShowScene();
+
+        SceneControl.SceneInstance?.SceneViewComponent.Live()?.UpdateScenery();
     }
 
     public void TouchLockEnable(bool enable)

@@ -49,8 +49,7 @@ public sealed class EventBannersPopup : Popup, IEachFrame
         popup.fold = Marks.FoldAcross(frame.InnerWidth - 40, Palette.InkQuiet).Object;
         SceneObject content = Pieces.Box("Areas", popup.areas[0].Grid, popup.fold, popup.areas[1].Grid);
         SceneObject window = Pieces.Box("Window", content).Filling();
-        window.Add<RectMask>();
-        window.Add<TouchArea>();
+        window.AsWindow();
         ScrollBar bar = FilledList.Bar().Filling(frame.InnerWidth + 4, 0, -10);
         popup.scrollRect = window.Add(new ScrollBox { Content = content.Rect, VerticalBar = bar });
         frame.Insert(Pieces.Box("Page", window, bar).Sized(frame.InnerWidth, WindowHeight).High(WindowHeight));

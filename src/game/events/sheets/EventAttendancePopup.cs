@@ -50,8 +50,7 @@ public sealed class EventAttendancePopup : Popup, IEachFrame
         popup.drawing = side.Transform.Find("Icon")!.Get<Image>()!;
 
         SceneObject days = Pieces.Box("Days"), window = Pieces.Box("Window", days).Filling();
-        window.Add<RectMask>();
-        window.Add<TouchArea>();
+        window.AsWindow();
         ScrollBar bar = FilledList.Bar().Filling(GiftPages.Width + 10, 0, -16);
         popup.list = window.Add(new ScrollBox { Content = days.Rect, VerticalBar = bar });
         frame.Page(PageHeight, side, Pieces.Box("Sheet", window, bar).Sized(GiftPages.Width, PageHeight));

@@ -15,13 +15,12 @@ public class LeagueRecordView : View
     /// <summary>It comes with the slot's index.</summary>
     public enum EVENT { Record }
 
-    /// <param name="albumPath">None in an empty slot.</param>
+    /// <param name="albumPath">None in an empty slot, which says why in place of a song.</param>
     public sealed record Record(WWWFile.DownloadPath? albumPath, string noTitle, string name, int score)
     {
         public static Record Of(MusicControl.Data? song, int score) => song is { MusicName.Length: > 0 } && score != -1
             ? new(song.AlbumImagePath, "", song.MusicName, score)
-            : new(null, LocaleControl.GetString(LocaleCodes.WEEKLY_LEAGUE_NO_SCORE_TEXT),
-                LocaleControl.GetString(LocaleCodes.INFO_POP_TEXT_NO_RECORD), 0);
+            : new(null, LocaleControl.GetString(LocaleCodes.WEEKLY_LEAGUE_NO_SCORE_TEXT), "", 0);
     }
 
     public class Params
@@ -67,7 +66,7 @@ public class LeagueRecordView : View
                 .With(Icon("i-play", Palette.SandLip, 18).MiddleAt(0, 0.5f, start + 10 + cover / 2));
             Label name = Text.Small().Named("Name").AsName().Filling(start + cover + 20, 0, end + 84);
             Label score = Text.Number(size: 14).Named("Score").Sized(80, 22).At(1, 0.5f, -end);
-            Label noTitle = Text.Caption(align: TextAlign.Right).Named("NoTitle").Sized(90, 30).At(1, 0.5f, -end - 16);
+            Label noTitle = Text.Small(color: Palette.InkQuiet).Named("NoTitle").Filling(start + cover + 20, 0, end + 84);
             SceneObject row = Box($"Slot{slot}", filled, empty, name, score, noTitle).Sized(width, high)
                 .At(0, 1, 0, -HeaderHeight - slot * pitch);
             Image? arrow = leads ? Icon("i-back", Palette.InkQuiet, 16).MiddleAt(1, 0.5f, -17) : null;
@@ -93,8 +92,8 @@ public class LeagueRecordView : View
             (slot.button.Interactable, slot.objEnable.Active, slot.objDisable.Active) =
                 (isFilled && slot.arrow != null, isFilled, !isFilled);
             slot.arrow?.Active = isFilled;
-            (slot.name.Text, slot.name.Color) = (record.name, isFilled ? Palette.Ink : Palette.InkQuiet);
-            (slot.score.Text, slot.noTitle.Text) = isFilled ? (record.score.ToCommaSeparatedStringI(), "") : ("-", record.noTitle);
+            (slot.name.Text, slot.noTitle.Text) = (record.name, record.noTitle);
+            slot.score.Text = isFilled ? record.score.ToCommaSeparatedStringI() : "-";
             if (isFilled)
                 URLsControl.SetCdnTexture(slot.album, record.albumPath, autoEnabled: true);
         }

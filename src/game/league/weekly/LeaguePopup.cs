@@ -40,7 +40,7 @@ public sealed class LeaguePopup : Popup
             popup.leagueName = Text.Row(color: Palette.Paper).Named("League").Filling(50, 2, 12, 2);
             SceneObject sign = Pieces.Shape("Sign", Shapes.Ticket(Bite.Small), Palette.Night).Sized(200, 40).At(0, 0.5f, 56, -2).Object
                 .With(Pieces.Icon("i-rank", Palette.Paper).MiddleAt(0, 0.5f, 28), popup.leagueName);
-            popup.today = Text.Number(size: 12, color: Palette.Paper).Named("Today").Sized(180, 20).At(1, 0.5f, -108);
+            popup.today = Text.Number(size: 12, color: Palette.PaperQuiet).Named("Today").Sized(180, 20).At(1, 0.5f, -108);
             frame.Header.With(sign, popup.today);
             (popup.btnHelp = frame.AddHelp()).Raising(popup, EVENT.Help);
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.CardBooks;
@@ -13,7 +14,7 @@ public sealed class InfoBasicView : View
 {
     public const float Width = 560, Height = 404, ThemeHeight = 96;
     const float TopHeight = 124, Margin = 20, RestingAlpha = 0.8f, ChosenAlpha = 0.9f;
-    const int ThemeSlots = 10;
+    const int ThemeSlots = 10, EmptyThemeSlots = 5;
 
     public enum EVENT { Edit }
 
@@ -40,13 +41,14 @@ public sealed class InfoBasicView : View
         }
     }
 
-    /// <summary>A heading, and what stands below it while the player has chosen nothing.</summary>
-    sealed record Section(Label Title, Label Default, int TitleText, int DefaultText, int TipText)
+    /// <summary>A heading, and what stands below it while the player has chosen nothing: a word on it, beside empty places.</summary>
+    sealed record Section(Label Title, Label Default, int TitleText, int DefaultText, int TipText, SceneObject[] Places)
     {
         /// <param name="isOwn">Only the card's owner is told how to fill it.</param>
         public void Show(bool isEmpty, bool isOwn)
         {
             Title.Text = LocaleControl.GetString(TitleText);
+            Array.ForEach(Places, place => place.Active = isEmpty);
             Default.Text = !isEmpty ? "" : isOwn ? $"{LocaleControl.GetString(DefaultText)}\n{LocaleControl.GetString(TipText)}" : "-";
         }
     }
@@ -76,8 +78,8 @@ public sealed class InfoBasicView : View
         SceneObject top = Ticket("Top", TopHeight, Color.Parse("6478FF"), out topInfoBg).At(0.5f, 1);
         profile = Faces.Profile(92, Palette.Marigold).At(0, 0.5f, Margin);
         nickname = Faces.NickName(272, 32, static () => Text.Header(color: Palette.Paper, align: TextAlign.Left)).At(0, 1, 128, -14);
-        status = AddSection(
-            top, 128, 50, 300, 52, NEW_INFO_POP_STATUS_MESSAGE, NEW_INFO_POP_STATUS_MESSAGE_DESC, NEW_INFO_POP_STATUS_MESSAGE_TIP);
+        status = AddSection(top, 128, 50, NEW_INFO_POP_STATUS_MESSAGE, NEW_INFO_POP_STATUS_MESSAGE_DESC, NEW_INFO_POP_STATUS_MESSAGE_TIP,
+            new Rect(128, 70, 300, 52));
         statusDesc = Text.Small(color: Palette.Paper).Named("Status").Sized(300, 40).At(0, 1, 128, -70);
         statusDesc.Style = statusDesc.Style with { Tags = false, Ellipsis = true };
         leagueClass = LeaguePieces.Trophy(68, Palette.Paper).MiddleAt(1, 0.5f, -72, 14);
@@ -89,16 +91,19 @@ public sealed class InfoBasicView : View
     {
         const float Right = 304;
         bottom = Ticket("Bottom", Height - TopHeight, Color.Parse("3C50FF"), out bottomInfoBg).At(0.5f, 0);
-        card = AddSection(
-            bottom, Margin, 12, 260, 80, NEW_INFO_POP_FAVORITE_CARD, NEW_INFO_POP_FAVORITE_CARD_DESC, NEW_INFO_POP_FAVORITE_CARD_TIP);
+        card = AddSection(bottom, Margin, 12, NEW_INFO_POP_FAVORITE_CARD, NEW_INFO_POP_FAVORITE_CARD_DESC, NEW_INFO_POP_FAVORITE_CARD_TIP,
+            new Rect(132, 38, 160, 130), Place(CardPieces.SmallSize, "i-cards").At(0, 1, Margin + 4, -38));
         mainCard = CardPieces.Small().At(0, 1, Margin + 4, -38);
         mainCardArtistName = Text.Row(color: Palette.Paper).AsName().Sized(160, 26).At(0, 1, 132, -76);
         mainCardThemeName = Text.Small(color: Palette.PaperQuiet).Sized(160, 36).At(0, 1, 132, -102);
-        background = AddSection(bottom, Right, 12, 236, 80,
-            NEW_INFO_POP_FAVORITE_BG_IMAGE, NEW_INFO_POP_FAVORITE_BG_IMAGE_DESC, NEW_INFO_POP_FAVORITE_BG_IMAGE_TIP);
+        background = AddSection(bottom, Right, 12,
+            NEW_INFO_POP_FAVORITE_BG_IMAGE, NEW_INFO_POP_FAVORITE_BG_IMAGE_DESC, NEW_INFO_POP_FAVORITE_BG_IMAGE_TIP,
+            new Rect(Right + 14, 36, 208, 133), Place(new Vector2(236, 133)).At(0, 1, Right, -36));
         mainBgImg = ChangeBgItem.Make(236, ofLarge: true).At(0, 1, Right, -36);
         theme = AddSection(
-            bottom, Margin, 176, 520, 56, NEW_INFO_POP_FAVORITE_THEME, NEW_INFO_POP_FAVORITE_THEME_DESC, NEW_INFO_POP_FAVORITE_THEME_TIP);
+            bottom, Margin, 176, NEW_INFO_POP_FAVORITE_THEME, NEW_INFO_POP_FAVORITE_THEME_DESC, NEW_INFO_POP_FAVORITE_THEME_TIP,
+            new Rect(Right, 197, 236, 74),
+            [.. Enumerable.Range(0, EmptyThemeSlots).Select(static i => Place(CardPieces.SmallSize / 2).MiddleAt(0, 0, Margin + 26 + i * 52, 46))]);
         mainThemeCardList = new CardSmallView[ThemeSlots];
         for (int i = 0; i < ThemeSlots; i++)
             bottom.With(mainThemeCardList[i] = CardPieces.Small(0.5f).MiddleAt(0, 0, Margin + 26 + i * 52, 46));
@@ -112,13 +117,23 @@ public sealed class InfoBasicView : View
         Pieces.Shape(name, Shapes.Ticket(Bite.Large), under).Sized(Width, height).Object
             .With(tint = Pieces.Shape("Tint", Shapes.Ticket(Bite.Large), Color.Black).Filling());
 
-    static Section AddSection(SceneObject half, float x, float y, float width, float height, int title, int missing, int tip)
+    /// <param name="room">For the word on it, from the upper left.</param>
+    static Section AddSection(
+        SceneObject half, float x, float y, int title, int missing, int tip, Rect room, params SceneObject[] places)
     {
-        Label heading = Text.Caption(color: Palette.Marigold).Sized(width, 20).At(0, 1, x, -y);
-        Label empty = Text.Body(lines: 4, color: Palette.PaperQuiet, align: TextAlign.Left).Sized(width, height).At(0, 1, x, -y - 20);
+        Label heading = Text.Caption(color: Palette.Marigold).Sized(236, 20).At(0, 1, x, -y);
+        Label empty = Text.Body(lines: 6, color: Palette.PaperQuiet, align: TextAlign.Left)
+            .Sized(room.Width, room.Height).At(0, 1, room.X, -room.Y);
         empty.Style = empty.Style with { Size = 14, MinSize = 11, LineSpacing = 1.1f };
-        half.With(heading, empty);
-        return new Section(heading, empty, title, missing, tip);
+        half.With(places).With(heading, empty);
+        return new Section(heading, empty, title, missing, tip, places);
+    }
+
+    /// <summary>Where something will stand.</summary>
+    static SceneObject Place(Vector2 size, string? icon = null)
+    {
+        SceneObject place = Pieces.Shape("Place", Shapes.Ticket(Bite.Small), Palette.Paper.WithAlpha(0.12f)).Sized(size.X, size.Y).Object;
+        return icon == null ? place : place.With(Pieces.Icon(icon, Palette.Paper.WithAlpha(0.4f), 32));
     }
 
     public void Refresh(Params? p)
@@ -154,6 +169,7 @@ public sealed class InfoBasicView : View
     public void LeaveOutTheme()
     {
         theme.Title.Text = theme.Default.Text = "";
+        Array.ForEach(theme.Places, static place => place.Active = false);
         this.Sized(Width, Height - ThemeHeight);
         bottom.Sized(Width, Height - TopHeight - ThemeHeight);
     }

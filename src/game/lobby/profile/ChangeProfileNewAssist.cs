@@ -103,15 +103,16 @@ public sealed class ChangeProfileNewAssist
     void TellHowToEarn(ProfileControl.Data picture)
     {
         bool hasOwnText = int.TryParse(picture.EventCode, out int code) && code > 0;
-        string? year = hasOwnText ? "" : CardPackYearControl.Find(picture.EventType)?.Name;
-        if (year is null)
+        string? source = hasOwnText ? "" : CardPackYearControl.Find(picture.EventType)?.Name;
+        if (source is null)
             DebugX.LogError("CardPackYear 데이터가 없습니다. profileData code > " + picture.Code);
 
         Popup.Params texts = ViewControl.MakeSimplePopupParam(hasOwnText ? code : PopupCodes.PROFILE_PURCHASE_NONE);
         popup.Hide();
         ViewControl.OpenPopup("Custom/Popup_Profile_Purchase_None", new ProfilePurchaseNonePopup.Params
         {
-            icon = texts.icon, title = texts.title, btnOkText = texts.btnOkText, message = LocaleText.Fill(texts.message ?? "", year),
+            icon = texts.icon, title = texts.title, btnOkText = texts.btnOkText,
+            message = LocaleText.Fill(texts.message ?? "", LocaleControl.TryParseString(source ?? "")),
             artistName = picture.artistData?.Name, profilePath = picture.ProfileImagePath,
         }, (_, _) => popup.Show());
     }

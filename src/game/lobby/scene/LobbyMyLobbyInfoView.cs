@@ -1,3 +1,4 @@
+using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Cards;
 using Glimmerix.LiveThemes;
@@ -11,7 +12,16 @@ public sealed class LobbyMyLobbyInfoView : View
 {
     public required LobbyCardAreaView cardArea;
 
-    public override void Refresh() => cardArea.Refresh();
+    /// <summary>That of the group on the player's picture.</summary>
+    public required Emblem emblem;
+
+    public override void Refresh()
+    {
+        cardArea.Refresh();
+        emblem.Object.Active = GameControl.MyLobbyEmblemState == 0;
+        if (emblem.Object.Active)
+            emblem.UpdateEmblem(ViewControl.ToEmblemPath(ProfileControl.Find(UserControl.ProfileCode)?.GroupCode ?? -1));
+    }
 }
 
 /// <summary>The cards of the leader live theme, a member each.</summary>

@@ -44,13 +44,6 @@ public sealed partial class LobbyScene
         sceneView.effectText.Text = Text(LOBBY_SHOW_MORE);
     }
 
-    /// <summary>Notes whether the area was open when the player left.</summary>
-    void MyLobbyCloseSetting()
-    {
-        GameControl.MyLobbyViewType = sceneView.MyLobbyObj.Live() is { Active: true } ? AreaOpen : AreaClosed;
-        MyLobbyAssist.Close();
-    }
-
     /// <summary>For a link: whoever followed it hears when the area is there.</summary>
     void OpenMyLobby(Action? loadCompleted)
     {

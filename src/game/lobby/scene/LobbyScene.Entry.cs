@@ -418,7 +418,10 @@ public sealed partial class LobbyScene
 
         TopViewControl.Instance?.TouchLockEnable(false);
         sceneView.Show();
-        OnMyLobbyView(null);
+        if (GameControl.MyLobbyViewType == AreaOpen)
+            OnMyLobbyView(null);
+        else
+            OnLeagueView();
         ServerNoticeControl.StartServerNotice();
         NotifyControl.Instance?.ScheduledLocalPushData();
     }

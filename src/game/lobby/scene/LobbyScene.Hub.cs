@@ -32,7 +32,7 @@ public sealed partial class LobbyScene
         sceneView.OnPress(LobbyView.EVENT.StarRewardInfo, () => Away(static back => StarLeagueRewardAssist.Open(_ => back())));
         sceneView.OnPress(LobbyView.EVENT.WeeklyRewardInfo, () => Away(static back => LeagueRewardInfoAssist.Open(_ => back())));
         sceneView.OnPress(LobbyView.EVENT.MyLobbyEffect, MyLobbyAnimationStart);
-        sceneView.OnPress(LobbyView.EVENT.MyCollection, () => ViewControl.OpenMyCollectionPopupOrCardBookScene(null, MyLobbyCloseSetting));
+        sceneView.OnPress(LobbyView.EVENT.MyCollection, () => ViewControl.OpenMyCollectionPopupOrCardBookScene(null, MyLobbyAssist.Close));
         sceneView.OnPress(LobbyView.EVENT.Help, OnHelp);
     }
 
@@ -51,7 +51,7 @@ public sealed partial class LobbyScene
     void LeaveFor(SceneControl.SCENE_TYPE scene)
     {
         LoadingIndicator.Active();
-        MyLobbyCloseSetting();
+        MyLobbyAssist.Close();
         SetStateOpenScene(scene);
     }
 

@@ -104,7 +104,7 @@ public sealed partial class LobbyScene : Scene
         UpdateNoticeAssist.Close();
         HelpAssist.Close();
         MessageAssist.Close();
-        MyLobbyCloseSetting();
+        MyLobbyAssist.Close();
 
         sceneView.Events = sceneView.NewsView.Events = sceneView.MyLobbyView.Events = null;
         StopListening();

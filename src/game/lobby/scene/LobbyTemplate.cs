@@ -31,9 +31,9 @@ static class LobbyTemplate
 
     static readonly Color ground = Palette.Night.WithAlpha(0.62f);
 
-    /// <summary>Around a button behind which something is on.</summary>
+    /// <summary>The rim of a button behind which something is on. Any wider, it would cut into the name below.</summary>
     static readonly Sprite ring =
-        VectorArt.Paint("""<circle cx="26" cy="26" r="23.5" fill="none" stroke="#FFC53D" stroke-width="3"/>""", 52, 52);
+        VectorArt.Paint("""<circle cx="22" cy="22" r="20.5" fill="none" stroke="#FFC53D" stroke-width="3"/>""", 44, 44);
 
     /// <summary>Everything slides in from its nearest edge.</summary>
     static readonly Clip opens = new Clip("Open", 0.38f)
@@ -255,12 +255,15 @@ static class LobbyTemplate
             places[i].Add(new Button { Transition = ControlTransition.None, Clicked = () => area.DoEvent(Area.LiveThemeCard, member) });
         }
 
-        SceneObject row = Pieces.Row("Cards", 8, places).Sized(520, 84).MiddleAt(0, 1, 450, -126);
+        SceneObject row = Pieces.Row("Cards", 8, places).Sized(60, 84);
+        row.Add<FitContent>().Axes = Axes.X;
         LobbyCardAreaView cards = Hidden(row).Add(new LobbyCardAreaView
         {
             parentBase = places, cardSmallBase = static () => LiveThemeCardSmallView.Make(),
         });
-        area.MyLobbyInfoView = Pieces.Box("Info", row).Filling().Add(new LobbyMyLobbyInfoView { cardArea = cards });
+        Emblem emblem = Faces.Emblem(72, 72);
+        SceneObject sky = Pieces.Row("Sky", 12, emblem.Object, row).Sized(560, 84).MiddleAt(0, 1, 464, -126);
+        area.MyLobbyInfoView = Pieces.Box("Info", sky).Filling().Add(new LobbyMyLobbyInfoView { cardArea = cards, emblem = emblem });
         return area.MyLobbyInfoView.Object;
     }
 

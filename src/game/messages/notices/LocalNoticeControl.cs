@@ -1,3 +1,4 @@
+using Glimmerix.App;
 using Glimmerix.Settings;
 using Glimmerix.Storage;
 using static Glimmerix.Storage.LocaleCodes;
@@ -19,7 +20,7 @@ public static class LocalNoticeControl
 
     public sealed record Notcie(string title, string content);
 
-    sealed record Data(TitleType type, string content);
+    sealed record Data(TitleType type, string content, string pass);
 
     static readonly Queue<Data> LocalNotices = [];
 
@@ -33,21 +34,22 @@ public static class LocalNoticeControl
     }
 
     /// <summary>Dropped while the player has them switched off.</summary>
-    public static void AddLocalNotice(TitleType type, string content)
+    /// <param name="pass">The star pass that the mission belongs to: several run at once, with missions of the same names.</param>
+    public static void AddLocalNotice(TitleType type, string content, string pass = "")
     {
         if (!IsOpened)
             return;
 
         LocalNotice.SwitchNotice();
         if (Setting.LocalNotice)
-            LocalNotices.Enqueue(new Data(type, content));
+            LocalNotices.Enqueue(new Data(type, content, pass));
     }
 
     public static bool IsLocalNotice() => LocalNotices.Count > 0;
 
     /// <summary>The oldest ones; they stay in the queue.</summary>
     public static List<Notcie> GetNotice() =>
-        [.. LocalNotices.Take(MostAtOnce).Select(static notice => new Notcie(TitleOf(notice.type), notice.content))];
+        [.. LocalNotices.Take(MostAtOnce).Select(static notice => new Notcie(LocaleText.Fill(TitleOf(notice.type), notice.pass), notice.content))];
 
     public static void DeleteLocalNotice() => LocalNotices.TryDequeue(out _);
 

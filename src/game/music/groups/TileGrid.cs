@@ -27,8 +27,7 @@ public sealed class TileGrid : Component
             Padding = new Margins(Rim, Rim, Rim, Rim),
         });
         SceneObject window = Pieces.Box("Tiles", tiles).Sized(width + 2 * Rim, size.Y);
-        window.Add<RectMask>();
-        window.Add<TouchArea>();
+        window.AsWindow();
         ScrollBox box = window.Add(new ScrollBox { Content = tiles.Rect });
         return window.Add(new TileGrid { itemType = tile, itemBase = grid, scroller = box, mostHeight = mostHeight });
     }

@@ -10,7 +10,8 @@ public sealed class MissionEventPopup : Popup, IListSource
 {
     public const string Template = "Custom/Popup_MissionEvent";
 
-    const float BannerWidth = 440, Gap = 16;
+    /// <summary>Of three banners the last shows by half that there is more.</summary>
+    const float BannerWidth = 372, Gap = 16;
 
     public new sealed class Params : Popup.Params
     {
@@ -30,8 +31,7 @@ public sealed class MissionEventPopup : Popup, IListSource
         MissionEventPopup popup = frame.Serve(new MissionEventPopup());
         Vector2 size = MissionEventItem.SizeAt(BannerWidth);
         SceneObject window = SceneObject.WithRect("Banners").Sized(frame.InnerWidth, size.Y).High(size.Y);
-        window.Add<RectMask>();
-        window.Add<TouchArea>();
+        window.AsWindow();
         popup.slotView = window.Add(new RecyclingList { Horizontal = true, Vertical = false, Spacing = Gap, Source = popup });
         window.Add<ListGlide>();
         popup.cellViewPrefab = Templates.Make(

@@ -99,15 +99,15 @@ public static partial class GameControl
 
     // The personal lobby.
 
-    /// <summary>Whose lobby is shown next.</summary>
-    public static int MyLobbyViewType { get; set; }
+    /// <summary>1 while the lobby shows the personal area, and will at the next visit.</summary>
+    public static int MyLobbyViewType { get; set; } = 1;
     public static bool MyLobbyNewMark { get; set; }
     public static bool MyLobbyNewMarkCheck => MyLobbyNewMark || LiveThemeControl.IsNew || StarPassControl.IsTotalNewMark();
 
-    /// <summary>Whose lobby the player chose.</summary>
+    /// <summary>What <see cref="MyLobbyViewType"/> is when the game starts.</summary>
     public static int MyLobbyTypeState
     {
-        get => UserControl.Prefs.GetInt(LobbyTypeKey, 0);
+        get => UserControl.Prefs.GetInt(LobbyTypeKey, 1);
         set => UserControl.Prefs.SetInt(LobbyTypeKey, value);
     }
 
@@ -118,6 +118,7 @@ public static partial class GameControl
         set => UserControl.Prefs.SetInt(LobbyLiveThemeKey, value);
     }
 
+    /// <summary>0 while the emblem of the group on the player's picture shows in the lobby.</summary>
     public static int MyLobbyEmblemState
     {
         get => UserControl.Prefs.GetInt(LobbyEmblemKey, 1);

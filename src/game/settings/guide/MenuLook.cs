@@ -49,22 +49,25 @@ public sealed record MenuLook(SceneObject Root, Label Title, Label Time)
 /// <summary>What a menu's ticket may point out.</summary>
 public readonly record struct MenuSigns(bool HasNew, bool HasFree, bool HasEvent);
 
-/// <summary>A mark for each sign.</summary>
+/// <summary>A mark for each sign, of which one shows at a time.</summary>
 public sealed record MenuMarks(SceneObject Root, SceneObject New, SceneObject Free, SceneObject Event)
 {
     /// <summary>From now on they show the answer to a question.</summary>
-    public void Follow(Func<MenuSigns> ask) => Root.Add(new Question<MenuSigns>(
-        ask, signs => (New.Active, Free.Active, Event.Active) = (signs.HasNew, signs.HasFree, signs.HasEvent)));
+    public void Follow(Func<MenuSigns> ask) => Root.Add(new Question<MenuSigns>(ask, signs =>
+        (New.Active, Free.Active, Event.Active) = signs switch
+        {
+            { HasFree: true } => (false, true, false),
+            { HasNew: true } => (true, false, false),
+            _ => (false, false, signs.HasEvent),
+        }));
 
-    /// <summary>They stand along the ticket's upper edge, above the title's end.</summary>
+    /// <summary>They stand where the ticket's upper corner is bitten off, beside the title.</summary>
     public static MenuMarks Make()
     {
         SceneObject isNew = Marks.New().Object, free = Marks.Dot().Object;
         SceneObject ofEvent = Pieces.Shape("Event", Shapes.Pill, Palette.Marigold).Sized(18, 18).Object
             .With(Pieces.Icon("i-flame", size: 12));
-        SceneObject row = Pieces.Row("Marks", 3, ofEvent, free, isNew).Sized(64, 18).At(1, 1, -13, -2);
-        row.Get<Row>()!.Align = new Vector2(1, 0.5f);
         isNew.Active = free.Active = ofEvent.Active = false;
-        return new(row, isNew, free, ofEvent);
+        return new(Pieces.Box("Marks", ofEvent, free, isNew).Sized(20, 20).At(1, 1), isNew, free, ofEvent);
     }
 }

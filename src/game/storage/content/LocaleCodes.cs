@@ -194,7 +194,7 @@ public static partial class LocaleCodes
     public const int MYLOBBY_EDIT_ON = 181412017;
     public const int MYLOBBY_EDIT_NO = 181412019;
     public const int MYLOBBY_EDIT_NO_LIVETHEME = 181412020;
-    public const int MYLOBBY_EDIT_LEAGUE_VIEW = 181412021;
+    public const int MYLOBBY_EDIT_SKY_VIEW = 181412021;
     public const int MYLOBBY_EDIT_MYLOBBY_VIEW = 181412022;
     public const int LOBBY_BUBBLE_TEXT = 181412024;
 
@@ -342,7 +342,6 @@ public static partial class LocaleCodes
     public const int INFO_POP_TEXT_QUALITY_HEADER = 40103014;
     public const int INFO_POP_TEXT_QUALITY_HIGHQ = 40103015;
     public const int INFO_POP_TEXT_QUALITY_LOWQ = 40103016;
-    public const int INFO_POP_TEXT_NO_RECORD = 40103026;
     public const int INFO_POP_TEXT_LANGUAGE_HEADER = 40103028;
 
     public const int LEAGUE_INFO = 40103300;

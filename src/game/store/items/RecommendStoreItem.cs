@@ -1,4 +1,3 @@
-using System.Numerics;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
 
@@ -17,36 +16,22 @@ public sealed class RecommendStoreItem : StoreItem
         public Color pointRewardColor;
     }
 
-    const float Line = 15;
-
-    Label points = null!;
-
-    /// <summary>What makes room for the points, and where it stands without them.</summary>
-    (RectTransform Place, float Y)[] above = [];
+    /// <summary>In the colour of the reward that they lead to, which stands beside the shelf.</summary>
+    Image points = null!;
+    Label pointValue = null!;
 
     internal override void AddParts(StoreTiles.Size size)
     {
-        above = [.. new[] { infoText_Title, infoText_Desc, RemainTxt }.Select(static label =>
-            (label.Object.Rect!, label.Object.Rect!.AnchoredPosition.Y))];
-        points = Text.Caption("", RemainTxt.Color, TextAlign.Center).Named("Points").Sized(RemainTxt.Object.Rect!.Size.X, 17)
-            .At(0.5f, 0, 0, above[^1].Y);
-        Object.With(points);
-        if (size != StoreTiles.Size.Small)
-            return;
-
-        const float Picture = 70, Middle = -46;
-        pictureRoom = new Vector2(Picture);
-        rawImageBox.MiddleAt(0.5f, 1, 0, Middle);
-        light.Sized(Picture, Picture).MiddleAt(0.5f, 1, 0, Middle);
-        objSoldOut.MiddleAt(0.5f, 1, 0, Middle - 12);
+        pointValue = Text.Caption("", Color.White, TextAlign.Center).Named("Text").Filling(2, 0, 2);
+        points = Pieces.Shape("Points", Shapes.Pill, Palette.Good).Sized(42, 22)
+            .MiddleAt(0.5f, 1, pictureRoom.X / 2, rawImageBox.Object.Rect!.AnchoredPosition.Y - pictureRoom.Y / 3);
+        Object.With(points.Object.With(pointValue));
     }
 
     protected override void OnRefresh()
     {
         var p = (Param)paramBuffer!;
-        points.Text = p.pointState ? p.pointRewardValue : "";
-        foreach ((RectTransform place, float y) in above)
-            place.AnchoredPosition = new Vector2(0, y + (p.pointState ? Line : 0));
+        (points.Object.Active, points.Color, pointValue.Text) = (p.pointState, p.pointRewardColor, p.pointRewardValue);
 
         if (p.remainDays != null || p is { isAllHave: true, isSoldout: false })
         {

@@ -43,7 +43,7 @@ public sealed class StoreMenuListView : View
                 () => Raise(EVENT.ParentStoreMenu, menus.Find(IsOpenedFirst) ?? menus[0]),
                 code => Raise(EVENT.ChildStoreMenu, StoreMenuControl.Find(code)));
             item.arrow.Object.Active = menus.Count > 1;
-            item.marks.Follow(() => SignsOf(menus));
+            item.marks.Follow(() => menus.Count > 1 && item.element.IsOn ? default : SignsOf(menus));
             foreach ((short code, GuideChildMenuItemView child) in item.itemViewdict)
                 child.marks.Follow(() => StoreMenuControl.Find(code) is { } one ? SignsOf(one) : default);
         }
@@ -79,13 +79,10 @@ public sealed class StoreMenuListView : View
         onlyRefresh = false;
     }
 
-    static MenuSigns SignsOf(StoreMenuControl.Data menu)
-    {
-        bool isEvent = menu.BadgeIconType == StoreMunuBadgeType.EVENT, isFree = !isEvent && menu.IsFree;
-        return new(!isFree && StoreMenuControl.CheckNewMark(menu.Code, true), isFree, isEvent);
-    }
+    static MenuSigns SignsOf(StoreMenuControl.Data menu) =>
+        new(StoreMenuControl.CheckNewMark(menu.Code, true), menu.IsFree, menu.BadgeIconType == StoreMunuBadgeType.EVENT);
 
-    /// <summary>A group bears the signs of all its menus.</summary>
+    /// <summary>A folded group bears the signs of all its menus.</summary>
     static MenuSigns SignsOf(List<StoreMenuControl.Data> menus)
     {
         MenuSigns all = default;
@@ -95,7 +92,7 @@ public sealed class StoreMenuListView : View
             all = new(all.HasNew || one.HasNew, all.HasFree || one.HasFree, all.HasEvent || one.HasEvent);
         }
 
-        return new(all.HasNew && !all.HasFree, all.HasFree && !all.HasEvent, all.HasEvent);
+        return all;
     }
 
     static GuideParentMenuItemView.Param GetMenuItemParam(List<StoreMenuControl.Data> menus, StoreMenuControl.Data? selected)

@@ -1,17 +1,25 @@
+using System.Numerics;
+
 namespace Glimmerix.Ui;
 
-/// <summary>Windows on paper whose content moves up and down.</summary>
+/// <summary>Windows on paper whose content moves.</summary>
 public static class Scrolling
 {
     /// <summary>A row that only begins at the window's edge would look like a broken line.</summary>
-    const float SoftEdge = 12;
+    static readonly Vector2 softEdge = new(16, 28);
+
+    /// <summary>Makes it a window for a <see cref="ScrollBox"/>: things fade at those edges beyond which there is more.</summary>
+    public static SceneObject AsWindow(this SceneObject box)
+    {
+        box.Add(new RectMask { Softness = softEdge });
+        box.Add<TouchArea>();
+        return box;
+    }
 
     /// <summary>A window with a bar at its end side, which takes <see cref="FilledList.BarRoom"/> of the width.</summary>
     public static T Upright<T>(string name, float width, float height, T box, out SceneObject whole) where T : ScrollBox
     {
-        SceneObject window = Pieces.Box("Scroller").Filling(0, 0, FilledList.BarRoom);
-        window.Add(new RectMask { Softness = new(0, SoftEdge) });
-        window.Add<TouchArea>();
+        SceneObject window = Pieces.Box("Scroller").Filling(0, 0, FilledList.BarRoom).AsWindow();
         ScrollBar bar = box.VerticalBar = FilledList.Bar().Filling(width - FilledList.BarWidth);
         whole = Pieces.Box(name, window, bar).Sized(width, height);
         return window.Add(box);

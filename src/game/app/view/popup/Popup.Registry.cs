@@ -1,3 +1,5 @@
+using Glimmerix.Ui;
+
 namespace Glimmerix.App;
 
 /// <summary>Makes popups, keeps closed ones for a moment, and knows which of them is in front.</summary>
@@ -29,6 +31,11 @@ public partial class Popup
     public static string CancelSound { get; set; } = "";
     public static string DecideSound { get; set; } = "";
     public static string SelectSound { get; set; } = "";
+
+    /// <summary>Whether one that hides the scene is so wide that what is left beside it would look like a second, broken popup.</summary>
+    public static bool FillsScreen => opened.Any(static popup => popup.hidesScene && popup.IsWide);
+
+    bool IsWide => ContentsBaseTransform is null || ContentsDefaultWidth >= (int)PopupWidth.Large;
 
     /// <summary>How many there are, closed ones that wait included.</summary>
     public static int OpenCount => opened.Count;

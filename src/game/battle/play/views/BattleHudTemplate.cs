@@ -94,7 +94,7 @@ static class BattleHudTemplate
             itemSlots = [new(atlas, -32, 10, 56), new(atlas, 32, 10, 56)],
             itemSlotCenter = new ItemIcon(atlas, -126, 232, 52),
             animItemLevelUp = Flash("LevelUp", 0, -DockHeight / 2 - 18, 1.4f, Sprite(atlas, "level-up", depth: Front)),
-            TopNetworkFailed = Node("NetworkFailed", PanelX, PanelY - PanelHeight, Sprite(atlas, "network-failed", depth: Front + 1))
+            TopNetworkFailed = Node("NetworkFailed", PanelX, PanelY - PanelHeight - 16, Sprite(atlas, "network-failed", depth: Front + 1))
                 .Playing(pops).Hidden(),
             ItemCenterView = Centre(atlas),
         };

@@ -56,8 +56,7 @@ static class InvenPieces
     public static RecyclingList Scroller(string name, IListSource source)
     {
         SceneObject window = Box(name);
-        window.Add<RectMask>();
-        window.Add<TouchArea>();
+        window.AsWindow();
         return window.Add(new RecyclingList { Source = source, Horizontal = true, Vertical = false });
     }
 
