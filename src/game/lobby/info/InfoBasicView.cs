@@ -103,7 +103,8 @@ public sealed class InfoBasicView : View
         theme = AddSection(
             bottom, Margin, 176, NEW_INFO_POP_FAVORITE_THEME, NEW_INFO_POP_FAVORITE_THEME_DESC, NEW_INFO_POP_FAVORITE_THEME_TIP,
             new Rect(Right, 197, 236, 74),
-            [.. Enumerable.Range(0, EmptyThemeSlots).Select(static i => Place(CardPieces.SmallSize / 2).MiddleAt(0, 0, Margin + 26 + i * 52, 46))]);
+            [.. Enumerable.Range(0, EmptyThemeSlots).Select(static i =>
+                Place(CardPieces.SmallSize / 2).MiddleAt(0, 0, Margin + 26 + i * 52, 46))]);
         mainThemeCardList = new CardSmallView[ThemeSlots];
         for (int i = 0; i < ThemeSlots; i++)
             bottom.With(mainThemeCardList[i] = CardPieces.Small(0.5f).MiddleAt(0, 0, Margin + 26 + i * 52, 46));

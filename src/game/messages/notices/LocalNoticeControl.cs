@@ -49,7 +49,10 @@ public static class LocalNoticeControl
 
     /// <summary>The oldest ones; they stay in the queue.</summary>
     public static List<Notcie> GetNotice() =>
-        [.. LocalNotices.Take(MostAtOnce).Select(static notice => new Notcie(LocaleText.Fill(TitleOf(notice.type), notice.pass), notice.content))];
+    [
+        .. LocalNotices.Take(MostAtOnce)
+            .Select(static notice => new Notcie(LocaleText.Fill(TitleOf(notice.type), notice.pass), notice.content)),
+    ];
 
     public static void DeleteLocalNotice() => LocalNotices.TryDequeue(out _);
 

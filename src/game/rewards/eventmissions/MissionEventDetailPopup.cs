@@ -84,7 +84,7 @@ public sealed class MissionEventDetailPopup : Popup, IEachFrame
         static ScrollBox Window(string name, SceneObject content, bool across)
         {
             SceneObject window = Pieces.Box(name, content);
-            window.AsWindow();
+            window.AsWindow(across);
             return window.Add(new ScrollBox { Content = content.Rect, Horizontal = across, Vertical = !across });
         }
     }

@@ -31,7 +31,7 @@ public sealed class MissionEventPopup : Popup, IListSource
         MissionEventPopup popup = frame.Serve(new MissionEventPopup());
         Vector2 size = MissionEventItem.SizeAt(BannerWidth);
         SceneObject window = SceneObject.WithRect("Banners").Sized(frame.InnerWidth, size.Y).High(size.Y);
-        window.AsWindow();
+        window.AsWindow(isAcross: true);
         popup.slotView = window.Add(new RecyclingList { Horizontal = true, Vertical = false, Spacing = Gap, Source = popup });
         window.Add<ListGlide>();
         popup.cellViewPrefab = Templates.Make(

@@ -21,7 +21,7 @@ public sealed class StoreSlotView : View, IListSource
         SceneObject handle = Pieces.Shape("Handle", Shapes.Pill, Palette.InkQuiet.WithAlpha(0.4f)).Filling().Object;
         SceneObject bar = Pieces.Box("Bar", handle).Filling(0, 0, 0, Height - 6), window = Pieces.Box("Scroller").Filling(0, 12);
         bar.Add<TouchArea>();
-        window.AsWindow();
+        window.AsWindow(isAcross: true);
 
         StoreSlotView view = Pieces.Box("Products", window, bar).Sized(width, Height).Add<StoreSlotView>();
         view.scroller = window.Add(new RecyclingList

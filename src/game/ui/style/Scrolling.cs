@@ -6,12 +6,12 @@ namespace Glimmerix.Ui;
 public static class Scrolling
 {
     /// <summary>A row that only begins at the window's edge would look like a broken line.</summary>
-    static readonly Vector2 softEdge = new(16, 28);
+    static readonly Vector2 across = new(16, 0), upright = new(0, 28);
 
     /// <summary>Makes it a window for a <see cref="ScrollBox"/>: things fade at those edges beyond which there is more.</summary>
-    public static SceneObject AsWindow(this SceneObject box)
+    public static SceneObject AsWindow(this SceneObject box, bool isAcross = false)
     {
-        box.Add(new RectMask { Softness = softEdge });
+        box.Add(new RectMask { Softness = isAcross ? across : upright });
         box.Add<TouchArea>();
         return box;
     }

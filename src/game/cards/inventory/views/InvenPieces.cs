@@ -56,7 +56,8 @@ static class InvenPieces
     public static RecyclingList Scroller(string name, IListSource source)
     {
         SceneObject window = Box(name);
-        window.AsWindow();
+        window.Add<RectMask>();
+        window.Add<TouchArea>();
         return window.Add(new RecyclingList { Source = source, Horizontal = true, Vertical = false });
     }
 
