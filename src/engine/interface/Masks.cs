@@ -7,7 +7,10 @@ public sealed class RectMask : Component, IMask
 {
     Vector2 softness;
 
-    /// <summary>How far inside its edges things begin to fade, in units. 0 cuts them off sharply.</summary>
+    /// <summary>
+    /// How far inside its edges things begin to fade, in units. 0 cuts them off sharply. They are all but gone before the edge, so that
+    /// what only begins there leaves no line.
+    /// </summary>
     public Vector2 Softness
     {
         get => softness;

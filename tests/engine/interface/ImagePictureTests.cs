@@ -84,8 +84,8 @@ public sealed class ImagePictureTests : Studio
         mask.Softness = new Vector2(0, 50);
         Texture picture = Shoot();
         Assert.Equal((255, 255), (picture.GetPixel(99, 100).R, picture.GetPixel(50, 148).R));
-        Assert.InRange(picture.GetPixel(50, 175).R, 120, 135);
-        Assert.InRange(picture.GetPixel(50, 195).R, 15, 30);
+        Assert.InRange(picture.GetPixel(50, 175).R, 55, 75);
+        Assert.InRange(picture.GetPixel(50, 195).R, 0, 5);
         Assert.Equal(0, picture.GetPixel(50, 201).R);
 
         // A window in its middle has no share in that.
