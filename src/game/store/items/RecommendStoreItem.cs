@@ -31,8 +31,8 @@ public sealed class RecommendStoreItem : StoreItem
     protected override void OnRefresh()
     {
         var p = (Param)paramBuffer!;
-        (points.Object.Active, points.Color, pointValue.Text) = (p.pointState, p.pointRewardColor, p.pointRewardValue);
-
+        points.Object.Active = p is { pointState: true, isAllHave: false };
+        (points.Color, pointValue.Text) = (p.pointRewardColor, p.pointRewardValue);
         if (p.remainDays != null || p is { isAllHave: true, isSoldout: false })
         {
             ShowStamp(Say(MYLOBBY_BG_STORE_HAVE));
