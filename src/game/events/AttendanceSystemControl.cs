@@ -48,6 +48,10 @@ public static class AttendanceSystemControl
 
     public static bool IsTakeReward => Find(TimeControl.CurrentTime.Day) is { IsTakeReward: true };
 
+    /// <summary>Today's gift comes in a box or with a cake, or reaches a milestone, which takes some popups more.</summary>
+    public static bool IsSpecialDay => AttendanceControl.Find(TimeControl.CurrentTime.Day) is { HasPreview: true }
+        || AttendanceConsecutiveControl.DisplayList.Exists(static milestone => milestone.Consecutive == ConsecutiveCount);
+
     public static void Open()
     {
         Close();

@@ -1,9 +1,11 @@
+using System.Text.RegularExpressions;
 using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.CardBooks;
 using Glimmerix.Cards;
 using Glimmerix.Engine;
 using Glimmerix.Messages;
+using Glimmerix.Music;
 using Glimmerix.Net;
 using Glimmerix.Rewards;
 using Glimmerix.Server;
@@ -51,7 +53,7 @@ public sealed class ChoiceJourneys
     {
         using var game = GameRun.Seasoned();
         game.TakeFromPost("CardTicket S");
-        game.WaitForPopup<Music.ChangeGroupPopup>();
+        game.WaitForPopup<ChangeGroupPopup>();
         game.Settle();
         game.Back();
         game.Settle();
@@ -205,8 +207,7 @@ public sealed class ChoiceJourneys
     [Fact]
     public void AFirstClearsCardIsDrawnAgainForAnAdAndOnlyTheLastIsKept()
     {
-        using var game = GameRun.NewPlayer(static call =>
-            Dapper.SqlMapper.Execute(call.Database, "UPDATE cards SET isEquipped = 0 WHERE player = @Player", new { call.Player }));
+        using var game = GameRun.NewPlayer();
         int cards = InventoryControl.CardMapCount;
         game.StartSong(201);
         game.PlaySong();
@@ -221,15 +222,19 @@ public sealed class ChoiceJourneys
         Reveal();
         game.Touch("BtnOk");
 
-        // The question tells what the deck becomes. The yellow button, which Enter presses, fills an empty place.
+        // The question tells what a song would bring. The yellow button, which Enter presses, equips the better card.
         string question = game.WaitForPopup<ThreeButtonConfirmPopup>().MessageString;
+        int before = SongWeight();
         game.Press(Key.Return);
         game.WaitUntil(() => InventoryControl.CardMapCount > cards, "The card");
         game.PassResult();
 
         InventoryControl.CardItem got = Newest(1)[0];
         Assert.Equal((cards + 1, offered, true), (InventoryControl.CardMapCount, got.CardID, got.IsEquip));
-        Assert.EndsWith($" {InventoryControl.FindToGroupItem(got.Card.GroupCode)!.ThemeBonus}.", question);
+        Assert.InRange(100 * (SongWeight() - before) / before, 1, int.Parse(Regex.Match(question, @"up to (\d+)%").Groups[1].Value));
+
+        static int SongWeight() =>
+            InventoryControl.FindToGroupItem(MusicControl.GetData(201)!.GroupCode)!.CardItemList.Sum(static card => 3 + (card?.Score ?? 0));
 
         void Reveal()
         {
@@ -296,7 +301,7 @@ public sealed class ChoiceJourneys
     {
         using var game = GameRun.Seasoned();
         game.TakeFromPost($"EventChoice S #{choice}");
-        game.WaitForPopup<Music.ChangeGroupPopup>();
+        game.WaitForPopup<ChangeGroupPopup>();
 
         CardControl.Data[] listed = [.. EventSelectCardControl.Current!.Cards.SelectMany(static group => group)];
         Assert.Equal((themes, count), (string.Join(' ', listed.Select(static card => card.ThemeCode).Distinct().Order()), listed.Length));

@@ -2,20 +2,19 @@ using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Engine;
 using Glimmerix.Settings;
-using Glimmerix.Storage;
 
 namespace Glimmerix.Tests;
 
 /// <summary>
-/// How many popups stand between a player and the lobby when the game starts. The calendar's own come every day; these tests hold what
-/// comes beside them, and print each start as a row. A gift, an offer or a notice more in some table shows up here.
+/// How many popups stand between a player and the lobby when the game starts: three of the calendar, more on the day of a box or a
+/// milestone, and what comes beside them. Each start is printed as a row. A gift, an offer or a notice more in some table shows up here.
 /// </summary>
 public sealed class GreetingJourneys(ITestOutputHelper output)
 {
-    const int Ordinary = 1, FirstDays = 2, Fullest = 5;
+    const int Ordinary = 4, Milestone = 5, Monday = 6, Fullest = 8;
 
     [Fact]
-    public void ANewcomersFirstTenDaysBeginWithOneOrTwoAndAMondayWithFive()
+    public void ANewcomersFirstTenDaysBeginWithFourOrFivePopupsAndAMondayWithSix()
     {
         using var game = GameRun.FirstStart();
         Preferences.DeleteKey(HelpAssist.SeenKey(HelpControl.STATE.League));
@@ -24,24 +23,24 @@ public sealed class GreetingJourneys(ITestOutputHelper output)
         game.TakeRewards();
         game.Touch("Let's go");
         game.WaitUntil(static () => TutorialControl.IsCompleted, "The last step");
-        Greet(game, FirstDays);
+        Greet(game, Ordinary + 1);
         for (int day = 1; day <= 10; day++)
         {
             game.StartSong(101);
             game.PlayBackToLobby();
             game.ComeBackAfter(TimeSpan.FromDays(1));
-            Greet(game, day == 1 ? FirstDays : TimeControl.CurrentTime.DayOfWeek == DayOfWeek.Monday ? Fullest : Ordinary);
+            Greet(game, TimeControl.CurrentTime.DayOfWeek == DayOfWeek.Monday ? Monday : day is 2 or 6 ? Milestone : Ordinary);
         }
     }
 
     /// <summary>After five days it is Monday, and a battle season ends within the forty.</summary>
     [Theory]
     [InlineData(1, Ordinary)]
-    [InlineData(4, Fullest)]
+    [InlineData(4, Ordinary)]
     [InlineData(5, Fullest)]
-    [InlineData(8, Fullest)]
+    [InlineData(8, Monday)]
     [InlineData(40, Fullest)]
-    public void AfterAnAbsenceFiveAreTheMost(int days, int most)
+    public void AfterAnAbsenceEightAreTheMost(int days, int most)
     {
         using var game = GameRun.Seasoned();
         game.ComeBackAfter(TimeSpan.FromDays(days));
@@ -83,12 +82,10 @@ public sealed class GreetingJourneys(ITestOutputHelper output)
         game.Timed += Look;
         game.ReachLobby();
         game.Timed -= Look;
-        string calendar = LocaleControl.GetString(LocaleCodes.ATTENDANCE_POP_TITLE);
-        Popup.Params[] others = [.. popups.Where(popup => popup.title != calendar)];
-        string row = $"{TimeControl.CurrentTime:ddd d MMM}: {popups.Count - others.Length} of the calendar, {others.Length} more"
-            + string.Concat(others.Select(static popup => $" | {popup.title} {popup.message}".ReplaceLineEndings(" ")));
+        string row = $"{TimeControl.CurrentTime:ddd d MMM}: {popups.Count}"
+            + string.Concat(popups.Select(static popup => $" | {popup.title} {popup.message}".ReplaceLineEndings(" ")));
         output.WriteLine(row);
-        Assert.True(others.Length <= most, $"More than {most}: {row}");
+        Assert.True(popups.Count <= most, $"More than {most}: {row}");
 
         void Look(double own, double all)
         {

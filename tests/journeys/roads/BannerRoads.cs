@@ -32,7 +32,8 @@ public sealed class BannerRoads
         {
             ["event"] = "MissionPopup", ["store"] = "Store 100", ["glimmerix"] = "SelectMusicStar", ["inventory"] = "Inventory",
             ["starpass"] = "StarPassPopup", ["attendance"] = "EventAttendancePopup", ["festival"] = "Page", ["cardbook"] = "CardBook",
-            ["postbox"] = "MessageListPopup", ["mylobby"] = "Lobby", ["signup"] = "SignUpPopup", ["privacy"] = "EventBannersPopup",
+            ["postbox"] = "MessageListPopup", ["lobbybgstore"] = "MyLobbyStorePopup", ["signup"] = "SignUpPopup",
+            ["privacy"] = "EventBannersPopup",
         };
         game.WalkEach(NewsControl.BannerDisplayList.Select(static news => new Uri(news.Uri!)).Index(), poster =>
         {

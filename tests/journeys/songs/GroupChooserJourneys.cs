@@ -91,7 +91,7 @@ public sealed class GroupChooserJourneys
         game.Touch(Major);
         game.Touch(Name(Night));
         game.WaitForPopup<ChangeProfileNewPopup>();
-        game.Touch("0");
+        game.Touch("EachArtist0/Name");
         game.WaitForPopup<ProfileEquipmentPopup>();
         int before = top.SelectedIndex;
         game.Touch("BtnOk");

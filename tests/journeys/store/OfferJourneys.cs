@@ -105,7 +105,8 @@ public sealed class OfferJourneys
         using var game = GameRun.Seasoned();
         DateTime end = PopupListStoreControl.Map[2].DisplayTerm.EndAt;
         game.ComeBackJustBefore(end, seconds: 70);
-        game.ReachOffers();
+        game.ReachLobby();
+        UriExecuteControl.OpenUri("gx://popupbanner", false);
         WaitForPage(game, "Today's offers: 1 2 3");
         Buy(game, 1);
         WaitForPage(game, "Today's offers: 2 3");

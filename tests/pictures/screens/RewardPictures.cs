@@ -120,10 +120,9 @@ static class RewardPictures
             game.WaitForPopup<GradeUpPopup>();
         });
 
-        Pictures.Add("pack-draw-again", static game =>
+        Pictures.Add("pack-draw-again", static language => GameRun.NewPlayer(language: language), static game =>
         {
-            const int NeverCleared = 901;
-            game.StartSong(NeverCleared);
+            game.StartSong(201);
             game.PlaySong();
             game.WaitForResult();
             game.Touch("BtnSkip");

@@ -3,6 +3,7 @@ using Glimmerix.App;
 using Glimmerix.Cards;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
+using Glimmerix.Play;
 using Glimmerix.Session;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
@@ -60,20 +61,22 @@ public sealed class AppearCardGroupRefreshView : AppearCardGroupView
         });
     }
 
-    /// <summary>Says what the card would do in its group's deck. The main answer fills an empty place.</summary>
+    /// <summary>Says what the card would do to the scores of its group's songs. The main answer equips one that raises them.</summary>
     static void TellOfDeck(ThreeButtonConfirmPopup.Params p, CardItem offered)
     {
-        if (offered.IsUnAvailableCard || FindToGroupItem(offered.Card.GroupCode) is not { } deck)
+        if (offered.IsUnAvailableCard || FindToGroupItem(offered.Card.GroupCode) is not { } deck
+            || offered.FindBalanceData() is not { } range)
             return;
 
-        CardItem? worn = GetEquippedCard(offered.Card.ArtistCode);
-        p.IsCenterMain = worn is null;
-        bool isWeaker = offered.FindBalanceData() is { } most && worn?.StatSummary >= most.maxScore + most.maxEnergy;
-        p.message += "\n" + (isWeaker
-            ? string.Format(LocaleControl.GetString(CARD_REFRESH_POP_STRONGER), offered.Card.Artist?.Name)
-            : string.Format(
-                LocaleControl.GetString(CARD_REFRESH_POP_THEME_BONUS), deck.CardGroupName, deck.ThemeBonus,
-                deck.TryOn(offered).ThemeBonus));
+        // Each member is in front for a like part of a song, and its notes weigh as much as the card is worth. Beside that a theme's
+        // bonus is nothing.
+        int worn = GetEquippedCard(offered.Card.ArtistCode)?.Score ?? 0;
+        int weight = deck.Group.MemberCount * ScoreData.CardBalanceValue + deck.CardItemList.Sum(static card => card?.Score ?? 0);
+        int gain = 100 * (range.maxScore - worn) / weight;
+        p.IsCenterMain = gain > 0;
+        p.message += "\n" + (gain > 0
+            ? LocaleText.Fill(CARD_REFRESH_POP_GAIN, deck.CardGroupName, gain)
+            : LocaleText.Fill(CARD_REFRESH_POP_STRONGER, offered.Card.Artist?.Name));
     }
 
     /// <summary>Asks whether to keep the card, to equip it, or to go back and draw again.</summary>

@@ -68,17 +68,6 @@ public static partial class InventoryControl
                 Notify(BroadcastKey.CardEquip);
         }
 
-        /// <summary>What the deck would be with this card, which is nobody's yet. The deck and its cards stay as they are.</summary>
-        public GroupItem TryOn(CardItem offered)
-        {
-            offered.IsEquip = true;
-            IEnumerable<CardItem> others = CardItemList.OfType<CardItem>()
-                .Where(card => card.Card.ArtistCode != offered.Card.ArtistCode)
-                .Select(static card => new CardItem(card.Card, card.Grade, card.Level) { IsEquip = true });
-            return new GroupItem(
-                Group.Code, others.Append(offered).Index().ToDictionary(static one => (long)one.Index, static one => one.Item), null);
-        }
-
         /// <summary>Empties the place of this card's member, whichever card is in it.</summary>
         public void UnequipCard(CardItem cardItem, bool isNotifyEvent)
         {

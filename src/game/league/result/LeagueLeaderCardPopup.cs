@@ -33,21 +33,22 @@ public sealed class LeagueLeaderCardPopup : HeldPopup
     public NickName nickname = null!;
     public Label score = null!, noRecord = null!;
     public CardSmallView prevCard = null!, nextCard = null!;
+    SceneObject arrow = null!, after = null!;
 
     [ModuleInitializer]
     internal static void Register() =>
         LeaguePieces.AddPopup<LeagueLeaderCardPopup>("Custom/Popup_League_LeaderCard", PopupWidth.Medium, static (frame, popup) =>
         {
             (popup.prevCard, popup.nextCard) = (CardPieces.Small().Named("Before"), CardPieces.Small(1.45f));
-            SceneObject after = Box("After", Spotlight.Light(150), popup.nextCard).MiddleAt(0.5f, 0.5f, 100);
-            SceneObject stage =
-                Spotlight.Stage(frame.InnerWidth, 236, after, popup.prevCard, LeaguePieces.Onwards().MiddleAt(0.5f, 0.5f, -44));
+            popup.after = Box("After", Spotlight.Light(150), popup.nextCard);
+            popup.arrow = LeaguePieces.Onwards().MiddleAt(0.5f, 0.5f, -44).Object;
+            SceneObject stage = Spotlight.Stage(frame.InnerWidth, 236, popup.after, popup.prevCard, popup.arrow);
             popup.anim = stage.Plays(show, atOnce: false);
 
             popup.score = Text.Number(size: 26).Named("Score").Sized(190, 36).At(1, 0.5f, -24);
             popup.noRecord = Text.Small(color: Palette.InkQuiet, align: TextAlign.Right).Named("NoRecord").Sized(190, 40).At(1, 0.5f, -24);
             (SceneObject owner, popup.profile, popup.nickname) = LeaguePieces.Owner(frame.InnerWidth, popup.score, popup.noRecord);
-            popup.WithButtons(frame.Insert(stage, owner), hasCancel: false);
+            popup.WithMessage(frame, remarks: 0).WithButtons(frame.Insert(stage, owner), hasCancel: false);
         });
 
     protected override void OnBuild()
@@ -58,6 +59,10 @@ public sealed class LeagueLeaderCardPopup : HeldPopup
         nickname.SetNickName(SpecialUserControl.GetNickNameParam(p.nickname, p.specialUserCode));
         (score.Object.Active, noRecord.Object.Active) = (p.score > 0, p.score <= 0);
         (score.Text, noRecord.Text) = (p.score.ToCommaSeparatedStringI(), p.noRecord);
+
+        // A newcomer had none.
+        prevCard.Object.Active = arrow.Active = p.prevCardParams?.photoPath != null;
+        after.MiddleAt(0.5f, 0.5f, arrow.Active ? 100 : 0);
         prevCard.Refresh(p.prevCardParams);
         nextCard.Refresh(p.nextCardParams);
         Perform();

@@ -109,8 +109,12 @@ public sealed class ChangeProfileNewPopup : Popup
             item.UpdateFace(picture.ProfileImagePath);
             item.UpdateLocking((picture.EventType > 0 || picture.SaleItem == 1) && !UserControl.IsOwnProfile(picture.Code));
             item.UpdateNew(picture.ProfileType == 1);
-            item.Object.Add<TouchArea>();
-            item.Object.Add(new Button
+
+            // The whole tile looks like a button, and is its first picture's.
+            SceneObject area = place == 0 ? tile : item.Object;
+            if (place > 0)
+                area.Add<TouchArea>();
+            area.Add(new Button
             {
                 TargetGraphic = item.face,
                 Clicked = () => Clicked(index == selectedProfileIndex ? null : Shown.profileClickedCallback, index),
@@ -123,8 +127,9 @@ public sealed class ChangeProfileNewPopup : Popup
     {
         Label name = Text.Button().AsName().Named("Name").Sized(width - Margin, 26).At(0.5f, 1, 0, Margin - width - 6);
         Label birthday = Text.Caption(align: TextAlign.Center).Named("Date").Sized(width - Margin, 16).At(0.5f, 1, 0, Margin - width - 32);
-        return Tickets.Tile("Tile", width, height, name, birthday).At(0.5f, 1)
-            .Add(new EachArtist { artistName = name, groupDate = birthday }).Object;
+        SceneObject tile = Tickets.Tile("Tile", width, height, name, birthday).At(0.5f, 1);
+        tile.Get<Image>()!.Touchable = true;
+        return tile.Add(new EachArtist { artistName = name, groupDate = birthday }).Object;
     }
 
     static void Clicked(Action<int>? flow, int index)

@@ -258,6 +258,7 @@ public sealed partial class LobbyScene
             return;
         }
 
+        hasGreeted = true;
         ViewControl.OpenQuorvaAccountEvent(isOk =>
         {
             if (isOk)
@@ -302,7 +303,7 @@ public sealed partial class LobbyScene
             return;
 
         // They greet a player once a sign-in, not after every song, and never on top of other news.
-        if (!ViewControl.IsEscapeTitle || hasGreeted || Client.isComebackAttendance)
+        if (!ViewControl.IsEscapeTitle || hasGreeted || AttendanceSystemControl.IsSpecialDay || Client.isComebackAttendance)
         {
             SetStateComebackAttendance();
             return;

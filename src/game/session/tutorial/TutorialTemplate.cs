@@ -46,7 +46,7 @@ static class TutorialTemplate
         UISprite skip = Button(atlas, "skip", 468, 272, () => overlay.OnSkipClick());
         UISprite cheer = KitPieces.Sprite(atlas, "member", RoadX, 14, depth: 2);
         UICache end = Popup("Step6", atlas,
-            KitPieces.Sprite(atlas, "glow", 0, 150, new Vector2(560, 560), depth: -2), KitPieces.Sprite(atlas, "stars", 0, 196, depth: 2),
+            KitPieces.Sprite(atlas, "glow", 0, 150, new Vector2(560, 560), depth: -2), KitPieces.Sprite(atlas, "member", 0, 196),
             KitPieces.Sprite(atlas, "end", 0, -20, depth: 1), Words("great", 0, -4),
             Button(atlas, "done", 0, -104, () => overlay.OnEnd()).AsMain());
 
@@ -137,11 +137,6 @@ static class TutorialTemplate
             <circle cx="92" cy="124" r="76" fill="#FF6F69"/><path d="M92 48a76 76 0 0 1 0 152" fill="#FFD36B"/>
             <use href="#p-damira" x="11" y="0" width="162" height="216"/>
             """, 184, 212),
-        new("stars", """
-            <use href="#bigstar" transform="translate(4 36) rotate(-14 42 42) scale(3.500)"/>
-            <use href="#bigstar" transform="translate(104 2) scale(4.700)"/>
-            <use href="#bigstar" transform="translate(232 36) rotate(14 42 42) scale(3.500)"/>
-            """, 320, 136),
         Ticket("skip", ButtonLook.Secondary, Say(TUTORIAL_SKIP_START_TUTORIAL_SKIP_MSG), 152),
         Frame("end", 580, 228, Say(LESSON_END_TITLE)),
         Ticket("done", ButtonLook.Primary, Say(LESSON_END_BUTTON), 280),

@@ -806,6 +806,7 @@ public static partial class LocaleCodes
 
     public const int RESULT_RANKING_LEADER_CARD_POP_ICON = 100401001;
     public const int RESULT_RANKING_LEADER_CARD_POP_TITLE = 100402001;
+    public const int RESULT_RANKING_LEADER_CARD_POP_MESSAGE = 100403001;
     public const int RESULT_RANKING_LEADER_CARD_POP_BTN1 = 100404001;
     public const int RESULT_GAME_REWARDS_POP_ICON = 100501001;
     public const int RESULT_GAME_REWARDS_POP_TITLE = 100502001;
@@ -1126,7 +1127,7 @@ public static partial class LocaleCodes
     public const int CARD_REFRESH_POP_DESCRIPTION = 200130001;
     public const int CARD_REFRESH_POP_BTN_REMAIN = 200130002;
     public const int CARD_REFRESH_POP_TITLE_TITLE = 200130003;
-    public const int CARD_REFRESH_POP_THEME_BONUS = 200130010;
+    public const int CARD_REFRESH_POP_GAIN = 200130010;
     public const int CARD_REFRESH_POP_STRONGER = 200130011;
     public const int CARD_REFRESH_POP_BTN_BACK = 200130004;
     public const int CARD_REFRESH_POP_BTN_AUTO = 200130005;

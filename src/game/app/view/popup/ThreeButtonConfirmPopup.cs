@@ -27,6 +27,8 @@ public class ThreeButtonConfirmPopup : Popup
         public bool IsClickedCenterButton => ClickedButtonType == ClickButtonType.Center;
     }
 
+    public override bool HoldsNotices => true;
+
     public ButtonCache? btnCenter;
     public Button? btnHelp;
 
