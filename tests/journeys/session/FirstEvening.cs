@@ -45,7 +45,7 @@ public sealed class FirstEvening
             "accountInfomation joinMember", "profileImage quantity Sorae", "earnRP quantity FREE_attendance", "useHP quantity playNormal",
             "earnRP quantity FREE_play", "earnHP quantity FREE_leagueOvertake", "earnHP quantity FREE_newuserMission",
             "NewUserMissionClear 1_step", "useDia quantity pack_3", "CardPackOpen total_value Premium1", "useRP quantity intensifyCard",
-            "IntensifyTry B.4", "readyBattle value", "startBattle value", "useItemLv1 value", "2playersFinished value");
+            "IntensifyTry B.3", "readyBattle value", "startBattle value", "useItemLv1 value", "2playersFinished value");
         Quit(game);
 
         game.ComeBackAfter(TimeSpan.FromHours(1));

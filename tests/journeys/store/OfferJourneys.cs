@@ -106,7 +106,7 @@ public sealed class OfferJourneys
         DateTime end = PopupListStoreControl.Map[2].DisplayTerm.EndAt;
         game.ComeBackJustBefore(end, seconds: 70);
         game.ReachLobby();
-        UriExecuteControl.OpenUri("gx://popupbanner", false);
+        UriExecuteControl.OpenUri("gx://store?menu=10000", false);
         WaitForPage(game, "Today's offers: 1 2 3");
         Buy(game, 1);
         WaitForPage(game, "Today's offers: 2 3");
