@@ -1,3 +1,4 @@
+using Glimmerix.Net;
 using Glimmerix.Server;
 
 namespace Glimmerix.Tests;
@@ -23,6 +24,10 @@ public sealed class ContentTests : IDisposable
         "line 3, value: 'five' should be a whole number up to 9223372036854775807.")]
     [InlineData("tables/MissionData", "533000021", "533999999",
         "line 3, titleLocale: no text has the number 533999999. Write it into a file of the folder locale.")]
+    [InlineData("tables/MissionData", "533000021", "77",
+        "line 3, titleLocale: no text has the number 77. Write it into a file of the folder locale.")]
+    [InlineData("rules/Circulars", "521000001", "5210000010",
+        "line 4, subject: no text has the number 5210000010. Write it into a file of the folder locale.")]
     [InlineData("tables/MissionData", "FreeDiamond 20\n", "FreeDiamond 20\tgx://inventory\t\t\n",
         "line 3 has 14 cells for 12 columns.")]
     [InlineData("tables/MissionData", "\n1\t\t1", "\n1\t1", "line 3, itemIcon: ExtraResourceData has no 20.")]
@@ -54,9 +59,32 @@ public sealed class ContentTests : IDisposable
         Assert.Contains($"{table}.tsv, {told}", slips.Message);
     }
 
+    [Fact]
+    public void ARowsColumnsAreKnownHoweverTheyAreDeclared()
+    {
+        Dictionary<string, GameColumn> columns = GameRows.Read(typeof(SampleRow).Assembly.Location, [nameof(SampleRow)])[nameof(SampleRow)];
+        Assert.Equal(
+            ["code Int16", "first Int64 text", "images SZArray", "last Int64 text", "price Int32", "title Int32 text", "words SZArray"],
+            columns.Select(static column => $"{column.Key} {column.Value.Type}{(column.Value.IsText ? " text" : "")}").Order());
+    }
+
     static void Proofread(string content)
     {
         var drawings = new Drawings(Path.Combine(AppContext.BaseDirectory, "content", "pictures"));
         new Proofreader(content, Tables.Read(content), drawings).ReadCells();
     }
+}
+
+public abstract record SampleBase
+{
+    public required short code { get; init; }
+    public virtual string[]? images { get; set; }
+}
+
+public sealed record SampleRow(int? price, [property: LocaleCode] int title) : SampleBase
+{
+    [LocaleCode] public long first, last;
+    public override string[]? images { get; set; }
+    public List<string>? words { get; init; }
+    public int Sum => title + code;
 }

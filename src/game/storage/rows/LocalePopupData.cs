@@ -5,8 +5,8 @@ namespace Glimmerix.Storage;
 /// <summary>The locale codes of one stock popup's texts.</summary>
 public sealed class LocalePopupData : IAsset32
 {
-    public int icon { get; set; }
-    public int title { get; set; }
-    public int[]? messages { get; set; }
-    public int[]? buttons { get; set; }
+    [LocaleCode] public int icon { get; set; }
+    [LocaleCode] public int title { get; set; }
+    [LocaleCode] public int[]? messages { get; set; }
+    [LocaleCode] public int[]? buttons { get; set; }
 }

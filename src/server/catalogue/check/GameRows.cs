@@ -1,53 +1,69 @@
 using System.Reflection;
-using System.Text.RegularExpressions;
+using System.Reflection.Metadata;
+using System.Reflection.PortableExecutable;
 
 namespace Glimmerix.Server;
 
+/// <param name="Type">Any list counts as an array.</param>
+/// <param name="IsText">Whether it holds the number of a text.</param>
+readonly record struct GameColumn(SignatureTypeCode Type, bool IsText);
+
 /// <summary>
-/// What the game reads of each table: the columns of its rows with their types. The sources of these rows are part of this program
-/// as text, since the two share no code.
+/// What the game reads of each table: the columns of its rows. They stand in the names and types of the built game, which lie beside the
+/// content without any code.
 /// </summary>
-static partial class GameRows
+static class GameRows
 {
-    static readonly Dictionary<string, GameRow> rows = Read();
-
-    static readonly Dictionary<string, Dictionary<string, string>> columns =
-        rows.ToDictionary(static row => row.Key, static row => row.Value.WithBases().SelectMany(static row => row.Own).ToDictionary());
-
-    /// <summary>None for a table that only the server knows.</summary>
-    public static Dictionary<string, string>? Columns(string table) => columns.GetValueOrDefault(table);
-
-    static Dictionary<string, GameRow> Read()
+    /// <summary>The columns of these tables by name. A table that the game doesn't know is left out.</summary>
+    public static Dictionary<string, Dictionary<string, GameColumn>> Read(string program, IEnumerable<string> tables)
     {
-        var rows = new Dictionary<string, GameRow>();
-        Assembly program = typeof(GameRows).Assembly;
-        foreach (string name in program.GetManifestResourceNames().Where(static name => name.StartsWith("rows/", StringComparison.Ordinal)))
-        {
-            using var source = new StreamReader(program.GetManifestResourceStream(name)!);
-            GameRow? row = null;
-            foreach (Match found in Declaration().Matches(source.ReadToEnd()))
-                if (found.Groups["row"] is { Success: true } head)
-                    rows.Add(head.Value, row = new GameRow(found.Groups["base"].Value, []));
-                else
-                    foreach (string column in found.Groups["columns"].Value.Split(',', StringSplitOptions.TrimEntries))
-                        row?.Own.Add(column, found.Groups["type"].Value);
-        }
-        return rows;
+        using var file = new PEReader(File.OpenRead(program));
+        MetadataReader game = file.GetMetadataReader();
+        ILookup<string, TypeDefinition> types = game.TypeDefinitions.Select(game.GetTypeDefinition)
+            .Where(static type => !type.IsNested).ToLookup(type => game.GetString(type.Name));
+        return tables.Where(types.Contains).ToDictionary(
+            static table => table,
+            table => ColumnsOf(game, types[table].First()).DistinctBy(static column => column.Name).ToDictionary());
     }
 
-    sealed record GameRow(string Base, Dictionary<string, string> Own)
+    /// <summary>What can be set from outside, as JSON is read; what a row has anew before what it inherits.</summary>
+    static IEnumerable<(string Name, GameColumn Column)> ColumnsOf(MetadataReader game, TypeDefinition row) =>
+    [
+        .. from field in row.GetFields().Select(game.GetFieldDefinition)
+           where (field.Attributes & (FieldAttributes.FieldAccessMask | FieldAttributes.Static)) == FieldAttributes.Public
+           select (game.GetString(field.Name), ColumnOf(game, field.Signature, field.GetCustomAttributes())),
+        .. from property in row.GetProperties().Select(game.GetPropertyDefinition)
+           let setter = property.GetAccessors().Setter
+           where !setter.IsNil
+               && (game.GetMethodDefinition(setter).Attributes & MethodAttributes.MemberAccessMask) == MethodAttributes.Public
+           select (game.GetString(property.Name), ColumnOf(game, property.Signature, property.GetCustomAttributes())),
+        .. row.BaseType is { IsNil: false, Kind: HandleKind.TypeDefinition } parent
+            ? ColumnsOf(game, game.GetTypeDefinition((TypeDefinitionHandle)parent))
+            : [],
+    ];
+
+    static GameColumn ColumnOf(MetadataReader game, BlobHandle signature, CustomAttributeHandleCollection marks) =>
+        new(TypeIn(game.GetBlobReader(signature)), marks.Any(mark => NameOf(game, mark) == "LocaleCodeAttribute"));
+
+    static SignatureTypeCode TypeIn(BlobReader signature)
     {
-        public IEnumerable<GameRow> WithBases()
-        {
-            for (GameRow? row = this; row is not null; row = rows.GetValueOrDefault(row.Base))
-                yield return row;
-        }
+        if (signature.ReadSignatureHeader().Kind == SignatureKind.Property)
+            signature.ReadCompressedInteger(); // the number of parameters
+        SignatureTypeCode type = signature.ReadSignatureTypeCode();
+        if (type != SignatureTypeCode.GenericTypeInstance)
+            return type;
+
+        // A value that may be missing, or else a list.
+        if (signature.ReadByte() != (byte)SignatureTypeKind.ValueType)
+            return SignatureTypeCode.SZArray;
+        signature.ReadTypeHandle();
+        signature.ReadCompressedInteger(); // the number of types that follow
+        return signature.ReadSignatureTypeCode();
     }
 
-    [GeneratedRegex(
-        """
-        ^public\ (?:abstract\ |sealed\ )?class\ (?<row>\w+)(?:\ :\ (?<base>\w+))?
-        |^\ {4}public\ (?<type>\S+)\ (?<columns>[\w,\s]+?)(?:\ \{\ get;\ set;\ \}|;)
-        """, RegexOptions.Multiline | RegexOptions.IgnorePatternWhitespace)]
-    private static partial Regex Declaration();
+    /// <summary>None for an attribute of another library.</summary>
+    static string? NameOf(MetadataReader game, CustomAttributeHandle mark) =>
+        game.GetCustomAttribute(mark).Constructor is { Kind: HandleKind.MethodDefinition } constructor
+            ? game.GetString(game.GetTypeDefinition(game.GetMethodDefinition((MethodDefinitionHandle)constructor).GetDeclaringType()).Name)
+            : null;
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Reflection.Metadata;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
@@ -12,6 +13,7 @@ sealed partial class Proofreader(string folder, Tables tables, Drawings drawings
 {
     /// <summary>
     /// Columns that hold codes of another table, where 0 is none. "Table.column" goes before "column": there the name means something else.
+    /// The game's own columns for texts are marked where they are declared.
     /// </summary>
     static readonly Dictionary<string, string?> links = new()
     {
@@ -44,13 +46,19 @@ sealed partial class Proofreader(string folder, Tables tables, Drawings drawings
         ["storeMenuID"] = "StoreMenuData",
         ["StoreMenuID"] = "StoreMenuData",
         ["theme"] = "ThemeData",
+        ["~slogan"] = "LocaleData",
         ["~theme"] = "ThemeData",
+        ["~title"] = "LocaleData",
+        ["Circulars.body"] = "LocaleData",
+        ["Circulars.subject"] = "LocaleData",
         ["HelpData.group"] = null,
         ["LobbyBgData.groupID"] = "GroupData",
         ["LiveThemePackageData.liveThemeID"] = "LiveThemeCardData",
         ["MusicContentsData.conditionCode"] = null,
         ["ProfileData.groupCode"] = "GroupData",
         ["RecommendStoreData.linkData"] = "RecommendStoreData",
+        ["UpdateNotices.description"] = "LocaleData",
+        ["UpdateNotices.title"] = "LocaleData",
     };
 
     /// <summary>Where the codes of goods stand.</summary>
@@ -73,6 +81,9 @@ sealed partial class Proofreader(string folder, Tables tables, Drawings drawings
     readonly Dictionary<string, HashSet<int>> codes =
         tables.ToDictionary(static table => table.Key, static table => table.Value.SelectMany(Dating.CodesOf).ToHashSet());
 
+    readonly Dictionary<string, Dictionary<string, GameColumn>> gameColumns =
+        GameRows.Read(Path.Combine(AppContext.BaseDirectory, "content", "game.dll"), tables.Keys.Except(tables.StayOnServer));
+
     /// <summary>Throws with all slips of the cells, one a line.</summary>
     public void ReadCells() => Read((table, row) =>
         SlipsIn(row, (column, cell) => SlipIn(table, column, cell)) is [_, ..] slips ? slips
@@ -89,13 +100,15 @@ sealed partial class Proofreader(string folder, Tables tables, Drawings drawings
         var slips = new List<string>();
         foreach (string path in ((string[])["tables", "rules"]).SelectMany(part => Tables.Files(Path.Combine(folder, part))))
         {
-            string table = Path.GetFileNameWithoutExtension(path);
+            string table = Path.GetFileNameWithoutExtension(path), file = Path.GetRelativePath(folder, path).Replace('\\', '/');
+            if (!gameColumns.ContainsKey(table) && !tables.StayOnServer.Contains(table))
+                slips.Add($"{file}: the game reads no such table.");
             var taken = new Dictionary<int, int>();
             foreach ((int line, JsonObject row) in TextTable.ReadLines(path))
             {
-                string place = $"{Path.GetRelativePath(folder, path).Replace('\\', '/')}, line {line}";
+                string place = $"{file}, line {line}";
                 int twice = Dating.CodesOf(row).FirstOrDefault(code => !taken.TryAdd(code, line), -1);
-                if (twice >= 0 && GameRows.Columns(table) is not null)
+                if (twice >= 0 && gameColumns.ContainsKey(table))
                     slips.Add($"{place}: line {taken[twice]} has the code {twice}, too. {Free(table, twice)} is free.");
                 slips.AddRange(slipsIn(table, row).Select(slip => $"{place}, {slip}"));
             }
@@ -116,37 +129,40 @@ sealed partial class Proofreader(string folder, Tables tables, Drawings drawings
 
     string? SlipIn(string table, string column, JsonNode cell)
     {
-        if (column[0] != '~' && GameRows.Columns(table) is { } columns)
+        GameColumn read = default;
+        if (column[0] != '~' && gameColumns.TryGetValue(table, out Dictionary<string, GameColumn>? columns))
         {
-            if (!columns.TryGetValue(column, out string? type))
+            if (!columns.TryGetValue(column, out read))
                 return $"the game reads no such column.{Meant(column, columns.Keys)}";
-            if (MisfitOf(type, cell) is { } misfit)
+            if (MisfitOf(read.Type, cell) is { } misfit)
                 return misfit;
         }
         if (goodsColumns.Contains(column))
             return $"{cell}".Split(',', StringSplitOptions.RemoveEmptyEntries).Select(SlipInGoods)
                 .FirstOrDefault(static slip => slip is not null);
-        if (links.GetValueOrDefault($"{table}.{column}", links.GetValueOrDefault(column)) is { } other)
-            return Numbers(cell).Where(code => code != 0 && !codes[other].Contains(code))
-                .Select(code => $"{other} has no {code}.").FirstOrDefault();
-        if (cell.GetValueKind() == JsonValueKind.Number)
-            return Numbers(cell).Any(code => code is > 9_999_999 and < 1_000_000_000 && !codes["LocaleData"].Contains(code))
-                ? $"no text has the number {cell}. Write it into a file of the folder locale."
-                : null;
+        if ((read.IsText ? "LocaleData" : links.GetValueOrDefault($"{table}.{column}", links.GetValueOrDefault(column))) is { } other)
+            return Digits().Matches($"{cell}").Select(static number => number.Value)
+                .Where(code => code != "0" && !(int.TryParse(code, out int known) && codes[other].Contains(known)))
+                .Select(code => other == "LocaleData"
+                    ? $"no text has the number {code}. Write it into a file of the folder locale."
+                    : $"{other} has no {code}.").FirstOrDefault();
         return FileName().Matches($"{cell}").SelectMany(static file => StorePictures.ThingsIn(file.Groups[1].Value))
             .Where(thing => !drawings.Names.Contains(thing))
             .Select(thing => $"there is no drawing {thing}.{Meant(thing, drawings.Names)}").FirstOrDefault();
     }
 
     /// <summary>What is wrong with a cell for a column of this type.</summary>
-    static string? MisfitOf(string type, JsonNode cell) => $"{cell}" is ['=', _, ..] ? null : type.TrimEnd('?') switch
+    static string? MisfitOf(SignatureTypeCode type, JsonNode cell) => $"{cell}" is ['=', _, ..] ? null : type switch
     {
-        "string" => cell.GetValueKind() == JsonValueKind.String ? null : $"this is a text. Write \"{$"{cell}".Replace("\"", "\\\"")}\".",
-        "bool" => cell.GetValueKind() is JsonValueKind.True or JsonValueKind.False ? null : $"'{cell}' should be true or false.",
-        "float" or "double" => cell.GetValueKind() == JsonValueKind.Number ? null : $"'{cell}' should be a number.",
-        "short" => MisfitOf<short>(cell),
-        "long" => MisfitOf<long>(cell),
-        _ when type.Contains('[') || type.Contains('<') => cell is JsonArray ? null : $"'{cell}' should be a list in brackets.",
+        SignatureTypeCode.String =>
+            cell.GetValueKind() == JsonValueKind.String ? null : $"this is a text. Write \"{$"{cell}".Replace("\"", "\\\"")}\".",
+        SignatureTypeCode.Boolean =>
+            cell.GetValueKind() is JsonValueKind.True or JsonValueKind.False ? null : $"'{cell}' should be true or false.",
+        SignatureTypeCode.Single or SignatureTypeCode.Double =>
+            cell.GetValueKind() == JsonValueKind.Number ? null : $"'{cell}' should be a number.",
+        SignatureTypeCode.Int16 => MisfitOf<short>(cell),
+        SignatureTypeCode.Int64 => MisfitOf<long>(cell),
+        SignatureTypeCode.SZArray => cell is JsonArray ? null : $"'{cell}' should be a list in brackets.",
         _ => cell is JsonObject ? null : MisfitOf<int>(cell),
     };
 
@@ -169,9 +185,6 @@ sealed partial class Proofreader(string folder, Tables tables, Drawings drawings
             return $"{problem.Message}{Meant(text.Split(' ', StringSplitOptions.RemoveEmptyEntries)[0], Enum.GetNames<Goods>())}";
         }
     }
-
-    static IEnumerable<int> Numbers(JsonNode cell) =>
-        Digits().Matches($"{cell}").Select(static number => int.TryParse(number.Value, out int code) ? code : 0);
 
     /// <summary>Asks whether the likeliest word was meant, if one is near.</summary>
     static string Meant(string word, IEnumerable<string> known) =>

@@ -11,7 +11,7 @@ public sealed class CardData : IAsset32, ITiming
     public string? zoomUpCardVideoPreview { get; set; }
     public bool? zoomUpCardVideoSound { get; set; }
     public short? zoomUpCardVideoUnlock { get; set; }
-    public int? zoomUpCardVideoDes { get; set; }
+    [LocaleCode] public int? zoomUpCardVideoDes { get; set; }
     public string? cardImageLargeRemove { get; set; }
     public string? cardImageRemovePosition { get; set; }
     public int group { get; set; }

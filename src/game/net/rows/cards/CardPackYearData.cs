@@ -3,7 +3,7 @@ namespace Glimmerix.Net;
 /// <summary>A card pack with the themes of one year.</summary>
 public sealed class CardPackYearData : IAsset32
 {
-    public string? name { get; set; }
+    [LocaleCode] public string? name { get; set; }
     public PaymentCategory category { get; set; }
     public string? themeList { get; set; }
     public string[]? iconExtra { get; set; }

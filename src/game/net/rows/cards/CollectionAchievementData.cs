@@ -7,7 +7,7 @@ public sealed class CollectionAchievementData : IAsset
     public short orderIndex { get; set; }
     public short level { get; set; }
     public int pointValue { get; set; }
-    public int missionLocale { get; set; } // locale code
+    [LocaleCode] public int missionLocale { get; set; }
     public int? rewardItem { get; set; }
     public int? rewardQuantity { get; set; }
     public int? scoreQuantity { get; set; }

@@ -4,7 +4,7 @@ namespace Glimmerix.Net;
 public sealed class EventSelectCardData
 {
     public int code { get; set; }
-    public int name { get; set; } // locale code
-    public int? description { get; set; } // locale code
+    [LocaleCode] public int name { get; set; }
+    [LocaleCode] public int? description { get; set; }
     public string? productImage { get; set; }
 }

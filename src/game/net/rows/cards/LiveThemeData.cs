@@ -3,8 +3,8 @@ namespace Glimmerix.Net;
 /// <summary>A live theme of a group.</summary>
 public sealed class LiveThemeData : IAsset
 {
-    public int localeName { get; set; } // locale code
-    public int saleLocaleName { get; set; } // locale code
+    [LocaleCode] public int localeName { get; set; }
+    [LocaleCode] public int saleLocaleName { get; set; }
     public short orderIndex { get; set; }
     public int groupID { get; set; }
     public string? liveThemeEffect { get; set; }

@@ -3,7 +3,7 @@ namespace Glimmerix.Net;
 /// <summary>A card theme.</summary>
 public sealed class ThemeData : IAsset32, ISorted
 {
-    public int localeName { get; set; } // locale code
+    [LocaleCode] public int localeName { get; set; }
     public string? nameImageSmall { get; set; }
     public string? nameImageLarge { get; set; }
     public string? analyticsData { get; set; }

@@ -6,9 +6,9 @@ public sealed class AttendanceManagementData : IAsset, ITiming
     public short attendanceType { get; set; }
     public short? attendanceGroup { get; set; }
     public short? playtimeAttendanceCode { get; set; }
-    public long attendanceTitleLocale { get; set; }
-    public long attendanceDescripLocale { get; set; }
-    public long description { get; set; } // locale code
+    [LocaleCode] public long attendanceTitleLocale { get; set; }
+    [LocaleCode] public long attendanceDescripLocale { get; set; }
+    [LocaleCode] public long description { get; set; }
     public long? timeStartAt { get; set; }
     public long? timeEndAt { get; set; }
 }

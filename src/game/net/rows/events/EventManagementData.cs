@@ -4,8 +4,8 @@ namespace Glimmerix.Net;
 public sealed class EventManagementData : IAsset, ITiming, ISorted
 {
     public EventManagementType eventType { get; set; }
-    public long eventNameLocale { get; set; } // locale code
-    public long helpDescLocale { get; set; } // locale code
+    [LocaleCode] public long eventNameLocale { get; set; }
+    [LocaleCode] public long helpDescLocale { get; set; }
     public short eventCode { get; set; }
     public int? groupCode { get; set; }
     public string? eventImageMain { get; set; }

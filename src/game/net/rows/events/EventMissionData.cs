@@ -6,14 +6,14 @@ public sealed class EventMissionData : IAsset, ISorted
     public short eventCode { get; set; }
     public short groupCode { get; set; }
     public short? priorMission { get; set; }
-    public long? tabTitleLocale { get; set; }
-    public long? missionDescLocale { get; set; }
+    [LocaleCode] public long? tabTitleLocale { get; set; }
+    [LocaleCode] public long? missionDescLocale { get; set; }
     public string? backgroundImage { get; set; }
-    public long titleLocale { get; set; } // locale code
-    public long? descLocale { get; set; } // locale code
+    [LocaleCode] public long titleLocale { get; set; }
+    [LocaleCode] public long? descLocale { get; set; }
     public short conditionCode { get; set; }
     public long value { get; set; }
-    public long itemName { get; set; } // locale code
+    [LocaleCode] public long itemName { get; set; }
     public short itemIcon { get; set; }
     public int rewardQuantity { get; set; }
     public string? uri { get; set; }

@@ -5,11 +5,11 @@ public sealed class PassMissionData : IAsset, ISorted
 {
     public short index { get; set; }
     public short passMissionID { get; set; }
-    public int itemName { get; set; } // locale code
+    [LocaleCode] public int itemName { get; set; }
     public short itemIcon { get; set; }
     public string? uri { get; set; }
-    public int titleLocale { get; set; } // locale code
-    public int descLocale { get; set; } // locale code
+    [LocaleCode] public int titleLocale { get; set; }
+    [LocaleCode] public int descLocale { get; set; }
     public short starPassID { get; set; }
     public short weeklymissionType { get; set; }
     public short? dailyMissionType { get; set; }

@@ -6,7 +6,7 @@ public sealed class ArenaInfoData : IAsset
     public short entryLeague { get; set; }
     public short averageRankingMin { get; set; }
     public short averageRankingMax { get; set; }
-    public int arenaLocale { get; set; } // locale code
+    [LocaleCode] public int arenaLocale { get; set; }
     public short arenaIcon { get; set; }
     public short entryFeeItem1 { get; set; }
     public int entryFeeValue1 { get; set; }
@@ -24,7 +24,7 @@ public sealed class ArenaInfoData : IAsset
     public short entryRewardIcon2 { get; set; }
     public short dailyRewardItem { get; set; }
     public short dailyRewardValue { get; set; }
-    public int helpLocale1, helpLocale2, helpLocale3, helpLocale4, helpLocale5, helpLocale6; // locale codes
+    [LocaleCode] public int helpLocale1, helpLocale2, helpLocale3, helpLocale4, helpLocale5, helpLocale6;
     public short backgroundURL { get; set; }
     public long? arenaStartTime { get; set; }
     public long? arenaEndTime { get; set; }

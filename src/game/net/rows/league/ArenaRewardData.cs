@@ -8,5 +8,5 @@ public sealed class ArenaRewardData : IAsset
     public short itemCategory { get; set; }
     public int rewardItem { get; set; }
     public int rewardValue { get; set; }
-    public int rankingLocale { get; set; } // locale code
+    [LocaleCode] public int rankingLocale { get; set; }
 }

@@ -3,8 +3,8 @@ namespace Glimmerix.Net;
 /// <summary>A season of the music battle.</summary>
 public sealed class MusicBattleSeasonData : IAsset, ITiming
 {
-    public int eventNameLocale { get; set; } // locale code
-    public int helpDescLocale { get; set; } // locale code
+    [LocaleCode] public int eventNameLocale { get; set; }
+    [LocaleCode] public int helpDescLocale { get; set; }
     public string? musicCode { get; set; }
     public int playable { get; set; }
     public string? playableTimeStart01, playableTimeStart02, playableTimeStart03;

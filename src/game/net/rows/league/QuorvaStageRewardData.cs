@@ -8,7 +8,7 @@ public sealed class QuorvaStageRewardData : IAsset
     public int? rangeMin { get; set; }
     public int? rangeMax { get; set; }
     public string? rewardItem { get; set; }
-    public int localeName { get; set; } // locale code
+    [LocaleCode] public int localeName { get; set; }
     public short? iconCode1, iconCode2, iconCode3, iconCode4, iconCode5;
     public int? itemValue1, itemValue2, itemValue3, itemValue4, itemValue5;
 }

@@ -4,9 +4,9 @@ namespace Glimmerix.Net;
 public sealed class HelpData : IAsset, ISorted
 {
     public short group { get; set; }
-    public long groupName { get; set; } // locale code
-    public long tabTitle { get; set; } // locale code
-    public long contentTitle { get; set; } // locale code
+    [LocaleCode] public long groupName { get; set; }
+    [LocaleCode] public long tabTitle { get; set; }
+    [LocaleCode] public long contentTitle { get; set; }
     public string? contentsKR { get; set; }
     public string? contentsUS { get; set; }
     public short index { get; set; }

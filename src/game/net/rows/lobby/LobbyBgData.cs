@@ -8,7 +8,7 @@ public sealed class LobbyBgData : IAsset
     public string? bgImageLarge { get; set; }
     public string? productBgColor { get; set; }
     public string? productFontColor { get; set; }
-    public int bgName { get; set; } // locale code
+    [LocaleCode] public int bgName { get; set; }
     public string? analyticsData { get; set; }
-    public int itemName { get; set; } // locale code
+    [LocaleCode] public int itemName { get; set; }
 }

@@ -4,8 +4,8 @@ namespace Glimmerix.Net;
 public sealed class LocalNoticeData : IAsset
 {
     public short notiType { get; set; }
-    public int titleLocale { get; set; } // locale code
-    public int bodyLocale { get; set; } // locale code
+    [LocaleCode] public int titleLocale { get; set; }
+    [LocaleCode] public int bodyLocale { get; set; }
     public string? attachmentsImage { get; set; }
     public short triggerTime { get; set; }
     public short triggerDayInterval { get; set; }

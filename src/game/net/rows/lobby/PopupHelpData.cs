@@ -3,8 +3,8 @@ namespace Glimmerix.Net;
 /// <summary>The pages of a help popup.</summary>
 public sealed class PopupHelpData : IAsset
 {
-    public int titleLocale { get; set; } // locale code
+    [LocaleCode] public int titleLocale { get; set; }
     public short[]? Image1 { get; set; }
     public short[]? Image2 { get; set; }
-    public int[]? description { get; set; }
+    [LocaleCode] public int[]? description { get; set; }
 }

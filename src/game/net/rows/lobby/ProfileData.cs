@@ -5,7 +5,7 @@ public sealed class ProfileData : IAsset32, ITiming, ISorted
 {
     public int groupCode { get; set; }
     public int artistCode { get; set; }
-    public int? name { get; set; } // locale code
+    [LocaleCode] public int? name { get; set; }
     public string? profileImage { get; set; }
     public int eventType { get; set; }
     public short profileType { get; set; }

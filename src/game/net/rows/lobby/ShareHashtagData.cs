@@ -4,8 +4,8 @@ namespace Glimmerix.Net;
 public sealed class ShareHashtagData : IAsset, ITiming
 {
     public short HashtagCount { get; set; }
-    public string? HashtagCode { get; set; }
-    public int MarketLocale { get; set; }
+    [LocaleCode] public string? HashtagCode { get; set; }
+    [LocaleCode] public int MarketLocale { get; set; }
     public string? MarketLink { get; set; }
     public long? timeStartAt { get; set; }
     public long? timeEndAt { get; set; }

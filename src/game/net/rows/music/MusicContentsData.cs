@@ -4,10 +4,10 @@ namespace Glimmerix.Net;
 public sealed class MusicContentsData : IAsset, ITiming
 {
     public short? contentsOrderIndex { get; set; }
-    public long? contentsName { get; set; }
+    [LocaleCode] public long? contentsName { get; set; }
     public string? previewImage { get; set; }
     public string? contentsResource { get; set; }
-    public long? descLocale { get; set; } // locale code
+    [LocaleCode] public long? descLocale { get; set; }
     public string? uri { get; set; }
     public short tabCode { get; set; }
     public short type { get; set; }

@@ -4,6 +4,6 @@ namespace Glimmerix.Net;
 public sealed class MusicContentsTabData : IAsset
 {
     public short? tabOrderIndex { get; set; }
-    public long? tabName { get; set; }
+    [LocaleCode] public long? tabName { get; set; }
     public short musicCode { get; set; }
 }

@@ -9,8 +9,8 @@ public sealed class MusicData : IAsset
     public bool isLocked { get; set; }
     public short? linkedMusic { get; set; }
     public short? priorMusic { get; set; }
-    public int localeName { get; set; } // locale code
-    public int localeDisplayGroupName { get; set; } // locale code
+    [LocaleCode] public int localeName { get; set; }
+    [LocaleCode] public int localeDisplayGroupName { get; set; }
     public string? composer { get; set; }
     public string? album { get; set; }
     public string? albumBgColor { get; set; }
@@ -38,7 +38,7 @@ public sealed class MusicData : IAsset
     public float twoStarMaxMiss { get; set; }
     public float threeStarMaxMiss { get; set; }
     public float cardRotation { get; set; }
-    public int? albumName { get; set; }
+    [LocaleCode] public int? albumName { get; set; }
     public short trackNumber { get; set; }
     public long? releaseDate { get; set; }
     public string? musicType { get; set; }

@@ -11,8 +11,8 @@ public sealed class ArtistStoreData : IOrderedStoreRealMoneyAsset
     public short paymentType { get; set; }
     public string? currencyCode { get; set; }
     public string? productImage { get; set; }
-    public int productName { get; set; } // locale code
-    public int description { get; set; } // locale code
+    [LocaleCode] public int productName { get; set; }
+    [LocaleCode] public int description { get; set; }
     public string? descriptionImage { get; set; }
     public string? analyticsData { get; set; }
     public bool? isNonPurchasable { get; set; }

@@ -10,8 +10,8 @@ public sealed class CardInvenExpandStoreData : IOrderedStoreGameMoneyAsset, IShe
     public string? eventCode { get; set; }
     public string? analyticsData { get; set; }
     public short storeMenuID { get; set; }
-    public int? productName { get; set; } // locale code
-    public int? productDescription { get; set; }
+    [LocaleCode] public int? productName { get; set; }
+    [LocaleCode] public int? productDescription { get; set; }
     public short? paymentIcon { get; set; }
     public short? badgeIconType { get; set; }
     public short sizeType { get; set; }

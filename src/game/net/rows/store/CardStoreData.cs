@@ -7,12 +7,12 @@ public sealed class CardStoreData : IOrderedStoreGameMoneyAsset, IShelfRow
     public PaymentCategory paymentCategory { get; set; }
     public string? productImage { get; set; }
     public short iconImage { get; set; }
-    public int description { get; set; } // locale code
+    [LocaleCode] public int description { get; set; }
     public string? eventCode { get; set; }
     public string? analyticsData { get; set; }
     public short storeMenuID { get; set; }
-    public int? productName { get; set; } // locale code
-    public int? productDescription { get; set; }
+    [LocaleCode] public int? productName { get; set; }
+    [LocaleCode] public int? productDescription { get; set; }
     public short paymentIcon { get; set; }
     public short? badgeIconType { get; set; }
     public short sizeType { get; set; }

@@ -9,7 +9,7 @@ public sealed class CashPurchaseEventData : IAsset, ITiming
     public short buyCount { get; set; }
     public long? timeStartAt { get; set; }
     public long? timeEndAt { get; set; }
-    public int productName { get; set; } // locale code
-    public int productDescription { get; set; }
+    [LocaleCode] public int productName { get; set; }
+    [LocaleCode] public int productDescription { get; set; }
     public string? productBgImage { get; set; }
 }

@@ -7,8 +7,8 @@ public sealed class DiamondStoreData : IOrderedStoreRealMoneyAsset, IShelfRow
     public string? currencyCode { get; set; }
     public string? analyticsData { get; set; }
     public short storeMenuID { get; set; }
-    public int? productName { get; set; } // locale code
-    public int? productDescription { get; set; }
+    [LocaleCode] public int? productName { get; set; }
+    [LocaleCode] public int? productDescription { get; set; }
     public short? paymentIcon { get; set; }
     public short? badgeIconType { get; set; }
     public short sizeType { get; set; }

@@ -5,9 +5,9 @@ public sealed class FreeDiamondStoreData : IAsset, ISorted
 {
     public short index { get; set; }
     public string? offerwallType { get; set; }
-    public int? productName { get; set; } // locale code
-    public int? productSubtitle { get; set; } // locale code
-    public int? productDescription { get; set; }
+    [LocaleCode] public int? productName { get; set; }
+    [LocaleCode] public int? productSubtitle { get; set; }
+    [LocaleCode] public int? productDescription { get; set; }
     public string? productImage { get; set; }
     public string? productIconImage { get; set; }
     public string? productBGImage { get; set; }

@@ -8,8 +8,8 @@ public sealed class HeadphoneStoreData : IOrderedStoreGameMoneyAsset, IShelfRow
     public string? analyticsData { get; set; }
     public short itemCategory { get; set; }
     public short storeMenuID { get; set; }
-    public int? productName { get; set; } // locale code
-    public int? productDescription { get; set; }
+    [LocaleCode] public int? productName { get; set; }
+    [LocaleCode] public int? productDescription { get; set; }
     public short paymentIcon { get; set; }
     public short? badgeIconType { get; set; }
     public short sizeType { get; set; }

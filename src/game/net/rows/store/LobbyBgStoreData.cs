@@ -6,8 +6,8 @@ public sealed class LobbyBgStoreData : IAsset, ITiming
     public short lobbyBgID { get; set; }
     public short orderIndex { get; set; }
     public short sellType { get; set; }
-    public int? sellName { get; set; }
-    public int description { get; set; } // locale code
+    [LocaleCode] public int? sellName { get; set; }
+    [LocaleCode] public int description { get; set; }
     public short? paymentCategory { get; set; }
     public double? price { get; set; }
     public string? sku { get; set; }

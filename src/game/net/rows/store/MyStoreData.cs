@@ -5,7 +5,7 @@ public sealed class MyStoreData : IOrderedStoreGameMoneyAsset
 {
     public short? productIcon { get; set; }
     public short icon { get; set; }
-    public long descLocale { get; set; } // locale code
+    [LocaleCode] public long descLocale { get; set; }
     public string? productBgImage { get; set; }
     public int productType { get; set; }
     public long paymentType { get; set; }

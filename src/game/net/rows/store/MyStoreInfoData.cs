@@ -7,6 +7,6 @@ public sealed class MyStoreInfoData : IOrderedStoreGameMoneyAsset
     public short icon1, icon2, icon3, icon4, icon5;
     public int resetPrice1, resetPrice2, resetPrice3, resetPrice4, resetPrice5;
     public short resetlimited { get; set; }
-    public long descLocale { get; set; } // locale code
+    [LocaleCode] public long descLocale { get; set; }
     public short storeMenuID { get; set; }
 }

@@ -4,9 +4,9 @@ namespace Glimmerix.Net;
 public sealed class PointRewardData : IAsset, ITiming
 {
     public int pointMaximum { get; set; }
-    public int description { get; set; } // locale code
+    [LocaleCode] public int description { get; set; }
     public int quantity { get; set; }
-    public int rewardName { get; set; }
+    [LocaleCode] public int rewardName { get; set; }
     public string? pointColor { get; set; }
     public long? timeStartAt { get; set; }
     public long? timeEndAt { get; set; }

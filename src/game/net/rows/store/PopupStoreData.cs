@@ -4,9 +4,9 @@ namespace Glimmerix.Net;
 public sealed class PopupStoreData : IOrderedStoreRealMoneyAsset
 {
     public string? productImage { get; set; }
-    public int subject { get; set; } // locale code
-    public int description { get; set; } // locale code
-    public int detailDescription { get; set; } // locale code
+    [LocaleCode] public int subject { get; set; }
+    [LocaleCode] public int description { get; set; }
+    [LocaleCode] public int detailDescription { get; set; }
     public PrintSight printSight { get; set; }
     public ActionType actionType { get; set; }
     public short actionCount { get; set; }

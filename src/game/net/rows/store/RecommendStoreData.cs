@@ -3,7 +3,7 @@ namespace Glimmerix.Net;
 /// <summary>A recommended item, sold for real money.</summary>
 public sealed class RecommendStoreData : IOrderedStoreRealMoneyAsset, IShelfRow
 {
-    public int description { get; set; } // locale code
+    [LocaleCode] public int description { get; set; }
     public string? productImage { get; set; }
     public string? analyticsData { get; set; }
     public short? liveThemePackageID { get; set; }
@@ -18,8 +18,8 @@ public sealed class RecommendStoreData : IOrderedStoreRealMoneyAsset, IShelfRow
     public short? pointReward { get; set; }
     public int? getPoint { get; set; }
     public short storeMenuID { get; set; }
-    public int? productName { get; set; } // locale code
-    public int? productDescription { get; set; }
+    [LocaleCode] public int? productName { get; set; }
+    [LocaleCode] public int? productDescription { get; set; }
     public short? paymentIcon { get; set; }
     public short? badgeIconType { get; set; }
     public short sizeType { get; set; }

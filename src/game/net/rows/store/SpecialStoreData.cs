@@ -6,7 +6,7 @@ public sealed class SpecialStoreData : IAsset, ISorted, ITiming, IShelfRow
     public PaymentCategory paymentCategory { get; set; }
     public int? itemDetailCode { get; set; }
     public short index { get; set; }
-    public int? description { get; set; } // locale code
+    [LocaleCode] public int? description { get; set; }
     public short? payment1 { get; set; }
     public short? payment2 { get; set; }
     public int? price1 { get; set; }
@@ -22,8 +22,8 @@ public sealed class SpecialStoreData : IAsset, ISorted, ITiming, IShelfRow
     public long? timeEndAt { get; set; }
     public bool? onedaySell { get; set; }
     public short storeMenuID { get; set; }
-    public int? productName { get; set; } // locale code
-    public int? productDescription { get; set; }
+    [LocaleCode] public int? productName { get; set; }
+    [LocaleCode] public int? productDescription { get; set; }
     public short? paymentIcon1 { get; set; }
     public short? paymentIcon2 { get; set; }
     public short? badgeIconType { get; set; }

@@ -6,8 +6,8 @@ public sealed class StoreMenuData : IAsset, ITiming
     public bool unLock { get; set; }
     public short tabGroup { get; set; }
     public short orderIndex { get; set; }
-    public long? tabGroupName { get; set; }
-    public long? tabName { get; set; }
+    [LocaleCode] public long? tabGroupName { get; set; }
+    [LocaleCode] public long? tabName { get; set; }
     public short storeType { get; set; }
     public short badgeIcon { get; set; }
     public string? pointRewardID { get; set; }
