@@ -62,7 +62,8 @@ public class WebRequestTests
     {
         using var server = new RawServer(_ => answer);
         using var request = WebRequest.Get(server.Url);
-        request.TimeoutSeconds = 1;
+        if (kind == WebError.Timeout)
+            request.TimeoutSeconds = 1;
         Finish(request);
 
         Assert.Equal((kind, code, body), (request.Error, (int)request.ResponseCode, request.Text));
