@@ -11,7 +11,9 @@ sealed partial class GameRun
 
     public void OpenSettings()
     {
-        Touch("BtnMore");
+        // Its menu may be open already, and would close.
+        if (!CanTouch("Settings"))
+            Touch("BtnMore");
         Touch("Settings");
         WaitForPopup<SettingPopup>();
     }
