@@ -40,6 +40,8 @@ public sealed class WanderTests
         }
         ),
         ["lock"] = ("the back key is off", static _ => SceneControl.IsEnableBackButton = false),
+        ["dark scene"] = ("isn't seen",
+            static _ => SceneControl.SceneObject!.GetAllInTree<CanvasGroup>().ForEach(static part => part.Alpha = 0)),
         ["no way back"] = ("no way back", static _ => Trap()),
         ["balance"] = ("free diamonds", static _ => UserControl.FreeDiamond++),
         ["headphones"] = ("free headphones", static _ => UserControl.FreeHeadphone++),
