@@ -142,7 +142,9 @@ public sealed class Texture
         // Many small parts are quicker sent as one large one.
         if (Changed.Count == 64)
         {
-            area = Changed.Aggregate(area, static (all, part) => all.Join(part));
+            foreach (PixelArea part in Changed)
+                area = area.Join(part);
+
             Changed.Clear();
         }
 

@@ -329,12 +329,13 @@ public sealed class WorldRenderer : IDisposable
             return;
         }
 
+        // A mask's own picture comes before it cuts, so that it is drawn in one call with what lies below it.
+        if (graphic != null && mask is null or { ShowsPicture: true })
+            batch.Collect(graphic!, clip, level, MaskStep.None, alpha);
+
         bool cuts = mask is { CutsByPicture: true } && graphic != null;
         if (cuts)
             batch.Collect(graphic!, clip, level++, MaskStep.Open, alpha);
-
-        if (graphic != null && mask is null or { ShowsPicture: true })
-            batch.Collect(graphic!, clip, level, MaskStep.None, alpha);
 
         ClipWindow? inner = mask != null && !cuts && place is RectTransform rect ? batch.Clip(rect, mask, clip) : clip;
         foreach (Transform child in place)

@@ -182,6 +182,20 @@ public sealed class DrawingTests : Studio
     }
 
     [Fact]
+    public void AMasksOwnPictureIsDrawnInOneCallWithWhatLiesBelowIt()
+    {
+        Add(0, 0, red, size: 200);
+        Patch round = Add(50, 50, green, size: 100);
+        round.Object.Add(new Window(cutsByPicture: true));
+        Add(0, 0, blue, new Sprite(new Texture(8, 8)), size: 50, parent: round);
+
+        Assert.Equal(green, Shoot().GetPixel(140, 140));
+
+        // Besides that one: the cut, what is seen through it, and its end.
+        Assert.Equal(4, Renderer.DrawCalls);
+    }
+
+    [Fact]
     public void OrderIsCameraThenOrderThenDepthThenSiblings()
     {
         Patch low = Add(0, 0, red), high = Add(0, 0, green);

@@ -10,8 +10,6 @@ public static class CardArt
 {
     const float StarSize = 13, StripHeight = 18;
 
-    static readonly Dictionary<(CardGrade, int, int, bool), Sprite> stars = [];
-
     static readonly Sprite[] marks =
         [.. Enum.GetNames<CardMarkedView.MARK_INDEX>()
             .Select(static name => VectorArt.Paint($"""<use href="#card-mark-{name.ToLowerInvariant()}"/>""", 30, 30))];
@@ -51,9 +49,6 @@ public static class CardArt
     /// </summary>
     internal static Sprite Stars(CardGrade grade, int level, int maxLevel, bool onNight)
     {
-        if (stars.TryGetValue((grade, level, maxLevel, onNight), out Sprite? known))
-            return known;
-
         float width = maxLevel * StarSize + 9;
         (string fill, string edge) = Marks.GradeColors((int)grade);
         var markup = new StringBuilder(
@@ -67,7 +62,7 @@ public static class CardArt
                 Invariant($"""<use href="#star" {paint} transform="translate({4.5f + i * StarSize} 2.3) scale({StarSize / 24})"/>"""));
         }
 
-        return stars[(grade, level, maxLevel, onNight)] = VectorArt.Paint(markup.ToString(), width, StripHeight);
+        return VectorArt.Paint(markup.ToString(), width, StripHeight);
     }
 
     internal static string SelectEffectName(CardGrade grade) => $"card_select_effect_{grade}";
