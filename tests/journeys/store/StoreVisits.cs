@@ -131,6 +131,13 @@ public sealed class StoreVisits
         game.ClosePopupsUntil(() => closings > 2);
         Assert.NotEmpty(owned);
         Assert.Equal(owned, MyLobbyControl.MyLobbyBgList);
+
+        // Another scene may take it away before anybody has seen it.
+        StoreAssist.Open(TYPE.Diamond);
+        game.WaitUntil(static () => StoreAssist.IsViewingStore, "The store");
+        Popup.Focused!.Abort();
+        game.Settle();
+        Assert.Null(StoreAssist.Instance);
     }
 
     [Fact]

@@ -78,7 +78,7 @@ public sealed partial class StorePopup
 
     void FillProducts(bool keepsPlace)
     {
-        List<StoreItem.Param> items = flow.GetParams(CurrentMenu);
+        List<StoreItem.Param> items = Flow.GetParams(CurrentMenu);
         if (items.Count == 0)
         {
             StoreMenuControl.UpdateDisplayListAll();

@@ -38,13 +38,13 @@ public sealed partial class StorePopup
         store.bannerImg = StoreTiles.Picture("MenuBanner")
             .MiddleAt(0, 0, frame.InnerWidth - ShelfWidth + BannerRoom.X / 2, BannerRoom.Y / 2);
 
-        SceneObject advert = Side("BtnAd", ButtonLook.Free, ICON_AD_ENABLE, 104, () => store.flow.OnClickedAd());
-        SceneObject offerwall = Side("BtnOfferwall", ButtonLook.Free, STORE_OFFERWALL, 124, () => store.flow.OnClickedAdOfferwall());
+        SceneObject advert = Side("BtnAd", ButtonLook.Free, ICON_AD_ENABLE, 104, () => store.Flow.OnClickedAd());
+        SceneObject offerwall = Side("BtnOfferwall", ButtonLook.Free, STORE_OFFERWALL, 124, () => store.Flow.OnClickedAdOfferwall());
         (store.btnAd, store.btnAdOfferwall) = (new ButtonCache(advert), new ButtonCache(offerwall));
         SceneObject sides = Pieces.Row(
             "SideButtons", 6, advert, offerwall,
-            Side("BtnPopupStore", ButtonLook.Quiet, STORE_POP_POPUP_STORE, 128, () => store.flow.OnClickedPopupStore()),
-            Side("BtnProbability", ButtonLook.Quiet, STORE_POP_PROBABILITY_DATAIL, 100, () => store.flow.OnClickedProbability()));
+            Side("BtnPopupStore", ButtonLook.Quiet, STORE_POP_POPUP_STORE, 128, () => store.Flow.OnClickedPopupStore()),
+            Side("BtnProbability", ButtonLook.Quiet, STORE_POP_PROBABILITY_DATAIL, 100, () => store.Flow.OnClickedProbability()));
         sides.Get<Row>()!.Align = new Vector2(1, 0.5f);
 
         frame.Insert(Pieces.Box(

@@ -33,7 +33,6 @@ public sealed partial class StorePopup : ShopPopup, IEachFrame
 
     static readonly string[] BalanceKeys = [BroadcastKey.StoreUserHeadphone, BroadcastKey.UserDiamond, BroadcastKey.UserRhythmPoint];
 
-    StoreAssist flow = null!;
     double nextUpdate;
 
     /// <summary>The name of its music.</summary>
@@ -41,12 +40,12 @@ public sealed partial class StorePopup : ShopPopup, IEachFrame
 
     public StoreMenuControl.Data CurrentMenu { get; private set; } = null!;
     public TYPE mType => CurrentMenu.StoreType;
+    StoreAssist Flow => ((Params)paramBuffer!).flow;
 
     protected override void OnBuild()
     {
         base.OnBuild();
         var p = (Params)paramBuffer!;
-        flow = p.flow;
         foreach (string key in BalanceKeys)
             BroadcastTunnel<string, object[]>.Add(key, OnBalance);
 
@@ -65,7 +64,7 @@ public sealed partial class StorePopup : ShopPopup, IEachFrame
     {
         foreach (string key in BalanceKeys)
             BroadcastTunnel<string, object[]>.Remove(key, OnBalance);
-        flow.OnPopupGone();
+        Flow.OnPopupGone();
     }
 
     public override void Show()
@@ -108,7 +107,7 @@ public sealed partial class StorePopup : ShopPopup, IEachFrame
         if (menu.StoreType == TYPE.PopupStore)
         {
             SetState(FrontPage);
-            flow.OnClickedPopupStore();
+            Flow.OnClickedPopupStore();
             return;
         }
         if (!StoreMenuControl.HasParentsStoreItem(menu))
@@ -148,14 +147,14 @@ public sealed partial class StorePopup : ShopPopup, IEachFrame
 
         if (menu.StoreType != TYPE.FreeDiamond)
             SetState(menu);
-        else if (!flow.OnClickedAdOfferwall())
+        else if (!Flow.OnClickedAdOfferwall())
             storeMenuListView.Select(CurrentMenu);
     }
 
     void OnClickMoveStore(short code)
     {
         if (code == (short)StoreMenuControl.STORECODE.PopupStore)
-            flow.OnClickedPopupStore();
+            Flow.OnClickedPopupStore();
         else if (StoreMenuControl.Find(code) is { } menu)
             SetState(menu);
     }
@@ -197,7 +196,7 @@ public sealed partial class StorePopup : ShopPopup, IEachFrame
 
         nextUpdate = Clock.Unscaled + UpdateSeconds;
         RefreshCountdowns();
-        flow.Update(this);
+        Flow.Update(this);
         if (mType != TYPE.MyStore && !LoadingIndicator.IsActive)
         {
             MyStoreAssist.KeepCurrent();
