@@ -62,6 +62,8 @@ public sealed class WorldRenderer : IDisposable
         if (renderer.IsHidden)
             return null;
 
+        // This may be in the middle of a frame, and what holds a sheet may have moved.
+        Canvas.FitAll();
         TakeInChanges(waitsForAll: false);
         var picture = new Texture((int)Screen.Width, (int)Screen.Height, "Screen");
         renderer.Begin(picture);

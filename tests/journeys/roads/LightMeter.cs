@@ -10,11 +10,11 @@ sealed class LightMeter : IDisposable
 {
     const int Width = 284, Height = 160, Cell = 8, Across = Width / Cell + 1;
 
-    /// <summary>In frames: what lasts longer isn't taken for a blink, and a change that is shorter for a cut.</summary>
-    const int Moment = 5, Change = 10;
+    /// <summary>In frames: what lasts longer isn't taken for a blink or a pause, and a change that is shorter for a cut.</summary>
+    const int Moment = 5, Pause = 15, Change = 10;
 
-    /// <summary>Of the 255 steps of light, on average over the screen.</summary>
-    const float MostBlink = 10, LeastCut = 12;
+    /// <summary>Of the 255 steps of light, on average over the screen. In a fade to black, darkness is no pause.</summary>
+    const float MostBlink = 10, MostPause = 22, LeastCut = 12, Black = 8;
 
     /// <summary>How much of a change may fall on two frames. Popups come quickly at first.</summary>
     const float MostAtOnce = 0.7f;
@@ -38,6 +38,10 @@ sealed class LightMeter : IDisposable
     public void Film(string way, Action walk)
     {
         film.Clear();
+
+        // A restart takes the screen's size back.
+        Screen.Set(new(Width, Height));
+        game.Step();
         window.Renderer!.IsHidden = false;
         walk();
         game.Settle(0.5);
@@ -75,25 +79,26 @@ sealed class LightMeter : IDisposable
             [0, .. film.Skip(1).Zip(film, static (now, before) => now.Zip(before, static (a, b) => Math.Abs(a - b)).Average())];
         for (int i = 1; i < film.Count - 1; i++)
         {
-            float blink = Blink(lights, i), atOnce = changes[i] + changes[i + 1],
+            bool blinks = Blink(lights, i, Moment) > MostBlink || lights[i] > Black && Blink(lights, i, Pause) > MostPause;
+            float atOnce = changes[i] + changes[i + 1],
                 all = changes[Math.Max(0, i - Change)..Math.Min(film.Count, i + Change)].Sum();
-            if (blink <= MostBlink && atOnce <= Math.Max(LeastCut, all * MostAtOnce))
+            if (!blinks && atOnce <= Math.Max(LeastCut, all * MostAtOnce))
                 continue;
 
             float[] around = lights[Math.Max(0, i - Moment)..Math.Min(film.Count, i + Moment)];
-            faults.Add($"The way to {way} {(blink > MostBlink ? "blinks" : "is cut")} in frame {i}: "
+            faults.Add($"The way to {way} {(blinks ? "blinks" : "is cut")} in frame {i}: "
                 + $"its light is {string.Join(", ", around.Select(static light => (int)light))}");
             return;
         }
     }
 
-    /// <summary>How far a frame's light lies outside that of two others around it.</summary>
-    static float Blink(float[] lights, int frame)
+    /// <summary>How far a frame's light lies outside that of two others around it, which are no further apart than some frames.</summary>
+    static float Blink(float[] lights, int frame, int moment)
     {
         float most = 0;
-        for (int from = Math.Max(0, frame - Moment + 1); from < frame; from++)
+        for (int from = Math.Max(0, frame - moment + 1); from < frame; from++)
         {
-            for (int to = frame + 1; to <= Math.Min(from + Moment, lights.Length - 1); to++)
+            for (int to = frame + 1; to <= Math.Min(from + moment, lights.Length - 1); to++)
             {
                 (float low, float high) = (Math.Min(lights[from], lights[to]), Math.Max(lights[from], lights[to]));
                 most = Math.Max(most, Math.Max(low - lights[frame], lights[frame] - high));

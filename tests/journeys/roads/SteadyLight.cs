@@ -39,6 +39,25 @@ public sealed class SteadyLight
             game.AgreeToDownload();
             game.WaitFor(SceneControl.SCENE_TYPE.CardDetail);
         });
+        meter.Film("the card book, from a card in space", () =>
+        {
+            game.Back();
+            game.WaitForBook();
+        });
+        meter.AssertSteady();
+    }
+
+    [Fact]
+    public void FromTheLogosToTheLobby()
+    {
+        using var game = GameRun.Seasoned();
+        using var meter = new LightMeter(game);
+        game.RestartToLogos();
+        meter.Film("the lobby, from the logos", () => game.ReachLobby());
+        meter.Film("the lobby without the personal area", () => game.Touch("BtnEffect"));
+        meter.Film("the personal area", () => game.Touch("BtnEffect"));
+        meter.Film("the star league's songs", game.OpenStarLeagueSongs);
+        meter.Film("the lobby, from the star league's songs", game.BackToLobby);
         meter.AssertSteady();
     }
 
@@ -58,9 +77,11 @@ public sealed class SteadyLight
         game.PlaySong();
         meter.Film("the result", () => game.WaitForResult());
         meter.Film("the result's end", () => game.PassResult());
-        game.Touch("BtnSelectMusic");
-        game.ClosePopupsUntil(static () => Popup.Focused is GiveHeadphonePopup { IsOpened: true });
-        game.Settle();
+        meter.Film("the result's last popup", () =>
+        {
+            game.Touch("BtnSelectMusic");
+            game.ClosePopupsUntil(static () => Popup.Focused is GiveHeadphonePopup { IsOpened: true });
+        });
         meter.Film("the songs, from the result's last popup", () =>
         {
             game.Touch("BtnOk");
@@ -80,6 +101,16 @@ public sealed class SteadyLight
         meter.Film("a battle", game.WaitForSong);
         game.PlaySong();
         meter.Film("a battle's result", () => game.WaitForBattleResult(MusicBattleResultScene.STATE.WaitDone));
+        meter.Film("a battle's rewards", () =>
+        {
+            game.Touch("BtnSkipA");
+            game.PassBattleResult();
+        });
+        meter.Film("the lobby, from a battle", () =>
+        {
+            game.Touch("BtnLobby");
+            game.ClosePopupsUntil(static () => GameRun.IsIn(SceneControl.SCENE_TYPE.Lobby));
+        });
         meter.AssertSteady();
     }
 
@@ -89,10 +120,13 @@ public sealed class SteadyLight
         using var game = GameRun.Seasoned();
         using var meter = new LightMeter(game);
         meter.Film("the store", () => game.OpenStore());
-        game.TouchStoreMenu(Diamonds);
+        meter.Film("another page of the store", () => game.TouchStoreMenu(Diamonds));
         meter.Film("a purchase", () => game.Touch(World.FindAll<StoreItem>().First(static item => item.IsLive).storebutton));
         meter.Film("the store, from a purchase", game.Back);
         meter.Film("the lobby, from the store", game.Back);
+        game.Go("BtnMission");
+        meter.Film("another page of the missions", () => game.Touch("TabEvent"));
+        meter.Film("the lobby, from the missions", game.Back);
         meter.Film("the settings", () => game.Go("BtnMore", "Settings"));
         meter.Film("the languages", () => game.Touch("BtnLanguage"));
         meter.Film("the settings, from the languages", game.Back);

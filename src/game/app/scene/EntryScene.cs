@@ -9,7 +9,7 @@ public sealed class EntryScene : Scene
 {
     enum STATE { Ready = 1, Play, Wait, Complete }
 
-    const float readyWaitDelay = 0.3f, timeOutDelay = 7;
+    const float readyWaitDelay = 0.3f, timeOutDelay = 7, RevealTime = 0.4f;
 
     EntryView? sceneView;
     NetworkControl.STATE keepNetCtrlState;
@@ -70,8 +70,7 @@ public sealed class EntryScene : Scene
 
     void SetStateWait()
     {
-        if (sceneView?.background.Live() is { } background)
-            background.Enabled = false;
+        sceneView?.background.Live()?.FadeAlpha(0, RevealTime);
 
         // The first logo may not have come to its end.
         LoadTitle();

@@ -20,9 +20,8 @@ static class GameTemplate
     public const int ViewerLayer = 29;
 
     const int SceneLayers = ~(1 << SystemLayer | 1 << ViewerLayer);
-    const int Background = 0, TopBar = 10, Afterimages = 19, Popups = 20, Pages = 25, Banners = 27, Fades = 30, Busy = 40, Toasts = 50,
-        Foremost = 60,
-        Locks = 70;
+    const int Background = 0, TopBar = 10, Afterimages = 19, Popups = 20, PopupAfterimages = 21, Pages = 25, Banners = 27, Fades = 30,
+        Busy = 40, Toasts = 50, Foremost = 60, Locks = 70;
 
     [ModuleInitializer]
     internal static void Register() => Templates.Add(Scenes.Folder + SceneControl.SceneName[0], Build);
@@ -52,7 +51,8 @@ static class GameTemplate
         AddTitlePicture(backdrop);
         AddSheet(game, "ForegroundSystemCanvas", front, TopBar).With(TopBarTemplate.Build());
 
-        AddSheet(game, "AfterimageCanvas", front, Afterimages).With(OverlayTemplates.Afterimage());
+        AddSheet(game, "AfterimageCanvas", front, Afterimages).With(OverlayTemplates.Afterimage(hasPopups: false));
+        AddSheet(game, "PopupAfterimageCanvas", front, PopupAfterimages).With(OverlayTemplates.Afterimage(hasPopups: true));
 
         SceneObject foremost = AddSheet(game, "ForemostCanvas", front, Foremost);
         SceneObject popups = Fill("PopupRoot", AddSheet(game, "PopupCanvas", front, Popups));

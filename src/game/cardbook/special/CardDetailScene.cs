@@ -53,7 +53,6 @@ public sealed class CardDetailScene : Scene
 
     void Leave()
     {
-        sceneView.Hide();
         LoadingIndicator.Active();
         SetStateOpenScene(SceneControl.PrevSceneId);
     }

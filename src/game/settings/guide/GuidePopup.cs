@@ -102,6 +102,7 @@ public sealed class GuidePopup : Popup, IEachFrame
 
     public void Select(short group, short code)
     {
+        TurnPage();
         (selectedGroup, selectedCode) = (group, code);
         Refresh();
     }

@@ -61,6 +61,9 @@ public sealed partial class StorePopup
 
     void SetItems(bool keepsPlace)
     {
+        if (!keepsPlace)
+            TurnPage();
+
         Shelf chosen = ownShelves.GetValueOrDefault(mType, productShelf);
         foreach (Shelf shelf in ownShelves.Values.Append(productShelf))
             shelf.Object.Active = shelf == chosen;

@@ -1,3 +1,5 @@
+using Glimmerix.App;
+
 namespace Glimmerix.Ui;
 
 /// <summary>Things to read and choose: rows, tiles, tabs, fields. Their grounds are tickets.</summary>
@@ -90,6 +92,9 @@ public sealed class TicketTab : Toggle
         if (!IsLive || !IsInteractable)
             return;
 
+        // Another page comes.
+        if (!IsOn)
+            Afterimage.LeaveWithPopups();
         base.OnSubmit();
         Pressed?.Invoke();
     }

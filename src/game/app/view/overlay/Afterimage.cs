@@ -1,44 +1,55 @@
+using Glimmerix.Ui;
+
 namespace Glimmerix.App;
 
 /// <summary>
-/// The last picture of what is being left: a scene, or a part of it that fills the screen. It stays until the next one stands there with
-/// all it loads, and fades over it. Popups aren't in it: they go their own way before it.
+/// The last picture of what is being left, which stays until the next thing stands there with all it loads, and fades over it. One is for
+/// scenes and parts of them that fill the screen: popups aren't in it, they go their own way before it. The other is for popups and pages.
 /// </summary>
 public sealed class Afterimage : View, IEachFrame
 {
     /// <summary>A new scene's first frames are slow: each counts for no more than this.</summary>
-    const float FadeTime = 0.24f, LongestFrame = 0.03f;
+    const float FadeTime = 0.24f, PageFadeTime = Moves.ShadeTime, LongestFrame = 0.03f;
 
     /// <summary>A new scene says within so many frames that it still loads.</summary>
     const int CalmFrames = 3;
 
-    static Afterimage? instance;
+    static Afterimage? ofScene, ofPopup;
     int calm;
+
+    public required bool hasPopups;
 
     public required RawImage image;
 
-    /// <summary>Keeps what is on the screen now, unless that is covered anyway.</summary>
-    public static void Leave()
+    bool IsAwaited => SceneControl.IsSceneChanging || (hasPopups ? Popup.IsAwaited : LoadingIndicator.IsActive);
+
+    /// <summary>Keeps what is on the screen now, unless that is covered anyway. A popup's picture that is still there stays with it.</summary>
+    public static void Leave() => (ofPopup.Live() is { Object.Active: true } before ? before : ofScene.Live())?.Keep();
+
+    /// <summary>The same with the popups. What comes then fades in more quickly.</summary>
+    public static void LeaveWithPopups() => ofPopup.Live()?.Keep();
+
+    void Keep()
     {
-        if (instance.Live() is not { } overlay || Fade.IsActive || Screen.Film(overlay.Object.GetInParents<Canvas>()!) is not { } picture)
+        if (Fade.IsActive || Screen.Film(Object.GetInParents<Canvas>()!) is not { } picture)
             return;
 
-        overlay.Drop();
-        (overlay.image.Texture, overlay.image.Color, overlay.Object.Active, overlay.calm) = (picture, Color.White, true, 0);
+        Drop();
+        (image.Texture, image.Color, Object.Active, calm) = (picture, Color.White, true, 0);
     }
 
-    protected override void WakeUp() => instance = this;
+    protected override void WakeUp() => (hasPopups ? ref ofPopup : ref ofScene) = this;
     protected override void Destroying() => Drop();
 
     public void EachFrame()
     {
         if (calm < CalmFrames)
         {
-            calm = SceneControl.IsSceneChanging || LoadingIndicator.IsActive ? 0 : calm + 1;
+            calm = IsAwaited ? 0 : calm + 1;
             return;
         }
 
-        float left = image.Color.A - Math.Min(Clock.UnscaledDelta, LongestFrame) / FadeTime;
+        float left = image.Color.A - Math.Min(Clock.UnscaledDelta, LongestFrame) / (hasPopups ? PageFadeTime : FadeTime);
         image.Color = Color.White.WithAlpha(left);
         if (left > 0)
             return;

@@ -12,10 +12,10 @@ static class OverlayTemplates
         .Scale("Image", (0, 0.6f, Easing.Overshoot), (0.25f, 1), (1.4f, 1, Easing.In), (1.6f, 0.6f))
         .Fade("Image", (0, 0, Easing.Out), (0.2f, 1), (1.4f, 1, Easing.In), (1.6f, 0));
 
-    public static SceneObject Afterimage()
+    public static SceneObject Afterimage(bool hasPopups)
     {
         RawImage image = SceneObject.WithRect("Image").Filling().Add(new RawImage { Touchable = false });
-        return Hidden("Afterimage", image).Add(new Afterimage { image = image }).Object;
+        return Hidden("Afterimage", image).Add(new Afterimage { image = image, hasPopups = hasPopups }).Object;
     }
 
     public static SceneObject Fade()

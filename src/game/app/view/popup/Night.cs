@@ -17,8 +17,7 @@ public sealed class Night : View, ILateFrame
 
     public required Image shade;
 
-    /// <summary>Whether another popup is on its way, or may be: the game still works on the answer to the last one.</summary>
-    bool Stays => hasFallen && (Popup.IsAwaited || LoadingIndicator.IsActive && !SceneControl.IsSceneChanging);
+    bool Stays => hasFallen && Popup.IsAwaited;
 
     /// <summary>Lets a part of the scene come or go. It takes touches only while it is meant to be seen.</summary>
     public static void Switch(CanvasGroup part, bool visible, Action? done = null)

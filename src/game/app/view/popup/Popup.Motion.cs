@@ -5,17 +5,20 @@ namespace Glimmerix.App;
 /// <summary>How popups come and go.</summary>
 public partial class Popup
 {
-    bool isAside, shades;
+    bool isAside, isGoingAside, shades;
 
     /// <summary>Dims other popups. The scene has the <see cref="Night"/>.</summary>
     public Image? shade;
 
-    /// <summary>Whether one is open that has yet to be built.</summary>
-    internal static bool IsAwaited => opened.Any(static popup => popup is { IsOpened: true, isStart: false });
+    /// <summary>
+    /// Whether another one is on its way, or may be: the game still works on the answer to the last one. That stays in sight until then.
+    /// </summary>
+    internal static bool IsAwaited => opened.Any(static popup => popup is { IsOpened: true, isStart: false })
+        || LoadingIndicator.IsActive && !SceneControl.IsSceneChanging && Focused is not { IsAwaitedByBusy: true };
 
     /// <summary>
-    /// Lets every popup dim those that stay in sight behind it, and one before all others also what lies between. Answers whether any needs
-    /// the night.
+    /// Lets every popup dim those that stay in sight behind it, and one before all others also what lies between. Hidden ones go once the
+    /// next is there. Answers whether any needs the night.
     /// </summary>
     internal static bool ShadeCovered()
     {
@@ -25,6 +28,8 @@ public partial class Popup
             if (popup is not { IsOpened: true, isStart: true })
                 continue;
 
+            if (popup.isGoingAside && !IsAwaited)
+                popup.GoAside();
             popup.Shade(isAnySeen || popup.IsForemost);
             isAny |= !popup.IsForemost;
             isAnySeen |= !popup.isAside;
@@ -111,14 +116,34 @@ public partial class Popup
             return;
 
         CanvasGroup look = contents.Object.Get<CanvasGroup>() ?? contents.Object.Add<CanvasGroup>();
-        look.BlocksTouches = !(isAside = aside);
-        contents.ShowTransform();
-        look.FadeTo(aside ? 0 : 1, Moves.ShadeTime, aside ? GoOut : null);
+        look.BlocksTouches = !(isAside = isGoingAside = aside);
+        if (aside)
+        {
+            // Nobody has seen it yet, and nobody will.
+            if (popupBase.gameObject.Live()?.Get<CanvasGroup>() is { Alpha: 0 })
+                look.FadeTo(0, 0);
+            return;
+        }
 
-        void GoOut()
+        contents.ShowTransform();
+        look.FadeTo(1, Moves.ShadeTime);
+    }
+
+    void GoAside()
+    {
+        isGoingAside = false;
+        Transform contents = contentsBase!.transform!;
+        contents.Object.Get<CanvasGroup>()!.FadeTo(0, Moves.ShadeTime, () =>
         {
             Settle();
             contents.HideTransform();
-        }
+        });
+    }
+
+    /// <summary>To be called before another page comes: the last one fades over it.</summary>
+    protected void TurnPage()
+    {
+        if (!isAside && popupBase.transform is { LocalPosition.X: 0 })
+            Afterimage.LeaveWithPopups();
     }
 }

@@ -142,6 +142,8 @@ public partial class Popup : View
         bool isParked = paramBuffer is { recycle: true };
         Vanish(isParked ? RecycleTime : Moves.ShadeTime);
         End();
+        if (IsAwaited && !IsForemost)
+            Afterimage.LeaveWithPopups();
         if (isParked)
             DoDestroyWithRecycle();
         else
