@@ -70,6 +70,9 @@ public sealed class Startup : Component, IEachFrame
     {
         VideoControl.Instance?.StartVideoPlayer();
         SystemControl.Open();
+
+        // The first scene brings it back: the logos come before the title's video.
+        VideoControl.Instance?.HideDisplay();
         SystemControl.Start(StartSceneType);
     }
 
