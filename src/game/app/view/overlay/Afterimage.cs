@@ -23,19 +23,24 @@ public sealed class Afterimage : View, IEachFrame
 
     bool IsAwaited => SceneControl.IsSceneChanging || (hasPopups ? Popup.IsAwaited : LoadingIndicator.IsActive);
 
-    /// <summary>Keeps what is on the screen now, unless that is covered anyway. A popup's picture that is still there stays with it.</summary>
+    /// <summary>Keeps what is on the screen now, unless that is covered anyway. A popup's picture that is there stays with it.</summary>
     public static void Leave() => (ofPopup.Live() is { Object.Active: true } before ? before : ofScene.Live())?.Keep();
 
     /// <summary>The same with the popups. What comes then fades in more quickly.</summary>
-    public static void LeaveWithPopups() => ofPopup.Live()?.Keep();
+    public static void LeaveWithPopups()
+    {
+        if (ofPopup.Live()?.Keep() == true)
+            ofScene.Live()?.End();
+    }
 
-    void Keep()
+    bool Keep()
     {
         if (Fade.IsActive || Screen.Film(Object.GetInParents<Canvas>()!) is not { } picture)
-            return;
+            return false;
 
         Drop();
         (image.Texture, image.Color, Object.Active, calm) = (picture, Color.White, true, 0);
+        return true;
     }
 
     protected override void WakeUp() => (hasPopups ? ref ofPopup : ref ofScene) = this;
@@ -51,9 +56,12 @@ public sealed class Afterimage : View, IEachFrame
 
         float left = image.Color.A - Math.Min(Clock.UnscaledDelta, LongestFrame) / (hasPopups ? PageFadeTime : FadeTime);
         image.Color = Color.White.WithAlpha(left);
-        if (left > 0)
-            return;
+        if (left <= 0)
+            End();
+    }
 
+    void End()
+    {
         Drop();
         Object.Active = false;
     }

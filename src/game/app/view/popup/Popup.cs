@@ -142,7 +142,7 @@ public partial class Popup : View
         bool isParked = paramBuffer is { recycle: true };
         Vanish(isParked ? RecycleTime : Moves.ShadeTime);
         End();
-        if (IsAwaited && !IsForemost)
+        if ((IsAwaited || SceneControl.IsSceneChanging) && !IsForemost)
             Afterimage.LeaveWithPopups();
         if (isParked)
             DoDestroyWithRecycle();
