@@ -124,6 +124,8 @@ public sealed class SteadyLight
         meter.Film("a purchase", () => game.Touch(World.FindAll<StoreItem>().First(static item => item.IsLive).storebutton));
         meter.Film("the store, from a purchase", game.Back);
         meter.Film("the lobby, from the store", game.Back);
+        meter.Film("the star league's rewards", () => game.Go("BtnStarRewardInfo"));
+        meter.Film("the lobby, from the star league's rewards", game.Back);
         game.Go("BtnMission");
         meter.Film("another page of the missions", () => game.Touch("TabEvent"));
         meter.Film("the lobby, from the missions", game.Back);

@@ -34,6 +34,13 @@ public class SceneView : View
         scenery?.Object.Add(new CanvasGroup { Alpha = Popup.FillsScreen ? 0 : 1 });
     }
 
+    /// <summary>Hides it for a popup, softly.</summary>
+    public void GiveWay()
+    {
+        Afterimage.Leave();
+        Hide();
+    }
+
     public void CollectCanvases() => canvases = [.. Object.GetAllInTree<Canvas>(includeInactive: true)];
 
     public void ShowCanvases() => SwitchCanvases(true);

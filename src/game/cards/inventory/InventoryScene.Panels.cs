@@ -190,7 +190,7 @@ public sealed partial class InventoryScene
     /// <summary>The panels go first, and come back as they were.</summary>
     void TellUnavailable()
     {
-        sceneView.Hide();
+        sceneView.GiveWay();
         ViewControl.OpenUnAvailableCard(_ => sceneView.Live()?.Show());
     }
 

@@ -68,7 +68,7 @@ public sealed partial class LobbyScene
     /// <summary>Hides the lobby until a flow has ended.</summary>
     void Away(Action<Action> flow)
     {
-        sceneView.Hide();
+        sceneView.GiveWay();
         flow(() => sceneView.Live()?.Show());
     }
 }

@@ -196,7 +196,7 @@ public partial class SelectMusicScene
     {
         var p = MusicInfoAssist.Notice.ToParams();
         p.message = reason;
-        sceneView.Hide();
+        sceneView.GiveWay();
         ViewControl.OpenNoticePopup(p, _ => sceneView.Show());
     }
 

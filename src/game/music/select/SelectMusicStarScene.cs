@@ -138,7 +138,7 @@ public sealed class SelectMusicStarScene : SelectMusicScene
     void OnRewardInfo()
     {
         PlaySelect();
-        sceneView.Hide();
+        sceneView.GiveWay();
         StarLeagueRewardAssist.Open(_ => ShowAgain());
     }
 
@@ -155,7 +155,7 @@ public sealed class SelectMusicStarScene : SelectMusicScene
         TimeSpan left = LeagueControl.EndTime - TimeControl.CurrentTime;
         if (left > TimeSpan.Zero && left.Hours * 60 + left.Minutes < LastMinutes)
         {
-            sceneView.Hide();
+            sceneView.GiveWay();
             ViewControl.OpenNoticePopup(
                 Change.Saying(STARLEAGUE_CANNOT_CHANGE_MSG).WithOk(STARLEAGUE_CANNOT_CHANGE_OK).ToParams(), _ => ShowAgain());
             return;
@@ -165,7 +165,7 @@ public sealed class SelectMusicStarScene : SelectMusicScene
         if (Week.MusicDataArray[index] is not { } song)
             return;
 
-        sceneView.Hide();
+        sceneView.GiveWay();
         ChangeMusicPopup.Params p = Change.Into(new ChangeMusicPopup.Params { itemParams = GetDayViewData(index), preview = preview });
         ViewControl.OpenPopup("Custom/Popup_Change_Music", p, (_, _) =>
         {
@@ -218,7 +218,7 @@ public sealed class SelectMusicStarScene : SelectMusicScene
     void AskForFee(int price)
     {
         bool inPoints = GameControl.IsStarLeagueFeeInPoints;
-        sceneView.Hide();
+        sceneView.GiveWay();
         if ((inPoints ? UserControl.RhythmPoint : UserControl.Diamond) < price)
         {
             _ = inPoints ? ViewControl.OpenRhythmPointShortagePopup(ToStore) : ViewControl.OpenDiamondShortagePopup(ToStore);
