@@ -85,10 +85,16 @@ static class Tour
         CloseAll(game);
     }
 
+    /// <summary>
+    /// At a player's pace: what a closing popup begins beside the frames, such as a collection, is over before the next one opens.
+    /// </summary>
     static void CloseAll(GameRun game)
     {
+        game.KeepsRealTime = true;
         for (game.Settle(0.3); Popup.Focused != null; game.Settle(0.3))
             game.Back();
+
+        game.KeepsRealTime = false;
     }
 
     static bool AgreeUntil(GameRun game, SCENE_TYPE scene)
