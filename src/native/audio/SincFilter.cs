@@ -73,10 +73,11 @@ sealed class SincFilter
         {
             int sample = (int)place;
             float between = (float)((place - sample) * Steps);
-            int row = (int)between;
+            // Just before the next sample it may be rounded up.
+            int row = Math.Min((int)between, Steps - 1);
             var share = Vector256.Create(between - row);
             ref float near = ref table[row * Taps];
-            ref float far = ref Unsafe.Add(ref near, Taps);
+            ref float far = ref table[(row + 1) * Taps];
             Vector256<float> leftSum = Vector256<float>.Zero, rightSum = Vector256<float>.Zero;
             for (int tap = 0; tap < Taps; tap += Vector256<float>.Count)
             {
