@@ -34,7 +34,7 @@ sealed partial class GameRun
     {
         long start = Stopwatch.GetTimestamp();
         for (var spin = new SpinWait(); !AreSocketsAtRest(); spin.SpinOnce(sleep1Threshold: 200))
-            if (Stopwatch.GetElapsedTime(start) > LongestWork)
+            if (Stopwatch.GetElapsedTime(start) > longestWork)
                 Fail("The sockets don't come to rest.");
     }
 

@@ -14,7 +14,7 @@ sealed partial class GameRun : IDisposable
     /// <summary>The seconds of game time after which nobody waits any longer.</summary>
     public const double Patience = 60;
 
-    static readonly TimeSpan LongestWork = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan longestWork = TimeSpan.FromMinutes(5);
 
     static readonly AutoResetEvent workerEnded = new(false);
 
@@ -207,7 +207,7 @@ sealed partial class GameRun : IDisposable
     {
         long start = Stopwatch.GetTimestamp();
         for (; Workers.Busy > Server.Held; workerEnded.WaitOne(5))
-            if (Stopwatch.GetElapsedTime(start) > LongestWork)
+            if (Stopwatch.GetElapsedTime(start) > longestWork)
                 Fail("A worker doesn't end.");
     }
 

@@ -10,7 +10,7 @@ namespace Glimmerix.Tests;
 /// </summary>
 sealed class VirtualScreen : IDisposable
 {
-    static readonly TimeSpan Patience = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan patience = TimeSpan.FromMinutes(5);
 
     readonly List<Process> started = [];
     readonly ConcurrentQueue<string> said = [], complaints = [];
@@ -50,7 +50,7 @@ sealed class VirtualScreen : IDisposable
             if (heard != said.Count)
                 sinceNews.Restart();
             heard = said.Count;
-            Assert.True(sinceNews.Elapsed < Patience, Report());
+            Assert.True(sinceNews.Elapsed < patience, Report());
             if (window == "" && Front != "")
                 Hands($"windowfocus --sync {window = Hands("search --sync --onlyvisible --name ^Glimmerix$").Trim()}");
 
@@ -81,14 +81,14 @@ sealed class VirtualScreen : IDisposable
     public void End()
     {
         Run("sh", $"-c \"kill -TERM {started[^1].Id}\"");
-        started[^1].WaitForExit(Patience);
+        started[^1].WaitForExit(patience);
     }
 
     string Run(string tool, string arguments)
     {
         using Process process = Process.Start(
             new ProcessStartInfo(tool, arguments) { RedirectStandardOutput = true, Environment = { ["DISPLAY"] = display } })!;
-        if (!process.WaitForExit(Patience))
+        if (!process.WaitForExit(patience))
             process.Kill();
         return process.StandardOutput.ReadToEnd();
     }

@@ -9,7 +9,7 @@ namespace Glimmerix.Tests;
 /// <summary>Speaks to the server as the game does, written from the protocol alone.</summary>
 public sealed class PlayerClient(RunningServer server, string key = RunningServer.BodyKey)
 {
-    static readonly HttpClient Http = new();
+    static readonly HttpClient http = new();
 
     public long Player { get; private set; }
     public string Token { get; private set; } = "";
@@ -68,15 +68,15 @@ public sealed class PlayerClient(RunningServer server, string key = RunningServe
         request.Headers.Add("X-Glimmerix-API-Version", ApiVersion.ToString());
         request.Headers.Add("X-Glimmerix-Asset-Version", ContentVersion.ToString());
         request.Headers.Add("X-Glimmerix-Asset-Ignore", "false");
-        using HttpResponseMessage response = await Http.SendAsync(request);
+        using HttpResponseMessage response = await http.SendAsync(request);
         response.EnsureSuccessStatusCode();
         return new Reply(JsonNode.Parse(await response.Content.ReadAsStringAsync())!);
     }
 
     public async Task Order(object mishap) =>
-        (await Http.PostAsJsonAsync(new Uri(server.Address, "control/mishap"), mishap)).EnsureSuccessStatusCode();
+        (await http.PostAsJsonAsync(new Uri(server.Address, "control/mishap"), mishap)).EnsureSuccessStatusCode();
 
-    public Task<byte[]> Download(string address) => Http.GetByteArrayAsync(new Uri(server.Address, address));
+    public Task<byte[]> Download(string address) => http.GetByteArrayAsync(new Uri(server.Address, address));
 }
 
 public sealed record SealedCall(string Vector, string Body);

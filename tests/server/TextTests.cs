@@ -11,31 +11,31 @@ namespace Glimmerix.Tests;
 /// <summary>The texts of the content folder, held against the codes that the game asks for.</summary>
 public partial class TextTests
 {
-    // Addresses of store pages. The game is in no store.
-    static readonly int[] Addresses = [LocaleCodes.MARKET_URL_APPSTORE, LocaleCodes.MARKET_URL_GOOGLEPLAY];
+    // addresses of store pages. The game is in no store.
+    static readonly int[] addresses = [LocaleCodes.MARKET_URL_APPSTORE, LocaleCodes.MARKET_URL_GOOGLEPLAY];
 
     // The game counts these up from a first code: the numbers of sort orders are those of the song list.
-    static readonly int[] SortOrders = [0, 1, 2, 3, 4, 5, 100, 101, 102, 103, 104, 105, 150, 151, 200, 201, 202, 300, 301, 302];
+    static readonly int[] sortOrders = [0, 1, 2, 3, 4, 5, 100, 101, 102, 103, 104, 105, 150, 151, 200, 201, 202, 300, 301, 302];
 
     // Unlinking a Quorva account has texts without names.
-    static readonly int[] Nameless = [10700140, 30101001, 114004006, 114004007, 114004008, 114004009, 114004010];
+    static readonly int[] nameless = [10700140, 30101001, 114004006, 114004007, 114004008, 114004009, 114004010];
 
-    static readonly string[] Languages = [.. Tongue.All.Select(tongue => tongue.Column)];
+    static readonly string[] languages = [.. Tongue.All.Select(tongue => tongue.Column)];
 
-    static readonly Dictionary<string, List<JsonObject>> Tables =
+    static readonly Dictionary<string, List<JsonObject>> tables =
         Glimmerix.Server.Tables.Read(Path.Combine(AppContext.BaseDirectory, "content"));
 
-    static readonly string Folder = TestProcess.InRepository("src/server/content/locale");
+    static readonly string folder = TestProcess.InRepository("src/server/content/locale");
 
-    static readonly (string File, JsonObject Row)[] Written =
+    static readonly (string File, JsonObject Row)[] written =
     [
-        .. from file in Directory.EnumerateFiles(Folder, "*.tsv").Order(StringComparer.Ordinal)
+        .. from file in Directory.EnumerateFiles(folder, "*.tsv").Order(StringComparer.Ordinal)
            from row in TextTable.Read(file)
            select (Path.GetFileName(file), row),
     ];
 
-    static readonly Dictionary<int, JsonObject> Texts =
-        Tables["LocaleData"].DistinctBy(row => row.Number("code32")).ToDictionary(row => row.Number("code32"));
+    static readonly Dictionary<int, JsonObject> texts =
+        tables["LocaleData"].DistinctBy(row => row.Number("code32")).ToDictionary(row => row.Number("code32"));
 
     [Fact]
     public void EveryCodeOfTheGameHasItsTexts()
@@ -45,14 +45,14 @@ public partial class TextTests
             && (Has(code.Number, "koKR") || code.Name.EndsWith("_ICON", StringComparison.Ordinal));
         Assert.Empty(
             from code in Codes(typeof(LocaleCodes))
-            where !Addresses.Contains(code.Number) && !IsWritten(code)
+            where !addresses.Contains(code.Number) && !IsWritten(code)
             select $"{code.Name} = {code.Number}");
 
-        var popups = Tables["LocalePopupData"].ToDictionary(row => row.Number("code32"));
+        var popups = tables["LocalePopupData"].ToDictionary(row => row.Number("code32"));
         Assert.Empty(Codes(typeof(PopupCodes)).Select(code => code.Number).Except(popups.Keys));
-        Assert.Empty(popups.Values.SelectMany(Parts).Except(Texts.Keys));
+        Assert.Empty(popups.Values.SelectMany(Parts).Except(texts.Keys));
 
-        static bool Has(int code, string language) => Texts.TryGetValue(code, out JsonObject? row) && row.Text(language).Length > 0;
+        static bool Has(int code, string language) => texts.TryGetValue(code, out JsonObject? row) && row.Text(language).Length > 0;
         static IEnumerable<int> Parts(JsonObject popup) => Numbers(popup).Skip(1);
     }
 
@@ -60,7 +60,7 @@ public partial class TextTests
     public void ANumberStandsForOneText()
     {
         IEnumerable<string> taken =
-            from entry in Written
+            from entry in written
             group entry.File by (Code: entry.Row.Code(), IsText: IsText(entry.Row)) into same
             where same.Count() > 1
             select $"{same.Key.Code} is taken: {string.Join(" and ", same)}; the next free number is {Next(same.Key)}";
@@ -69,21 +69,21 @@ public partial class TextTests
         static bool IsText(JsonObject row) => row.Any(cell => TextTable.IsLanguage(cell.Key));
         static int Next((int Code, bool IsText) taken) =>
             Enumerable.Range(taken.Code, int.MaxValue - taken.Code)
-                .First(code => !Written.Any(entry => entry.Row.Code() == code && IsText(entry.Row) == taken.IsText));
+                .First(code => !written.Any(entry => entry.Row.Code() == code && IsText(entry.Row) == taken.IsText));
     }
 
     /// <summary>Translations go by the English words, so a second meaning would take over those of the first.</summary>
     [Fact]
     public void EnglishWordsWithTwoMeaningsAreTranslatedApart()
     {
-        var alike = File.ReadLines(Path.Combine(Folder, "shared.txt")).Select(line => line.Split('\t'))
+        var alike = File.ReadLines(Path.Combine(folder, "shared.txt")).Select(line => line.Split('\t'))
             .ToDictionary(words => words[0], words => words[1..]);
-        var ownRows = Directory.EnumerateFiles(Path.Combine(Folder, "translations")).SelectMany(TextTable.Read)
+        var ownRows = Directory.EnumerateFiles(Path.Combine(folder, "translations")).SelectMany(TextTable.Read)
             .CountBy(row => row.Code()).ToDictionary();
 
         IEnumerable<string> mixed =
-            from entry in Written
-            where entry.Row.ContainsKey("koKR") && ownRows.GetValueOrDefault(entry.Row.Code()) < Languages.Length - 2
+            from entry in written
+            where entry.Row.ContainsKey("koKR") && ownRows.GetValueOrDefault(entry.Row.Code()) < languages.Length - 2
             group entry by entry.Row.Text("enUS") into same
             let meanings = same.DistinctBy(entry => entry.Row.Text("koKR")).ToArray()
             where meanings.Length > 1 && meanings.Any(entry => !alike.GetValueOrDefault(same.Key, []).Contains(entry.Row.Text("koKR")))
@@ -97,8 +97,8 @@ public partial class TextTests
     public void EveryTextHasAllTenLanguages()
     {
         IEnumerable<string> lacking =
-            from text in Texts.Where(text => text.Value.ContainsKey("koKR"))
-            let missing = Languages.Where(language => text.Value.Text(language).Length == 0).ToArray()
+            from text in texts.Where(text => text.Value.ContainsKey("koKR"))
+            let missing = languages.Where(language => text.Value.Text(language).Length == 0).ToArray()
             where missing.Length > 0
             select $"{text.Key} \"{text.Value.Text("enUS")}\" lacks {string.Join(", ", missing)}";
         Assert.True(!lacking.Any(), $"Add to src/server/content/locale/translations:\n{string.Join('\n', lacking)}");
@@ -107,7 +107,7 @@ public partial class TextTests
     [Fact]
     public void NoTranslationIsLeftWithoutItsText()
     {
-        HashSet<(int, string)> known = [.. Texts.SelectMany(text => new[] { 0, text.Key }.Select(code => (code, text.Value.Text("enUS"))))];
+        HashSet<(int, string)> known = [.. texts.SelectMany(text => new[] { 0, text.Key }.Select(code => (code, text.Value.Text("enUS"))))];
         IEnumerable<string> left =
             from file in Directory.EnumerateFiles(TestProcess.InRepository("src/server/content/locale/translations"))
             from row in TextTable.Read(file)
@@ -123,7 +123,7 @@ public partial class TextTests
             from file in Directory.EnumerateFiles(TestProcess.InRepository("src/game"), "*.cs", System.IO.SearchOption.AllDirectories)
             where !Path.GetFileName(file).Contains("Codes.", StringComparison.Ordinal)
             from line in File.ReadLines(file)
-            where BareCode().IsMatch(line) || LongNumber().Matches(line).Any(number => Texts.ContainsKey(int.Parse(number.Value)))
+            where BareCode().IsMatch(line) || LongNumber().Matches(line).Any(number => texts.ContainsKey(int.Parse(number.Value)))
             select $"{Path.GetFileName(file)}: {line.Trim()}";
         Assert.Empty(bare);
     }
@@ -131,7 +131,7 @@ public partial class TextTests
     [Fact]
     public void AllLanguagesHaveTheSamePlaceholdersAndCloseTheirTags()
     {
-        foreach ((int code, JsonObject row) in Texts)
+        foreach ((int code, JsonObject row) in texts)
         {
             string[] texts = row.Skip(1).Select(cell => cell.Value!.GetValue<string>()).ToArray();
             Assert.True(texts.Select(Placeholders).Distinct().Count() == 1, $"{code}: the placeholders differ between languages");
@@ -153,21 +153,21 @@ public partial class TextTests
     [Fact]
     public void NobodyKeepsATextThatNobodyShows()
     {
-        var config = Tables["GameConfigData"].ToDictionary(row => row.Number("code32"), row => row.Number("integerValue"));
+        var config = tables["GameConfigData"].ToDictionary(row => row.Number("code32"), row => row.Number("integerValue"));
         HashSet<int> shown =
         [
             .. Codes(typeof(LocaleCodes)).Concat(Codes(typeof(LetterTexts))).Select(code => code.Number),
-            .. Tables.Where(table => table.Key != "LocaleData").SelectMany(table => table.Value).SelectMany(Numbers),
+            .. tables.Where(table => table.Key != "LocaleData").SelectMany(table => table.Value).SelectMany(Numbers),
             .. Enumerable.Range(LocaleCodes.LOADING_TIP_TEXT1, config[27001]),
             .. Enumerable.Range(LocaleCodes.LOADING_TIP_STAR_TEXT1, config[27003]),
             .. Enumerable.Range(LocaleCodes.MUSIC_BATTLE_TIP_TEXT1, config[60018]),
             .. Codes(typeof(LocaleCodes)).Where(code => code.Name.StartsWith("HELP_", StringComparison.Ordinal))
-                .SelectMany(help => Enumerable.Range(help.Number, 100).TakeWhile(Texts.ContainsKey)),
-            .. SortOrders.Select(order => LocaleCodes.INFO_MUSIC_NEW_SONG + order),
-            .. Tables["MusicData"].SelectMany(song => song.Text("musicType").Split(',')).Select(type => 10400000 + int.Parse(type)),
-            .. Nameless,
+                .SelectMany(help => Enumerable.Range(help.Number, 100).TakeWhile(texts.ContainsKey)),
+            .. sortOrders.Select(order => LocaleCodes.INFO_MUSIC_NEW_SONG + order),
+            .. tables["MusicData"].SelectMany(song => song.Text("musicType").Split(',')).Select(type => 10400000 + int.Parse(type)),
+            .. nameless,
         ];
-        Assert.Empty(Texts.Keys.Except(shown));
+        Assert.Empty(texts.Keys.Except(shown));
     }
 
     [Fact]
@@ -181,10 +181,10 @@ public partial class TextTests
         while (packed.ReadFields() is { } cells)
         {
             int code = int.Parse(cells[1]);
-            if (Addresses.Contains(code))
+            if (addresses.Contains(code))
                 continue;
             for (int i = 2; i < columns.Length; i++)
-                Assert.Equal((code, Texts[code].Text(columns[i])), (code, cells[i].Replace("\\n", "\n")));
+                Assert.Equal((code, texts[code].Text(columns[i])), (code, cells[i].Replace("\\n", "\n")));
         }
     }
 
@@ -192,7 +192,7 @@ public partial class TextTests
     public void HeaderPicturesAreDrawn()
     {
         string drawings = File.ReadAllText(TestProcess.InRepository("assets/art/icons.svg"));
-        IEnumerable<string> icons = Texts.Values.Where(text => !text.ContainsKey("koKR")).Select(text => text.Text("enUS")).Distinct();
+        IEnumerable<string> icons = texts.Values.Where(text => !text.ContainsKey("koKR")).Select(text => text.Text("enUS")).Distinct();
         Assert.All(icons, icon => Assert.Contains($"id=\"{icon}\"", drawings));
     }
 

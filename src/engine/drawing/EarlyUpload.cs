@@ -7,7 +7,7 @@ namespace Glimmerix.Engine;
 public sealed class EarlyUpload : IAwaited
 {
     /// <summary>A frame begins none with which it would take longer.</summary>
-    static readonly TimeSpan Busy = TimeSpan.FromMilliseconds(8);
+    static readonly TimeSpan busy = TimeSpan.FromMilliseconds(8);
 
     /// <summary>A large picture takes most of a frame by itself.</summary>
     const int PixelsInAMillisecond = 80_000;
@@ -42,7 +42,7 @@ public sealed class EarlyUpload : IAwaited
     {
         for (bool isFirst = true; waiting.TryPeek(out EarlyUpload? next) && next.reading is not { IsCompleted: false }; isFirst = false)
         {
-            if (Frame.Spent + next.Effort >= Busy && !next.wasPassedOver)
+            if (Frame.Spent + next.Effort >= busy && !next.wasPassedOver)
             {
                 next.wasPassedOver = isFirst;
                 return;

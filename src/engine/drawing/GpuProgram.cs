@@ -81,8 +81,8 @@ sealed unsafe class GpuProgram
         }
         """;
 
-    static readonly string[] VectorNames = ["_DissolvePow", "_ClipSharpness"];
-    static readonly string[] TextureNames = ["_1stTex", "_2ndTex"];
+    static readonly string[] vectorNames = ["_DissolvePow", "_ClipSharpness"];
+    static readonly string[] textureNames = ["_1stTex", "_2ndTex"];
 
     readonly GL gl;
     readonly uint program;
@@ -113,11 +113,11 @@ sealed unsafe class GpuProgram
         window = Find("window");
         steepness = Find("steepness");
         gl.Uniform1(Find("mainTexture"), 0);
-        foreach (string name in VectorNames)
+        foreach (string name in vectorNames)
             if (Find(name) is >= 0 and var place)
                 vectors.Add((name, place));
 
-        foreach (string name in TextureNames)
+        foreach (string name in textureNames)
         {
             if (Find(name) is not (>= 0 and var place))
                 continue;

@@ -5,8 +5,8 @@ namespace Glimmerix.Engine;
 /// <summary>Draws lists of items with OpenGL.</summary>
 public sealed unsafe class Renderer : IDisposable
 {
-    static readonly Material Plain = new(Shader.Find("UI/Default")!);
-    static readonly Material MaskShape = new(Shader.Find("UI/Mask")!);
+    static readonly Material plain = new(Shader.Find("UI/Default")!);
+    static readonly Material maskShape = new(Shader.Find("UI/Mask")!);
 
     readonly GL gl;
     readonly GpuMemory memory;
@@ -140,7 +140,7 @@ public sealed unsafe class Renderer : IDisposable
 
     void Draw(in DrawItem item, int count)
     {
-        Material material = item.MaskStep == MaskStep.None ? item.Material ?? Plain : MaskShape;
+        Material material = item.MaskStep == MaskStep.None ? item.Material ?? plain : maskShape;
         SetClip(item.Clip);
         SetMask(item.MaskLevel, item.MaskStep);
         Use(material.Shader, isSoft: item.ClipFade != default);

@@ -6,7 +6,7 @@ public sealed class Shader
     internal const int Solid = 2000, Transparent = 3000;
     const string DepthCutout = "Unlit/Depth Cutout";
 
-    static readonly Dictionary<string, Shader> All = MakeAll();
+    static readonly Dictionary<string, Shader> all = MakeAll();
 
     Shader(string name, int order, string[] features) => (Name, Order, Features) = (name, order, features);
 
@@ -22,7 +22,7 @@ public sealed class Shader
     internal bool SetsDepth => Name == DepthCutout;
 
     /// <summary>Null when there is no shader of this name.</summary>
-    public static Shader? Find(string name) => All.GetValueOrDefault(name);
+    public static Shader? Find(string name) => all.GetValueOrDefault(name);
 
     public override string ToString() => Name;
 

@@ -14,7 +14,7 @@ static class KeyRing
     const int MacNotFound = 44;
 
     // A locked key ring asks the player for a password: that is taken for no answer.
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(3);
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(3);
 
     public static bool Exists => OperatingSystem.IsMacOS() || OperatingSystem.IsLinux() && IsInPath("secret-tool");
 
@@ -60,7 +60,7 @@ static class KeyRing
             Task<string> output = process.StandardOutput.ReadToEndAsync(), error = process.StandardError.ReadToEndAsync();
             process.StandardInput.Write(input);
             process.StandardInput.Close();
-            if (!process.WaitForExit(Patience))
+            if (!process.WaitForExit(patience))
             {
                 process.Kill();
                 throw new IOException($"{tool} does not answer.");

@@ -6,7 +6,7 @@ namespace Glimmerix.Engine;
 /// </summary>
 public static class Preferences
 {
-    static readonly Lock Gate = new();
+    static readonly Lock gate = new();
     static ValueFile? file;
     static string? folder;
 
@@ -29,45 +29,45 @@ public static class Preferences
 
     public static void DeleteKey(string key)
     {
-        lock (Gate)
+        lock (gate)
             Open().Remove(key);
     }
 
     public static void DeleteAll()
     {
-        lock (Gate)
+        lock (gate)
             Open().Clear();
     }
 
     public static void Save()
     {
-        lock (Gate)
+        lock (gate)
             Open().Save();
     }
 
     /// <summary>Forgets what was not saved and reads the file again, as a new start of the program does.</summary>
     public static void Reload()
     {
-        lock (Gate)
+        lock (gate)
             file = null;
     }
 
     /// <summary>Asks the file about its own state.</summary>
     internal static T Ask<T>(Func<ValueFile, T> question)
     {
-        lock (Gate)
+        lock (gate)
             return question(Open());
     }
 
     static object? Find(string key)
     {
-        lock (Gate)
+        lock (gate)
             return Open().Find(key);
     }
 
     static void Put(string key, object value)
     {
-        lock (Gate)
+        lock (gate)
             Open().Put(key, value);
     }
 

@@ -6,8 +6,8 @@ namespace Glimmerix.Engine;
 /// </summary>
 public static class SecureStore
 {
-    static readonly Lock Gate = new();
-    static readonly Dictionary<string, string> Known = [];
+    static readonly Lock gate = new();
+    static readonly Dictionary<string, string> known = [];
     static ValueFile? file;
     static string? folder;
     static bool hasKeyRing;
@@ -15,10 +15,10 @@ public static class SecureStore
     /// <summary>The secret, or an empty text when there is none.</summary>
     public static string Get(string name)
     {
-        lock (Gate)
+        lock (gate)
         {
             Open();
-            if (!Known.TryGetValue(name, out string? secret))
+            if (!known.TryGetValue(name, out string? secret))
             {
                 // The file first: it has a secret only when the key ring did not take the latest one.
                 if (file!.Find(name) is string kept)
@@ -36,7 +36,7 @@ public static class SecureStore
                     TryKeyRing(() => secret = KeyRing.Find(AppPaths.Compartment + name));
                 }
 
-                Known[name] = secret ??= "";
+                known[name] = secret ??= "";
             }
 
             return secret;
@@ -45,10 +45,10 @@ public static class SecureStore
 
     public static void Set(string name, string secret)
     {
-        lock (Gate)
+        lock (gate)
         {
             Open();
-            Known[name] = secret;
+            known[name] = secret;
             if (TryKeyRing(() => KeyRing.Keep(AppPaths.Compartment + name, secret)))
                 file!.Remove(name);
             else
@@ -62,14 +62,14 @@ public static class SecureStore
     /// <summary>Reads everything again when it is next asked for, as a new start of the program does.</summary>
     public static void Reload()
     {
-        lock (Gate)
+        lock (gate)
             file = null;
     }
 
     /// <summary>Asks the file about its own state.</summary>
     internal static T Ask<T>(Func<ValueFile, T> question)
     {
-        lock (Gate)
+        lock (gate)
         {
             Open();
             return question(file!);
@@ -84,7 +84,7 @@ public static class SecureStore
         folder = AppPaths.Persistent;
         file = new ValueFile(folder + "/secrets.json", ownerOnly: true);
         hasKeyRing = KeyRing.Exists && !AppPaths.HasOwnHome;
-        Known.Clear();
+        known.Clear();
     }
 
     // A key ring that fails once is left alone until the next start: each try could hold the game up for seconds.

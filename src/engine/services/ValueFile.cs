@@ -15,9 +15,9 @@ sealed class ValueFile
 {
     const string SumName = "~sum";
 
-    static readonly TimeSpan LongestWriting = TimeSpan.FromSeconds(0.5);
+    static readonly TimeSpan longestWriting = TimeSpan.FromSeconds(0.5);
 
-    static readonly JsonWriterOptions Readable = new() { Indented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    static readonly JsonWriterOptions readable = new() { Indented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     readonly string path;
     readonly bool ownerOnly;
@@ -92,7 +92,7 @@ sealed class ValueFile
     {
         IsUnsaved = !Try(() =>
         {
-            using FileStream? turn = AtomicFile.Hold(path + ".lock", LongestWriting);
+            using FileStream? turn = AtomicFile.Hold(path + ".lock", longestWriting);
             Dictionary<string, object> newest = Read(path) is { IsSound: true, Values: { } written } ? written : new(values);
             foreach ((string name, object? value) in changes)
             {
@@ -175,7 +175,7 @@ sealed class ValueFile
     static byte[] ToJson(Dictionary<string, object> values)
     {
         var buffer = new ArrayBufferWriter<byte>();
-        using (var writer = new Utf8JsonWriter(buffer, Readable))
+        using (var writer = new Utf8JsonWriter(buffer, readable))
         {
             writer.WriteStartObject();
             foreach ((string name, object value) in values.OrderBy(pair => pair.Key, StringComparer.Ordinal))

@@ -9,7 +9,7 @@ sealed class WebTransfer(HttpMethod method, string url, byte[] body)
 {
     const int KnownLengthToReserve = 64 << 20, ServerLacksRoom = 507;
 
-    static readonly HttpClient Client = new(new SocketsHttpHandler
+    static readonly HttpClient client = new(new SocketsHttpHandler
     {
         UseCookies = false,
         PooledConnectionIdleTimeout = TimeSpan.FromSeconds(4), // many servers hang up after 5: what is sent at that moment is lost
@@ -72,7 +72,7 @@ sealed class WebTransfer(HttpMethod method, string url, byte[] body)
             throw new HttpRequestException($"Not a web address: \"{url}\"");
 
         using HttpRequestMessage request = MakeMessage(address);
-        using HttpResponseMessage response = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop);
+        using HttpResponseMessage response = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop);
         Heard?.Invoke();
         Code = (long)response.StatusCode;
         foreach ((string name, IEnumerable<string> values) in response.Headers.Concat(response.Content.Headers))

@@ -152,7 +152,7 @@ public static class Fonts
     /// <summary>Finds a font for what the main one lacks: first among ours, then whatever the system has.</summary>
     sealed class Matcher : ICharacterMatcher
     {
-        static readonly string[] Order = [Latin, Korean, Simplified, Arabic, Thai];
+        static readonly string[] order = [Latin, Korean, Simplified, Arabic, Thai];
 
         readonly Dictionary<(int, int, SKFontStyleSlant), SKTypeface> found = [];
 
@@ -167,7 +167,7 @@ public static class Fonts
 
         static SKTypeface Find(string familyName, int weight, int width, SKFontStyleSlant slant, string[] bcp47, int character)
         {
-            foreach (string family in Order)
+            foreach (string family in order)
             {
                 SKTypeface typeface = Typeface(family, weight, slant != SKFontStyleSlant.Upright);
                 using var font = new SKFont(typeface);

@@ -6,7 +6,7 @@ namespace Glimmerix.Engine;
 /// <summary>The program that takes videos apart.</summary>
 public static class Ffmpeg
 {
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
 
     /// <summary>Where it is looked for.</summary>
     public static string Program { get; set; } = "ffmpeg";
@@ -23,7 +23,7 @@ public static class Ffmpeg
         using Process? ffmpeg = Read(file, loops: false, "-v", "quiet", "-vn", "-c:a", "libvorbis", "-f", "ogg", "-y", "file:" + target);
         if (ffmpeg is null)
             return false;
-        if (ffmpeg.WaitForExit(Patience))
+        if (ffmpeg.WaitForExit(patience))
             return ffmpeg.ExitCode == 0;
 
         ffmpeg.Kill();

@@ -14,7 +14,7 @@ public sealed class VideoReader : IDisposable
     public const int PicturesPerSecond = 30;
     const int Ahead = 4, LongestSide = 1280;
 
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
 
     readonly Process? ffmpeg;
     readonly BlockingCollection<PixelPatch> pictures = new(Ahead);
@@ -23,7 +23,7 @@ public sealed class VideoReader : IDisposable
     Task? awaited;
     volatile bool hasEnded;
 
-    /// <summary>Known once a picture has been read.</summary>
+    /// <summary>known once a picture has been read.</summary>
     public int Width { get; private set; }
     public int Height { get; private set; }
 
@@ -69,7 +69,7 @@ public sealed class VideoReader : IDisposable
         awaited = Workers.Run(async () =>
         {
             while (!HasPicture && !hasEnded)
-                hasEnded |= !await news.WaitAsync(Patience);
+                hasEnded |= !await news.WaitAsync(patience);
         });
     }
 
@@ -109,7 +109,7 @@ public sealed class VideoReader : IDisposable
         news.Release();
     }
 
-    /// <summary>Before each picture stand lines such as "WIDTH 640", the last of them "ENDHDR". All pictures have one size.</summary>
+    /// <summary>Before each picture stand lines such as "WIDTH 640", the last of them "ENDHDR". all pictures have one size.</summary>
     bool ReadHeader(Stream stream)
     {
         Span<byte> line = stackalloc byte[32];

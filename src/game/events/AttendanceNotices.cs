@@ -11,7 +11,7 @@ static class AttendanceNotices
 {
     public static readonly NoticeTexts Plain = new(ATTENDANCE_POP_ICON, ATTENDANCE_POP_TITLE, 0, ATTENDANCE_POP_BTN_OK);
 
-    static readonly NoticeTexts Failed = new(
+    static readonly NoticeTexts failed = new(
         ATTENDANCE_NOTICE_ERROR_ICON, ATTENDANCE_NOTICE_ERROR_TITLE, ATTENDANCE_NOTICE_ERROR_MSG, ATTENDANCE_NOTICE_ERROR_BTN_RESTART);
 
     public static ProvideControl.Param Rewards => ProvideControl.Param.Saying(Plain.Saying(REWARD_OBTAINED_MESSAGE));
@@ -23,7 +23,7 @@ static class AttendanceNotices
         Tell(Plain.Saying(ATTENDANCE_POP_MSG_ALREADY_TAKEN).WithOk(ATTENDANCE_POP_MSG_BTN_CLOSE), closed);
 
     /// <summary>After a lost answer only a new sign-in tells what the player has taken, so the game starts again.</summary>
-    public static void Fail() => Tell(Failed, SystemControl.Reset);
+    public static void Fail() => Tell(failed, SystemControl.Reset);
 
     /// <summary>Makes a call behind the busy overlay, and fails unless it succeeds.</summary>
     public static void Require(Action<Action<int>> call, Action succeeded)

@@ -10,13 +10,13 @@ namespace Glimmerix.Settings;
 /// <summary>Asks whether to leave the game: with a picture that leads to a page, where there is one for the player's language.</summary>
 public sealed class ExitAssist
 {
-    static readonly NoticeTexts Question = new(EXIT_POP_ICON, EXIT_POP_TITLE, EXIT_POP_MSG, EXIT_POP_BTN1, EXIT_POP_BTN2);
+    static readonly NoticeTexts question = new(EXIT_POP_ICON, EXIT_POP_TITLE, EXIT_POP_MSG, EXIT_POP_BTN1, EXIT_POP_BTN2);
 
-    static ExitAssist? Instance;
+    static ExitAssist? instance;
 
     ExitPopup? exitPopup;
 
-    public static void Open() => (Instance ??= new ExitAssist()).Start();
+    public static void Open() => (instance ??= new ExitAssist()).Start();
 
     static string Link => ConfigControl.GetSafe("", GameConfig.GLIMMERIX_TWITTER);
 
@@ -24,7 +24,7 @@ public sealed class ExitAssist
     {
         bool isKorean = LocaleControl.LanguageCode == (short)Language.koKR;
         int banner = isKorean ? ExtraResourceCodes.EXIT_BANNER_IMAGE_KR : ExtraResourceCodes.EXIT_BANNER_IMAGE_US;
-        ExitPopup.Params p = Question.Into(new ExitPopup.Params { imagePath = ExtraResourceControl.Find((short)banner)?.DownloadPath });
+        ExitPopup.Params p = question.Into(new ExitPopup.Params { imagePath = ExtraResourceControl.Find((short)banner)?.DownloadPath });
         if (p.imagePath == null)
         {
             ViewControl.OpenPopup("System/Popup_Notice_2Btn", p, QuitIfOk);

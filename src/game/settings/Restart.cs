@@ -11,8 +11,8 @@ public sealed class Restart : Component, IEachFrame
     // Some frames lie between, so that what was let go is gone when the next begins.
     const int LoadFrame = 9, CleanFrame = 19, EndFrame = 29;
 
-    SceneObject? MainObj;
-    int FrameCount;
+    SceneObject? mainObj;
+    int frameCount;
 
     public static bool IsRestarting { get; private set; }
 
@@ -39,18 +39,18 @@ public sealed class Restart : Component, IEachFrame
     protected override void WakeUp()
     {
         Object.Persist();
-        MainObj = Startup.Instance.Live()?.Object;
+        mainObj = Startup.Instance.Live()?.Object;
     }
 
     protected override void FirstFrame()
     {
         SystemControl.Close();
-        MainObj?.Destroy();
+        mainObj?.Destroy();
     }
 
     public void EachFrame()
     {
-        switch (FrameCount++)
+        switch (frameCount++)
         {
             case LoadFrame:
                 Startup.Begin();

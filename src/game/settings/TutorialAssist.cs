@@ -23,15 +23,15 @@ public sealed class TutorialAssist
     public delegate void CompleteCallback(bool isReset);
 
     static readonly NoticeTexts
-        Confirmation = new(ACCOUNT_CONFIRM_POP_ICON, ACCOUNT_CONFIRM_POP_TITLE, ACCOUNT_CONFIRM_POP_MSG, ACCOUNT_CONFIRM_POP_BTN1),
-        Refused = new(ACCOUNT_CONFIRM_POP_ICON, TUTORIAL_STEP_FAILED_TITLE, TUTORIAL_STEP_FAILED_MSG, COMMON_OK);
+        confirmation = new(ACCOUNT_CONFIRM_POP_ICON, ACCOUNT_CONFIRM_POP_TITLE, ACCOUNT_CONFIRM_POP_MSG, ACCOUNT_CONFIRM_POP_BTN1),
+        refused = new(ACCOUNT_CONFIRM_POP_ICON, TUTORIAL_STEP_FAILED_TITLE, TUTORIAL_STEP_FAILED_MSG, COMMON_OK);
 
-    static TutorialAssist? Instance;
+    static TutorialAssist? instance;
 
     CompleteCallback? completeCallback;
 
-    public static void Open(CompleteCallback? callback) => (Instance ??= new TutorialAssist()).Start(callback);
-    public static void Close() => Instance = null;
+    public static void Open(CompleteCallback? callback) => (instance ??= new TutorialAssist()).Start(callback);
+    public static void Close() => instance = null;
 
     void Start(CompleteCallback? callback)
     {
@@ -59,7 +59,7 @@ public sealed class TutorialAssist
     /// <summary>
     /// A step that is refused changes nothing: the player is told, and it is reported again unless something else is to follow.
     /// </summary>
-    static void RequestTutorialStepComplete(TutorialStep step, Action<List<ProvideControl.Data>> then, Action? refused = null)
+    static void RequestTutorialStepComplete(TutorialStep step, Action<List<ProvideControl.Data>> then, Action? otherwise = null)
     {
         LoadingIndicator.Active();
         TutorialControl.TutorialStepComplete(step, (_, granted) =>
@@ -68,7 +68,7 @@ public sealed class TutorialAssist
             if (granted != null)
                 then(granted);
             else
-                ViewControl.OpenNoticePopup(Refused.ToParams(), _ => (refused ?? (() => RequestTutorialStepComplete(step, then)))());
+                ViewControl.OpenNoticePopup(refused.ToParams(), _ => (otherwise ?? (() => RequestTutorialStepComplete(step, then)))());
         });
     }
 
@@ -91,8 +91,8 @@ public sealed class TutorialAssist
     void OpenAccountConfirmPopup()
     {
         bool isLinked = LoginControl.SNSPlatform != SNSPlatformType.NONE;
-        var p = (isLinked ? Confirmation.Saying(ACCOUNT_CONFIRM_POP_MSG_LOGIN_SNS)
-            : Confirmation.WithCancel(ACCOUNT_CONFIRM_POP_BTN2)).ToParams();
+        var p = (isLinked ? confirmation.Saying(ACCOUNT_CONFIRM_POP_MSG_LOGIN_SNS)
+            : confirmation.WithCancel(ACCOUNT_CONFIRM_POP_BTN2)).ToParams();
 
         // Nobody loses their cards by a slip of the back key.
         (p.backBtnIsOk, p.backBtnLock, p.useBtnX) = (isLinked, !isLinked, false);

@@ -21,7 +21,7 @@ sealed class Guesses
     const int FreeGuesses = 5, LongestLine = 12;
 
     static readonly TimeSpan
-        FirstPause = TimeSpan.FromSeconds(0.25), LongestPause = TimeSpan.FromSeconds(1), Forgotten = TimeSpan.FromMinutes(10);
+        firstPause = TimeSpan.FromSeconds(0.25), longestPause = TimeSpan.FromSeconds(1), forgotten = TimeSpan.FromMinutes(10);
 
     readonly SemaphoreSlim checkers = new(Math.Max(1, Environment.ProcessorCount / 4)), makers = new(1);
     readonly Dictionary<string, Line> lines = [];
@@ -40,7 +40,7 @@ sealed class Guesses
         public long LastAt;
 
         public TimeSpan Pause => Wrong < FreeGuesses ? TimeSpan.Zero
-            : TimeSpan.FromSeconds(Math.Min(LongestPause.TotalSeconds, FirstPause.TotalSeconds * Math.Pow(2, Wrong - FreeGuesses)))
+            : TimeSpan.FromSeconds(Math.Min(longestPause.TotalSeconds, firstPause.TotalSeconds * Math.Pow(2, Wrong - FreeGuesses)))
                 - Stopwatch.GetElapsedTime(LastAt);
     }
 
@@ -139,7 +139,7 @@ sealed class Guesses
 
     async Task Move(string account, Line line)
     {
-        if (Stopwatch.GetElapsedTime(line.LastAt) > Forgotten)
+        if (Stopwatch.GetElapsedTime(line.LastAt) > forgotten)
             line.Wrong = 0;
 
         while (true)

@@ -4,7 +4,7 @@ namespace Glimmerix.Tests;
 
 public sealed class LateDrawingTests() : Studio(keepsPace: true)
 {
-    static readonly Color32 Black = new(0, 0, 0), White = Color32.White;
+    static readonly Color32 black = new(0, 0, 0), white = Color32.White;
 
     readonly TaskCompletionSource painting = new();
     int asked;
@@ -13,10 +13,10 @@ public sealed class LateDrawingTests() : Studio(keepsPace: true)
     public void ANewDrawingThatTakesLongComesAfterTheRest()
     {
         Add(Slow());
-        Assert.Equal((Black, Black, 0), (Middle(Shoot()), Middle(Shoot()), asked));
+        Assert.Equal((black, black, 0), (Middle(Shoot()), Middle(Shoot()), asked));
 
         painting.SetResult();
-        Assert.Equal(White, Middle(Shoot()));
+        Assert.Equal(white, Middle(Shoot()));
     }
 
     [Fact]
@@ -24,7 +24,7 @@ public sealed class LateDrawingTests() : Studio(keepsPace: true)
     {
         Add(Slow());
         Step();
-        Assert.Equal(White, Middle(WorldRenderer.Current!.Capture()));
+        Assert.Equal(white, Middle(WorldRenderer.Current!.Capture()));
     }
 
     [Fact]
@@ -33,7 +33,7 @@ public sealed class LateDrawingTests() : Studio(keepsPace: true)
         Image image = Add(new Sprite(Texture.White));
         Step();
         image.Sprite = Slow();
-        Assert.Equal(White, Middle(Shoot()));
+        Assert.Equal(white, Middle(Shoot()));
         Assert.NotEqual(0, asked);
     }
 

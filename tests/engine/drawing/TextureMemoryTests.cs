@@ -6,22 +6,22 @@ namespace Glimmerix.Tests;
 /// <summary>What the graphics card has is not kept a second time, and is not lost for that.</summary>
 public sealed class TextureMemoryTests : Studio
 {
-    static readonly Color32 Red = new(255, 0, 0, 255), Blue = new(0, 0, 255, 255);
+    static readonly Color32 red = new(255, 0, 0, 255), blue = new(0, 0, 255, 255);
 
     [Fact]
     public void WrittenPartsLiveOnTheCardAndCanStillBeRead()
     {
         var texture = new Texture(64, 64);
         Show(texture, new Vector2(64));
-        texture.Write(0, 0, [Red], 1);
+        texture.Write(0, 0, [red], 1);
         Shoot();
         Assert.Equal((null, 0), (texture.Copy, texture.Patches.Count));
 
-        texture.Write(5, 7, [Blue, Red], 1);
+        texture.Write(5, 7, [blue, red], 1);
 
-        Assert.Equal((Red, Blue, default), (texture.GetPixel(0, 0), texture.GetPixel(5, 8), texture.GetPixel(6, 8)));
+        Assert.Equal((red, blue, default), (texture.GetPixel(0, 0), texture.GetPixel(5, 8), texture.GetPixel(6, 8)));
         Texture shot = Shoot();
-        Assert.Equal((Red, Blue, Red), (shot.GetPixel(0, 0), shot.GetPixel(5, 8), shot.GetPixel(5, 7)));
+        Assert.Equal((red, blue, red), (shot.GetPixel(0, 0), shot.GetPixel(5, 8), shot.GetPixel(5, 7)));
         Assert.Null(texture.Copy);
     }
 
@@ -30,17 +30,17 @@ public sealed class TextureMemoryTests : Studio
     {
         var texture = new Texture(4, 4);
         for (int i = 0; i < 100; i++)
-            texture.Write(1, 1, [i < 99 ? Red : Blue], 1);
+            texture.Write(1, 1, [i < 99 ? red : blue], 1);
 
         Assert.InRange(texture.Patches.Count, 0, 16);
-        Assert.Equal(Blue, texture.GetPixel(1, 1));
+        Assert.Equal(blue, texture.GetPixel(1, 1));
     }
 
     [Fact]
     public void AShelvedPictureIsStillShown()
     {
         var painted = new Texture(1, 1);
-        painted.SetPixel(0, 0, Red);
+        painted.SetPixel(0, 0, red);
         Texture picture = Texture.Decode(painted.ToPng())!;
         Show(picture, new Vector2(8));
         Shoot();
@@ -48,14 +48,14 @@ public sealed class TextureMemoryTests : Studio
         picture.Shelve();
 
         Assert.Null(picture.Gpu);
-        Assert.Equal(Red, Shoot().GetPixel(4, 4));
+        Assert.Equal(red, Shoot().GetPixel(4, 4));
     }
 
     [Fact]
     public void AFreedTextureDoesNotReadAnothersPixels()
     {
         Texture gone = new(8, 8), other = new(8, 8);
-        other.Pixels.Fill(Red);
+        other.Pixels.Fill(red);
         Show(gone, new Vector2(8));
         Show(other, new Vector2(8));
         Shoot();

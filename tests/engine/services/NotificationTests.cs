@@ -4,7 +4,7 @@ namespace Glimmerix.Tests;
 
 public sealed class NotificationTests
 {
-    static readonly DateTime Noon = new(2027, 3, 10, 12, 0, 0, DateTimeKind.Utc);
+    static readonly DateTime noon = new(2027, 3, 10, 12, 0, 0, DateTimeKind.Utc);
 
     [Fact]
     public async Task AScheduleOutlivesADamagedFileAndTheProgramAndAMissingBusIsNoFailure()
@@ -17,11 +17,11 @@ public sealed class NotificationTests
             File.WriteAllText(path, "[{");
             var schedule = new NotificationSchedule(path, "Test");
             foreach ((int id, int hour) in new[] { (1, 3), (2, 1), (3, 2), (4, 0), (4, 9) })
-                schedule.Add(new Notification(id, "Title", "Text", Noon.AddHours(hour)));
+                schedule.Add(new Notification(id, "Title", "Text", noon.AddHours(hour)));
             schedule.Cancel(3);
 
             for (int start = 0; start < 2; start++)
-                new NotificationSchedule(path, "Test").ShowDue(Noon.AddHours(3));
+                new NotificationSchedule(path, "Test").ShowDue(noon.AddHours(3));
             Assert.Equal([2, 1], shown);
         }
         finally
@@ -30,6 +30,6 @@ public sealed class NotificationTests
             File.Delete(path);
         }
 
-        Assert.False(await DesktopNotifications.Show(new Notification(1, "Title", "Text", Noon), "Test", $"unix:path={path}"));
+        Assert.False(await DesktopNotifications.Show(new Notification(1, "Title", "Text", noon), "Test", $"unix:path={path}"));
     }
 }

@@ -6,7 +6,7 @@ namespace Glimmerix.Tests;
 
 public class WebRequestTests
 {
-    static readonly string Folder = Path.Combine(TestProcess.Folder, "web");
+    static readonly string folder = Path.Combine(TestProcess.Folder, "web");
 
     [Fact]
     public void PostSendsBodyAndHeadersAndReadsTheAnswer()
@@ -150,7 +150,7 @@ public class WebRequestTests
     [Fact]
     public void DownloadReplacesItsFileOnlyWhenWhole()
     {
-        string path = Path.Combine(Folder, "song.ogg"), length = "5";
+        string path = Path.Combine(folder, "song.ogg"), length = "5";
         using var server = new RawServer(_ => $"HTTP/1.1 200 OK\r\nContent-Length: {length}\r\n\r\nsound");
 
         Assert.True(Download(path).IsSuccess);
@@ -159,7 +159,7 @@ public class WebRequestTests
         Assert.Equal(WebError.Connection, Download(path).Error);
 
         Assert.Equal("sound!", File.ReadAllText(path));
-        Assert.Equal([path], Directory.GetFiles(Folder));
+        Assert.Equal([path], Directory.GetFiles(folder));
         length = "5";
         Assert.Equal(WebError.Data, Download(path + "/below-a-file").Error);
 
@@ -176,9 +176,9 @@ public class WebRequestTests
     [InlineData("a b.txt", "a%20b.txt")]
     public void ReadsLocalFilesByAddress(string name, string written)
     {
-        Directory.CreateDirectory(Folder + "/local");
-        File.WriteAllText($"{Folder}/local/{name}", "text");
-        using WebRequest request = Finish(WebRequest.Get($"file://{Folder}/local/{written}"));
+        Directory.CreateDirectory(folder + "/local");
+        File.WriteAllText($"{folder}/local/{name}", "text");
+        using WebRequest request = Finish(WebRequest.Get($"file://{folder}/local/{written}"));
         Assert.Equal((true, "text"), (request.IsSuccess, request.Text));
     }
 

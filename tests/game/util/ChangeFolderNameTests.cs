@@ -22,10 +22,10 @@ public sealed class ChangeFolderNameTests : IDisposable
     public void PackagedFilesHaveTheirPlaceInTheDataFolder(string packaged, string installed)
     {
         Assert.Equal(installed, names.Conversion(packaged, originToChaos: true));
-        Assert.Equal(packaged, names.Conversion(installed, originToChaos: false)[(packaged == "" ? 0 : 1)..], PathComparer);
+        Assert.Equal(packaged, names.Conversion(installed, originToChaos: false)[(packaged == "" ? 0 : 1)..], pathComparer);
     }
 
-    static readonly IEqualityComparer<string> PathComparer = EqualityComparer<string>.Create(
+    static readonly IEqualityComparer<string> pathComparer = EqualityComparer<string>.Create(
         (a, b) => a!.Split('/', '\\').Where(part => part != "").SequenceEqual(b!.Split('/', '\\').Where(part => part != "")));
 
     [Fact]

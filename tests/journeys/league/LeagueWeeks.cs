@@ -12,12 +12,12 @@ namespace Glimmerix.Tests;
 /// <summary>The weeks of the leagues, as the server's clock goes on.</summary>
 public sealed class LeagueWeeks
 {
-    static readonly TimeSpan Week = TimeSpan.FromDays(7);
+    static readonly TimeSpan week = TimeSpan.FromDays(7);
 
     /// <summary>From the final ranking to the answer to the jump, which is offered to those who neither rise nor fall.</summary>
     static void EndWeek(GameRun game, bool jumps)
     {
-        game.ComeBackAfter(Week);
+        game.ComeBackAfter(week);
         AnswerTheJump(game, jumps);
     }
 
@@ -48,7 +48,7 @@ public sealed class LeagueWeeks
     {
         using var game = GameRun.Seasoned();
         (LeagueWeeklyClass start, long tickets) = (LeagueControl.LeagueClass, UserControl.FindJumpUpTicketCount());
-        game.ComeBackAfter(Week);
+        game.ComeBackAfter(week);
         game.ReachPopup<LeagueJumpUpPopup>();
         game.RestartToLogos();
         AnswerTheJump(game, jumps: true);
@@ -64,7 +64,7 @@ public sealed class LeagueWeeks
         // What was declined isn't asked again, and of weeks long ago only letters tell.
         game.ComeBackAfter(TimeSpan.FromHours(1));
         Assert.DoesNotContain(game.ReachLobby(), static popup => popup.Contains("League"));
-        game.ComeBackAfter(3 * Week);
+        game.ComeBackAfter(3 * week);
         Assert.DoesNotContain(game.ReachLobby(), static popup => popup.Contains("League"));
         AssertClass(game, start + 1);
         game.AssertReported("earnRP quantity FREE_weeklyLeague");
@@ -181,7 +181,7 @@ public sealed class LeagueWeeks
         using var game = GameRun.Seasoned(static call => LeagueScores.Enter(call, 101, 30_000_000, null));
         long me = UserControl.ObjectID;
         Assert.Equal(0, LeagueControl.MyRanking!.Rank);
-        game.ComeBackAfter(Week);
+        game.ComeBackAfter(week);
         game.Server.Pretend("LeagueWeekly.getReward", new
         {
             rankInfo = new[]

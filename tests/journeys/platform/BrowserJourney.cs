@@ -9,7 +9,7 @@ namespace Glimmerix.Tests;
 
 public sealed class BrowserJourney
 {
-    static readonly Color Field = Color.Parse("#F6EADA");
+    static readonly Color field = Color.Parse("#F6EADA");
 
     [Fact]
     [UnsupportedOSPlatform("windows")]
@@ -42,7 +42,7 @@ public sealed class BrowserJourney
         game.UseRealBrowser();
         game.GiveBirthday("20000615");
 
-        game.Touch(game.WaitForColourOnPage(Field));
+        game.Touch(game.WaitForColourOnPage(field));
         game.Type("Saturnx");
         game.Press(Key.Backspace);
         game.Press(Key.Return);

@@ -23,7 +23,7 @@ public sealed class PaymentJourneys
     const string Everything = "360 diamonds, 40 coins, 10 cards, 1 backgrounds, 1 passes, 1 artist packs";
 
     /// <summary>One product of each kind that is sold for money.</summary>
-    static readonly (string Check, Action<OnPurchaseResultCallback> Buy)[] Kinds =
+    static readonly (string Check, Action<OnPurchaseResultCallback> Buy)[] kinds =
     [
         ("Store.buyRecommendItemCheck", static done => BuyRecommendIAP(RecommendStoreControl.Map[1], done)),
         ("Store.buyDiamondCheck", static done => BuyDiamond(DiamondStoreControl.Map[1], done)),
@@ -59,7 +59,7 @@ public sealed class PaymentJourneys
     {
         using var game = GameRun.NewPlayer();
         Func<string> gained = CountFromNow(game);
-        foreach ((string check, Action<OnPurchaseResultCallback> buy) in Kinds)
+        foreach ((string check, Action<OnPurchaseResultCallback> buy) in kinds)
         {
             if (lost == "its answer")
                 game.Server.Drop(check);
@@ -90,7 +90,7 @@ public sealed class PaymentJourneys
         using var game = GameRun.NewPlayer();
         Func<string> gained = CountFromNow(game);
         game.Server.Delay(step, 10);
-        Kinds[0].Buy(static _ => { });
+        kinds[0].Buy(static _ => { });
         if (arrived != Nothing)
             game.AnswerTill(Choice.Pay);
         game.WaitUntil(() => game.Server.Held > 0, step);
@@ -121,13 +121,13 @@ public sealed class PaymentJourneys
     {
         using var game = GameRun.NewPlayer();
         Func<string> gained = CountFromNow(game);
-        game.Server.Refuse(Kinds[0].Check, times: 2);
-        Assert.Equal(NetworkExcept, Purchase(game, Kinds[0].Buy, Choice.Pay));
+        game.Server.Refuse(kinds[0].Check, times: 2);
+        Assert.Equal(NetworkExcept, Purchase(game, kinds[0].Buy, Choice.Pay));
 
         // The game starts anew without the program having ended.
         SystemControl.Reset();
         game.ReachLobby();
-        Assert.Equal(3, game.Server.Calls.Count(static call => call == Kinds[0].Check));
+        Assert.Equal(3, game.Server.Calls.Count(static call => call == kinds[0].Check));
         AssertSettled(game, gained, Package);
     }
 
@@ -139,7 +139,7 @@ public sealed class PaymentJourneys
         using var game = GameRun.Seasoned();
         game.Link(way);
         Func<string> gained = CountFromNow(game);
-        Purchase(game, Kinds[0].Buy, Choice.Wait);
+        Purchase(game, kinds[0].Buy, Choice.Wait);
 
         game.ChangeDevice();
         game.SignInBy(way);
@@ -151,7 +151,7 @@ public sealed class PaymentJourneys
     {
         using var game = GameRun.NewPlayer();
         StarPassStoreControl.Data ended = Pass;
-        Purchase(game, Kinds[4].Buy, Choice.Wait);
+        Purchase(game, kinds[4].Buy, Choice.Wait);
         game.ComeBackAfter(TimeSpan.FromDays(60));
         Assert.Contains(game.ReachLobby(), static said => said.Contains("Your premium pass has arrived."));
         StarPassControl.DataInfo open = Assert.Single(StarPassControl.DisplayDatas.Values, static pass => pass.IsPremium);
@@ -166,8 +166,8 @@ public sealed class PaymentJourneys
     {
         using var game = GameRun.NewPlayer();
         Func<string> gained = CountFromNow(game);
-        Purchase(game, Kinds[0].Buy, Choice.Wait);
-        Purchase(game, Kinds[1].Buy, Choice.Wait);
+        Purchase(game, kinds[0].Buy, Choice.Wait);
+        Purchase(game, kinds[1].Buy, Choice.Wait);
         game.OnServer(call => call.Database.Execute(removal));
 
         game.Restart();
@@ -179,13 +179,13 @@ public sealed class PaymentJourneys
     {
         using var game = GameRun.NewPlayer();
         Func<string> gained = CountFromNow(game);
-        Purchase(game, Kinds[0].Buy, Choice.Wait);
-        Assert.Equal(Deferred, Purchase(game, Kinds[0].Buy, null));
-        game.Server.Answer(Kinds[0].Check, (Net.ResponseCode)Server.ResponseCode.BadReceipt);
+        Purchase(game, kinds[0].Buy, Choice.Wait);
+        Assert.Equal(Deferred, Purchase(game, kinds[0].Buy, null));
+        game.Server.Answer(kinds[0].Check, (Net.ResponseCode)Server.ResponseCode.BadReceipt);
 
         game.Restart();
         AssertSettled(game, gained, Nothing);
-        Assert.Equal(Ok, Purchase(game, Kinds[0].Buy, Choice.Pay));
+        Assert.Equal(Ok, Purchase(game, kinds[0].Buy, Choice.Pay));
     }
 
     [Fact]
@@ -204,7 +204,7 @@ public sealed class PaymentJourneys
         Func<string> gained = CountFromNow(game);
         game.Server.Refuse("PracticeStore.confirm", times: int.MaxValue);
         for (int time = 0; time < 3; time++)
-            Assert.Equal(Ok, Purchase(game, Kinds[1].Buy, Choice.Pay));
+            Assert.Equal(Ok, Purchase(game, kinds[1].Buy, Choice.Pay));
 
         game.Server.Behave();
         game.Restart();
@@ -219,7 +219,7 @@ public sealed class PaymentJourneys
         game.Restart();
 
         GetLocalizedPriceString(RecommendStoreControl.Map[1].Sku, 1200.5, out _, out string price);
-        Assert.Equal((false, "1,200.5", Except), (IapEnabled, price, Purchase(game, Kinds[0].Buy, null)));
+        Assert.Equal((false, "1,200.5", Except), (IapEnabled, price, Purchase(game, kinds[0].Buy, null)));
     }
 
     [Theory]
@@ -231,7 +231,7 @@ public sealed class PaymentJourneys
     {
         using var game = GameRun.NewPlayer();
         int diamonds = UserControl.PaidDiamond;
-        game.Server.Answer(Kinds[1].Check, (Net.ResponseCode)code);
+        game.Server.Answer(kinds[1].Check, (Net.ResponseCode)code);
         game.OpenStore(3000);
         game.Touch(game.Product(1).storebutton);
         game.Agree<StoreBuyPopup>();

@@ -6,7 +6,7 @@ namespace Glimmerix.Tests;
 
 static class StorePictures
 {
-    static readonly (short Menu, string Name)[] Shelves =
+    static readonly (short Menu, string Name)[] shelves =
     [
         (100, "packages"), (101, "week"), (102, "memberships"), (2000, "premium"), (2001, "normal"), (3000, "diamonds"), (3001, "points"),
         (3002, "headphones"), (3004, "free"), (4000, "items"), (4001, "tickets"), (4002, "group-tickets"), (9000, "room"),
@@ -20,7 +20,7 @@ static class StorePictures
         {
             game.OpenStore();
             Pictures.AtRest(game, "store");
-            foreach ((short menu, string name) in Shelves)
+            foreach ((short menu, string name) in shelves)
             {
                 game.TouchStoreMenu(menu);
                 Pictures.AtRest(game, $"store-{name}");

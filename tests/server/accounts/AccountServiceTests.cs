@@ -12,7 +12,7 @@ public class AccountServiceTests
     const string Password = "blue+hour7";
     const int Google = 0, Facebook = 1, Service = 3;
 
-    static readonly HttpClient Http = new();
+    static readonly HttpClient http = new();
 
     /// <summary>Speaks to the account service, and reads its mail.</summary>
     sealed class Owner(RunningServer server, string id, string email, HttpClient? device = null)
@@ -24,7 +24,7 @@ public class AccountServiceTests
             request.Content = body is null ? null : JsonContent.Create(body);
             request.Headers.Add(
                 "Authorization", $"Basic {credential ?? new ServerSettings { DataFolder = "", BodyKey = "" }.AccountCredential}");
-            using HttpResponseMessage response = await (device ?? Http).SendAsync(request);
+            using HttpResponseMessage response = await (device ?? http).SendAsync(request);
             return new Reply((await response.EnsureSuccessStatusCode().Content.ReadFromJsonAsync<JsonNode>())!);
         }
 
@@ -34,7 +34,7 @@ public class AccountServiceTests
         public async Task<int> Verify(string code) => (await Ask("account/verify", new { email, code })).Code;
 
         public async Task<string> Mailed(string pattern) =>
-            Regex.Match(await Http.GetStringAsync($"{server.Address}mailbox"), pattern).Groups[1].Value;
+            Regex.Match(await http.GetStringAsync($"{server.Address}mailbox"), pattern).Groups[1].Value;
 
         /// <summary>Answers the mailed code.</summary>
         public async Task<string> Begin()
@@ -55,7 +55,7 @@ public class AccountServiceTests
         (string)(await Social(server, $"{provider}/token", new { id }))!["token"]!;
 
     static async Task<JsonNode?> Social(RunningServer server, string address, object question) =>
-        await (await Http.PostAsJsonAsync($"{server.Address}sign-in/{address}", question)).Content.ReadFromJsonAsync<JsonNode>();
+        await (await http.PostAsJsonAsync($"{server.Address}sign-in/{address}", question)).Content.ReadFromJsonAsync<JsonNode>();
 
     [Fact]
     public async Task AnAddressGoesToWhoeverReadsItsCodeInTimeWhateverOthersGuess()
@@ -98,7 +98,7 @@ public class AccountServiceTests
         var stranger = new Owner(server, "stranger", "other@stage.example");
         for (int letters = 0; letters < 25; letters++)
             await stranger.Begin();
-        Assert.Contains("mina2026", await Http.GetStringAsync($"{server.Address}mailbox"));
+        Assert.Contains("mina2026", await http.GetStringAsync($"{server.Address}mailbox"));
 
         Task<Reply>[] guesses = [.. Enumerable.Range(0, 200).Select(guess => mina.With("token", $"guess+{guess}"))];
         var watch = Stopwatch.StartNew();
@@ -160,9 +160,9 @@ public class AccountServiceTests
                 (await mina.Ask($"user?access_token={token}")).Code, (await pico.Ask("Account.getUserData")).Code));
 
         using var elsewhere = new HttpRequestMessage(HttpMethod.Get, $"{server.Address}mailbox") { Headers = { Host = "evil.example" } };
-        Assert.Equal(HttpStatusCode.NotFound, (await Http.SendAsync(elsewhere)).StatusCode);
+        Assert.Equal(HttpStatusCode.NotFound, (await http.SendAsync(elsewhere)).StatusCode);
 
-        static async Task<string> Choose(Uri page, string password) => await (await Http.PostAsync(
+        static async Task<string> Choose(Uri page, string password) => await (await http.PostAsync(
             page, new FormUrlEncodedContent([new("password", password), new("again", password)]))).Content.ReadAsStringAsync();
     }
 

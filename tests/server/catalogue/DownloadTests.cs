@@ -8,11 +8,11 @@ namespace Glimmerix.Tests;
 
 public class DownloadTests
 {
-    static readonly byte[] FileKey = Encoding.ASCII.GetBytes("Tq8rLm2Xv_Hc4PzK9dNw3Ys6Bj0Fe7Ua");
+    static readonly byte[] fileKey = Encoding.ASCII.GetBytes("Tq8rLm2Xv_Hc4PzK9dNw3Ys6Bj0Fe7Ua");
 
     // After a build the sizes come when all pictures are drawn.
-    static readonly HttpClient Http = new() { Timeout = Timeout.InfiniteTimeSpan };
-    static readonly string[] Languages = ["koKR", "enUS"];
+    static readonly HttpClient http = new() { Timeout = Timeout.InfiniteTimeSpan };
+    static readonly string[] languages = ["koKR", "enUS"];
 
     [Fact]
     public async Task EveryAddressInTheTablesAnswersWithTheSizeThatWasTold()
@@ -25,19 +25,19 @@ public class DownloadTests
             // A picture with words exists only in its two languages.
             .SelectMany(address => sizes.ContainsKey(address)
                 ? [address]
-                : Languages.Select(name => address.Replace(".png?v=", $"_{name}.png?v=")))
+                : languages.Select(name => address.Replace(".png?v=", $"_{name}.png?v=")))
             .Distinct().ToArray();
 
         // Pages are not downloaded ahead, so nobody is told their sizes.
         string[] pages = Array.FindAll(addresses, address => address.StartsWith($"{server.Address}pages/", StringComparison.Ordinal));
         foreach (string page in pages)
-            Assert.Contains("<title>", await Http.GetStringAsync(page));
+            Assert.Contains("<title>", await http.GetStringAsync(page));
         addresses = [.. addresses.Except(pages)];
 
         Assert.True(addresses.Length > 300);
         Assert.True(sizes.Values.Sum() > 0.1 * (1 << 20));
         await Parallel.ForEachAsync(addresses, async (address, _) =>
-            Assert.Equal((address, sizes[address]), (address, (await Http.GetByteArrayAsync(address, _)).Length)));
+            Assert.Equal((address, sizes[address]), (address, (await http.GetByteArrayAsync(address, _)).Length)));
     }
 
     /// <summary>Clients fetch card frames in four sizes and the frames of an animation, whose names they make themselves.</summary>
@@ -113,7 +113,7 @@ public class DownloadTests
         Dictionary<string, long> sizes = [];
         foreach ((string name, JsonNode? entry) in manifest.Where(entry => entry.Key != "CdnAddress"))
         {
-            byte[] file = await Http.GetByteArrayAsync((string)entry!["file"]!);
+            byte[] file = await http.GetByteArrayAsync((string)entry!["file"]!);
             if (name == "AssetURLData")
             {
                 sizes = JsonSerializer.Deserialize<Dictionary<string, long>>(Decipher(Encoding.ASCII.GetString(file)))!;
@@ -128,7 +128,7 @@ public class DownloadTests
     static byte[] Decipher(string text)
     {
         using var aes = Aes.Create();
-        aes.Key = FileKey;
+        aes.Key = fileKey;
         return aes.DecryptEcb(Convert.FromBase64String(text), PaddingMode.PKCS7);
     }
 }

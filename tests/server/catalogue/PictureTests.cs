@@ -6,7 +6,7 @@ namespace Glimmerix.Tests;
 
 public sealed class PictureTests : IDisposable
 {
-    static readonly Picture Dot =
+    static readonly Picture dot =
         new("dot", 64, 64, """<svg xmlns="http://www.w3.org/2000/svg" width="8" height="8"><circle r="6"/></svg>""");
 
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
@@ -54,7 +54,7 @@ public sealed class PictureTests : IDisposable
         var gallery = new Gallery(new Archive(folder, CancellationToken.None), new Painter(NullLogger.Instance));
         await Task.WhenAll(Enumerable.Range(0, 400).Select(place => Task.Run(async () =>
         {
-            Picture dot = Dot with { Width = 64 + place / 8 };
+            Picture dot = PictureTests.dot with { Width = 64 + place / 8 };
             string path = await gallery.Hang(dot).Path.Value;
             for (int look = 0; look < 20; look++)
                 Assert.True(File.Exists(path));
@@ -94,7 +94,7 @@ public sealed class PictureTests : IDisposable
     Task<string> Start()
     {
         var archive = new Archive(Path.Combine(folder, "pictures"), CancellationToken.None);
-        MediaFile dot = new Gallery(archive, new Painter(NullLogger.Instance)).Hang(Dot);
+        MediaFile dot = new Gallery(archive, new Painter(NullLogger.Instance)).Hang(PictureTests.dot);
         archive.ClearAway();
         return dot.Path.Value;
     }

@@ -11,13 +11,13 @@ public static class ChangeEmailAssist
     const int Address = 0, Password = 1;
 
     static readonly NoticeTexts
-        Texts = new(CHANGE_EMAIL_POP_ICON, CHANGE_EMAIL_POP_TITLE, 0, CHANGE_EMAIL_POP_BTN1),
-        Changed = new(SUCCEED_EMAIL_POP_ICON, CHANGE_EMAIL_POP_TITLE, SUCCEED_EMAIL_POP_MSG, SUCCEED_EMAIL_POP_BTN1),
-        Refused = new(FAILED_EMAIL_POP_ICON, CHANGE_EMAIL_POP_TITLE, FAILED_EMAIL_POP_MSG_INCORRECT, FAILED_EMAIL_POP_BTN1);
+        texts = new(CHANGE_EMAIL_POP_ICON, CHANGE_EMAIL_POP_TITLE, 0, CHANGE_EMAIL_POP_BTN1),
+        changed = new(SUCCEED_EMAIL_POP_ICON, CHANGE_EMAIL_POP_TITLE, SUCCEED_EMAIL_POP_MSG, SUCCEED_EMAIL_POP_BTN1),
+        refused = new(FAILED_EMAIL_POP_ICON, CHANGE_EMAIL_POP_TITLE, FAILED_EMAIL_POP_MSG_INCORRECT, FAILED_EMAIL_POP_BTN1);
 
     public static void Open(Action<bool> callback)
     {
-        AccountFormPopup.Params form = Texts.Into(new AccountFormPopup.Params
+        AccountFormPopup.Params form = texts.Into(new AccountFormPopup.Params
         {
             headerEmail = CHANGE_EMAIL_POP_TEXT_EMAIL_OLD_HEADER,
             headers = [CHANGE_EMAIL_POP_TEXT_EMAIL_HEADER, CHANGE_EMAIL_POP_TEXT_PASSWORD_HEADER],
@@ -43,16 +43,16 @@ public static class ChangeEmailAssist
         switch ((ResponseCode)code)
         {
             case ResponseCode.OK:
-                Forms.Succeed(form, Changed);
+                Forms.Succeed(form, changed);
                 break;
             case ResponseCode.INVALID_EMAIL_EXPRESSION:
-                Forms.Refuse(form, Refused.Saying(VERIFY_TEXT_EMAIL_NOT_VALID).ToParams(), Password);
+                Forms.Refuse(form, refused.Saying(VERIFY_TEXT_EMAIL_NOT_VALID).ToParams(), Password);
                 break;
             case ResponseCode.ALREADY_USED_AUTH_INFO:
-                Forms.Refuse(form, Forms.AddressTaken(Refused, form.GetInputString(Address)), Password);
+                Forms.Refuse(form, Forms.AddressTaken(refused, form.GetInputString(Address)), Password);
                 break;
             case ResponseCode.AUTH_PROVIDER_FAIL:
-                Forms.Refuse(form, Refused.ToParams(), Password);
+                Forms.Refuse(form, refused.ToParams(), Password);
                 break;
             default:
                 Forms.Fail(form, code);

@@ -9,9 +9,9 @@ namespace Glimmerix.Accounts;
 public static class ChangeNicknameAssist
 {
     static readonly NoticeTexts
-        Asking = new(
+        asking = new(
             EDIT_NICKNAME_POP_ICON, EDIT_NICKNAME_POP_TITLE, EDIT_NICKNAME_POP_MSG, EDIT_NICKNAME_POP_BTN1, EDIT_NICKNAME_POP_BTN2),
-        Confirming = new(
+        confirming = new(
             EDIT_NICKNAME_POP_CONFIRM_ICON, EDIT_NICKNAME_POP_CONFIRM_TITLE, 0,
             EDIT_NICKNAME_POP_CONFIRM_BTN1, EDIT_NICKNAME_POP_CONFIRM_BTN2);
 
@@ -20,7 +20,7 @@ public static class ChangeNicknameAssist
     /// <param name="callback">Gets whether the name was changed, and the name that the player has now.</param>
     public static void Open(string nickname, Action<bool, string> callback)
     {
-        InputPopup.Params p = NicknameField.Form(CostsDiamonds ? Asking.WithOk(EDIT_NICKNAME_POP_BTN_BUY) : Asking, "", nickname,
+        InputPopup.Params p = NicknameField.Form(CostsDiamonds ? asking.WithOk(EDIT_NICKNAME_POP_BTN_BUY) : asking, "", nickname,
             Forms.Sends(static form => Ask(UserControl.ValidNickname, form, () => Confirm(form))));
         ViewControl.OpenPopup("System/Popup_Input_2Btn", p,
             (form, result) => callback(result.isOk, result.isOk ? ((InputPopup)form!).InputString : nickname));
@@ -39,7 +39,7 @@ public static class ChangeNicknameAssist
 
     static void Confirm(InputPopup form)
     {
-        var p = Confirming.ToParams();
+        var p = confirming.ToParams();
         p.messageList =
             [Say(EDIT_NICKNAME_POP_CONFIRM_MSG1), form.InputString, Say(EDIT_NICKNAME_POP_CONFIRM_MSG2)];
         if (CostsDiamonds)

@@ -10,13 +10,13 @@ public static class ChangePasswordAssist
     const int Current = 0, New = 1, Repeated = 2;
 
     static readonly NoticeTexts
-        Texts = new(CHANGE_PASSWORD_POP_ICON, CHANGE_PASSWORD_POP_TITLE, 0, CHANGE_PASSWORD_POP_BTN1),
-        Changed = new(SUCCEED_PASSWORD_POP_ICON, CHANGE_PASSWORD_POP_TITLE, SUCCEED_PASSWORD_POP_MSG, SUCCEED_PASSWORD_POP_BTN1),
-        Wrong = new(FAILED_PASSWORD_POP_ICON, CHANGE_PASSWORD_POP_TITLE, FAILED_PASSWORD_POP_MSG, FAILED_PASSWORD_POP_BTN1);
+        texts = new(CHANGE_PASSWORD_POP_ICON, CHANGE_PASSWORD_POP_TITLE, 0, CHANGE_PASSWORD_POP_BTN1),
+        changed = new(SUCCEED_PASSWORD_POP_ICON, CHANGE_PASSWORD_POP_TITLE, SUCCEED_PASSWORD_POP_MSG, SUCCEED_PASSWORD_POP_BTN1),
+        wrong = new(FAILED_PASSWORD_POP_ICON, CHANGE_PASSWORD_POP_TITLE, FAILED_PASSWORD_POP_MSG, FAILED_PASSWORD_POP_BTN1);
 
     public static void Open(Action<bool> callback)
     {
-        AccountFormPopup.Params form = Texts.Into(new AccountFormPopup.Params
+        AccountFormPopup.Params form = texts.Into(new AccountFormPopup.Params
         {
             headers = [CHANGE_PASSWORD_POP_TEXT_HEADER, CHANGE_PASSWORD_POP_TEXT_NEW_HEADER, CHANGE_PASSWORD_POP_TEXT_NEW_RE_HEADER],
             defaultInputValues = [.. Enumerable.Repeat(Forms.PasswordField(EXAMPLE_TEXT_PASSWORD), 3)],
@@ -44,9 +44,9 @@ public static class ChangePasswordAssist
     {
         LoadingIndicator.Complete();
         if (code == (int)ResponseCode.OK)
-            Forms.Succeed(form, Changed);
+            Forms.Succeed(form, changed);
         else if (code == (int)ResponseCode.AUTH_PROVIDER_FAIL)
-            Forms.Refuse(form, Wrong.ToParams(), Current);
+            Forms.Refuse(form, wrong.ToParams(), Current);
         else
             Forms.Fail(form, code);
     });

@@ -10,14 +10,14 @@ public static class ChangeStatusMessageAssist
 {
     const long NoNumber = -2;
 
-    static readonly NoticeTexts Texts = new(0, NEW_INFO_POP_CHANGE_STATE_MESSAGE, 0, EDIT_NICKNAME_POP_BTN_BUY, EDIT_NICKNAME_POP_BTN2);
+    static readonly NoticeTexts texts = new(0, NEW_INFO_POP_CHANGE_STATE_MESSAGE, 0, EDIT_NICKNAME_POP_BTN_BUY, EDIT_NICKNAME_POP_BTN2);
 
     // One more than the longest, as for names.
     static int LongestInput => UserControl.MaxStatusMessageLength + 1;
 
     /// <param name="callback">Called when the popup has closed, with a change or without.</param>
     public static void Open(string currentMsg, Action callback) =>
-        ViewControl.OpenPopup("Custom/Popup_Info_ChangeStatusMsg", Texts.Into(new InputPopup.Params
+        ViewControl.OpenPopup("Custom/Popup_Info_ChangeStatusMsg", texts.Into(new InputPopup.Params
         {
             isAutoDisableIfEmpty = true,
             defaultInputValues = [new(LongestInput, currentMsg, LocaleControl.GetString(NEW_INFO_POP_CHANGE_STATE_MESSAGE_DESC))],

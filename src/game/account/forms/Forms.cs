@@ -9,7 +9,7 @@ namespace Glimmerix.Accounts;
 /// <summary>What the forms of the account share, and their templates.</summary>
 static class Forms
 {
-    static readonly NoticeTexts Unexplained = new(FAILED_EMAIL_POP_ICON, 0, SIGN_UP_FAIL_POP_MSG1, COMMON_OK);
+    static readonly NoticeTexts unexplained = new(FAILED_EMAIL_POP_ICON, 0, SIGN_UP_FAIL_POP_MSG1, COMMON_OK);
 
     [ModuleInitializer]
     internal static void Register()
@@ -76,7 +76,7 @@ static class Forms
     /// <summary>For an answer that the form has no words of its own for.</summary>
     public static void Fail(InputPopup form, int code)
     {
-        Popup.Params notice = Unexplained.WithDetail($"{code}");
+        Popup.Params notice = unexplained.WithDetail($"{code}");
         notice.title = form.TitleString;
         Refuse(form, notice);
     }

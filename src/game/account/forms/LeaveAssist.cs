@@ -9,16 +9,16 @@ namespace Glimmerix.Accounts;
 public static class LeaveAssist
 {
     static readonly NoticeTexts
-        Regular = new(
+        regular = new(
             LEAVE_REGUALR_POP_ICON, LEAVE_REGUALR_POP_TITLE, LEAVE_REGUALR_POP_WARNING_FULL,
             LEAVE_REGUALR_POP_BTN1, LEAVE_REGUALR_POP_BTN2),
-        Guest = new(LEAVE_GUEST_POP_ICON, LEAVE_GUEST_POP_TITLE, LEAVE_GUEST_POP_WARNING_INPUT, LEAVE_GUEST_POP_BTN1, LEAVE_GUEST_POP_BTN2),
-        Deleted = new(
+        guest = new(LEAVE_GUEST_POP_ICON, LEAVE_GUEST_POP_TITLE, LEAVE_GUEST_POP_WARNING_INPUT, LEAVE_GUEST_POP_BTN1, LEAVE_GUEST_POP_BTN2),
+        deleted = new(
             LEAVE_REGUALR_COMPLETE_POP_ICON, LEAVE_REGUALR_COMPLETE_POP_TITLE,
             LEAVE_REGUALR_COMPLETE_POP_MSG, LEAVE_REGUALR_COMPLETE_POP_BTN1),
-        WrongPassword = new(
+        wrongPassword = new(
             LEAVE_REGUALR_FAILURE_POP_ICON, LEAVE_REGUALR_FAILURE_POP_TITLE, LEAVE_REGUALR_FAILURE_POP_MSG, LEAVE_REGUALR_FAILURE_POP_BTN1),
-        WrongName = new(FAILED_DELETE_NICK_ACCOUNT_POP_ICON, FAILED_DELETE_NICK_ACCOUNT_POP_TITLE,
+        wrongName = new(FAILED_DELETE_NICK_ACCOUNT_POP_ICON, FAILED_DELETE_NICK_ACCOUNT_POP_TITLE,
             FAILED_DELETE_NICK_ACCOUNT_POP_MSG, FAILED_DELETE_NICK_ACCOUNT_POP_BTN1);
 
     /// <param name="callback">Gets true when the account is gone. The game has to start anew then.</param>
@@ -26,12 +26,12 @@ public static class LeaveAssist
         isRegualr ? "Custom/Popup_Leave_Regular" : "Custom/Popup_Leave_Guest", isRegualr ? RegularForm() : NameForm(),
         (_, result) => callback(result.isOk));
 
-    static InputPopup.Params RegularForm() => Regular.Into(new LeaveRegularPopup.Params
+    static InputPopup.Params RegularForm() => regular.Into(new LeaveRegularPopup.Params
     {
         inputMsg = LocaleControl.GetString(LEAVE_REGUALR_POP_WARNING_INPUT), headerEmail = LEAVE_REGUALR_POP_TEXT_EMAIL_HEADER,
         headers = [LEAVE_REGUALR_POP_TEXT_PASSWORD_HEADER, LEAVE_REGUALR_POP_TEXT_PASSWORD_RE_HEADER],
         defaultInputValues = [.. Enumerable.Repeat(Forms.PasswordField(LEAVE_REGUALR_POP_TEXT_PASSWORD_EXAMPLE), 2)],
-    }).Checked(CheckPasswords, static form => Leave(form, form.InputString, WrongPassword));
+    }).Checked(CheckPasswords, static form => Leave(form, form.InputString, wrongPassword));
 
     static void CheckPasswords(AccountFormPopup form)
     {
@@ -52,16 +52,16 @@ public static class LeaveAssist
     }
 
     static InputPopup.Params GuestForm() =>
-        NicknameField.Form(Guest, "", LocaleControl.GetString(LEAVE_GUEST_POP_TEXT_NICKEXAMPLE), Forms.Sends(static form =>
+        NicknameField.Form(guest, "", LocaleControl.GetString(LEAVE_GUEST_POP_TEXT_NICKEXAMPLE), Forms.Sends(static form =>
         {
             if (form.InputString == UserControl.Nickname)
             {
-                Leave(form, LoginControl.LoginAccessToken, WrongName);
+                Leave(form, LoginControl.LoginAccessToken, wrongName);
                 return;
             }
 
             LoadingIndicator.Complete();
-            Forms.Refuse(form, WrongName.ToParams(), 0);
+            Forms.Refuse(form, wrongName.ToParams(), 0);
         }), hasBlank: static text => text.Contains(' '));
 
     static void Leave(InputPopup form, string credential, NoticeTexts wrong) =>
@@ -69,7 +69,7 @@ public static class LeaveAssist
         {
             LoadingIndicator.Complete();
             if (code == (int)ResponseCode.OK)
-                Forms.Succeed(form, Deleted);
+                Forms.Succeed(form, deleted);
             else if (code == (int)ResponseCode.AUTH_PROVIDER_FAIL)
                 Forms.Refuse(form, wrong.ToParams(), 0, 1);
             else

@@ -13,21 +13,21 @@ public static class SignUpAssist
     const int Password = 1, Repeated = 2;
 
     static readonly NoticeTexts
-        Texts = new(SIGN_UP_POP_ICON, SIGN_UP_POP_TITLE, 0, SIGN_UP_CONFIRM_POP_BTN1),
-        Done = new(SIGN_UP_POP_ICON, SIGN_UP_POP_TITLE, SIGN_UP_RESULT_POP_MSG, SIGN_UP_RESULT_POP_BTN1),
-        Failed = new(FAILED_EMAIL_POP_ICON, SIGN_UP_POP_TITLE, SIGN_UP_FAIL_POP_MSG1, FAILED_EMAIL_POP_BTN1),
-        AlreadyMember = new(SIGN_UP_POP_DUPLICATE_ICON, SIGN_UP_POP_DUPLICATE_TITLE, SIGN_UP_POP_DUPLICATE_MSG, SIGN_UP_POP_DUPLICATE_BTN1);
+        texts = new(SIGN_UP_POP_ICON, SIGN_UP_POP_TITLE, 0, SIGN_UP_CONFIRM_POP_BTN1),
+        done = new(SIGN_UP_POP_ICON, SIGN_UP_POP_TITLE, SIGN_UP_RESULT_POP_MSG, SIGN_UP_RESULT_POP_BTN1),
+        failed = new(FAILED_EMAIL_POP_ICON, SIGN_UP_POP_TITLE, SIGN_UP_FAIL_POP_MSG1, FAILED_EMAIL_POP_BTN1),
+        alreadyMember = new(SIGN_UP_POP_DUPLICATE_ICON, SIGN_UP_POP_DUPLICATE_TITLE, SIGN_UP_POP_DUPLICATE_MSG, SIGN_UP_POP_DUPLICATE_BTN1);
 
     /// <param name="callback">Gets true when the player is a member, and has seen the pack.</param>
     public static void Open(Action<bool>? callback)
     {
         if (LoginControl.IsMembership)
         {
-            ViewControl.OpenNoticePopup(AlreadyMember.ToParams(), callback);
+            ViewControl.OpenNoticePopup(alreadyMember.ToParams(), callback);
             return;
         }
 
-        ViewControl.OpenPopup("Custom/Popup_Sign_Up", Texts.Into(new AccountFormPopup.Params
+        ViewControl.OpenPopup("Custom/Popup_Sign_Up", texts.Into(new AccountFormPopup.Params
         {
             headers = [SIGN_UP_INPUT_POP_EMAIL_HEADER, SIGN_UP_INPUT_POP_PASSWORD_HEADER, SIGN_UP_INPUT_POP_RETYPE_PASSWORD_HEADER],
             defaultInputValues =
@@ -39,7 +39,7 @@ public static class SignUpAssist
         }).Checked(Check, RequestChangeMembership), (_, result) => callback?.Invoke(result.isOk));
     }
 
-    public static void OpenServerErrorPopup(Action callback) => ViewControl.OpenNoticePopup(Failed.ToParams(), _ => callback());
+    public static void OpenServerErrorPopup(Action callback) => ViewControl.OpenNoticePopup(failed.ToParams(), _ => callback());
 
     static void Check(AccountFormPopup form)
     {
@@ -67,13 +67,13 @@ public static class SignUpAssist
                     ShowGift(ProvideControl.CreateList(granted) ?? [], form.OnOk);
                     break;
                 case ResponseCode.INVALID_EMAIL_EXPRESSION:
-                    Forms.Refuse(form, Failed.ToParams());
+                    Forms.Refuse(form, failed.ToParams());
                     break;
                 case ResponseCode.ALREADY_USED_AUTH_INFO:
-                    Forms.Refuse(form, Forms.AddressTaken(Failed, form.InputString));
+                    Forms.Refuse(form, Forms.AddressTaken(failed, form.InputString));
                     break;
                 case ResponseCode.AUTH_PROVIDER_FAIL:
-                    Forms.Refuse(form, Failed.Saying(VERIFY_TEXT_EMAIL_NOT_VALID).ToParams());
+                    Forms.Refuse(form, failed.Saying(VERIFY_TEXT_EMAIL_NOT_VALID).ToParams());
                     break;
                 default:
                     ApiExceptControl.Except(0, null);
@@ -88,7 +88,7 @@ public static class SignUpAssist
         CardBookControl.RegistWithProvideList(granted, _ =>
         {
             LoadingIndicator.Complete();
-            ViewControl.OpenNoticePopup(Done.ToParams(), _ =>
+            ViewControl.OpenNoticePopup(done.ToParams(), _ =>
                 ProvideControl.Show(granted, ProvideControl.Param.NewCards with { type = ProvideControl.TYPE.All }, _ => then()));
         }, "", ignoreGradeup: false);
     }

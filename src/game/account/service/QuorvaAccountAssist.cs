@@ -16,7 +16,7 @@ public sealed partial class QuorvaAccountAssist
 
     public sealed record PopupResult(RESULT_STATE state, SNSLoginResult? snsLoginResult);
 
-    static readonly NoticeTexts Texts = new(LOGIN_POP_ICON, QUORVA_ACCOUNT_TITLE, 0, QUORVA_ACCOUNT_OK, QUORVA_ACCOUNT_CANCEL);
+    static readonly NoticeTexts texts = new(LOGIN_POP_ICON, QUORVA_ACCOUNT_TITLE, 0, QUORVA_ACCOUNT_OK, QUORVA_ACCOUNT_CANCEL);
 
     readonly bool isNeedConversion, isInLobby;
     readonly CompleteCallback completeCallback;
@@ -40,7 +40,7 @@ public sealed partial class QuorvaAccountAssist
     public static void Open(STATE startState, bool isNeedConversion, bool isInLobby, CompleteCallback callback)
     {
         var flow = new QuorvaAccountAssist(startState, isNeedConversion, isInLobby, callback);
-        PopupParams p = Texts.Into(new PopupParams
+        PopupParams p = texts.Into(new PopupParams
         {
             startState = startState, recycle = false,
             id_Max_Length = LoginControl.QuorvaAccountID_MaxLength, password_Max_Length = LoginControl.QuorvaAccountPassword_MaxLength,

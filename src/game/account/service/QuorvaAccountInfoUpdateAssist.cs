@@ -9,13 +9,13 @@ namespace Glimmerix.Accounts;
 /// <summary>Lets the owner of one of the maker's accounts choose whether news are mailed, and ask for a new password.</summary>
 public static class QuorvaAccountInfoUpdateAssist
 {
-    static readonly NoticeTexts Texts = new(
+    static readonly NoticeTexts texts = new(
         0, QUORVA_ACCOUNT_QUORVA_INFO_UPDATE_TITLE, QUORVA_ACCOUNT_QUORVA_INFO_UPDATE_CONTEXT, QUORVA_ACCOUNT_OK, QUORVA_ACCOUNT_CANCEL);
 
     public static void Open(Action callback)
     {
         bool wantsNews = QuorvaAccountControl.GetMailing();
-        PopupParams p = Texts.Into(new PopupParams
+        PopupParams p = texts.Into(new PopupParams
         {
             useBtnX = false, initToggleValue = wantsNews,
             emailReceiveContext = LocaleControl.GetString(QUORVA_ACCOUNT_EMAIL_RECEIVE_CONTEXT2),

@@ -19,7 +19,7 @@ static class AutoSyncTemplate
     const float CardHeight = 252, CardRow = 6, ButtonHeight = -58, MessageWidth = 540, CaptionWidth = 204;
 
     /// <summary>Where a note is when its marker sets off.</summary>
-    static readonly float StartHeight = Track.At(0, Track.Channels.ToAcceleration(1 - IngameAutoSync.RunLength)).Y;
+    static readonly float startHeight = Track.At(0, Track.Channels.ToAcceleration(1 - IngameAutoSync.RunLength)).Y;
 
     /// <summary>A message lies between the card's edge and the button, or makes room for the result.</summary>
     const float MessageHeight = 54, HighMessageHeight = 92, ResultHeight = 32;
@@ -68,7 +68,7 @@ static class AutoSyncTemplate
             .. Words("great", TIMING_SET, MessageWidth), .. Words("done", TIMING_DONE, CaptionWidth),
         ]);
         UIPanel panel = KitPieces.Panel("AutoSync", PlayLayers.Overlay, atlas);
-        IngameAutoSync screen = panel.Object.Add(new IngameAutoSync { Panel = panel, SyncStart_ = StartHeight, SyncCenter_ = Track.Line });
+        IngameAutoSync screen = panel.Object.Add(new IngameAutoSync { Panel = panel, SyncStart_ = startHeight, SyncCenter_ = Track.Line });
         screen.SyncNotes = new IngameAutoSync.SyncNote[Markers];
         for (int i = 0; i < Markers; i++)
             panel.Object.With(Marker(atlas, (2 * i - (Markers - 1)) * Track.ChannelWidth, out screen.SyncNotes[i]));
@@ -128,7 +128,7 @@ static class AutoSyncTemplate
         timing.Transform.LocalPosition = new Vec3(0, 36);
         timing.Active = false;
         SceneObject place = new SceneObject("Marker").With(note, stop, check, timing);
-        place.Transform.LocalPosition = new Vec3(x, StartHeight);
+        place.Transform.LocalPosition = new Vec3(x, startHeight);
         place.Add(new OnRoad { X = x });
         place.Add<ClipPlayer>().Add(appear).Add(disappear);
         marker = new IngameAutoSync.SyncNote

@@ -8,8 +8,8 @@ public static partial class BgmPlayer
 {
     const float Middle = 0.5f;
 
-    static readonly BgmData SaveBgm = new();
-    static List<BgmData>? BgmList;
+    static readonly BgmData saveBgm = new();
+    static List<BgmData>? bgmList;
 
     public static string BgmFolder { get; private set; } = "";
 
@@ -35,21 +35,21 @@ public static partial class BgmPlayer
     /// <summary>What was played before <see cref="LastPlayData"/>.</summary>
     public static PlayData? LastTempPlayData { get; private set; }
 
-    public static int Count => BgmList!.Count;
+    public static int Count => bgmList!.Count;
 
     public static void Create(string bgmFolder)
     {
-        if (BgmList != null)
+        if (bgmList != null)
             throw new InvalidOperationException("ERROR: BgmPlayer.Create()");
 
         BgmFolder = SoundFolder.Complete(bgmFolder);
-        BgmList = new List<BgmData>(capacity: 64);
+        bgmList = new List<BgmData>(capacity: 64);
     }
 
     public static void Destroy()
     {
         StopAll();
-        BgmList = null;
+        bgmList = null;
         BgmFolder = "";
         LastPlayData = null;
         LastTempPlayData = null;
@@ -79,14 +79,14 @@ public static partial class BgmPlayer
 
         var bgm = new BgmData { name = name, audio = audio, isStreaming = streaming };
         bgm.Start(volume, loop);
-        BgmList!.Add(bgm);
+        bgmList!.Add(bgm);
         return audio;
     }
 
     /// <summary>Plays a scene's music and stops all other. While music is off it is only remembered.</summary>
     public static MiniAudioCS? PlaySingle(string name, bool loop, float volume, bool isStreaming)
     {
-        (SaveBgm.name, SaveBgm.isLoop, SaveBgm.isStreaming) = (name, loop, isStreaming);
+        (saveBgm.name, saveBgm.isLoop, saveBgm.isStreaming) = (name, loop, isStreaming);
         if (!IsBgmSound)
             return null;
 
@@ -95,19 +95,19 @@ public static partial class BgmPlayer
     }
 
     /// <summary>Plays the last scene's music again.</summary>
-    public static MiniAudioCS? PlaySaveBgm(float volume) => IsBgmSound && SaveBgm.name.Length > 0
-        ? Play(SaveBgm.name, SaveBgm.isLoop, volume, SaveBgm.isStreaming, useBaseFolder: true, isPreview: false)
+    public static MiniAudioCS? PlaySaveBgm(float volume) => IsBgmSound && saveBgm.name.Length > 0
+        ? Play(saveBgm.name, saveBgm.isLoop, volume, saveBgm.isStreaming, useBaseFolder: true, isPreview: false)
         : null;
 
     /// <summary>
-    /// Opens music ahead of its use on a worker, because that takes a frame's time. Played before it is open, it is opened on the spot.
+    /// opens music ahead of its use on a worker, because that takes a frame's time. Played before it is open, it is opened on the spot.
     /// </summary>
     public static void PreloadBeside(string name)
     {
         if (Find(name) != null)
             return;
 
-        (string path, List<BgmData> list) = (GetPath(name, useBaseFolder: true), BgmList!);
+        (string path, List<BgmData> list) = (GetPath(name, useBaseFolder: true), bgmList!);
         Workers.Run(() =>
         {
             if (MiniAudioCS.OpenOneshot(path, streaming: true) is { } audio)
@@ -116,7 +116,7 @@ public static partial class BgmPlayer
 
         void Take(MiniAudioCS audio)
         {
-            if (list == BgmList && Find(name) is null)
+            if (list == bgmList && Find(name) is null)
                 list.Add(new BgmData { name = name, audio = audio, isStreaming = true, isWait = true });
             else
                 audio.Close();
@@ -145,22 +145,22 @@ public static partial class BgmPlayer
 
     static void StopWhere(Predicate<BgmData> which)
     {
-        for (int i = (BgmList?.Count ?? 0) - 1; i >= 0; i--)
-            if (which(BgmList![i]))
-                Remove(BgmList[i]);
+        for (int i = (bgmList?.Count ?? 0) - 1; i >= 0; i--)
+            if (which(bgmList![i]))
+                Remove(bgmList[i]);
     }
 
     static void Remove(BgmData bgm)
     {
         bgm.Close();
-        BgmList!.Remove(bgm);
+        bgmList!.Remove(bgm);
     }
 
     public static void PauseAll()
     {
         Update();
-        for (int i = (BgmList?.Count ?? 0) - 1; i >= 0; i--)
-            MiniAudioCS.Pause(BgmList![i].PlayId);
+        for (int i = (bgmList?.Count ?? 0) - 1; i >= 0; i--)
+            MiniAudioCS.Pause(bgmList![i].PlayId);
     }
 
     /// <param name="playRestart">Whether everything begins again at its start.</param>
@@ -168,9 +168,9 @@ public static partial class BgmPlayer
     {
         MiniAudioCS.Restore();
         Update();
-        for (int i = (BgmList?.Count ?? 0) - 1; i >= 0; i--)
+        for (int i = (bgmList?.Count ?? 0) - 1; i >= 0; i--)
         {
-            int playId = BgmList![i].PlayId;
+            int playId = bgmList![i].PlayId;
             if (playRestart)
                 MiniAudioCS.SetSecTime(playId, 0);
             MiniAudioCS.Resume(playId);
@@ -179,16 +179,16 @@ public static partial class BgmPlayer
 
     public static void SetVolume(float volume)
     {
-        for (int i = 0; i < BgmList?.Count; i++)
-            MiniAudioCS.SetVolume(BgmList[i].PlayId, volume);
+        for (int i = 0; i < bgmList?.Count; i++)
+            MiniAudioCS.SetVolume(bgmList[i].PlayId, volume);
     }
 
     /// <summary>Once a frame: drops the channels that have ended.</summary>
     public static void Update()
     {
-        for (int i = (BgmList?.Count ?? 0) - 1; i >= 0; i--)
-            if (BgmList![i].IsOver)
-                Remove(BgmList[i]);
+        for (int i = (bgmList?.Count ?? 0) - 1; i >= 0; i--)
+            if (bgmList![i].IsOver)
+                Remove(bgmList[i]);
     }
 
     /// <summary>Whether there is such a channel, be it only preloaded.</summary>
@@ -196,15 +196,15 @@ public static partial class BgmPlayer
 
     public static int FindIndex(string name)
     {
-        for (int i = 0; i < BgmList?.Count; i++)
-            if (BgmList[i].name == name)
+        for (int i = 0; i < bgmList?.Count; i++)
+            if (bgmList[i].name == name)
                 return i;
         return -1;
     }
 
-    public static MiniAudioCS? GetAt(int idx) => idx >= 0 && idx < BgmList?.Count ? BgmList[idx].audio : null;
+    public static MiniAudioCS? GetAt(int idx) => idx >= 0 && idx < bgmList?.Count ? bgmList[idx].audio : null;
     public static string GetPath(string name, bool useBaseFolder) => useBaseFolder ? BgmFolder + name : name;
     public static void ClearPreviewPath() => PreviewPath = null;
 
-    static BgmData? Find(string name) => FindIndex(name) is >= 0 and var idx ? BgmList![idx] : null;
+    static BgmData? Find(string name) => FindIndex(name) is >= 0 and var idx ? bgmList![idx] : null;
 }

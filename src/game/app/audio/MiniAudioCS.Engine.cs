@@ -12,7 +12,7 @@ public sealed partial class MiniAudioCS
     const int BufferMax = 512, PlayMax = 32;
     const float EngineFrameRate = 0.04f, UpdateFrameRate = 0.025f;
 
-    static readonly FastArray<MiniAudioCS> AutoDestroyList = new(capacity: 32);
+    static readonly FastArray<MiniAudioCS> autoDestroyList = new(capacity: 32);
 
     // The last start, for a new one.
     static int deviceIdx = -1, bufferMax, playMax;
@@ -86,7 +86,7 @@ public sealed partial class MiniAudioCS
 
     public static bool Reset()
     {
-        AutoDestroyList.Clear();
+        autoDestroyList.Clear();
         return IsSuccess(mina_reset());
     }
 
@@ -147,29 +147,29 @@ public sealed partial class MiniAudioCS
             return -1;
 
         audio.Play(vol, pan, secOffset, false);
-        AutoDestroyList.Add(audio);
+        autoDestroyList.Add(audio);
         return audio.Handle;
     }
 
     public static int StopOneshotPlayings()
     {
-        int count = AutoDestroyList.Count;
+        int count = autoDestroyList.Count;
         for (int i = count - 1; i >= 0; i--)
-            AutoDestroyList[i].Close();
-        AutoDestroyList.Clear();
+            autoDestroyList[i].Close();
+        autoDestroyList.Clear();
         return count;
     }
 
     static void UpdateOneshotPlayings()
     {
-        for (int i = AutoDestroyList.Count - 1; i >= 0; i--)
+        for (int i = autoDestroyList.Count - 1; i >= 0; i--)
         {
-            MiniAudioCS audio = AutoDestroyList[i];
+            MiniAudioCS audio = autoDestroyList[i];
             if (audio.IsStreamValid && GetState(audio.Handle) is MINA_STATE_PLAYING or MINA_STATE_PAUSED)
                 continue;
 
             audio.Close();
-            AutoDestroyList.RemoveAt(i);
+            autoDestroyList.RemoveAt(i);
         }
     }
 }

@@ -10,12 +10,12 @@ public sealed partial class CoroutineTaskManager : Component
     /// <summary>What a worker of some queue is doing.</summary>
     public enum STATE { Sleep, Wait, Run }
 
-    static CoroutineTaskManager? Singleton;
+    static CoroutineTaskManager? singleton;
 
     /// <summary>Starts a routine: its first step runs before this returns. Null when there is no host or the first step fails.</summary>
     public static Routine? AddTask(IEnumerator routine)
     {
-        if (Singleton is not { IsLive: true } host)
+        if (singleton is not { IsLive: true } host)
             return null;
 
         try
@@ -44,13 +44,13 @@ public sealed partial class CoroutineTaskManager : Component
     protected override void WakeUp()
     {
         Object.Persist();
-        Singleton = this;
+        singleton = this;
     }
 
     protected override void Destroying()
     {
-        if (Singleton == this)
-            Singleton = null;
+        if (singleton == this)
+            singleton = null;
     }
 
     static void Report(Exception e)

@@ -24,7 +24,7 @@ public static partial class SceneControl
 
     const string NextScene = "NextScene";
 
-    static WaitData? WaitScene;
+    static WaitData? waitScene;
 
     public static bool IsOpened { get; private set; }
 
@@ -76,7 +76,7 @@ public static partial class SceneControl
         (SceneId, PrevSceneId, SceneObject) = (SCENE_TYPE.None, SCENE_TYPE.None, null);
 
         // A request left from before a restart would keep the first scene from opening.
-        WaitScene = null;
+        waitScene = null;
         CloseInstance();
         ClearValues();
     }
@@ -90,16 +90,16 @@ public static partial class SceneControl
     {
         Generation++;
         bool isLoading = AsyncManagerNext != null || AsyncManager != null;
-        if (WaitScene != null)
+        if (waitScene != null)
         {
             DebugX.LogError(
-                $"OPEN_SCENE_DUPLICATED_EXCEPTION#{(isLoading ? 1 : 2)}:{sceneId}, WAIT:{WaitScene.SceneId}, CURRENT:{SceneId}");
+                $"OPEN_SCENE_DUPLICATED_EXCEPTION#{(isLoading ? 1 : 2)}:{sceneId}, WAIT:{waitScene.SceneId}, CURRENT:{SceneId}");
             return;
         }
 
         if (isLoading)
         {
-            WaitScene = new WaitData(sceneId, callback, changing);
+            waitScene = new WaitData(sceneId, callback, changing);
             return;
         }
 
@@ -186,9 +186,9 @@ public static partial class SceneControl
         }
         finally
         {
-            if (isComplete && WaitScene is { } next)
+            if (isComplete && waitScene is { } next)
             {
-                WaitScene = null;
+                waitScene = null;
                 OpenScene(next.SceneId, next.Callback, next.Changing);
             }
         }

@@ -10,7 +10,7 @@ public static class ServerSetManager
     const string ServerCustomApiURLKey = "ServerSetCustomApiURL", ServerCustomMusicRankingURLKey = "ServerSetCustomMusicRankingURL";
     const string IgnoreServerMaintenanceValuekey = "IgnoreServerMaintenanceValue";
 
-    static readonly List<ServerSet> _serverSetList = [];
+    static readonly List<ServerSet> serverSetList = [];
     static bool isSetting;
 
     public static string serverName
@@ -50,7 +50,7 @@ public static class ServerSetManager
         set => Keep(IgnoreServerMaintenanceValuekey, value);
     }
 
-    public static void AddServerSet(string name, int value) => _serverSetList.Add(new ServerSet(name, value));
+    public static void AddServerSet(string name, int value) => serverSetList.Add(new ServerSet(name, value));
 
     /// <summary>Keeps a choice.</summary>
     /// <param name="server">Its place in the list.</param>
@@ -64,7 +64,7 @@ public static class ServerSetManager
         }
 
         isSetting = true;
-        (serverName, serverValue) = _serverSetList[server];
+        (serverName, serverValue) = serverSetList[server];
         serverCustomApiURL = serverUrl;
         serverCustomMusicRankingURL = checkInfo[0] ? rankingUrl : "";
         IgnoreServerMaintenance = checkInfo[1] ? 1 : 0;

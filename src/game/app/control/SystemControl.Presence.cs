@@ -10,7 +10,7 @@ namespace Glimmerix.App;
 public static partial class SystemControl
 {
     // Frames don't come this late unless the machine slept.
-    static readonly TimeSpan SleepGap = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan sleepGap = TimeSpan.FromMinutes(1);
 
     static DateTime lastFrame;
 
@@ -100,7 +100,7 @@ public static partial class SystemControl
     {
         DateTime before = lastFrame;
         lastFrame = DeviceClock.UtcNow;
-        if (IsPaused || before == default || lastFrame - before < SleepGap)
+        if (IsPaused || before == default || lastFrame - before < sleepGap)
             return;
 
         AppSuspend();

@@ -7,7 +7,7 @@ namespace Glimmerix.App;
 /// <summary>Periods, and dates as the player reads them.</summary>
 public static partial class TimeControl
 {
-    static readonly CultureInfo English = CultureInfo.GetCultureInfo("en-US"), Korean = CultureInfo.GetCultureInfo("ko-KR");
+    static readonly CultureInfo english = CultureInfo.GetCultureInfo("en-US"), korean = CultureInfo.GetCultureInfo("ko-KR");
 
     public static DateTime UnixMsToDateTime(long unixMs) => UnixEpoch.AddMilliseconds(unixMs);
 
@@ -38,7 +38,7 @@ public static partial class TimeControl
     public static string GetRefillString(DateTime left) => $"{left.Minute:D2}:{left.Second:D2}";
 
     /// <summary>A day of the year, such as a birthday.</summary>
-    public static string MonthAndDay(DateTime day) => IsKorean ? day.ToString("M월 d일", Korean) : day.ToString("MMM d", English);
+    public static string MonthAndDay(DateTime day) => IsKorean ? day.ToString("M월 d일", korean) : day.ToString("MMM d", english);
 
     /// <summary>When something ends. Midnight is the end of the day before, and so are the last ten minutes of a day.</summary>
     public static string EndTimeFormat(DateTime time, bool notUseTextFormat, bool engTurmEnd)
@@ -46,8 +46,8 @@ public static partial class TimeControl
         bool hasHour = time.Hour != 0 && time is not { Hour: 23, Minute: >= 50 };
         DateTime shown = time.Hour == 0 ? time.AddDays(-1) : time;
         string text = IsKorean
-            ? shown.ToString(hasHour ? $"M. d. (ddd) {LocaleControl.GetString(HalfOfDay(time.Hour))}  h" : "M. d. (ddd)", Korean)
-            : shown.ToString(hasHour ? "MMM d (ddd) h tt" : "MMM d (ddd)", English);
+            ? shown.ToString(hasHour ? $"M. d. (ddd) {LocaleControl.GetString(HalfOfDay(time.Hour))}  h" : "M. d. (ddd)", korean)
+            : shown.ToString(hasHour ? "MMM d (ddd) h tt" : "MMM d (ddd)", english);
         if (notUseTextFormat)
             return text;
 
@@ -65,7 +65,7 @@ public static partial class TimeControl
     }
 
     /// <summary>A time in the pattern that a text holds.</summary>
-    public static string Write(DateTime time, int format) => time.ToString(LocaleText.Fill(format), IsKorean ? Korean : English);
+    public static string Write(DateTime time, int format) => time.ToString(LocaleText.Fill(format), IsKorean ? korean : english);
 
     /// <summary>From when until when something runs.</summary>
     public static string PeriodText(DateTime start, DateTime end) =>

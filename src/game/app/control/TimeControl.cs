@@ -9,9 +9,9 @@ namespace Glimmerix.App;
 public static partial class TimeControl
 {
     // One answer for a whole frame, so that all its readers agree.
-    static long CurrentLocalTimeMs_, CurrentTimeMs_;
-    static DateTime CurrentTime_;
-    static ulong CurrentLocalTimePerFrame_;
+    static long currentLocalTimeMs_, currentTimeMs_;
+    static DateTime currentTime_;
+    static ulong currentLocalTimePerFrame_;
 
     /// <summary>The game's dates are those of the server's zone, in which the epoch began at 9 o'clock.</summary>
     public static readonly DateTime UnixEpoch = DateTime.SpecifyKind(TimeExtension.UnixBaseTime, DateTimeKind.Utc);
@@ -73,14 +73,14 @@ public static partial class TimeControl
         BaseCpuTimeMs = NativeMonotonicTimeMs;
         BaseCpuTime = UnixMsToDateTime(BaseCpuTimeMs);
         SystemTimeTerm = ServerRealTime - DeviceClock.UtcNow;
-        CurrentLocalTimePerFrame_ = ulong.MaxValue;
+        currentLocalTimePerFrame_ = ulong.MaxValue;
         IsSynced = true;
     }
 
     public static void Update() => Frame++;
 
-    public static long CurrentTimeMs => Freeze() ? CurrentTimeMs_ : -1;
-    public static DateTime CurrentTime => Freeze() ? CurrentTime_ : DateTime.MinValue;
+    public static long CurrentTimeMs => Freeze() ? currentTimeMs_ : -1;
+    public static DateTime CurrentTime => Freeze() ? currentTime_ : DateTime.MinValue;
     public static long CurrentTimeUnixMs => CurrentTimeMs;
 
     public static int CurrentDay => DayOf(CurrentTime);
@@ -99,13 +99,13 @@ public static partial class TimeControl
 
     static bool Freeze()
     {
-        if (!IsSynced || CurrentLocalTimePerFrame_ == Frame)
+        if (!IsSynced || currentLocalTimePerFrame_ == Frame)
             return IsSynced;
 
-        CurrentLocalTimePerFrame_ = Frame;
-        CurrentLocalTimeMs_ = NativeMonotonicTimeMs - BaseCpuTimeMs;
-        CurrentTimeMs_ = ServerRealTimeMs + CurrentLocalTimeMs_;
-        CurrentTime_ = UnixMsToDateTime(CurrentTimeMs_);
+        currentLocalTimePerFrame_ = Frame;
+        currentLocalTimeMs_ = NativeMonotonicTimeMs - BaseCpuTimeMs;
+        currentTimeMs_ = ServerRealTimeMs + currentLocalTimeMs_;
+        currentTime_ = UnixMsToDateTime(currentTimeMs_);
         return true;
     }
 }

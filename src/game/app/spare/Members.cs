@@ -9,20 +9,20 @@ namespace Glimmerix.App;
 
 public static partial class BgmPlayer
 {
-    /// <summary>Opens a sound that <see cref="Play"/> starts later.</summary>
+    /// <summary>opens a sound that <see cref="Play"/> starts later.</summary>
     public static bool Preload(string name, bool isStreaming, bool useBaseFolder)
     {
         if (MiniAudioCS.OpenOneshot(GetPath(name, useBaseFolder), isStreaming) is not { } audio)
             return false;
 
-        BgmList!.Add(new BgmData { name = name, audio = audio, isStreaming = isStreaming, isWait = true });
+        bgmList!.Add(new BgmData { name = name, audio = audio, isStreaming = isStreaming, isWait = true });
         return true;
     }
 }
 
 public sealed partial class CoroutineTaskManager
 {
-    public static void ClearTasks() => Singleton?.StopRoutines();
+    public static void ClearTasks() => singleton?.StopRoutines();
 }
 
 public sealed partial class EntryView
@@ -92,7 +92,7 @@ public static partial class SceneControl
 
 public static partial class SoundFx
 {
-    /// <summary>Opens an effect to be played later.</summary>
+    /// <summary>opens an effect to be played later.</summary>
     public static MiniAudioCS? Optimize(string name, bool streaming) => MiniAudioCS.OpenOneshot(BaseFolder + name, streaming);
 }
 

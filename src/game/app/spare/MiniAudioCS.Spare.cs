@@ -8,7 +8,7 @@ public sealed partial class MiniAudioCS
     /// <summary>Ends the engine with all sounds. <see cref="InitMina"/> starts it again.</summary>
     public static void TerminateMina()
     {
-        AutoDestroyList.Clear();
+        autoDestroyList.Clear();
         mina_terminate();
     }
 

@@ -6,35 +6,35 @@ namespace Glimmerix.App;
 public static class SingleTaskHelper
 {
     /// <summary>The number of each name's newest signal.</summary>
-    static readonly Dictionary<string, int> SingleTaskSync = [];
+    static readonly Dictionary<string, int> singleTaskSync = [];
     static int issued;
 
     /// <param name="funcAdditional">A further reason to stop.</param>
     public static CancellableSignal GenerateSignal(string taskName, CancellableSignal.BooleanFunction? funcAdditional = null)
     {
         int stamp = Interlocked.Increment(ref issued);
-        lock (SingleTaskSync)
-            SingleTaskSync[taskName] = stamp;
+        lock (singleTaskSync)
+            singleTaskSync[taskName] = stamp;
 
         return new CancellableSignal(() =>
         {
             if (funcAdditional?.Invoke() == true)
                 return true;
 
-            lock (SingleTaskSync)
-                return !SingleTaskSync.TryGetValue(taskName, out int newest) || newest != stamp;
+            lock (singleTaskSync)
+                return !singleTaskSync.TryGetValue(taskName, out int newest) || newest != stamp;
         });
     }
 
     public static bool Cancel(string taskName)
     {
-        lock (SingleTaskSync)
-            return SingleTaskSync.Remove(taskName);
+        lock (singleTaskSync)
+            return singleTaskSync.Remove(taskName);
     }
 
     public static void CancelAll()
     {
-        lock (SingleTaskSync)
-            SingleTaskSync.Clear();
+        lock (singleTaskSync)
+            singleTaskSync.Clear();
     }
 }

@@ -4,7 +4,7 @@ namespace Glimmerix.App;
 public static partial class TimeControl
 {
     /// <summary>Milliseconds since the server was asked.</summary>
-    public static long CurrentLocalTimeMs => Freeze() ? CurrentLocalTimeMs_ : -1;
+    public static long CurrentLocalTimeMs => Freeze() ? currentLocalTimeMs_ : -1;
 
     public static int CurrentDayOfMonth => IsSynced ? CurrentTime.Day : 0;
 
@@ -33,6 +33,6 @@ public static partial class TimeControl
     }
 
     public static string TimeFormat(DateTime time) => IsKorean
-        ? time.ToString("M. d. (ddd) tt h", Korean) + "시"
-        : time.ToString("MMM d (ddd) h tt", English);
+        ? time.ToString("M. d. (ddd) tt h", korean) + "시"
+        : time.ToString("MMM d (ddd) h tt", english);
 }

@@ -18,7 +18,7 @@ public sealed class MusicBattlePopup : Popup, IEachFrame
     internal const float Height = 456, OwnWidth = 380, Gap = 16;
 
     const float LowerHeight = 232, FootHeight = 80;
-    static readonly TimeSpan SlowUpdate = TimeSpan.FromSeconds(0.1);
+    static readonly TimeSpan slowUpdate = TimeSpan.FromSeconds(0.1);
 
     public enum EVENT { Help, Headphone, RhythmPoint, Diamond }
 
@@ -98,7 +98,7 @@ public sealed class MusicBattlePopup : Popup, IEachFrame
 
     public void EachFrame()
     {
-        if (!IsOpened || (TimeControl.CurrentTime - lastTime).Duration() <= SlowUpdate)
+        if (!IsOpened || (TimeControl.CurrentTime - lastTime).Duration() <= slowUpdate)
             return;
 
         lastTime = TimeControl.CurrentTime;

@@ -21,7 +21,7 @@ public sealed partial class MusicBattleLoadingScene : PlayLoadingScene
 
     const float FadeOutSec = 0.7f;
 
-    static readonly NoticeTexts Stopped =
+    static readonly NoticeTexts stopped =
         new(0, MUSIC_BATTLE_LOADING_ERROR_TITLE, MUSIC_BATTLE_LOADING_ERROR_DESC, MUSIC_BATTLE_LOADING_ERROR_OK_BTN);
 
     MusicBattleLoadingView sceneView = null!;
@@ -183,7 +183,7 @@ public sealed partial class MusicBattleLoadingScene : PlayLoadingScene
         PVPGameServer.Disconnect();
         Fade.Close();
 
-        var notice = Stopped.ToParams();
+        var notice = stopped.ToParams();
         if (!string.IsNullOrEmpty(reason))
             notice.message = reason;
         ViewControl.OpenNoticePopup(notice, _ =>

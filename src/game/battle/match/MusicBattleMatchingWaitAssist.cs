@@ -12,7 +12,7 @@ public sealed class MusicBattleMatchingWaitAssist
     /// <summary>Above this number the popup says how many players are ahead.</summary>
     const int ShortLine = 100;
 
-    static readonly NoticeTexts WaitLine =
+    static readonly NoticeTexts waitLine =
         new(0, MUSIC_BATTLE_MATCH_TITLE_TEXT, MUSIC_BATTLE_WAITLINE_INFO_1, 0, MUSIC_BATTLE_WAITLINE_CANCEL);
 
     MusicBattleMatchingWaitPopup? mainPopup;
@@ -39,7 +39,7 @@ public sealed class MusicBattleMatchingWaitAssist
 
     void OpenPopup(Action? loadedCallback, Action<bool>? completeCallback)
     {
-        MusicBattleMatchingWaitPopup.Params p = WaitLine.Into(new MusicBattleMatchingWaitPopup.Params
+        MusicBattleMatchingWaitPopup.Params p = waitLine.Into(new MusicBattleMatchingWaitPopup.Params
         {
             tipText = GetString(MUSIC_BATTLE_WAITLINE_INFO_2), useBtnX = false, recycle = false,
         });

@@ -19,7 +19,7 @@ public static partial class MusicBattleControl
     }
 
     // The sounds of each item type.
-    static readonly (MusicBattleCommonCodes Korean, MusicBattleCommonCodes Other)[] Cues =
+    static readonly (MusicBattleCommonCodes Korean, MusicBattleCommonCodes Other)[] cues =
     [
         (SPEED_UP_1, SPEED_UP_1_EN), (SPEED_DOWN_1, SPEED_DOWN_1_EN), (FADE_OUT_1, FADE_OUT_1_EN), (BOMB_1, BOMB_1_EN),
         (SHIELD_1, SHIELD_1_EN), (SPEED_UP_2, SPEED_UP_2_EN), (SPEED_DOWN_2, SPEED_DOWN_2_EN), (FADE_OUT_2, FADE_OUT_2_EN),
@@ -33,12 +33,12 @@ public static partial class MusicBattleControl
 
     public static int PlaySoundFx(SOUND_TYPE type)
     {
-        if ((uint)type >= Cues.Length)
+        if ((uint)type >= cues.Length)
         {
             Log.Error("정의 되지 않은 Sound Type 입니다.");
             return Silent;
         }
-        return PlaySoundFx(LocaleControl.LanguageCode == (short)Language.koKR ? Cues[(int)type].Korean : Cues[(int)type].Other);
+        return PlaySoundFx(LocaleControl.LanguageCode == (short)Language.koKR ? cues[(int)type].Korean : cues[(int)type].Other);
     }
 
     /// <summary>The call for an item that the player or the opponent has used.</summary>

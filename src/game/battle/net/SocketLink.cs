@@ -13,7 +13,7 @@ namespace Glimmerix.Battle;
 /// </summary>
 sealed class SocketLink
 {
-    static readonly TimeSpan LongestConnect = TimeSpan.FromSeconds(10), LongestGoodbye = TimeSpan.FromSeconds(2);
+    static readonly TimeSpan longestConnect = TimeSpan.FromSeconds(10), longestGoodbye = TimeSpan.FromSeconds(2);
 
     readonly Channel<(string Name, string Text)> outgoing = Channel.CreateUnbounded<(string, string)>();
     readonly TaskCompletionSource settled = new(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -22,7 +22,7 @@ sealed class SocketLink
     /// <summary>The library doesn't notice a server that has frozen: this runs out when its pings stay away.</summary>
     ITimer watch = null!;
 
-    TimeSpan longestSilence = LongestConnect;
+    TimeSpan longestSilence = longestConnect;
     volatile bool hasEnded;
     int sent, received;
 
@@ -42,7 +42,7 @@ sealed class SocketLink
 
     public void Open(string address)
     {
-        watch = Workers.Clock.CreateTimer(_ => End("The server doesn't answer"), null, LongestConnect, Timeout.InfiniteTimeSpan);
+        watch = Workers.Clock.CreateTimer(_ => End("The server doesn't answer"), null, longestConnect, Timeout.InfiniteTimeSpan);
         _ = Task.Run(() => Run(address));
         Workers.Run(() => settled.Task);
     }
@@ -80,8 +80,8 @@ sealed class SocketLink
 
             await io.ConnectAsync().WaitAsync(closing.Token);
             await foreach ((string name, string text) in outgoing.Reader.ReadAllAsync())
-                await io.EmitAsync(name, text).WaitAsync(LongestConnect);
-            await io.DisconnectAsync().WaitAsync(LongestGoodbye);
+                await io.EmitAsync(name, text).WaitAsync(longestConnect);
+            await io.DisconnectAsync().WaitAsync(longestGoodbye);
         }
         catch (Exception failure)
         {

@@ -26,7 +26,7 @@ public sealed partial class IngameMusicBattleItemCycle : Component, IEachFrame
     readonly Item[] slots = [Item.None, Item.None];
     IngameView? ingameView;
     List<PVPItemInfo> getItemList = [];
-    int SCORE_SPERFECT = 7, SCORE_PERFECT = 3, SCORE_GOOD = 1, ITEMGET_SCORE = 300;
+    int scoreSperfect = 7, scorePerfect = 3, scoreGood = 1, itemgetScore = 300;
     int nowItemGaugePoint, nowServerItemIndex, nowFallingItemIndex = NoSlot, nextFallIndex;
 
     /// <summary>The levels of the opponent's items that act.</summary>
@@ -39,8 +39,8 @@ public sealed partial class IngameMusicBattleItemCycle : Component, IEachFrame
     public void Init(IngameView ingameView)
     {
         this.ingameView = ingameView;
-        (SCORE_SPERFECT, SCORE_PERFECT, SCORE_GOOD) = (Points(0), Points(1), Points(2));
-        ITEMGET_SCORE = MusicBattleCommonControl.GetValue(MusicBattleCommonCodes.ITEM_SKILL_GAUGE_MAX_VALUE, 0);
+        (scoreSperfect, scorePerfect, scoreGood) = (Points(0), Points(1), Points(2));
+        itemgetScore = MusicBattleCommonControl.GetValue(MusicBattleCommonCodes.ITEM_SKILL_GAUGE_MAX_VALUE, 0);
         (getItemList, slots[0], slots[1]) = (PVPGameServer.MyInfo?.items ?? [], Item.None, Item.None);
         (nowItemGaugePoint, nowServerItemIndex, nowFallingItemIndex) = (0, 0, NoSlot);
         View.UpdateItemGaugeFill(0);
@@ -59,13 +59,13 @@ public sealed partial class IngameMusicBattleItemCycle : Component, IEachFrame
             return;
         }
 
-        nowItemGaugePoint += judge switch { JUDGEMENT.SuperPerfect => SCORE_SPERFECT, JUDGEMENT.Perfect => SCORE_PERFECT, _ => SCORE_GOOD };
-        View.UpdateItemGaugeFill((float)nowItemGaugePoint / ITEMGET_SCORE);
-        if (nowItemGaugePoint < ITEMGET_SCORE || getItemList.Count == 0)
+        nowItemGaugePoint += judge switch { JUDGEMENT.SuperPerfect => scoreSperfect, JUDGEMENT.Perfect => scorePerfect, _ => scoreGood };
+        View.UpdateItemGaugeFill((float)nowItemGaugePoint / itemgetScore);
+        if (nowItemGaugePoint < itemgetScore || getItemList.Count == 0)
             return;
 
         slots[empty] = new Item(BattleItems.ToItemTypeFromServer(getItemList[nowServerItemIndex].code), 0, nowServerItemIndex);
-        (nowItemGaugePoint, nowServerItemIndex) = (nowItemGaugePoint - ITEMGET_SCORE, (nowServerItemIndex + 1) % getItemList.Count);
+        (nowItemGaugePoint, nowServerItemIndex) = (nowItemGaugePoint - itemgetScore, (nowServerItemIndex + 1) % getItemList.Count);
         RefreshItemSlots();
     }
 

@@ -31,8 +31,8 @@ public sealed partial class MusicBattleResultScene : Scene
     static readonly NOTE_TYPE[] judgements = [NOTE_TYPE.SuperPerfect, NOTE_TYPE.Perfect, NOTE_TYPE.Good, NOTE_TYPE.Miss];
 
     static readonly NoticeTexts
-        Earned = new(RESULT_GAME_REWARDS_POP_ICON, RESULT_GAME_REWARDS_POP_TITLE, REWARD_OBTAINED_MESSAGE, RESULT_GAME_REWARDS_POP_BTN1),
-        NoResult = new(NET_DOWNLOAD_FAILED_POP_ICON, MUSIC_BATTLE_TEXT, MUSIC_BATTLE_RESULT_MISSING, MUSIC_BATTLE_RESULT_SCENE_LOBBY_TEXT);
+        earned = new(RESULT_GAME_REWARDS_POP_ICON, RESULT_GAME_REWARDS_POP_TITLE, REWARD_OBTAINED_MESSAGE, RESULT_GAME_REWARDS_POP_BTN1),
+        noResult = new(NET_DOWNLOAD_FAILED_POP_ICON, MUSIC_BATTLE_TEXT, MUSIC_BATTLE_RESULT_MISSING, MUSIC_BATTLE_RESULT_SCENE_LOBBY_TEXT);
 
     MusicBattleResultView sceneView = null!;
 
@@ -103,7 +103,7 @@ public sealed partial class MusicBattleResultScene : Scene
         LoadingIndicator.Complete();
         if (!MusicBattleControl.IsExistGameInfo)
         {
-            ViewControl.OpenPopup("System/Popup_Notice_1Btn", NoResult.ToParams(), static (_, _) => CatchUp(OpenLobby));
+            ViewControl.OpenPopup("System/Popup_Notice_1Btn", noResult.ToParams(), static (_, _) => CatchUp(OpenLobby));
             return;
         }
 
@@ -157,7 +157,7 @@ public sealed partial class MusicBattleResultScene : Scene
             ProvideControl.AddRewards(rewards, GrantTags.MusicBattle);
             ProvideControl.AddParams(ProvideControl.Param.NewCards);
             ProvideControl.Open(
-                ProvideControl.Param.Saying(Earned) with { type = ProvideControl.TYPE.Rhythm },
+                ProvideControl.Param.Saying(earned) with { type = ProvideControl.TYPE.Rhythm },
                 _ => SetStateComplete(), GrantTags.MusicBattle);
         }, "", false);
     }

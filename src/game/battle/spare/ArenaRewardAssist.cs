@@ -11,7 +11,7 @@ namespace Glimmerix.Battle;
 /// <summary>The end of an arena week: the final ranking, and then the player's reward.</summary>
 public static class ArenaRewardAssist
 {
-    static readonly NoticeTexts Earned = new(ATTENDANCE_POP_ICON, 0, REWARD_OBTAINED_MESSAGE, ATTENDANCE_POP_BTN_OK);
+    static readonly NoticeTexts earned = new(ATTENDANCE_POP_ICON, 0, REWARD_OBTAINED_MESSAGE, ATTENDANCE_POP_BTN_OK);
 
     public static void Open(Action? callback)
     {
@@ -54,7 +54,7 @@ public static class ArenaRewardAssist
 
         TrackingBusinessControl.SendProvideList(reward.ProvideList, null, "arenaRankingReward");
         ProvideControl.Param texts =
-            ProvideControl.Param.Saying(Earned) with { title = ArenaControl.GetArenaName(ArenaControl.EntryLeague) };
+            ProvideControl.Param.Saying(earned) with { title = ArenaControl.GetArenaName(ArenaControl.EntryLeague) };
         ProvideControl.Show(reward.ProvideList, texts, _ => callback?.Invoke(), GrantTags.Arena);
     }
 }

@@ -12,7 +12,7 @@ namespace Glimmerix.Cards;
 /// <summary>One member's card, and two of them side by side.</summary>
 public sealed partial class InventoryScene
 {
-    static readonly NoticeTexts DeckIsFull =
+    static readonly NoticeTexts deckIsFull =
         new(EQUIP_SLOT_EXCESS_POP_ICON, EQUIP_SLOT_EXCESS_POP_TITLE, EQUIP_SLOT_EXCESS_POP_MSG, EQUIP_SLOT_EXCESS_POP_BTN1);
 
     /// <summary>What the panels show.</summary>
@@ -129,7 +129,7 @@ public sealed partial class InventoryScene
         {
             LoadingIndicator.Complete();
             if (result == (int)ResponseCode.EXCEED_CARD_SLOT)
-                ViewControl.OpenNoticePopup(DeckIsFull.ToParams(), null);
+                ViewControl.OpenNoticePopup(deckIsFull.ToParams(), null);
         });
     }
 

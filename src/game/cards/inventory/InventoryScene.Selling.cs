@@ -10,7 +10,7 @@ namespace Glimmerix.Cards;
 /// <summary>Selling one card, or many of those in the list.</summary>
 public sealed partial class InventoryScene
 {
-    static readonly NoticeTexts SellQuestion =
+    static readonly NoticeTexts sellQuestion =
         new(CARD_SELL_POP_ICON, CARD_SELL_POP_TITLE, CARD_SELL_POP_MSG, CARD_SELL_POP_BTN1, CARD_SELL_POP_BTN2);
 
     void BindSelling()
@@ -27,7 +27,7 @@ public sealed partial class InventoryScene
         List<WWWFile.DownloadPath> pictures = [];
         card.ExtractLargeImagePath(pictures);
         var p = new CardSellPopup.Params { cardParam = ViewControl.GetLargeCardViewData(card, null), price = card.SellPrice };
-        AfterLoading(pictures, () => ViewControl.OpenPopup(CardSellPopup.Template, SellQuestion.Into(p), (_, result) =>
+        AfterLoading(pictures, () => ViewControl.OpenPopup(CardSellPopup.Template, sellQuestion.Into(p), (_, result) =>
         {
             if (!result.isOk)
                 return;

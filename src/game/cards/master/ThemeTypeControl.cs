@@ -14,7 +14,7 @@ public static class ThemeTypeControl
     public sealed class Data
     {
         // By grade and size. They are uneven, and stay so: installed files have these names.
-        static readonly string[][] FrameSuffixes =
+        static readonly string[][] frameSuffixes =
         [
             ["c_l", "_c_s", "_c_c", "_c_z"], ["b_l", "b_s", "b_c", "_b_z"], ["_a_l", "_a_s", "_a_c", "_a_z"],
             ["_s_l", "_s_s", "_s_c", "_s_z"], ["_r_l", "_r_s", "_r_c", "_r_z"],
@@ -71,7 +71,7 @@ public static class ThemeTypeControl
         [
             .. Enum.GetValues<TYPE>().Select(size => Picture(
                 AssetPathControl.ConvertImageURL(url ?? throw new FormatException($"Theme type {Code} lacks a frame"), $"{size}"),
-                AssetPathControl.PATH_FOLDER_IMAGE_THEME_TYPE_GRADE, FrameSuffixes[grade][(int)size])),
+                AssetPathControl.PATH_FOLDER_IMAGE_THEME_TYPE_GRADE, frameSuffixes[grade][(int)size])),
         ];
 
         WWWFile.DownloadPath Picture(string url, string folder, string? suffix) =>

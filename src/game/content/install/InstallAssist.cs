@@ -13,7 +13,7 @@ public abstract class InstallAssist
 {
     protected const float TipDelay = 0.1f;
 
-    static readonly NoticeTexts BrokenOff = new(
+    static readonly NoticeTexts brokenOff = new(
         LocaleCodes.FAILED_INSTALL_POP_ICON, LocaleCodes.FAILED_INSTALL_POP_TITLE, LocaleCodes.FAILED_INSTALL_POP_MSG,
         LocaleCodes.FAILED_INSTALL_POP_BTN1, LocaleCodes.FAILED_INSTALL_POP_BTN2);
 
@@ -149,7 +149,7 @@ public abstract class InstallAssist
         });
     }
 
-    void OfferAnotherTry() => ViewControl.OpenPopup("System/Popup_Gauge_Failed", BrokenOff.ToParams(), Then(() => PauseThen(Confirm)));
+    void OfferAnotherTry() => ViewControl.OpenPopup("System/Popup_Gauge_Failed", brokenOff.ToParams(), Then(() => PauseThen(Confirm)));
 
     /// <summary>The player who says OK goes on; anyone else had enough.</summary>
     Popup.OnResultCallback Then(Action next) => (_, result) => Go(result.isOk, next);

@@ -12,10 +12,10 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Events;
 
-/// <summary>Opens the boxes of the collect event, for tickets, for diamonds or free. Its openers make sure that one is on.</summary>
+/// <summary>opens the boxes of the collect event, for tickets, for diamonds or free. Its openers make sure that one is on.</summary>
 public static class CollectEventAssist
 {
-    static readonly NoticeTexts Rewards =
+    static readonly NoticeTexts rewards =
         new(COLLECT_REWARD_POP_ICON, COLLECT_REWARD_POP_TITLE, REWARD_OBTAINED_MESSAGE, COLLECT_REWARD_POP_OK);
 
     /// <param name="callback">Whether the player went back, and didn't close.</param>
@@ -141,7 +141,7 @@ public static class CollectEventAssist
         ConsumableItemCount? ticket = list.Where(static goods => goods.PaymentCat == PaymentCategory.SELECT_CARD)
             .SelectMany(static goods => goods.ToConsumableItem() ?? []).FirstOrDefault();
         TrackingBusinessControl.SendProvideList(list, null, "product");
-        ProvideControl.Grant(granted, ProvideControl.Param.Saying(Rewards) with { isStore = ticket != null }, isUsing =>
+        ProvideControl.Grant(granted, ProvideControl.Param.Saying(rewards) with { isStore = ticket != null }, isUsing =>
         {
             popup.ShowIfOpen();
             if (!popup.IsAlive() || !popup.IsOpened)

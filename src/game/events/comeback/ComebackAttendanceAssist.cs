@@ -9,7 +9,7 @@ namespace Glimmerix.Events;
 /// <summary>Gives a player who was long away the gift of the day, when the server has announced one.</summary>
 public static class ComebackAttendanceAssist
 {
-    static readonly NoticeTexts Texts = new(COMEBACK_ATTENDANCE_POP_ICON, COMEBACK_ATTENDANCE_POP_TITLE, 0, COMEBACK_ATTENDANCE_POP_BTN1);
+    static readonly NoticeTexts texts = new(COMEBACK_ATTENDANCE_POP_ICON, COMEBACK_ATTENDANCE_POP_TITLE, 0, COMEBACK_ATTENDANCE_POP_BTN1);
 
     public static void Open(Action? callback)
     {
@@ -31,7 +31,7 @@ public static class ComebackAttendanceAssist
     static void OpenPopup(AttendanceSystemControl.ComebackAttendanceItem item, int today, Action? callback)
     {
         AttendanceSystemControl.ComebackLastOpenTime = TimeControl.CurrentTime;
-        ViewControl.OpenPopup(ComebackAttendancePopup.Template, Texts.Into(new ComebackAttendancePopup.Params
+        ViewControl.OpenPopup(ComebackAttendancePopup.Template, texts.Into(new ComebackAttendancePopup.Params
         {
             message = LocaleText.Fill(COMEBACK_ATTEDANCE_POP_MSG, today, item.RewardList.Length), backBtnLock = true, useBtnX = false,
             days = [.. (item.Data?.Item ?? []).Select(TicketOf)], onClickedItemHandler = () => Collect(item, callback),
@@ -46,7 +46,7 @@ public static class ComebackAttendanceAssist
     }
 
     static void Collect(AttendanceSystemControl.ComebackAttendanceItem item, Action? callback) =>
-        ProvideControl.Show(item.ProvideList, ProvideControl.Param.Saying(Texts.Saying(REWARD_OBTAINED_MESSAGE)), _ =>
+        ProvideControl.Show(item.ProvideList, ProvideControl.Param.Saying(texts.Saying(REWARD_OBTAINED_MESSAGE)), _ =>
         {
             // Past midnight the next gift is due.
             AttendanceSystemControl.ComebackItem = null;

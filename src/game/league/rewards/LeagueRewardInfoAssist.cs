@@ -13,10 +13,10 @@ public static class LeagueRewardInfoAssist
 
     const string CheckData = "데이터 확인해주세요. > {0} / {1} / {2} / {3}";
 
-    static readonly NoticeTexts Table = new(LEAGUE_REWARDINFO_ICON, LEAGUE_REWARDINFO_TITLE, 0, 0);
+    static readonly NoticeTexts table = new(LEAGUE_REWARDINFO_ICON, LEAGUE_REWARDINFO_TITLE, 0, 0);
 
     public static void Open(Action<bool>? callback) =>
-        ViewControl.OpenPopup("Custom/Popup_League_Reward_Info", Table.Into(new LeagueRewardInfoPopup.Params
+        ViewControl.OpenPopup("Custom/Popup_League_Reward_Info", table.Into(new LeagueRewardInfoPopup.Params
         {
             tabNames = [.. Enum.GetValues<TabType>()
                 .Select(static tab => tab == TabType.Total ? LocaleControl.GetString(NAME_OF_LEAGUEINFO) : GetTierName(ClassesOf(tab)[0]))],

@@ -7,11 +7,11 @@ namespace Glimmerix.League;
 /// <summary>Shows what the star league pays.</summary>
 public static class StarLeagueRewardAssist
 {
-    static readonly NoticeTexts Bands = new(STARLEAGUE_REWARD_ICON, STARLEAGUE_REWARD_TITLE, STARLEAGUE_REWARD_MSG, STARLEAGUE_REWARD_OK);
+    static readonly NoticeTexts bands = new(STARLEAGUE_REWARD_ICON, STARLEAGUE_REWARD_TITLE, STARLEAGUE_REWARD_MSG, STARLEAGUE_REWARD_OK);
 
     public static void Open(Action<bool>? callback) => ViewControl.OpenPopup(
         "Custom/Popup_StarLeague_Reward",
-        Bands.Into(new StarLeagueRewardPopup.Params { itemCount = GlimmerixLeagueRewardControl.Map.Count, createItemCallback = ShowBand }),
+        bands.Into(new StarLeagueRewardPopup.Params { itemCount = GlimmerixLeagueRewardControl.Map.Count, createItemCallback = ShowBand }),
         (_, result) => callback?.Invoke(result.isOk));
 
     static void ShowBand(RewardItems row, int code)

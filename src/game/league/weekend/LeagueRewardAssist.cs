@@ -19,17 +19,17 @@ public sealed class LeagueRewardAssist
     /// <param name="isReward">The rewards were shown, and the new week is there.</param>
     public delegate void CompleteCallback(bool isReward);
 
-    static readonly NoticeTexts NotYet = new(
+    static readonly NoticeTexts notYet = new(
         LEAGUE_EXCEPT_NOT_REWARD_TIMING_POP_ICON, LEAGUE_EXCEPT_NOT_REWARD_TIMING_POP_TITLE, LEAGUE_EXCEPT_NOT_REWARD_TIMING_POP_MSG,
         LEAGUE_EXCEPT_NOT_REWARD_TIMING_POP_BTN1);
 
-    static readonly NoticeTexts Taken = new(
+    static readonly NoticeTexts taken = new(
         LEAGUE_EXCEPT_HAVE_REWARD_POP_ICON, LEAGUE_EXCEPT_HAVE_REWARD_POP_TITLE, LEAGUE_EXCEPT_HAVE_REWARD_POP_MSG,
         LEAGUE_EXCEPT_HAVE_REWARD_POP_BTN1);
 
-    static readonly NoticeTexts FinalRanking = new(LEAGUE_RANKING_POP_ICON, LEAGUE_RANKING_POP_TITLE, 0, LEAGUE_RANKING_POP_BTN1);
-    static readonly NoticeTexts NewClass = new(LEAGUE_RESULT_POP_ICON, LEAGUE_RESULT_POP_TITLE, 0, LEAGUE_RESULT_POP_BTN1);
-    static readonly NoticeTexts Goods =
+    static readonly NoticeTexts finalRanking = new(LEAGUE_RANKING_POP_ICON, LEAGUE_RANKING_POP_TITLE, 0, LEAGUE_RANKING_POP_BTN1);
+    static readonly NoticeTexts newClass = new(LEAGUE_RESULT_POP_ICON, LEAGUE_RESULT_POP_TITLE, 0, LEAGUE_RESULT_POP_BTN1);
+    static readonly NoticeTexts goods =
         new(LEAGUE_REWARD_POP_ICON, LEAGUE_REWARD_POP_TITLE, REWARD_OBTAINED_MESSAGE, LEAGUE_REWARD_POP_BTN1);
 
     readonly CompleteCallback? completeCallback;
@@ -64,10 +64,10 @@ public sealed class LeagueRewardAssist
         switch ((ResponseCode)result)
         {
             case ResponseCode.NOT_REWARD_TIMING:
-                ViewControl.OpenNoticePopup(NotYet.ToParams(), _ => FetchNewWeek(false));
+                ViewControl.OpenNoticePopup(notYet.ToParams(), _ => FetchNewWeek(false));
                 break;
             case ResponseCode.HAVE_REWARD:
-                ViewControl.OpenNoticePopup(Taken.ToParams(), _ => FetchNewWeek(false));
+                ViewControl.OpenNoticePopup(taken.ToParams(), _ => FetchNewWeek(false));
                 break;
             case ResponseCode.REWARD_PREDIROD_OVER:
                 FetchNewWeek(false);
@@ -88,7 +88,7 @@ public sealed class LeagueRewardAssist
         };
         p.itemParams = [.. reward.RankingList.Select(entry => ViewControl.GetRankingItemViewData(
             entry, RankingItem.PLACE.RANKING_RESULT, LeagueControl.LeagueClass, TypeOf(entry), null, false, false))];
-        ViewControl.OpenPopup("Custom/Popup_League_Ranking", FinalRanking.Into(p), (_, _) =>
+        ViewControl.OpenPopup("Custom/Popup_League_Ranking", finalRanking.Into(p), (_, _) =>
         {
             if (reward.UpdateClass < reward.JumpedClass)
                 OfferJumpUp();
@@ -169,7 +169,7 @@ public sealed class LeagueRewardAssist
         }
 
         Ranking mine = reward.MyRanking ?? new Ranking(UserControl.Me!) { Rank = -1 };
-        LeagueResultPopup.Params p = NewClass.Into(new LeagueResultPopup.Params
+        LeagueResultPopup.Params p = LeagueRewardAssist.newClass.Into(new LeagueResultPopup.Params
         {
             profilePath = ViewControl.ToProfilePath(mine.ProfileCode), nickname = mine.Name, specialUserCode = mine.SpecialUserCode,
             rank = mine.Rank + 1, isPromote = newClass > reward.LeagueClass,
@@ -178,7 +178,7 @@ public sealed class LeagueRewardAssist
         AssetControl.PreloadBusy([p.profilePath], () => ViewControl.OpenPopup("Custom/Popup_League_Result", p, (_, _) => ShowGoods()));
     }
 
-    void ShowGoods() => ProvideControl.Show(reward.ProvideList, ProvideControl.Param.Saying(Goods), _ => FetchNewWeek(true));
+    void ShowGoods() => ProvideControl.Show(reward.ProvideList, ProvideControl.Param.Saying(goods), _ => FetchNewWeek(true));
 
     void FetchNewWeek(bool isReward)
     {

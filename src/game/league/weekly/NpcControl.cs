@@ -26,7 +26,7 @@ public static partial class NpcControl
     }
 
     /// <summary>How the first to fifth song share a score.</summary>
-    static readonly float[] RatioList = [1.2f, 1.1f, 1.0f, 0.9f, 0.8f];
+    static readonly float[] ratioList = [1.2f, 1.1f, 1.0f, 0.9f, 0.8f];
 
     static readonly ContentTable<short, NpcData, Data> table = new(static row => new Data(row));
 
@@ -97,15 +97,15 @@ public static partial class NpcControl
             .. MusicControl.Map.Values.Where(static song => !song.IsHidden && song.GroupCode != InventoryControl.NotAvailableGroupCode)
                 .Shuffle()
                 .DistinctBy(static song => song.GroupCode)
-                .Take(Math.Clamp(Random.Shared.Next(played - 1, played + 2), 1, Math.Min(like.Count, RatioList.Length))),
+                .Take(Math.Clamp(Random.Shared.Next(played - 1, played + 2), 1, Math.Min(like.Count, ratioList.Length))),
         ];
         if (songs.Length == 0)
             return null;
 
-        float whole = RatioList.Take(songs.Length).Sum();
+        float whole = ratioList.Take(songs.Length).Sum();
         List<RecordInfo> records =
         [
-            .. songs.Select((song, place) => new RecordInfo(song.Code, (int)(MathF.Round(RatioList[place] / whole, 2) * total))),
+            .. songs.Select((song, place) => new RecordInfo(song.Code, (int)(MathF.Round(ratioList[place] / whole, 2) * total))),
             .. Enumerable.Repeat(new RecordInfo(RecordInfo.NoSong, 0), like.Count - songs.Length),
         ];
         records[0] = records[0] with { Score = records[0].Score + Math.Max(0, total - records.Sum(static record => record.Score)) };

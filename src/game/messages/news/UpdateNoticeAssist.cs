@@ -10,7 +10,7 @@ public sealed class UpdateNoticeAssist
     /// <param name="isOk">Whether the popup was shown.</param>
     public delegate void CompleteCallback(bool isOk);
 
-    static UpdateNoticeAssist? Instance;
+    static UpdateNoticeAssist? instance;
 
     CompleteCallback? completeCallback;
 
@@ -18,14 +18,14 @@ public sealed class UpdateNoticeAssist
     /// <param name="checkBoxActive">The player didn't ask for it, and may put it off until tomorrow.</param>
     public static void Open(bool isForce, bool checkBoxActive, CompleteCallback? callback)
     {
-        Instance ??= new UpdateNoticeAssist();
+        instance ??= new UpdateNoticeAssist();
         if (checkBoxActive && UpdateNoticeControl.SameTodayCheck())
             callback?.Invoke(false);
         else
-            Instance.Start(isForce, checkBoxActive, callback);
+            instance.Start(isForce, checkBoxActive, callback);
     }
 
-    public static void Close() => Instance = null;
+    public static void Close() => instance = null;
 
     void Start(bool isForce, bool checkBoxActive, CompleteCallback? callback)
     {

@@ -22,14 +22,14 @@ public static class LocalNoticeControl
 
     sealed record Data(TitleType type, string content, string pass);
 
-    static readonly Queue<Data> LocalNotices = [];
+    static readonly Queue<Data> localNotices = [];
 
     public static bool IsOpened { get; private set; }
 
     /// <summary>What the last sign-in has left is dropped.</summary>
     public static void Open()
     {
-        LocalNotices.Clear();
+        localNotices.Clear();
         IsOpened = true;
     }
 
@@ -42,19 +42,19 @@ public static class LocalNoticeControl
 
         LocalNotice.SwitchNotice();
         if (Setting.LocalNotice)
-            LocalNotices.Enqueue(new Data(type, content, pass));
+            localNotices.Enqueue(new Data(type, content, pass));
     }
 
-    public static bool IsLocalNotice() => LocalNotices.Count > 0;
+    public static bool IsLocalNotice() => localNotices.Count > 0;
 
     /// <summary>The oldest ones; they stay in the queue.</summary>
     public static List<Notcie> GetNotice() =>
     [
-        .. LocalNotices.Take(MostAtOnce)
+        .. localNotices.Take(MostAtOnce)
             .Select(static notice => new Notcie(LocaleText.Fill(TitleOf(notice.type), notice.pass), notice.content)),
     ];
 
-    public static void DeleteLocalNotice() => LocalNotices.TryDequeue(out _);
+    public static void DeleteLocalNotice() => localNotices.TryDequeue(out _);
 
     static string TitleOf(TitleType type) => type switch
     {

@@ -10,19 +10,19 @@ public sealed partial class MessageAssist
 {
     const int OK = (int)ResponseCode.OK;
 
-    static MessageAssist? Instance;
+    static MessageAssist? instance;
 
     MessageListPopup? popup;
 
     /// <param name="callback">When the list closes; never when it couldn't be fetched.</param>
     /// <param name="failed">Then this is called, for an opener that waits.</param>
     public static void Open(Popup.OnResultCallback? callback, Action? failed = null) =>
-        (Instance ??= new MessageAssist()).Start(callback, failed);
+        (instance ??= new MessageAssist()).Start(callback, failed);
 
     public static void Close()
     {
-        CoroutineTaskManager.RemoveTask(Instance?.co);
-        Instance = null;
+        CoroutineTaskManager.RemoveTask(instance?.co);
+        instance = null;
     }
 
     void Start(Popup.OnResultCallback? callback, Action? failed)

@@ -32,7 +32,7 @@ public static partial class ArtistControl
         }
     }
 
-    /// <summary>Opens the tutorial's members, who can be found but belong to no group's list.</summary>
+    /// <summary>opens the tutorial's members, who can be found but belong to no group's list.</summary>
     public static void SetBuiltIn()
     {
         BuiltInTable.Open<int, ArtistData>(

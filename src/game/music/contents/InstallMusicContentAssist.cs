@@ -10,7 +10,7 @@ public sealed class InstallMusicContentAssist : InstallAssist
 {
     const int LoadingTipCount = 8;
 
-    static readonly NoticeTexts Question = new(
+    static readonly NoticeTexts question = new(
         0, MUSIC_CONTENT_POPUP_TITLE_RES_DOWNLOAD, MUSIC_CONTENT_POPUP_DESC_RES_DOWNLOAD, MUSIC_CONTENT_POPUP_RES_DOWNLOAD_OK,
         MUSIC_CONTENT_POPUP_RES_DOWNLOAD_CANCEL);
 
@@ -26,7 +26,7 @@ public sealed class InstallMusicContentAssist : InstallAssist
             callback?.Invoke(false);
     }
 
-    protected override NoticeTexts GaugeTexts => Question.Saying(0).WithOk(MUSIC_CONTENT_POPUP_OK) with { Icon = INSTALL_MUSIC_POP_ICON };
+    protected override NoticeTexts GaugeTexts => question.Saying(0).WithOk(MUSIC_CONTENT_POPUP_OK) with { Icon = INSTALL_MUSIC_POP_ICON };
     protected override int DoneTitle => MUSIC_CONTENT_POPUP_RES_DOWNLOAD_DONE_TITLE;
     protected override string GetTip() => ViewControl.GetLoadingTip(LoadingTipCount);
 
@@ -35,7 +35,7 @@ public sealed class InstallMusicContentAssist : InstallAssist
 
     protected override void Ask(long size, Action<bool> answer)
     {
-        var p = Question.ToParams();
+        var p = question.ToParams();
         p.message = AssetControl.TellSize(p.message!, size);
         ViewControl.OpenNoticePopup(p, answer);
     }

@@ -13,7 +13,7 @@ namespace Glimmerix.Music;
 /// <summary>Orders, filters and favourites.</summary>
 public partial class SelectMusicScene
 {
-    static readonly NoticeTexts SortTexts = new(STARLEAGUE_ICON, FAVORITE_SORT, 0, COMMON_OK, COMMON_CANCEL);
+    static readonly NoticeTexts sortTexts = new(STARLEAGUE_ICON, FAVORITE_SORT, 0, COMMON_OK, COMMON_CANCEL);
 
     /// <summary>Songs and folders each keep a code of their own.</summary>
     static int ActiveSort => Option == OPTION.Group ? LoginControl.GroupSorting : LoginControl.MusicSorting;
@@ -160,7 +160,7 @@ public partial class SelectMusicScene
     void OpenSortPopup(bool isFilter)
     {
         SORT_TYPE family = SortCodes.FamilyOf(DefaultSort) + (isFilter ? 1 : 0);
-        FavoriteMusicPopup.Params p = SortTexts.Into(new FavoriteMusicPopup.Params
+        FavoriteMusicPopup.Params p = sortTexts.Into(new FavoriteMusicPopup.Params
         {
             tabNames = [LocaleControl.GetString(MUSIC_FILTER_TAP_ALBUM_TEXT), LocaleControl.GetString(MUSIC_FILTER_TAP_MUSIC_TEXT)],
             filterText = LocaleControl.GetString(MUSIC_FILTER_FILTER_TEXT),

@@ -21,9 +21,9 @@ public sealed class SelectMusicStarScene : SelectMusicScene
     /// <summary>With fewer minutes left the song can't be changed. Whole days don't count, so this holds at the end of each day.</summary>
     const int LastMinutes = 31;
 
-    static readonly NoticeTexts Change =
+    static readonly NoticeTexts change =
         new(STARLEAGUE_ICON, STARLEAGUE_CHANGE_MUSIC_TITLE, STARLEAGUE_CHANGE_MUSIC_MSG, STARLEAGUE_CHANGE_MUSIC_OK);
-    static readonly NoticeTexts Fee = new(STARLEAGUE_ICON, STARLEAGUE_TITLE, STARLEAGUE_PLAY_FEE_MSG, STARLEAGUE_PLAY_FEE_OK);
+    static readonly NoticeTexts fee = new(STARLEAGUE_ICON, STARLEAGUE_TITLE, STARLEAGUE_PLAY_FEE_MSG, STARLEAGUE_PLAY_FEE_OK);
 
     static GlimmerixLeagueControl.MusicData Week => GlimmerixLeagueControl.Music!;
     static int HeadphonesOfAPlay => CommonControl.GetValue(CommonCodes.STARLEAGUE_HEADPHONE_USE, 0);
@@ -157,7 +157,7 @@ public sealed class SelectMusicStarScene : SelectMusicScene
         {
             sceneView.GiveWay();
             ViewControl.OpenNoticePopup(
-                Change.Saying(STARLEAGUE_CANNOT_CHANGE_MSG).WithOk(STARLEAGUE_CANNOT_CHANGE_OK).ToParams(), _ => ShowAgain());
+                change.Saying(STARLEAGUE_CANNOT_CHANGE_MSG).WithOk(STARLEAGUE_CANNOT_CHANGE_OK).ToParams(), _ => ShowAgain());
             return;
         }
 
@@ -166,7 +166,7 @@ public sealed class SelectMusicStarScene : SelectMusicScene
             return;
 
         sceneView.GiveWay();
-        ChangeMusicPopup.Params p = Change.Into(new ChangeMusicPopup.Params { itemParams = GetDayViewData(index), preview = preview });
+        ChangeMusicPopup.Params p = change.Into(new ChangeMusicPopup.Params { itemParams = GetDayViewData(index), preview = preview });
         ViewControl.OpenPopup("Custom/Popup_Change_Music", p, (_, _) =>
         {
             ShowAgain();
@@ -225,7 +225,7 @@ public sealed class SelectMusicStarScene : SelectMusicScene
             return;
         }
 
-        StarLeagueFeePlayPopup.Params p = Fee.Into(new StarLeagueFeePlayPopup.Params
+        StarLeagueFeePlayPopup.Params p = fee.Into(new StarLeagueFeePlayPopup.Params
         {
             PaymentCat = CommonControl.GetValue(CommonCodes.STARLEAGUE_PLAY_FEE_TYPE, 0), price = price,
         });

@@ -11,7 +11,7 @@ public static partial class NetworkControl
 
     static VersionManifest? manifest;
     static string musicRankingAddress = "";
-    static List<string> TesterIps = [];
+    static List<string> testerIps = [];
 
     /// <summary>The version of the rule about birthdays.</summary>
     public static int VersionOfDateOfBirth { get; private set; }
@@ -127,7 +127,7 @@ public static partial class NetworkControl
         OfferwallSuffix = manifest[MANIFEST.OfferwallSuffix];
         MaintenanceUrl = Page(MANIFEST.MaintenanceUrl);
         VersionOfDateOfBirth = int.Parse(manifest[MANIFEST.DateOfBirth], CultureInfo.InvariantCulture);
-        TesterIps = manifest.TesterIps;
+        testerIps = manifest.TesterIps;
         ProbabilityUrl = Page(MANIFEST.ProbabilityUrl);
         IsQuorvaAccountDev = Number(MANIFEST.QuorvaAccountDev, 0) != 0;
         TitleBackgroundUrl = manifest[MANIFEST.TitleBackgroundUrl];

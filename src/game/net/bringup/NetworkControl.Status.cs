@@ -26,7 +26,7 @@ public static partial class NetworkControl
     /// <summary>Testers may play during maintenance: for their addresses the maintenance page is forgotten.</summary>
     static void CheckClientIP(CancellableSignal signal, Action callback)
     {
-        if (TesterIps.Count == 0)
+        if (testerIps.Count == 0)
         {
             callback();
             return;
@@ -36,7 +36,7 @@ public static partial class NetworkControl
         {
             if (CancellableSignal.IsCanceled(signal))
                 return;
-            if (handle.isSucceed && TesterIps.Contains(address))
+            if (handle.isSucceed && testerIps.Contains(address))
                 MaintenanceUrl = "";
             callback();
         }).setTimer(15, -1).setExternalOption(ApiExceptControl.FLAG_IGNORE);

@@ -7,7 +7,7 @@ namespace Glimmerix.Net;
 /// <summary>The player's cards: decks, locks, sales, upgrades.</summary>
 public abstract class CardInventory : ICommand
 {
-    static readonly NoticeTexts EventChanged = new(
+    static readonly NoticeTexts eventChanged = new(
         LocaleCodes.CLIENT_SECURITY_ICON, LocaleCodes.CLIENT_SECURITY_TITLE, LocaleCodes.INTENSIFY_EVENT_FAIL,
         LocaleCodes.CLIENT_SECURITY_OK);
 
@@ -65,7 +65,7 @@ public abstract class CardInventory : ICommand
         if (handle.isSucceed)
             callback?.Invoke(handle, Result<CardIntensify>(handle));
         else if ((ResponseCode)handle.code is ResponseCode.NOT_MATCH_EVENT_VALUE or ResponseCode.MISS_MATCH_INTENSIFY_PRICE)
-            ViewControl.OpenNoticePopup(EventChanged.ToParams(), _ => SystemControl.Reset());
+            ViewControl.OpenNoticePopup(eventChanged.ToParams(), _ => SystemControl.Reset());
         else
             callback?.Invoke(handle, null);
     };

@@ -42,7 +42,7 @@ sealed class LenientScalars : JsonConverterFactory
             form.TryRead(ref reader, out T? value) ? value! : fallback;
 
         public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options) =>
-            JsonSerializer.Serialize(writer, value, PlainOptions);
+            JsonSerializer.Serialize(writer, value, plainOptions);
     }
 
     sealed class OptionalConverter<T>(ScalarForm<T> form) : JsonConverter<T?> where T : struct
@@ -51,10 +51,10 @@ sealed class LenientScalars : JsonConverterFactory
             form.TryRead(ref reader, out T value) ? value : null;
 
         public override void Write(Utf8JsonWriter writer, T? value, JsonSerializerOptions options) =>
-            JsonSerializer.Serialize(writer, value, PlainOptions);
+            JsonSerializer.Serialize(writer, value, plainOptions);
     }
 
-    static readonly JsonSerializerOptions PlainOptions = new() { Encoder = WireJson.Encoder, Converters = { new FractionConverter() } };
+    static readonly JsonSerializerOptions plainOptions = new() { Encoder = WireJson.Encoder, Converters = { new FractionConverter() } };
 
     /// <summary>Writes 1 as 1.0, by which the server tells rates from counts.</summary>
     sealed class FractionConverter : JsonConverter<double>

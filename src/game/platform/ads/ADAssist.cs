@@ -16,7 +16,7 @@ public sealed partial class ADAssist
 
     Action<bool>? completeCallback;
     ADType adType;
-    int _popupCode;
+    int popupCode;
 
     public static ADAssist? Instance { get; private set; }
 
@@ -34,7 +34,7 @@ public sealed partial class ADAssist
         completeCallback = callback;
         if (type != ADType.Offerwall)
         {
-            (adType, _popupCode) = (type, popupCode);
+            (adType, this.popupCode) = (type, popupCode);
             OpenRewardVideo();
         }
         else if (Enum.IsDefined((OfferwallType)popupCode))
@@ -55,7 +55,7 @@ public sealed partial class ADAssist
         else if (adType is ADType.NormalCardPack or ADType.PremiumCardPack)
             ViewControl.OpenPopup("Custom/Popup_Video_1Btn", FreePackQuestion(), (_, answer) => Answered(answer.isOk));
         else
-            ViewControl.OpenLocalePopup(_popupCode, Answered);
+            ViewControl.OpenLocalePopup(popupCode, Answered);
 
         void Answered(bool isOk)
         {

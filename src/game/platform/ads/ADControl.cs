@@ -14,7 +14,7 @@ public static partial class ADControl
     const int NothingShown = 0, OfferwallShown = 1, VideoShown = 2, UsualCoolTimeHour = 2;
 
     /// <summary>The server allows an advert so much before its time.</summary>
-    static readonly TimeSpan Grace = TimeSpan.FromSeconds(3);
+    static readonly TimeSpan grace = TimeSpan.FromSeconds(3);
 
     static readonly Dictionary<short, Data> adInfoMap = [];
     static int showingAd;
@@ -67,7 +67,7 @@ public static partial class ADControl
     /// <summary>How long the player has still to wait, which is also noted in <see cref="IsAdEnable"/>.</summary>
     public static TimeSpan CheckCoolTime(ADType type)
     {
-        TimeSpan left = RemainingTime(type) - (TimeControl.CurrentTime + Grace);
+        TimeSpan left = RemainingTime(type) - (TimeControl.CurrentTime + grace);
         if ((int)type < IsAdEnable.Length)
             IsAdEnable[(int)type] = left <= TimeSpan.Zero;
         return left > TimeSpan.Zero ? left : TimeSpan.Zero;

@@ -4,15 +4,15 @@ namespace Glimmerix.Platforms;
 public sealed class AdPopcornControl
 {
     readonly OfferwallPlacement page = new("bonus_offerwall");
-    bool _initialized;
+    bool initialized;
 
     public static AdPopcornControl Instance { get; } = new();
 
     public void Initialize()
     {
-        if (!_initialized)
+        if (!initialized)
             AnalyticsLog.Write("offerwall", new() { ["name"] = page.Name });
-        _initialized = true;
+        initialized = true;
     }
 
     /// <summary>Only for the records: the page learns who plays from the login data, which it can check.</summary>

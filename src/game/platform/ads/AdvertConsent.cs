@@ -13,7 +13,7 @@ public static class AdvertConsent
     /// <summary>The European Economic Area, Switzerland and the United Kingdom.</summary>
     const string AskingCountries = "AT BE BG CH CY CZ DE DK EE ES FI FR GB GR HR HU IE IS IT LI LT LU LV MT NL NO PL PT RO SE SI SK";
 
-    static readonly NoticeTexts Question = new(0, ADVERT_CONSENT_TITLE, ADVERT_CONSENT_MESSAGE, ADVERT_CONSENT_ALLOW, ADVERT_CONSENT_DENY);
+    static readonly NoticeTexts question = new(0, ADVERT_CONSENT_TITLE, ADVERT_CONSENT_MESSAGE, ADVERT_CONSENT_ALLOW, ADVERT_CONSENT_DENY);
 
     public static State Current =>
         AskingCountries.Split(' ').Contains(Device.Country) ? (State)Preferences.GetInt(AnswerKey) : State.NotRequired;
@@ -29,7 +29,7 @@ public static class AdvertConsent
 
         // The question comes while the advert is being fetched.
         LoadingIndicator.Complete();
-        ViewControl.OpenPopup("System/Popup_Notice_2Btn", Question.ToParams(), (_, answer) =>
+        ViewControl.OpenPopup("System/Popup_Notice_2Btn", question.ToParams(), (_, answer) =>
         {
             Preferences.SetInt(AnswerKey, (int)(answer.isOk ? State.Confirmed : State.Denied));
             LoadingIndicator.Active();

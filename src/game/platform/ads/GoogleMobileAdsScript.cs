@@ -10,8 +10,8 @@ public sealed partial class GoogleMobileAdsScript : Component
     public enum AD_RESULT { SUCCESS, FAIL, NOT_READY }
 
     readonly Dictionary<string, RewardedVideo> rewardVideoAds = [];
-    ADType RequestedType;
-    bool IsADXInit, isRewarded, isShowVideo;
+    ADType requestedType;
+    bool isADXInit, isRewarded, isShowVideo;
     Action<bool, string>? loadedCallback;
     Action<AD_RESULT>? rewardCallback;
 
@@ -21,7 +21,7 @@ public sealed partial class GoogleMobileAdsScript : Component
 
     public void InitADX(Action<string> onComplete)
     {
-        if (IsADXInit)
+        if (isADXInit)
         {
             onComplete("Already Init");
             return;
@@ -29,13 +29,13 @@ public sealed partial class GoogleMobileAdsScript : Component
 
         AdvertConsent.Ask(() =>
         {
-            IsADXInit = true;
+            isADXInit = true;
             onComplete($":::onADXConsentCompleted : {AdvertConsent.Current}");
         });
     }
 
     /// <summary>Empty for the types that have no video.</summary>
-    public string GetRewardAdUnitId(ADType type) => (RequestedType = type) switch
+    public string GetRewardAdUnitId(ADType type) => (requestedType = type) switch
     {
         ADType.None or ADType.Schedule or ADType.Offerwall => "",
         ADType.CardRefresh => ServiceSettings.AdvertUnit(ADType.Reward),

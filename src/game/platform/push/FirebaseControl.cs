@@ -13,7 +13,7 @@ public static partial class FirebaseControl
     const int TimeoutSeconds = 10, Android = 2;
 
     static bool isInitializeSuccess, isCheckAppOpenByNotification;
-    static string _token = "";
+    static string token = "";
 
     public static void Initialize()
     {
@@ -28,7 +28,7 @@ public static partial class FirebaseControl
     /// <summary>The token goes to the server at the next sign-in or change of language.</summary>
     static void OnTokenReceived(string token)
     {
-        _token = token;
+        FirebaseControl.token = token;
         CheckAppOpenByNotification();
     }
 
@@ -42,8 +42,8 @@ public static partial class FirebaseControl
     public static void SendFCMToken(bool isForced)
     {
         string? obstacle = !Client.IsExistUserObjectID ? "유저 ObjectID가 없습니다"
-            : _token.Length == 0 ? "토큰값이 없습니다."
-            : !isForced && SecureStore.Get(AcceptedTokenKey) == _token ? "토큰값이 이전의 것과 같습니다."
+            : token.Length == 0 ? "토큰값이 없습니다."
+            : !isForced && SecureStore.Get(AcceptedTokenKey) == token ? "토큰값이 이전의 것과 같습니다."
             : null;
         if (obstacle != null)
         {
@@ -54,21 +54,21 @@ public static partial class FirebaseControl
         Post("enroll", new JsonObject
         {
             ["owner"] = Client.userObjectID,
-            ["token"] = _token,
+            ["token"] = token,
             ["lang"] = UserControl.Language == Language.koKR ? "KR" : "EN",
             ["udid"] = PushService.DeviceId,
             ["os"] = VersionControl.TargetDevice == Android ? "android" : "ios",
         }, static reply =>
         {
             if (reply is { isSuccess: true, responseCode: 200 })
-                SecureStore.Set(AcceptedTokenKey, _token);
+                SecureStore.Set(AcceptedTokenKey, token);
         });
     }
 
     /// <summary>Once a run, as soon as there is a token and the services' addresses are known.</summary>
     public static void CheckAppOpenByNotification()
     {
-        if (_token.Length == 0 || isCheckAppOpenByNotification)
+        if (token.Length == 0 || isCheckAppOpenByNotification)
             return;
 
         isCheckAppOpenByNotification = true;

@@ -12,7 +12,7 @@ public sealed partial class GoogleMobileAdsScript
     /// <summary>Ends the one on the screen, as if the player had closed it.</summary>
     public void DestroyRewardVideoAd()
     {
-        string unit = GetRewardAdUnitId(RequestedType);
+        string unit = GetRewardAdUnitId(requestedType);
         if (!isShowVideo || !rewardVideoAds.TryGetValue(unit, out RewardedVideo? ad))
             return;
 

@@ -11,7 +11,7 @@ public sealed partial class ADAssist
 
 public static partial class FirebaseControl
 {
-    public static string GetFCMToken() => _token;
+    public static string GetFCMToken() => token;
 }
 
 public static partial class PermissionsManager

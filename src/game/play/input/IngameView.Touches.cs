@@ -11,10 +11,10 @@ public sealed partial class IngameView
     const int MostTouches = 16, AutoLeftId = 10001, AutoRightId = 10002;
 
     /// <summary>The lower half of the screen, and on down to where the keys touch. Beside the road, the outermost lanes go on.</summary>
-    static readonly Rect TouchTrackArea = Rect.FromEdges(-4000, KeyTouches.Height - 1, 4000, 40);
+    static readonly Rect touchTrackArea = Rect.FromEdges(-4000, KeyTouches.Height - 1, 4000, 40);
 
-    readonly FixedPool<IngameTouch> Touches = new(MostTouches, MostTouches, static _ => new IngameTouch());
-    readonly IngameTouch AutoL = new() { Id = AutoLeftId }, AutoR = new() { Id = AutoRightId };
+    readonly FixedPool<IngameTouch> touches = new(MostTouches, MostTouches, static _ => new IngameTouch());
+    readonly IngameTouch autoL = new() { Id = AutoLeftId }, autoR = new() { Id = AutoRightId };
     readonly KeyTouches keys = new();
 
     /// <summary>By channel.</summary>
@@ -51,7 +51,7 @@ public sealed partial class IngameView
         }
 
         MakeIngameTouches(sec);
-        foreach (IngameTouch touch in Touches)
+        foreach (IngameTouch touch in touches)
         {
             if (touch.AutoAimNote is { } aimed)
                 touch.AutoAimDistance = Vector2.Distance(aimed.Pos2d, touch.Pos);
@@ -66,11 +66,11 @@ public sealed partial class IngameView
 
         if (IsAutoPlay)
         {
-            Lift(AutoL);
-            Lift(AutoR);
+            Lift(autoL);
+            Lift(autoR);
         }
 
-        if (IsBattle && Touches.Count == 0)
+        if (IsBattle && touches.Count == 0)
             foreach (TrackInfo lane in TouchTrackInfo)
                 if (lane.State != TRACK_STATE.None)
                     lane.Set(TRACK_STATE.Lost);
@@ -80,19 +80,19 @@ public sealed partial class IngameView
     void MakeIngameTouches(float sec)
     {
         // Those that were over in the last frame go first: a new finger may need their place.
-        for (int i = Touches.Count - 1; i >= 0; i--)
+        for (int i = touches.Count - 1; i >= 0; i--)
         {
-            Touches[i].EraseMask = true;
-            if (Touches[i].IsOver)
+            touches[i].EraseMask = true;
+            if (touches[i].IsOver)
                 Forget(i);
         }
 
         foreach (ref readonly Touch finger in Input.Touches)
             Report(finger.Id, finger.Phase, PavoPosition.TouchPosToPavoLocalPos(finger.Position));
-        foreach (ref readonly Touch key in keys.Sample(sec, LongNotes))
+        foreach (ref readonly Touch key in keys.Sample(sec, longNotes))
             Report(key.Id, key.Phase, key.Position);
 
-        foreach (IngameTouch touch in Touches)
+        foreach (IngameTouch touch in touches)
             if (touch.EraseMask)
                 touch.Phase = TouchPhase.Canceled;
     }
@@ -100,27 +100,27 @@ public sealed partial class IngameView
     /// <summary>The record serves another finger next, which must not count as holding the run of this one.</summary>
     void Forget(int index)
     {
-        foreach (LongNoteInfo run in LongNotes)
-            if (run.Touch == Touches[index])
+        foreach (LongNoteInfo run in longNotes)
+            if (run.Touch == touches[index])
                 run.Touch = null;
-        Touches.RemoveAt(index);
+        touches.RemoveAt(index);
     }
 
     void Report(int id, TouchPhase phase, Vector2 place)
     {
-        for (int i = Touches.Count - 1; i >= 0 && phase != TouchPhase.Began; i--)
+        for (int i = touches.Count - 1; i >= 0 && phase != TouchPhase.Began; i--)
         {
-            if (Touches[i].Id != id)
+            if (touches[i].Id != id)
                 continue;
 
-            (Touches[i].Pos, Touches[i].Phase, Touches[i].EraseMask) = (place, phase, false);
+            (touches[i].Pos, touches[i].Phase, touches[i].EraseMask) = (place, phase, false);
             return;
         }
 
-        if (!Touches.IsAvailablePool)
+        if (!touches.IsAvailablePool)
             return;
 
-        IngameTouch touch = Touches.Alloc();
+        IngameTouch touch = touches.Alloc();
         touch.Reset();
         touch.Id = id;
         touch.Pos = place;
@@ -132,7 +132,7 @@ public sealed partial class IngameView
     bool ContainsTrack(IngameTouch touch, float sec)
     {
         touch.OldChannelId = touch.ChannelId;
-        if (!TouchTrackArea.Contains(touch.Pos))
+        if (!touchTrackArea.Contains(touch.Pos))
         {
             touch.ClearAutoAim();
             touch.OriginChannelId = IngameTouch.NoChannel;
@@ -140,7 +140,7 @@ public sealed partial class IngameView
         }
 
         bool isAimed = false;
-        foreach (Note note in BottomNotes)
+        foreach (Note note in bottomNotes)
             isAimed |= CanAimAt(touch, note, sec) && Aim(touch, note);
 
         int channel = Track.ChannelAt(touch.Pos.X, Mode);
@@ -214,7 +214,7 @@ public sealed partial class IngameView
 
     void UpdateAutoPlay(Note note, int tick)
     {
-        IngameTouch touch = AutoL.ChannelId == IngameTouch.NoChannel ? AutoL : AutoR;
+        IngameTouch touch = autoL.ChannelId == IngameTouch.NoChannel ? autoL : autoR;
         if (note.IsJudged || note.Tick > tick || touch.ChannelId != IngameTouch.NoChannel)
             return;
 

@@ -17,7 +17,7 @@ static class IngameLoadingTemplate
 {
     const float Column = 836, Wide = 500, RecordHeight = 104;
 
-    static readonly Color Left = Color.Parse("FF6F69"), Right = Color.Parse("FFD36B");
+    static readonly Color left = Color.Parse("FF6F69"), right = Color.Parse("FFD36B");
 
     [ModuleInitializer]
     internal static void Register() =>
@@ -29,13 +29,13 @@ static class IngameLoadingTemplate
         SceneObject sheet = Box("Canvas",
             Scenery.DuskSky(),
             view.normalBase = Layout("Normal",
-                view.normalMusicTop = Song(Left, Right, titleRow: 80),
+                view.normalMusicTop = Song(left, right, titleRow: 80),
                 view.workdRecord = Record("WorldRecord", "i-rank").InFrame(Column, 264),
                 view.myRecord = Record("MyRecord", "i-heart").InFrame(Column, 264 + RecordHeight + 12),
                 Goal(view).InFrame(Column, 476)),
             view.quorvaBase = Layout("StarLeague",
                 view.quorvaMusicTop =
-                    Song(Color.Parse("9B5CF6"), Right, titleRow: 260, Faces.Emblem(96, 96).InFrame(Column - Wide / 2 + 48, 180))),
+                    Song(Color.Parse("9B5CF6"), right, titleRow: 260, Faces.Emblem(96, 96).InFrame(Column - Wide / 2 + 48, 180))),
             view.syncBase = Layout("Sync",
                 view.syncTutorial = Lesson("Tutorial", "gem", Say(LESSON_LOADING_TITLE), Say(LESSON_LOADING_TEXT)),
                 view.syncCheckYour = Lesson("CheckYour", "phones", Say(TIMING_LOADING_TITLE), Say(TIMING_LOADING_TEXT))),
@@ -133,7 +133,7 @@ static class IngameLoadingTemplate
         const string Phones =
             """<circle cx="120" cy="120" r="104" fill="#FFF8EE"/><use href="#c-phones" transform="translate(44 40) scale(4.75)"/>""";
         return Box(name,
-            Picture("Glow", Shapes.Glow).Sized(680, 680).InFrame(568, 212), Scenery.SplitDisc(168, Left, Right).InFrame(568, 212),
+            Picture("Glow", Shapes.Glow).Sized(680, 680).InFrame(568, 212), Scenery.SplitDisc(168, left, right).InFrame(568, 212),
             Picture("Sign", VectorArt.Paint(sign == "gem" ? Gems : Phones, 240, 240)).InFrame(568, 212), Message(title, remark)).Filling();
     }
 

@@ -6,7 +6,7 @@ namespace Glimmerix.Play;
 public sealed class LongNoteInfo
 {
     /// <summary>The points of one tick, while they are put in order.</summary>
-    static readonly List<Note> SlideBuffer = new(16);
+    static readonly List<Note> slideBuffer = new(16);
 
     /// <summary>How much of the next hold step has been held.</summary>
     public float ComboDuration;
@@ -47,7 +47,7 @@ public sealed class LongNoteInfo
         var run = new LongNoteInfo(start);
         for (int id = start.Id - 1; id >= 0 && notes[id].Tick == start.Tick; id--)
             if (notes[id].LongInfo is null && run.Takes(notes[id]))
-                SlideBuffer.Add(notes[id]);
+                slideBuffer.Add(notes[id]);
         run.CollectSlide();
 
         for (int id = start.Id + 1; id < notes.Count; id++)
@@ -71,30 +71,30 @@ public sealed class LongNoteInfo
         {
             if (IsEndedBy(notes[id]))
             {
-                SlideBuffer.Clear();
+                slideBuffer.Clear();
                 return false;
             }
 
             // A point that an earlier run has taken stays there: linking it again would tear that run apart.
             if (notes[id].LongInfo is null && Takes(notes[id]))
-                SlideBuffer.Add(notes[id]);
+                slideBuffer.Add(notes[id]);
         }
 
-        SlideBuffer.Add(point);
+        slideBuffer.Add(point);
         CollectSlide();
         return true;
     }
 
     void CollectSlide()
     {
-        foreach (Note point in SlideBuffer.OrderBy(static point => point.Property))
+        foreach (Note point in slideBuffer.OrderBy(static point => point.Property))
         {
             ChangesLanes |= point.ChannelId != Start.ChannelId;
             (Last.LongNext, point.LongPrev, point.LongInfo) = (point, Last, this);
             Last = point;
         }
 
-        SlideBuffer.Clear();
+        slideBuffer.Clear();
     }
 
     void MarkSetSlide()

@@ -34,7 +34,7 @@ public sealed class Perspective2dParticle
     FixedPool<ParticleObject>? pool;
 
     /// <summary>The part of a particle that is carried into the next frame.</summary>
-    float AddCountMomentum;
+    float addCountMomentum;
 
     public required Perspective2dSphereSettings Perspective2dSetting { get; init; }
     public required UIBatchPolySprite PolySprite { get; init; }
@@ -84,7 +84,7 @@ public sealed class Perspective2dParticle
     {
         ParticlePool.Clear();
         PolySprite.Clear();
-        AddCountMomentum = 0;
+        addCountMomentum = 0;
     }
 
     /// <summary>Starts some at once that are on their way already.</summary>
@@ -109,9 +109,9 @@ public sealed class Perspective2dParticle
         if (ParticlePool.Count == CountMax)
             return;
 
-        AddCountMomentum += Between(min, max) * ParticleGenerateRangePerFrame;
-        int due = (int)AddCountMomentum;
-        AddCountMomentum -= due;
+        addCountMomentum += Between(min, max) * ParticleGenerateRangePerFrame;
+        int due = (int)addCountMomentum;
+        addCountMomentum -= due;
         for (; due > 0 && ParticlePool.Count < CountMax; due--)
             Start(timeSec, isRandomTime);
     }

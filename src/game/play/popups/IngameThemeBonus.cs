@@ -31,9 +31,9 @@ public sealed class IngameThemeBonus : NView, IEachFrame
     public Slot[] CardBuffer = [];
 
     /// <summary>The cards that light up.</summary>
-    readonly List<UICache> ThemeFxs = [];
+    readonly List<UICache> themeFxs = [];
 
-    int ThemeLevel;
+    int themeLevel;
 
     public STATE State { get; private set; }
 
@@ -47,7 +47,7 @@ public sealed class IngameThemeBonus : NView, IEachFrame
 
     public void Open(int themeLevel)
     {
-        (State, ThemeLevel, IsFirst) = (STATE.Build, Math.Min(themeLevel, MostLevels), false);
+        (State, this.themeLevel, IsFirst) = (STATE.Build, Math.Min(themeLevel, MostLevels), false);
         BuildLayout();
         Base.SetActive(true);
         Base.animation!.Sample();
@@ -65,14 +65,14 @@ public sealed class IngameThemeBonus : NView, IEachFrame
     {
         for (int level = 1; level <= MostLevels; level++)
         {
-            Levels[level - 1].SetActive(level == ThemeLevel);
-            Raves[level - 1].SetActive(level == ThemeLevel && !GameControl.IsMusicBattle);
+            Levels[level - 1].SetActive(level == themeLevel);
+            Raves[level - 1].SetActive(level == themeLevel && !GameControl.IsMusicBattle);
         }
 
-        Theme.SetActive(ThemeLevel > 0);
-        NoTheme.SetActive(ThemeLevel == 0);
-        Hint.SetActive(ThemeLevel == 0 && !GameControl.IsMusicBattle);
-        ThemeFxs.Clear();
+        Theme.SetActive(themeLevel > 0);
+        NoTheme.SetActive(themeLevel == 0);
+        Hint.SetActive(themeLevel == 0 && !GameControl.IsMusicBattle);
+        themeFxs.Clear();
         int count = Math.Min(view.CardRandomList.Length, CardBuffer.Length);
         for (int i = 0; i < CardBuffer.Length; i++)
         {
@@ -86,20 +86,20 @@ public sealed class IngameThemeBonus : NView, IEachFrame
             (place.transform!.LocalPosition, place.transform.LocalScale) = (position, new Vector3(scale, scale, 1));
             card.Refresh(view.Renderer, member, view.Cards[member]);
             if (view.Cards[member] is { IsRaveBonusEffect: true })
-                ThemeFxs.Add(place);
+                themeFxs.Add(place);
         }
     }
 
     public void EachFrame()
     {
         bool isOnCards = State is > STATE.Intro and < STATE.Outro;
-        if (!IsOpened || State == STATE.Build || (isOnCards ? ThemeFxs[0] : Base).animation!.IsPlaying)
+        if (!IsOpened || State == STATE.Build || (isOnCards ? themeFxs[0] : Base).animation!.IsPlaying)
             return;
 
         if (State >= STATE.Outro)
             Close();
         else if (State == STATE.Intro)
-            Enter(ThemeLevel == 0 ? STATE.OutroNoTheme : ThemeFxs.Count == 0 ? STATE.Outro : STATE.ThemeCardScale);
+            Enter(themeLevel == 0 ? STATE.OutroNoTheme : themeFxs.Count == 0 ? STATE.Outro : STATE.ThemeCardScale);
         else
             Enter(State + 1);
     }
@@ -117,11 +117,11 @@ public sealed class IngameThemeBonus : NView, IEachFrame
                 break;
             case STATE.Outro:
                 Base.PlayAnimation(ThemeBonusTemplate.AnimOutro.Name);
-                view.SetFeverState(FeverOf(ThemeLevel), usingSfx: true);
+                view.SetFeverState(FeverOf(themeLevel), usingSfx: true);
                 view.RenderGauge();
                 break;
             default:
-                foreach (UICache card in ThemeFxs)
+                foreach (UICache card in themeFxs)
                     card.PlayAnimation((state == STATE.ThemeCardScale ? ThemeBonusTemplate.AnimThemeCardScale
                         : ThemeBonusTemplate.AnimThemeCardLoop).Name);
                 break;

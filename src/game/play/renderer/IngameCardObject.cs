@@ -19,30 +19,30 @@ public sealed class IngameCardObject : NView
     /// <summary>A frame's picture has a margin around its card.</summary>
     static readonly Vector2 frameSize = new(96, 131);
 
-    UISprite Fill = null!, Tier = null!, TierEmpty = null!, TierLiveTheme = null!, Signature = null!, StarBase = null!, Glow = null!;
-    UISprite[] Stars = [];
+    UISprite fill = null!, tier = null!, tierEmpty = null!, tierLiveTheme = null!, signature = null!, starBase = null!, glow = null!;
+    UISprite[] stars = [];
 
     /// <summary>A card of grade R has too many levels for a row of stars.</summary>
-    UINumber StarCount = null!;
+    UINumber starCount = null!;
 
     public static IngameCardObject Build(UIAtlas atlas, int depth)
     {
         var card = new IngameCardObject
         {
-            Stars = [.. Enumerable.Range(0, MostStars)
+            stars = [.. Enumerable.Range(0, MostStars)
                 .Select(_ => KitPieces.Sprite(atlas, GradeColors.CardStarSprites[0], depth: depth + 5))],
         };
         return KitPieces.Node("Card", 0, 0,
         [
-            card.Glow = KitPieces.Sprite(atlas, "glow", size: new Vector2(210, 250), depth: depth),
-            card.Fill = KitPieces.Sprite(atlas, CardAtlas.CardSlot(0), depth: depth + 1),
-            card.Signature = KitPieces.Sprite(atlas, CardAtlas.SignatureSlot(0), 7, -33, size: new Vector2(59), depth: depth + 2),
-            card.Tier = KitPieces.Sprite(atlas, CardAtlas.FrameSlot(0), size: frameSize, depth: depth + 3),
-            card.TierEmpty = KitPieces.Sprite(atlas, "empty", depth: depth + 3),
-            card.TierLiveTheme = KitPieces.Sprite(atlas, "live", depth: depth + 3),
-            card.StarBase = KitPieces.Sprite(atlas, "pill", 0, StarHeight, depth: depth + 4).Tinted(Palette.Night.WithAlpha(0.8f)),
-            card.StarCount = RoadPieces.Number(atlas, "small-", 2, UINumber.PivotType.Center, depth + 5).PlacedAt(8, StarHeight),
-            .. card.Stars,
+            card.glow = KitPieces.Sprite(atlas, "glow", size: new Vector2(210, 250), depth: depth),
+            card.fill = KitPieces.Sprite(atlas, CardAtlas.CardSlot(0), depth: depth + 1),
+            card.signature = KitPieces.Sprite(atlas, CardAtlas.SignatureSlot(0), 7, -33, size: new Vector2(59), depth: depth + 2),
+            card.tier = KitPieces.Sprite(atlas, CardAtlas.FrameSlot(0), size: frameSize, depth: depth + 3),
+            card.tierEmpty = KitPieces.Sprite(atlas, "empty", depth: depth + 3),
+            card.tierLiveTheme = KitPieces.Sprite(atlas, "live", depth: depth + 3),
+            card.starBase = KitPieces.Sprite(atlas, "pill", 0, StarHeight, depth: depth + 4).Tinted(Palette.Night.WithAlpha(0.8f)),
+            card.starCount = RoadPieces.Number(atlas, "small-", 2, UINumber.PivotType.Center, depth + 5).PlacedAt(8, StarHeight),
+            .. card.stars,
         ]).Add(card);
     }
 
@@ -51,20 +51,20 @@ public sealed class IngameCardObject : NView
     {
         CardType type = card?.cardType ?? CardType.None;
         bool isRoyal = card?.Grade >= (int)CardGrade.R;
-        Show(Fill, true, renderer.CardAtlasSprites[cardNumber]);
-        Show(Tier, type == CardType.Card, renderer.TierAtlasSprites[cardNumber]);
-        Show(Signature, card is { cardType: CardType.LiveTheme, isSignature: true }, renderer.SignatureAtlasSprites[cardNumber]);
-        (TierEmpty.Object.Active, TierLiveTheme.Object.Active) = (type == CardType.None, type == CardType.LiveTheme);
-        Glow.Object.Active = type != CardType.None && isRoyal;
+        Show(fill, true, renderer.CardAtlasSprites[cardNumber]);
+        Show(tier, type == CardType.Card, renderer.TierAtlasSprites[cardNumber]);
+        Show(signature, card is { cardType: CardType.LiveTheme, isSignature: true }, renderer.SignatureAtlasSprites[cardNumber]);
+        (tierEmpty.Object.Active, tierLiveTheme.Object.Active) = (type == CardType.None, type == CardType.LiveTheme);
+        glow.Object.Active = type != CardType.None && isRoyal;
 
         int stars = type != CardType.Card ? 0 : isRoyal ? 1 : Math.Min(card!.Level, MostStars);
-        (StarBase.Object.Active, StarCount.Object.Active) = (stars > 0, stars > 0 && isRoyal);
-        StarCount.Value = (uint)Math.Max(0, card?.Level ?? 0);
-        for (int i = 0; i < Stars.Length; i++)
+        (starBase.Object.Active, starCount.Object.Active) = (stars > 0, stars > 0 && isRoyal);
+        starCount.Value = (uint)Math.Max(0, card?.Level ?? 0);
+        for (int i = 0; i < this.stars.Length; i++)
         {
-            Stars[i].Object.Active = i < stars;
+            this.stars[i].Object.Active = i < stars;
             if (i < stars)
-                Stars[i].PlacedAt(isRoyal ? -13 : (i - (stars - 1) / 2f) * StarPitch, StarHeight).spriteName =
+                this.stars[i].PlacedAt(isRoyal ? -13 : (i - (stars - 1) / 2f) * StarPitch, StarHeight).spriteName =
                     GradeColors.CardStarSprites[card!.Grade];
         }
 

@@ -36,9 +36,9 @@ public sealed partial class IngameRenderer
     /// <summary>Only the life's badge shakes: the road has to stay readable.</summary>
     public Transform MissShakeAnimTrans = null!;
 
-    bool IsShowTopRaveBonus;
-    uint TopScoreOrigin, TopScoreTarget;
-    float TopScoreAnimStart, MissShakeAnimSecRemain;
+    bool isShowTopRaveBonus;
+    uint topScoreOrigin, topScoreTarget;
+    float topScoreAnimStart, missShakeAnimSecRemain;
 
     void ClearHud()
     {
@@ -46,10 +46,10 @@ public sealed partial class IngameRenderer
         ShowCombo(0);
         foreach (UICache effect in (ReadOnlySpan<UICache>)[TargetBarAnimObj, TopScoreRaveBonusBase, JudgeCardFxBase, CardBonus])
             effect.SetActive(false);
-        TopScore.Value = TopRaveBonus.Value = TopScoreOrigin = TopScoreTarget = 0;
+        TopScore.Value = TopRaveBonus.Value = topScoreOrigin = topScoreTarget = 0;
         CollectEventBase.SetActive(IngameView.EnableCollectEvent);
         HideTopRaveBonus(force: true);
-        MissShakeAnimSecRemain = 0;
+        missShakeAnimSecRemain = 0;
     }
 
     void UpdateHud()
@@ -61,12 +61,12 @@ public sealed partial class IngameRenderer
             ShowCombo(0);
         TopScoreRaveBonusBase.AnimationAutoHide();
 
-        double part = Math.Clamp((Now - TopScoreAnimStart) / TopScoreAnimDelayTime, 0, 1);
-        TopScore.Value = (uint)(TopScoreOrigin + ((double)TopScoreTarget - TopScoreOrigin) * part);
+        double part = Math.Clamp((Now - topScoreAnimStart) / TopScoreAnimDelayTime, 0, 1);
+        TopScore.Value = (uint)(topScoreOrigin + ((double)topScoreTarget - topScoreOrigin) * part);
 
-        float offset = MathF.Pow(MissShakeAnimSecRemain / MissShakeAnimSec, MissShakeAnimAccel) * MissShakeAnimPower;
+        float offset = MathF.Pow(missShakeAnimSecRemain / MissShakeAnimSec, MissShakeAnimAccel) * MissShakeAnimPower;
         MissShakeAnimTrans.SetLocalPositionX(MissShakeAnimTrans.LocalPosition.X >= 0 ? -offset : offset);
-        MissShakeAnimSecRemain = Math.Max(0, MissShakeAnimSecRemain - Clock.Delta);
+        missShakeAnimSecRemain = Math.Max(0, missShakeAnimSecRemain - Clock.Delta);
     }
 
     /// <param name="isFirst">Otherwise the word only stays, as while a run is held.</param>
@@ -106,8 +106,8 @@ public sealed partial class IngameRenderer
     /// <summary>Counts from what is shown up to a score.</summary>
     public void RenderTopView(int score)
     {
-        if (score != TopScoreTarget)
-            (TopScoreOrigin, TopScoreTarget, TopScoreAnimStart) = (TopScore.Value, (uint)Math.Max(0, score), Now);
+        if (score != topScoreTarget)
+            (topScoreOrigin, topScoreTarget, topScoreAnimStart) = (TopScore.Value, (uint)Math.Max(0, score), Now);
     }
 
     /// <summary>A battle has a place of its own for the score.</summary>
@@ -127,18 +127,18 @@ public sealed partial class IngameRenderer
 
     public void ShowTopRaveBonus()
     {
-        if (!IsShowTopRaveBonus)
+        if (!isShowTopRaveBonus)
             TopRaveBonusBase.PlayAnimation(PlayClips.Appear.Name);
-        IsShowTopRaveBonus = true;
+        isShowTopRaveBonus = true;
     }
 
     public void HideTopRaveBonus(bool force)
     {
         if (force)
             TopRaveBonusBase.SetActive(false);
-        else if (IsShowTopRaveBonus)
+        else if (isShowTopRaveBonus)
             TopRaveBonusBase.PlayAnimation(PlayClips.Disappear.Name);
-        IsShowTopRaveBonus = false;
+        isShowTopRaveBonus = false;
     }
 
     public void SetTopRaveBonus(int bonus)
@@ -170,8 +170,8 @@ public sealed partial class IngameRenderer
     public void PlayMissShake()
     {
         missAt = Now;
-        if (MissShakeAnimSecRemain == 0)
-            MissShakeAnimSecRemain = MissShakeAnimSec;
+        if (missShakeAnimSecRemain == 0)
+            missShakeAnimSecRemain = MissShakeAnimSec;
     }
 
     /// <summary>Adds one to a count of practice.</summary>

@@ -31,9 +31,9 @@ public sealed partial class IngameRenderer
     {
         bool isNarrow = mode == IngameView.MODE._13K;
         float width = Track.ChannelWidth * (isNarrow ? 1 : 2);
-        (this.mode, NoteScaleMaximum) = (mode, isNarrow ? narrowNote : wideNote);
+        (this.mode, noteScaleMaximum) = (mode, isNarrow ? narrowNote : wideNote);
         for (int channel = 0; channel < Lanes.Length; channel++)
-            Lanes[channel].Use(mode, width, NoteScaleMaximum / wideNote);
+            Lanes[channel].Use(mode, width, noteScaleMaximum / wideNote);
 
         for (int i = 0; i < Dividers.Length; i++)
         {

@@ -21,14 +21,14 @@ public sealed partial class IngameRenderer
     const float LineAlpha = 0.2f, CoreWidth = 0.14f, CoreAlpha = 0.6f;
     const float LongPointScale = 0.86f, StarNoteScale = 1.1f, LoadSize = 0.66f, ItemLv1NoteSize = 1.1f, ItemLv2NoteSize = 1.3f;
 
-    static readonly Color DarkGray = new(0.2f, 0.2f, 0.2f, 0.25f), MissedGem = new(0.45f, 0.45f, 0.55f, 0.6f);
+    static readonly Color darkGray = new(0.2f, 0.2f, 0.2f, 0.25f), missedGem = new(0.45f, 0.45f, 0.55f, 0.6f);
 
     public UIBatchSpriteSorter NoteBatchSorter = null!;
     public UIBatchSprite NoteBatchSprite = null!;
     public UIBatchPolySprite LineBatchPolySprite = null!;
 
     /// <summary>The size of a note on the line, by the layout: none may reach its neighbour's lane.</summary>
-    Vector2 NoteScaleMaximum;
+    Vector2 noteScaleMaximum;
 
     /// <summary>The player's choice.</summary>
     public float NoteScale { get; set; } = 1;
@@ -55,11 +55,11 @@ public sealed partial class IngameRenderer
         (note.PosAccel01, note.PosCaliAccel01) = (Track.Channels.ToAcceleration(note.Pos01), Track.Channels.ToAcceleration(note.PosCali01));
         note.Pos2d = Track.Channels.SampleTopToBottomCen(note.ChannelId, note.PosAccel01);
         note.PosCali2d = Track.Channels.SampleTopToBottomCen(note.ChannelId, note.PosCaliAccel01);
-        note.Size2d = NoteScaleMaximum * note.PosAccel01 * NoteScale;
+        note.Size2d = noteScaleMaximum * note.PosAccel01 * NoteScale;
         note.RenderSize2d =
             note.Size2d * (note.IsLongMiddle ? LongPointScale : note.SpecialType == Note.SPECIAL_TYPE.Glimmerix ? StarNoteScale : 1);
 
-        Vector2 reach = note.TouchSize2d = NoteScaleMaximum * note.PosCaliAccel01 * new Vector2(1.1f, note.IsLongMiddle ? 2.5f : 2);
+        Vector2 reach = note.TouchSize2d = noteScaleMaximum * note.PosCaliAccel01 * new Vector2(1.1f, note.IsLongMiddle ? 2.5f : 2);
         note.TouchRect2d = new Rect(note.PosCali2d.X - reach.X / 2, note.PosCali2d.Y - reach.Y / 2, reach.X, reach.Y);
     }
 
@@ -74,7 +74,7 @@ public sealed partial class IngameRenderer
         if (!note.IsSpecial)
         {
             bool isLost = note.LongInfo is { IsMiss: true } && !isHit;
-            RenderQuad(order, (int)NoteArt.ToneOf(mode, note.ChannelId), note.Pos2d, gem, isLost ? MissedGem : Color.White);
+            RenderQuad(order, (int)NoteArt.ToneOf(mode, note.ChannelId), note.Pos2d, gem, isLost ? missedGem : Color.White);
             if (!isLost)
                 RenderQuad(order + 1, (note.IsLongMiddle ? FeverFxSelected.LongNoteIndex : FeverFxSelected.NoteIndex) + frame,
                     note.Pos2d, gem, Color.White);
@@ -118,14 +118,14 @@ public sealed partial class IngameRenderer
             (near, nearWidth) = (Vector2.Lerp(near, far, past), float.Lerp(nearWidth, farWidth, past));
             if (isHeld)
                 RenderQuad(NoteOrder - OrderPerEvent * note.Id, (int)tone, near,
-                    NoteScaleMaximum * NoteScale * new Vector2(1, NoteArt.GemHeight), Color.White);
+                    noteScaleMaximum * NoteScale * new Vector2(1, NoteArt.GemHeight), Color.White);
         }
 
         if (far == near)
             return;
 
         int order = LineOrder - OrderPerEvent * note.Id;
-        RenderBody(order, LineLayers, far, farWidth, near, nearWidth, isMissState ? DarkGray : NoteArt.ColorOf(tone).WithAlpha(LineAlpha));
+        RenderBody(order, LineLayers, far, farWidth, near, nearWidth, isMissState ? darkGray : NoteArt.ColorOf(tone).WithAlpha(LineAlpha));
         if (!isMissState)
             RenderBody(order + 1, 2, far, farWidth * CoreWidth, near, nearWidth * CoreWidth, Color.White.WithAlpha(CoreAlpha / 2));
     }

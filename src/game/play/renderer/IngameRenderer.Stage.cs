@@ -34,7 +34,7 @@ public sealed partial class IngameRenderer
 
     public (Transform Stick, float Angle)[] Sticks = [];
 
-    float SideBallAnimStartTime;
+    float sideBallAnimStartTime;
 
     public void SetBackground(Texture? picture)
     {
@@ -72,8 +72,8 @@ public sealed partial class IngameRenderer
         foreach (UISprite light in SideEffs)
             light.alpha = 0.3f + 0.45f * pulse;
         BottomBarEff.alpha = 0.16f + 0.16f * pulse;
-        Place(SideBallLeft, 0, (Now - SideBallAnimStartTime) / SideBallAnimTime_L);
-        Place(SideBallRight, 1, (Now - SideBallAnimStartTime + SideBallLead_R) / SideBallAnimTime_R);
+        Place(SideBallLeft, 0, (Now - sideBallAnimStartTime) / SideBallAnimTime_L);
+        Place(SideBallRight, 1, (Now - sideBallAnimStartTime + SideBallLead_R) / SideBallAnimTime_R);
 
         void Place(UISprite ball, int side, float rounds)
         {

@@ -43,7 +43,7 @@ public sealed partial class IngameRenderer : Component
             }
         }
 
-        SideBallAnimStartTime = Now;
+        sideBallAnimStartTime = Now;
         SetCardTierColor(-1);
         foreach (UIPanel panel in Object.GetAllInTree<UIPanel>())
             panel.Refresh();

@@ -17,12 +17,12 @@ public sealed partial class IngameView
     /// <summary>More sounds than a song's fevers can start.</summary>
     const int MostSounds = 256;
 
-    MiniAudioCS? Audio;
-    string? AudioUri;
-    FastArray<MiniAudioCS?>? PreloadedIngameSfxs;
-    bool IsAudioPlayStart;
-    float AudioStartSec;
-    int AudioSyncCheckFrame;
+    MiniAudioCS? audio;
+    string? audioUri;
+    FastArray<MiniAudioCS?>? preloadedIngameSfxs;
+    bool isAudioPlayStart;
+    float audioStartSec;
+    int audioSyncCheckFrame;
 
     /// <summary>Decoding a whole song takes longer than a frame may.</summary>
     Task<(MiniAudioCS? Song, FastArray<MiniAudioCS?> Effects)>? reopening;
@@ -31,7 +31,7 @@ public sealed partial class IngameView
     public bool IsPaused { get; private set; }
 
     /// <summary>Where the song should be.</summary>
-    public float AudioSyncSec => (Sequencer?.Sec ?? 0) - AudioStartSec;
+    public float AudioSyncSec => (Sequencer?.Sec ?? 0) - audioStartSec;
 
     int AudioState => AudioHandle == NoPlay ? NoPlay : MiniAudioCS.GetState(AudioHandle);
 
@@ -39,7 +39,7 @@ public sealed partial class IngameView
 
     /// <summary>Answers the play id, or -1.</summary>
     public int PlaySfx(INGAME_SFX sfx) =>
-        BgmPlayer.IsEffectSound && PreloadedIngameSfxs?[(int)sfx] is { } effect ? effect.Play(EffectVolume, Middle, 0, false) : NoPlay;
+        BgmPlayer.IsEffectSound && preloadedIngameSfxs?[(int)sfx] is { } effect ? effect.Play(EffectVolume, Middle, 0, false) : NoPlay;
 
     /// <summary>An artist's line takes the place of the effect.</summary>
     void PlayVoiceOrSfx(VoiceControl.VoiceType voice, INGAME_SFX sfx)
@@ -81,25 +81,25 @@ public sealed partial class IngameView
 
     void StartAudio(Note start)
     {
-        (AudioStartSec, IsAudioPlayStart) = (start.SecOrigin, true);
+        (audioStartSec, isAudioPlayStart) = (start.SecOrigin, true);
         FollowClock();
     }
 
     /// <summary>Lets the song sound from where the clock is, if that runs and the song has begun.</summary>
     void FollowClock()
     {
-        if (!IsAudioPlayStart || Audio is null || Sequencer is not { IsPlaying: true } clock)
+        if (!isAudioPlayStart || audio is null || Sequencer is not { IsPlaying: true } clock)
             return;
 
         // The frame may be some milliseconds old by now, and the song would be late by as much for good.
-        float sec = clock.SecNow - AudioStartSec;
-        if (sec >= Audio.SetTimeTotal || IsAudioPlaying)
+        float sec = clock.SecNow - audioStartSec;
+        if (sec >= audio.SetTimeTotal || IsAudioPlaying)
             return;
 
         if (AudioState == MINA_STATE_STOPPED)
         {
             MiniAudioCS.Restore();
-            sec = clock.SecNow - AudioStartSec;
+            sec = clock.SecNow - audioStartSec;
         }
 
         if (AudioState == MINA_STATE_PAUSED && MiniAudioCS.SetSecTime(AudioHandle, sec) && MiniAudioCS.Resume(AudioHandle))
@@ -107,7 +107,7 @@ public sealed partial class IngameView
 
         if (AudioHandle != NoPlay)
             MiniAudioCS.Stop(AudioHandle);
-        AudioHandle = Audio.Play(1, Middle, sec, false);
+        AudioHandle = audio.Play(1, Middle, sec, false);
     }
 
     void PauseAudio()
@@ -120,18 +120,18 @@ public sealed partial class IngameView
     {
         if (AudioHandle != NoPlay)
             MiniAudioCS.Stop(AudioHandle);
-        (AudioHandle, IsAudioPlayStart) = (NoPlay, false);
+        (AudioHandle, isAudioPlayStart) = (NoPlay, false);
     }
 
     public void UpdateAudioSync()
     {
         float wanted = AudioSyncSec, lag = IsAudioPlaying ? wanted - MiniAudioCS.GetSecTime(AudioHandle) : 0;
-        AudioSyncCheckFrame = Math.Abs(lag) < DriftSec ? 0 : AudioSyncCheckFrame + 1;
-        if (AudioSyncCheckFrame < DriftFrames)
+        audioSyncCheckFrame = Math.Abs(lag) < DriftSec ? 0 : audioSyncCheckFrame + 1;
+        if (audioSyncCheckFrame < DriftFrames)
             return;
 
         // A song that has fallen behind will be late with this seek too.
-        AudioSyncCheckFrame = 0;
+        audioSyncCheckFrame = 0;
         MiniAudioCS.SetSecTime(AudioHandle, wanted + Math.Max(0, lag / 2));
     }
 
@@ -139,7 +139,7 @@ public sealed partial class IngameView
     {
         reopening?.ContinueWith(static opened => MainThread.Post(() => Close(opened.Result.Song, opened.Result.Effects)),
             TaskContinuationOptions.OnlyOnRanToCompletion);
-        Close(Audio, PreloadedIngameSfxs);
+        Close(audio, preloadedIngameSfxs);
         KeepAudio(null, null);
 
         static void Close(MiniAudioCS? song, FastArray<MiniAudioCS?>? effects)
@@ -153,7 +153,7 @@ public sealed partial class IngameView
     void ReopenAudio()
     {
         CloseAudio();
-        string? uri = AudioUri;
+        string? uri = audioUri;
         reopening = Workers.Run(() => (uri is null ? null : MiniAudioCS.OpenOneshot(uri, streaming: false), PlaySounds.OpenEffects()));
     }
 
@@ -175,8 +175,8 @@ public sealed partial class IngameView
 
     void KeepAudio(MiniAudioCS? song, FastArray<MiniAudioCS?>? effects)
     {
-        Audio = song;
-        PreloadedIngameSfxs = effects;
+        audio = song;
+        preloadedIngameSfxs = effects;
         AudioHandle = NoPlay;
         reopening = null;
         VoiceControl.ReleasePrepared();
@@ -187,7 +187,7 @@ public sealed partial class IngameView
                 VoiceControl.Prepare(VoiceControl.VoiceType.InGame_Rave_Entry, VoiceControl.VoiceType.InGame_Rave_Miss);
         }
 
-        if (LoadingDatas != null)
-            (LoadingDatas.LoadedAudio, LoadingDatas.LoadedIngameSfxs) = (song, effects);
+        if (loadingDatas != null)
+            (loadingDatas.LoadedAudio, loadingDatas.LoadedIngameSfxs) = (song, effects);
     }
 }

@@ -8,8 +8,8 @@ public sealed partial class IngameView
 {
     const int NoCard = -1;
 
-    bool CardAnimation;
-    int CardIndexer, cardRotationBeforeMeasure, cardRotationByMeasure;
+    bool cardAnimation;
+    int cardIndexer, cardRotationBeforeMeasure, cardRotationByMeasure;
 
     /// <summary>The grade of the card in front; -1 for none.</summary>
     public static int CurrentCardTier { get; private set; } = NoCard;
@@ -22,7 +22,7 @@ public sealed partial class IngameView
 
     public int CardFrontIndex => CardAfter(0);
 
-    int CardAfter(int turns) => CardRandomList[(CardIndexer + turns) % CardRandomList.Length];
+    int CardAfter(int turns) => CardRandomList[(cardIndexer + turns) % CardRandomList.Length];
 
     void LoadCard(IngameLoadingDatas datas)
     {
@@ -35,7 +35,7 @@ public sealed partial class IngameView
 
     void ResetCards()
     {
-        (CardAnimation, CardIndexer) = (false, 0);
+        (cardAnimation, cardIndexer) = (false, 0);
         ResetCardImage();
         SetCardInfo();
     }
@@ -59,9 +59,9 @@ public sealed partial class IngameView
         if (!EnableCardAction || !EnableCardChange)
             return;
 
-        if (CardAnimation && Renderer.IsPlayCardChangeEnd())
+        if (cardAnimation && Renderer.IsPlayCardChangeEnd())
         {
-            CardAnimation = false;
+            cardAnimation = false;
             ResetCardImage();
         }
 
@@ -71,10 +71,10 @@ public sealed partial class IngameView
         if ((int)measure != cardRotationBeforeMeasure)
             (cardRotationBeforeMeasure, cardRotationByMeasure) = ((int)measure, cardRotationByMeasure + 1);
         int turn = (int)(cardRotationByMeasure / CardRotation);
-        if (turn == CardIndexer)
+        if (turn == cardIndexer)
             return;
 
-        (CardIndexer, CardAnimation) = (turn, true);
+        (cardIndexer, cardAnimation) = (turn, true);
         SetCardInfo();
         Renderer.PlayCardChange();
     }

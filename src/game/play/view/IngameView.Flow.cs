@@ -86,7 +86,7 @@ public sealed partial class IngameView
 
     public void GameFireRun()
     {
-        Play(TestPlayTime);
+        Play(testPlayTime);
         State = STATE.Running;
         if (IsPausePopupShown || PauseContinue.IsActive)
             Pause();
@@ -157,8 +157,8 @@ public sealed partial class IngameView
         (float sec, float tickReal, float beat01) = (clock.Sec, (float)clock.TickReal, clock.Beat01);
         Renderer.BeginRender();
         UpdateInput(isPlaying, sec);
-        ReleaseIfLifted(LongL);
-        ReleaseIfLifted(LongR);
+        ReleaseIfLifted(longL);
+        ReleaseIfLifted(longR);
         UpdateViewNotes(clock.Tick, tickReal, sec, Math.Max(0, sec - secPrev), beat01, isSeek: false);
         Renderer.RenderSide(beat01);
         RenderBeat(tickReal);

@@ -23,8 +23,8 @@ public sealed partial class IngameView
     /// <summary>The ticket of the second group's button.</summary>
     public UISprite GameOverSelectMusicBox = null!;
 
-    Wait.Data? PauseContinueHandle;
-    int PauseContinueAudioHandle = NoPlay, PauseContinueAudioHandleUniqueKey = NoPlay;
+    Wait.Data? pauseContinueHandle;
+    int pauseContinueAudioHandle = NoPlay, pauseContinueAudioHandleUniqueKey = NoPlay;
 
     /// <summary>Whether a play without a pause popup stands only because nobody is looking.</summary>
     bool resumesOnReturn;
@@ -107,14 +107,14 @@ public sealed partial class IngameView
         CancelCountdown();
         PauseButton.PressColor(false);
         UICamera.EnableProcessTouch = false;
-        PauseContinueAudioHandle = PlaySfx(INGAME_SFX.RESUMEBEEP);
-        if (PauseContinueAudioHandle != NoPlay)
-            PauseContinueAudioHandleUniqueKey = MiniAudioCS.GetUniqueKey(PauseContinueAudioHandle);
+        pauseContinueAudioHandle = PlaySfx(INGAME_SFX.RESUMEBEEP);
+        if (pauseContinueAudioHandle != NoPlay)
+            pauseContinueAudioHandleUniqueKey = MiniAudioCS.GetUniqueKey(pauseContinueAudioHandle);
         PopupPaused.SetActive(IngamePaused.ACTIVE.DEACTIVATES);
         PauseContinue.SetActive(true);
-        PauseContinueHandle = Wait.Active(ResumeCountdown.Seconds, isUsingLock: true, _ =>
+        pauseContinueHandle = Wait.Active(ResumeCountdown.Seconds, isUsingLock: true, _ =>
         {
-            PauseContinueAudioHandle = NoPlay;
+            pauseContinueAudioHandle = NoPlay;
             CancelCountdown();
             PopupPanel.SetActive(false);
             Resume();
@@ -123,13 +123,13 @@ public sealed partial class IngameView
 
     void CancelCountdown()
     {
-        Wait.Stop(PauseContinueHandle);
+        Wait.Stop(pauseContinueHandle);
 
         // A beep that has ended may have left its id to another sound.
-        if (PauseContinueAudioHandle != NoPlay
-            && MiniAudioCS.mina_is_valid(PauseContinueAudioHandle, PauseContinueAudioHandleUniqueKey) >= 0)
-            MiniAudioCS.Stop(PauseContinueAudioHandle);
-        (PauseContinueHandle, PauseContinueAudioHandle, PauseContinueAudioHandleUniqueKey) = (null, NoPlay, NoPlay);
+        if (pauseContinueAudioHandle != NoPlay
+            && MiniAudioCS.mina_is_valid(pauseContinueAudioHandle, pauseContinueAudioHandleUniqueKey) >= 0)
+            MiniAudioCS.Stop(pauseContinueAudioHandle);
+        (pauseContinueHandle, pauseContinueAudioHandle, pauseContinueAudioHandleUniqueKey) = (null, NoPlay, NoPlay);
         PauseContinue.SetActive(false);
     }
 

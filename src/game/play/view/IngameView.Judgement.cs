@@ -139,7 +139,7 @@ public sealed partial class IngameView
     /// <summary>How many hold steps a run has earned in this frame; -1 when no lane at all is held.</summary>
     int UpdateLongTouch(float deltaSec, LongNoteInfo run)
     {
-        foreach (IngameTouch touch in Touches)
+        foreach (IngameTouch touch in touches)
         {
             if (LaneAt(touch.ChannelId) is not { IsHeld: true })
                 continue;

@@ -10,9 +10,9 @@ public sealed partial class IngameView
     /// <summary>What a point of the front card's energy does for a miss, and for a hit.</summary>
     const float EnergyPerPenalty = 0.1f, EnergyPerRecovery = 0.5f;
 
-    readonly float[] JudgementLifeRate = [0, JudgementLifeGood, JudgementLifePerfect, JudgementLifeSuperPerfect];
-    float LifeGaugeMissPenalty, LifeGaugeRecover, LifeGaugeCardPenalty, LifeGaugeCardRecover;
-    FeverTableData FeverTable = new(BaseFeverNoteCount);
+    readonly float[] judgementLifeRate = [0, JudgementLifeGood, JudgementLifePerfect, JudgementLifeSuperPerfect];
+    float lifeGaugeMissPenalty, lifeGaugeRecover, lifeGaugeCardPenalty, lifeGaugeCardRecover;
+    FeverTableData feverTable = new(BaseFeverNoteCount);
 
     public static FEVER CurrentFeverState { get; private set; }
 
@@ -38,10 +38,10 @@ public sealed partial class IngameView
 
     void SetUpLife()
     {
-        LifeGaugeMissPenalty = Of(LifeGaugeEasyPenalty, LifeGaugeNormalPenalty, LifeGaugeHardPenalty);
-        LifeGaugeRecover = Of(LifeGaugeEasyRecover, LifeGaugeNormalRecover, LifeGaugeHardRecover);
-        LifeGaugeCardPenalty = Of(LifeGaugeEasyCardPenalty, LifeGaugeNormalCardPenalty, LifeGaugeHardCardPenalty);
-        LifeGaugeCardRecover = Of(LifeGaugeEasyCardRecover, LifeGaugeNormalCardRecover, LifeGaugeHardCardRecover);
+        lifeGaugeMissPenalty = Of(LifeGaugeEasyPenalty, LifeGaugeNormalPenalty, LifeGaugeHardPenalty);
+        lifeGaugeRecover = Of(LifeGaugeEasyRecover, LifeGaugeNormalRecover, LifeGaugeHardRecover);
+        lifeGaugeCardPenalty = Of(LifeGaugeEasyCardPenalty, LifeGaugeNormalCardPenalty, LifeGaugeHardCardPenalty);
+        lifeGaugeCardRecover = Of(LifeGaugeEasyCardRecover, LifeGaugeNormalCardRecover, LifeGaugeHardCardRecover);
 
         float Of(float easy, float normal, float hard) =>
             Difficult switch { DIFFICULT_MODE.Easy => easy, DIFFICULT_MODE.Normal => normal, _ => hard };
@@ -77,7 +77,7 @@ public sealed partial class IngameView
     void Enter(FEVER level)
     {
         (CurrentFeverState, CurrentFeverGauge, CurrentFeverGaugeNormalized) = (level, 0, 0);
-        (CurrentFeverCount, CurrentRaveBonusRate) = (FeverTable.FeverCount, FeverTable.FeverLevelBonus[(int)level]);
+        (CurrentFeverCount, CurrentRaveBonusRate) = (feverTable.FeverCount, feverTable.FeverLevelBonus[(int)level]);
     }
 
     public void RenderGauge()
@@ -101,14 +101,14 @@ public sealed partial class IngameView
         if (judge == JUDGEMENT.Miss)
             LoseLife();
         else if (CurrentFeverState == FEVER.LifeGauge)
-            Recover(JudgementLifeRate[(int)judge]);
+            Recover(judgementLifeRate[(int)judge]);
         else
             RaiseFever(judge == JUDGEMENT.Good ? 0 : ScoreData.JudgementScoreRate[(int)judge]);
     }
 
     void RaiseFever(double points)
     {
-        double wanted = FeverTable.FeverLevelPoint[(int)CurrentFeverState];
+        double wanted = feverTable.FeverLevelPoint[(int)CurrentFeverState];
         CurrentFeverGauge += points;
         CurrentFeverCount--;
         if (CurrentFeverGauge >= wanted)
@@ -121,7 +121,7 @@ public sealed partial class IngameView
 
     void Recover(float rate)
     {
-        float recovery = LifeGaugeRecover + LifeGaugeRecover * LifeGaugeCardRecover * CurrentLifeGaugeCardPoint * EnergyPerRecovery;
+        float recovery = lifeGaugeRecover + lifeGaugeRecover * lifeGaugeCardRecover * CurrentLifeGaugeCardPoint * EnergyPerRecovery;
         CurrentLifeGauge = Math.Min(LifeGaugeMax, CurrentLifeGauge + rate * recovery);
         if (IsLifeMax)
             SetFeverState(FEVER.Begin, usingSfx: true);
@@ -129,7 +129,7 @@ public sealed partial class IngameView
 
     void LoseLife()
     {
-        float penalty = LifeGaugeMissPenalty - LifeGaugeMissPenalty * LifeGaugeCardPenalty * CurrentLifeGaugeCardPoint * EnergyPerPenalty;
+        float penalty = lifeGaugeMissPenalty - lifeGaugeMissPenalty * lifeGaugeCardPenalty * CurrentLifeGaugeCardPoint * EnergyPerPenalty;
         CurrentLifeGauge = Math.Max(0, CurrentLifeGauge - Math.Max(1, penalty));
         if (CurrentFeverState > FEVER.Begin)
         {

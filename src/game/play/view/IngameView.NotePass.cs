@@ -11,19 +11,19 @@ public sealed partial class IngameView
     /// <summary>How far a run's end goes past the line: when it was judged, and when not.</summary>
     const float JudgedEndUntil01 = 1.025f, MissedEndUntil01 = 1.5f;
 
-    readonly FastArray<Note> RenderNoteBuffer = new(1024);
+    readonly FastArray<Note> renderNoteBuffer = new(1024);
 
     /// <summary>The unjudged notes that a finger can aim at.</summary>
-    CachedList<Note> BottomNotes = new();
+    CachedList<Note> bottomNotes = new();
 
     /// <summary>The runs in view.</summary>
-    CachedList<LongNoteInfo> LongNotes = new();
+    CachedList<LongNoteInfo> longNotes = new();
 
     /// <summary>The runs that were held in the last pass. No more than two are followed.</summary>
-    LongNoteInfo? LongL, LongR;
+    LongNoteInfo? longL, longR;
 
     /// <summary>All events before this one have ended.</summary>
-    int BeforePlayStartEventId;
+    int beforePlayStartEventId;
 
     bool isHoldActive, isScoreChanged;
 
@@ -37,15 +37,15 @@ public sealed partial class IngameView
             return;
 
         UpdateTempo();
-        BottomNotes.Clear();
-        RenderNoteBuffer.Clear();
-        LongL = null;
-        LongR = null;
+        bottomNotes.Clear();
+        renderNoteBuffer.Clear();
+        longL = null;
+        longR = null;
         isHoldActive = false;
         isScoreChanged = false;
 
         var pass = new Pass(tick, tickReal, sec, deltaSec, isSeek, Sequencer.IsPlaying);
-        Sequencer.ViewEvent(0, tick + ViewDuration, isSkip: false, BeforePlayStartEventId);
+        Sequencer.ViewEvent(0, tick + ViewDuration, isSkip: false, beforePlayStartEventId);
         for (int i = 0; i < Sequencer.ViewEventList.Count; i++)
         {
             Note note = Notes[Sequencer.ViewEventList[i]];
@@ -61,10 +61,10 @@ public sealed partial class IngameView
         if (isSeek)
             return;
 
-        for (int i = RenderNoteBuffer.Count - 1; i >= 0; i--)
-            Renderer.RenderNote(RenderNoteBuffer[i], beat01);
+        for (int i = renderNoteBuffer.Count - 1; i >= 0; i--)
+            Renderer.RenderNote(renderNoteBuffer[i], beat01);
         if (EnableCoolbombLong)
-            Renderer.RenderLongCoolbomb(isHoldActive, LaneOf(LongL), LaneOf(LongR));
+            Renderer.RenderLongCoolbomb(isHoldActive, LaneOf(longL), LaneOf(longR));
         if (isScoreChanged && EnableTopScore)
             ShowScore();
 
@@ -73,15 +73,15 @@ public sealed partial class IngameView
 
     void PassOver(Note ended)
     {
-        if (ended.Id == BeforePlayStartEventId)
-            BeforePlayStartEventId++;
+        if (ended.Id == beforePlayStartEventId)
+            beforePlayStartEventId++;
     }
 
     /// <summary>Answers whether the note has ended, and the next pass need not see it again.</summary>
     bool UpdateNote(Note note, in Pass pass)
     {
         bool isFinished = note.IsPlayNote ? UpdatePlayNote(note, pass) : note.TickEnd < pass.Tick;
-        if (note.ObjectId == MusicObjectId && !IsAudioPlayStart && pass.Sec >= note.SecOrigin && State != STATE.Stopped)
+        if (note.ObjectId == MusicObjectId && !isAudioPlayStart && pass.Sec >= note.SecOrigin && State != STATE.Stopped)
             StartAudio(note);
 
         if (!note.IsLongNote)
@@ -118,7 +118,7 @@ public sealed partial class IngameView
             return false;
 
         PlaceNote(note, pass.TickReal);
-        RenderNoteBuffer.Add(note);
+        renderNoteBuffer.Add(note);
         return IsJudgeable(note) && UpdateNearNote(note, pass);
     }
 
@@ -128,7 +128,7 @@ public sealed partial class IngameView
         if (note.LongInfo is { Start.IsView: false } run)
         {
             run.Start.IsView = true;
-            LongNotes.AddLast(run);
+            longNotes.AddLast(run);
         }
 
         note.IsView = true;
@@ -185,8 +185,8 @@ public sealed partial class IngameView
 
         if (EnableNoteGuide && !note.IsLongMiddle)
             Renderer.RenderNoteGuide(note);
-        if (TouchTrackArea.Contains(note.Pos2d))
-            BottomNotes.AddLast(note);
+        if (touchTrackArea.Contains(note.Pos2d))
+            bottomNotes.AddLast(note);
         return false;
     }
 
@@ -216,10 +216,10 @@ public sealed partial class IngameView
             return;
 
         isHoldActive = true;
-        if (LongL is null)
-            LongL = run;
+        if (longL is null)
+            longL = run;
         else
-            LongR ??= run;
+            longR ??= run;
         if (steps == 0)
             return;
 
@@ -258,13 +258,13 @@ public sealed partial class IngameView
 
     void UpdateRuns(in Pass pass)
     {
-        for (CachedNode<LongNoteInfo>? node = LongNotes.First, next; node != null; node = next)
+        for (CachedNode<LongNoteInfo>? node = longNotes.First, next; node != null; node = next)
         {
             (LongNoteInfo run, next) = (node.Value, node.Next);
             if (run.Last.IsEnd)
             {
                 Settle(run, pass.Tick);
-                LongNotes.Remove(node);
+                longNotes.Remove(node);
                 continue;
             }
 

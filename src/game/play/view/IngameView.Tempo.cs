@@ -22,10 +22,10 @@ public sealed partial class IngameView
     static readonly float[] viewSeconds = [5, 4.25f, 3.5f];
 
     /// <summary>By tempo id; empty for songs of one tempo.</summary>
-    TempoInfo[] DynamicTempos = [];
+    TempoInfo[] dynamicTempos = [];
 
     int nowTempoId = -1;
-    float noteSyncSec, Speed = 1;
+    float noteSyncSec, speed = 1;
 
     public SEQTempo Tempo { get; private set; } = new();
 
@@ -35,7 +35,7 @@ public sealed partial class IngameView
     /// <summary>Seconds from one hold step to the next.</summary>
     float ComboDivision => (float)(Tempo.secPerBeat / HoldStepsPerBeat);
 
-    bool IsMultiTempo => DynamicTempos.Length > 0;
+    bool IsMultiTempo => dynamicTempos.Length > 0;
 
     void SetUpTempo()
     {
@@ -44,7 +44,7 @@ public sealed partial class IngameView
 
         if (IsTestMode ? SequenceInfo.tempoCount > 1 : currentSelectedMusicData?.IsMultiTempo == true)
         {
-            DynamicTempos = [.. Enumerable.Range(0, SequenceInfo.tempoCount).Select(id => new TempoInfo(Sequencer.GetTempoContext(id)!))];
+            dynamicTempos = [.. Enumerable.Range(0, SequenceInfo.tempoCount).Select(id => new TempoInfo(Sequencer.GetTempoContext(id)!))];
             MappingBPMToNotes();
         }
 
@@ -57,7 +57,7 @@ public sealed partial class IngameView
         foreach (Note note in Notes)
         {
             // The last tempo goes on beyond the chart's end.
-            while (id + 1 < DynamicTempos.Length && DynamicTempos[id].TickEnd < note.Tick)
+            while (id + 1 < dynamicTempos.Length && dynamicTempos[id].TickEnd < note.Tick)
                 id++;
             note.tempoId = id;
         }
@@ -72,14 +72,14 @@ public sealed partial class IngameView
         }
 
         float seconds = viewSeconds[(int)(IsBattle ? DIFFICULT_MODE.Hard : Difficult)] + addSpeed;
-        ViewDuration = (int)(Tempo.tickPerSec * seconds / Speed);
+        ViewDuration = (int)(Tempo.tickPerSec * seconds / speed);
     }
 
     /// <summary>Lays the present section and those after it on the scale of the present tempo's ticks.</summary>
     void CalculateEndTick_Push()
     {
         double tick = Tempo.tick;
-        foreach (TempoInfo section in DynamicTempos.AsSpan(nowTempoId))
+        foreach (TempoInfo section in dynamicTempos.AsSpan(nowTempoId))
         {
             section.CalculatedStartTick = tick;
             tick += Tempo.beatPerMinute / section.BeatPerMinute * (section.TickEnd - section.TickStart);
@@ -91,7 +91,7 @@ public sealed partial class IngameView
         float tick = note.Tick;
         if (IsMultiTempo)
         {
-            TempoInfo section = DynamicTempos[note.tempoId];
+            TempoInfo section = dynamicTempos[note.tempoId];
             tick = note.tempoId < nowTempoId
                 ? tick - (float)(section.BeatPerMinute / Tempo.beatPerMinute * (section.TickEnd - tick))
                 : (float)(section.CalculatedStartTick + Tempo.beatPerMinute / section.BeatPerMinute * (tick - section.TickStart));

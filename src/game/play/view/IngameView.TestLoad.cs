@@ -20,15 +20,15 @@ public sealed partial class IngameView
     public bool IsAutoPlay { get; set; }
 
     /// <summary>The second at which the play begins.</summary>
-    float TestPlayTime;
+    float testPlayTime;
 
     /// <summary>What goes wrong is logged, and leaves an empty track.</summary>
-    [MemberNotNull(nameof(LoadingDatas))]
+    [MemberNotNull(nameof(loadingDatas))]
     void LoadTestChart()
     {
         const int FewestCards = 3, MostCards = 6, SpeedPerProperty = 10;
         (IsTestMode, IsAutoPlay, Difficult) = (true, Tool != null, TestKey);
-        IngameLoadingDatas datas = LoadingDatas = new IngameLoadingDatas { LoadedIngameSfxs = PlaySounds.OpenEffects() };
+        IngameLoadingDatas datas = loadingDatas = new IngameLoadingDatas { LoadedIngameSfxs = PlaySounds.OpenEffects() };
         int cards = Random.Shared.Next(FewestCards, MostCards + 1);
         datas.DealCards(cards, Renderer.CardAtlas);
         try
@@ -48,7 +48,7 @@ public sealed partial class IngameView
                 && datas.LoadedNotes!.FirstOrDefault(static note => note.ObjectId == MusicObjectId) is { Property: not 0 } start)
                 datas.LoadedSpeed = (float)start.Property / SpeedPerProperty;
 
-            TestPlayTime = chart.TickToSec(Tool?.StartTick ?? 0);
+            testPlayTime = chart.TickToSec(Tool?.StartTick ?? 0);
             datas.LoadedScore = new ScoreData(datas.LoadedPlayNoteCount, cards, (int)Difficult, 0, 0);
             datas.LoadedFeverTable = new FeverTableData(datas.LoadedPlayNoteCount);
         }

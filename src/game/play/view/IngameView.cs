@@ -26,7 +26,7 @@ public sealed partial class IngameView : MainView, NoteDelegate, IEachFrame
     /// <summary>Marks that tell of practice, and of the earphone delay.</summary>
     public UICache RehearsalMode = null!, BluetoothMark = null!;
 
-    IngameLoadingDatas? LoadingDatas;
+    IngameLoadingDatas? loadingDatas;
     bool isChallengeMission;
 
     // Read once: looking up a setting allocates.
@@ -70,7 +70,7 @@ public sealed partial class IngameView : MainView, NoteDelegate, IEachFrame
     public uint ComboCount { get; private set; }
     public uint ComboCountMax { get; private set; }
 
-    public void SetLoadingDatas(IngameLoadingDatas? datas) => LoadingDatas = datas;
+    public void SetLoadingDatas(IngameLoadingDatas? datas) => loadingDatas = datas;
 
     public void SetDifficult(DIFFICULT_MODE difficult) => Difficult = difficult;
 
@@ -105,11 +105,11 @@ public sealed partial class IngameView : MainView, NoteDelegate, IEachFrame
         this.isChallengeMission = isChallengeMission;
         isPractice = IsLogin && GameControl.RehearsalModeState;
         showsPracticeCounts = isPractice && GameControl.SelectedRehearsalHUD == RehearsalHUD.HUD_ON;
-        if (!IngameLoadingDatas.IsSucceed(LoadingDatas))
+        if (!IngameLoadingDatas.IsSucceed(loadingDatas))
             LoadTestChart();
 
-        LoadCard(LoadingDatas);
-        Take(LoadingDatas);
+        LoadCard(loadingDatas);
+        Take(loadingDatas);
         if (GameControl.IsBluetooth)
             StartSongEarlier(GameControl.BluetoothEarphonesDelayTime);
         if (isPractice)
@@ -119,7 +119,7 @@ public sealed partial class IngameView : MainView, NoteDelegate, IEachFrame
         SetUpBattle();
         SetUpLife();
         Renderer.ShowHud();
-        Renderer.SetTopMission(EnableTopScore && EnableMission && IsLogin ? Math.Max(0, LoadingDatas.LoadedMissionValue) : 0);
+        Renderer.SetTopMission(EnableTopScore && EnableMission && IsLogin ? Math.Max(0, loadingDatas.LoadedMissionValue) : 0);
         Reset();
         if (IsBattle)
             Protocol?.OnSyncStart(Battle.PVPGameServer.GetStartSyncSeconds());
@@ -129,7 +129,7 @@ public sealed partial class IngameView : MainView, NoteDelegate, IEachFrame
     void Take(IngameLoadingDatas datas)
     {
         Renderer.SetBackground(datas.LoadedBG);
-        AudioUri = datas.LoadedAudio?.Uri;
+        audioUri = datas.LoadedAudio?.Uri;
         KeepAudio(datas.LoadedAudio, datas.LoadedIngameSfxs);
         if (!IngameLoadingDatas.IsSucceed(datas))
             return;
@@ -138,11 +138,11 @@ public sealed partial class IngameView : MainView, NoteDelegate, IEachFrame
         Sequencer = datas.LoadedSequencer;
         SequenceInfo = datas.LoadedSequenceInfo;
         Tempo = datas.LoadedTempo;
-        (Notes, BottomNotes, LongNotes) = (datas.LoadedNotes!, datas.LoadedBottomNotes!, datas.LoadedLongNotes!);
+        (Notes, bottomNotes, longNotes) = (datas.LoadedNotes!, datas.LoadedBottomNotes!, datas.LoadedLongNotes!);
         PlayNoteCount = datas.LoadedPlayNoteCount;
-        Speed = datas.LoadedSpeed;
+        speed = datas.LoadedSpeed;
         Score = datas.LoadedScore!;
-        FeverTable = datas.LoadedFeverTable!;
+        feverTable = datas.LoadedFeverTable!;
         foreach (Note note in Notes)
             note._delegate = this;
         noteSyncSec = NoteSyncSec;
@@ -163,10 +163,10 @@ public sealed partial class IngameView : MainView, NoteDelegate, IEachFrame
     /// <summary>Back to before the first note. The state stays as it is.</summary>
     public void Reset()
     {
-        if (Sequencer is null || LoadingDatas is null)
+        if (Sequencer is null || loadingDatas is null)
             return;
 
-        Renderer.NoteScale = LoadingDatas.NoteScale;
+        Renderer.NoteScale = loadingDatas.NoteScale;
         foreach (Note note in Notes)
             note.Clear();
         Array.Clear(JudgementCount);
@@ -175,12 +175,12 @@ public sealed partial class IngameView : MainView, NoteDelegate, IEachFrame
         RehearsalMissCount = 0;
         ComboCount = 0;
         ComboCountMax = 0;
-        BottomNotes.Clear();
-        LongNotes.Clear();
+        bottomNotes.Clear();
+        longNotes.Clear();
         Sequencer.Tick = 0;
-        BeforePlayStartEventId = 0;
-        LongL = null;
-        LongR = null;
+        beforePlayStartEventId = 0;
+        longL = null;
+        longR = null;
         ResetLife();
         Score.Reset();
 
@@ -190,7 +190,7 @@ public sealed partial class IngameView : MainView, NoteDelegate, IEachFrame
 
         IsUsingThemeBonus = EnableThemeBonus && !IsCustomMode && ThemeBonus.IsFirst;
         if (IsUsingThemeBonus)
-            ThemeBonus.Open(Math.Max(0, LoadingDatas.LoadedRaveBonus));
+            ThemeBonus.Open(Math.Max(0, loadingDatas.LoadedRaveBonus));
         else
             ThemeBonus.Close();
     }
@@ -206,7 +206,7 @@ public sealed partial class IngameView : MainView, NoteDelegate, IEachFrame
         CancelCountdown();
         Wait.Stop(payout);
         CloseAudio();
-        LoadingDatas?.Clear();
+        loadingDatas?.Clear();
         Sequencer = null;
         Context = null;
         Notes = new FastArray<Note>();

@@ -13,7 +13,7 @@ public static partial class HiddenGameControl
 
     public delegate Condition ConditionMaker(string value);
 
-    static readonly Dictionary<string, ConditionMaker> ConditionFactory = new()
+    static readonly Dictionary<string, ConditionMaker> conditionFactory = new()
     {
         [nameof(CONDITION_TYPE.ComposerContains)] = static value =>
             new ConditionStringValue(value, static name => GameControl.SelectedMusic?.IsContainsComposer(name) == true),
@@ -43,7 +43,7 @@ public static partial class HiddenGameControl
         List<Condition> conditions = [];
         foreach (string line in script?.Split('\n') ?? [])
         {
-            if (line.Split('=', 2) is not [var keyword, var value] || !ConditionFactory.TryGetValue(keyword, out ConditionMaker? make))
+            if (line.Split('=', 2) is not [var keyword, var value] || !conditionFactory.TryGetValue(keyword, out ConditionMaker? make))
                 continue;
 
             try

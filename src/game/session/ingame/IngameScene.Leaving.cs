@@ -77,7 +77,7 @@ public sealed partial class IngameScene
         if (!isDark)
             Fade.Out(Color.Black, fadeOutTime, () => isDark = true, FadeDepth);
 
-        MainView.WaitCollider.SetActive(true);
+        mainView.WaitCollider.SetActive(true);
         Wait.ActiveWithProgress(999_999, false, wait =>
         {
             if (isDark && Wait.Stop(wait) && IsOpened)
@@ -88,7 +88,7 @@ public sealed partial class IngameScene
     public void NextScene(SCENE scene, bool isPopup = false)
     {
         SwitchMultiTouch(false);
-        MainView.Unload();
+        mainView.Unload();
         if (!LoginControl.IsLogined && GameControl.PlayMode != GameControl.PLAYMODE_TYPE.Tutorial)
         {
             AssetControl.DeleteMusicFile(AssetPathControl.PATH_FOLDER_SOUND);

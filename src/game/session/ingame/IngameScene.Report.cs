@@ -19,15 +19,15 @@ public sealed partial class IngameScene
             return;
 
         isFailDataToServer = false;
-        MainView.Score.CalcIngameScore(out _, out int score, out _);
+        mainView.Score.CalcIngameScore(out _, out int score, out _);
         byte[] report = JsonSerializer.SerializeToUtf8Bytes(new
         {
             owner = Client.userObjectID,
             name = ProjectInfo.ETCInfo.SHORT_PROJECT_NAME,
             musicID = GameControl.SelectedMusic?.Code ?? -1,
             difficult = (int)GameControl.SelectedDifficult,
-            deadTime = (int)(MainView.Sequencer?.Sec ?? 0) / SecondsOfSection,
-            combo = MainView.ComboCountMax,
+            deadTime = (int)(mainView.Sequencer?.Sec ?? 0) / SecondsOfSection,
+            combo = mainView.ComboCountMax,
             good = Counted(Good),
             miss = Counted(Miss),
             perfect = Counted(Perfect),

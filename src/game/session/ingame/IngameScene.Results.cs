@@ -18,7 +18,7 @@ public sealed partial class IngameScene
         Results results = GameControl.OpenResults();
         (results.IsStageClear, results.IsChallengeMode) = (isCleared, isClearedChallenge);
         WriteCounts(results);
-        WriteMembers(results, song, RoundScores([.. MainView.Score.MemberScores]));
+        WriteMembers(results, song, RoundScores([.. mainView.Score.MemberScores]));
 
         results.LeaderCard = GameControl.CalcLeaderCard(results.TotalScore, results.CardScoresWithExistsCard.FirstOrDefault()?.CardItem);
         isChallengeMission = false;
@@ -39,7 +39,7 @@ public sealed partial class IngameScene
         callback();
     }
 
-    int Counted(Note.JUDGEMENT judgement) => MainView.JudgementCount[(int)judgement];
+    int Counted(Note.JUDGEMENT judgement) => mainView.JudgementCount[(int)judgement];
 
     static int AnniversaryBonusOf(int score) => (int)(GameControl.AnniversaryBonusValue * 0.01 * score);
 
@@ -53,16 +53,16 @@ public sealed partial class IngameScene
         r.StarGoodCount = Stars(Good);
         r.StarPerfectCount = Stars(Perfect);
         r.StarSPerfectCount = Stars(SuperPerfect);
-        (r.NoteCount, r.MaxCombo) = (MainView.PlayNoteCount, (int)MainView.ComboCountMax);
-        (r.RehearsalMiss, r.LongExceptCount) = (MainView.RehearsalMissCount, MainView.LongExceptCount);
+        (r.NoteCount, r.MaxCombo) = (mainView.PlayNoteCount, (int)mainView.ComboCountMax);
+        (r.RehearsalMiss, r.LongExceptCount) = (mainView.RehearsalMissCount, mainView.LongExceptCount);
         r.NoneCount = r.NoteCount - r.SPerfectCount - r.MissCount - r.GoodCount - r.PerfectCount;
-        (r.IsCollectEvent, r.CollectCount) = (IngameView.EnableCollectEvent, MainView.Score.CollectNoteCount);
+        (r.IsCollectEvent, r.CollectCount) = (IngameView.EnableCollectEvent, mainView.Score.CollectNoteCount);
 
-        MainView.Score.CalcIngameScore(out _, out int score, out _);
+        mainView.Score.CalcIngameScore(out _, out int score, out _);
         (r.AnniversaryBonusValue, r.AnniversaryBonusScore) = (GameControl.AnniversaryBonusValue, AnniversaryBonusOf(score));
         r.TotalScore = score + r.AnniversaryBonusScore;
 
-        int Stars(Note.JUDGEMENT judgement) => MainView.SpecialJudgementCount[(int)Note.SPECIAL_TYPE.Glimmerix, (int)judgement];
+        int Stars(Note.JUDGEMENT judgement) => mainView.SpecialJudgementCount[(int)Note.SPECIAL_TYPE.Glimmerix, (int)judgement];
     }
 
     /// <summary>What is rounded away from one member's score goes to the next.</summary>

@@ -19,7 +19,7 @@ public sealed partial class IngameScene : Scene
         DeprecatedInterface_AutoSyncClear, DeprecatedInterface_TutorialClear,
     }
 
-    IngameView MainView = null!;
+    IngameView mainView = null!;
     bool isUnlockMission, isChallengeMission, isShortageHeadphone, isFailedChallenge, oldUpdateClientDispose;
 
     /// <summary>Which ways the screen could turn before the play; none while it is free to.</summary>
@@ -27,9 +27,9 @@ public sealed partial class IngameScene : Scene
 
     protected override void OnOpen()
     {
-        MainView = (IngameView)MainViewComponent!;
-        MainView.SetLoadingDatas(IngameLoadingScene.Datas);
-        MainView.SetDifficult((IngameView.DIFFICULT_MODE)GameControl.SelectedDifficult);
+        mainView = (IngameView)MainViewComponent!;
+        mainView.SetLoadingDatas(IngameLoadingScene.Datas);
+        mainView.SetDifficult((IngameView.DIFFICULT_MODE)GameControl.SelectedDifficult);
         TakeDevice();
         FindMissions();
         ChooseGameOverButtons();
@@ -38,8 +38,8 @@ public sealed partial class IngameScene : Scene
         GameControl.RehearsalProgress = 1;
         if (GameControl.RehearsalModeState)
         {
-            MainView.RehearsalMode.SetActive(true);
-            MainView.Renderer.RehearsalBase.SetActive(GameControl.SelectedRehearsalHUD == RehearsalHUD.HUD_ON);
+            mainView.RehearsalMode.SetActive(true);
+            mainView.Renderer.RehearsalBase.SetActive(GameControl.SelectedRehearsalHUD == RehearsalHUD.HUD_ON);
         }
 
         SetStateIngame();
@@ -59,9 +59,9 @@ public sealed partial class IngameScene : Scene
         SceneControl.IsUpdateGC = true;
     }
 
-    protected override void OnBack() => MainView.OnBack();
-    protected override void OnAppSuspend() => MainView.AppSuspend();
-    protected override void OnAppResume() => MainView.AppResume();
+    protected override void OnBack() => mainView.OnBack();
+    protected override void OnAppSuspend() => mainView.AppSuspend();
+    protected override void OnAppResume() => mainView.AppResume();
 
     /// <summary>The space bar is a lane: whoever is still playing when life runs out must not pay for another try.</summary>
     public override void PressMain(Key key)
@@ -101,10 +101,10 @@ public sealed partial class IngameScene : Scene
     void ChooseGameOverButtons()
     {
         bool hasRetry = !GameControl.IsGlimmerixLeague && GameControl.SelectedHiddenGame == null;
-        MainView.GameOverButtons[0].SetActive(hasRetry);
-        MainView.GameOverButtons[1].SetActive(!hasRetry);
+        mainView.GameOverButtons[0].SetActive(hasRetry);
+        mainView.GameOverButtons[1].SetActive(!hasRetry);
         if (GameControl.IsGlimmerixLeague)
-            MainView.GameOverSelectMusicBox.color = ViewControl.GLIMMERIX_LEAGUE_COLOR;
+            mainView.GameOverSelectMusicBox.color = ViewControl.GLIMMERIX_LEAGUE_COLOR;
     }
 
     void BindEvents()
@@ -122,7 +122,7 @@ public sealed partial class IngameScene : Scene
         On(DeprecatedInterface_ClearTutorial, () => End(STATE.DeprecatedInterface_TutorialClear, SCENE.Title));
 
         // The first outcome holds: a second press during the fade would cost a second try.
-        void On(IngameView.EVENT outcome, Action then) => MainView.AddEvent((int)outcome, (_, _) =>
+        void On(IngameView.EVENT outcome, Action then) => mainView.AddEvent((int)outcome, (_, _) =>
         {
             if (State == (int)STATE.Ingame)
                 then();
@@ -144,7 +144,7 @@ public sealed partial class IngameScene : Scene
     public void SetStateIngame()
     {
         SetState(STATE.Ingame);
-        MainView.Load(isChallengeMission);
+        mainView.Load(isChallengeMission);
     }
 
     public void SetStateStageClear() =>
@@ -155,7 +155,7 @@ public sealed partial class IngameScene : Scene
     void Cleared(STATE state, bool isChallenge, SCENE next)
     {
         SetState(state);
-        if (MainView.IsTestMode)
+        if (mainView.IsTestMode)
             NextScene(next);
         else
             WriteResultData(true, isChallenge, () => NextScene(next));
@@ -166,7 +166,7 @@ public sealed partial class IngameScene : Scene
         LockAutoRotate(false);
         Popup.IsActive = true;
         CheckChallengeResult(true);
-        MainView.ShowGameOverPopup();
+        mainView.ShowGameOverPopup();
         if (GameControl.SelectedMusic is { } song)
             GameControl.StageFailed(song.Code, GameControl.SelectedDifficult);
         FailDataToServer(0);
@@ -175,7 +175,7 @@ public sealed partial class IngameScene : Scene
     /// <summary>A play fails once: whoever gives up after its game over has been counted already.</summary>
     public void CheckChallengeResult(bool isGameOver)
     {
-        if (MainView.IsGameOver != isGameOver)
+        if (mainView.IsGameOver != isGameOver)
             return;
 
         CheckChallengeFail();

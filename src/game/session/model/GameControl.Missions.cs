@@ -79,17 +79,17 @@ public static partial class GameControl
     /// </summary>
     public static class UnlockMission
     {
-        static readonly Dictionary<Difficult, short> MusicCode = [];
+        static readonly Dictionary<Difficult, short> musicCode = [];
 
         public static void Update()
         {
             MusicControl.Data[] songs = [.. MusicControl.DisplayList, .. MusicControl.Listable];
             foreach (Difficult difficult in difficulties)
-                MusicCode[difficult] =
+                musicCode[difficult] =
                     Array.Find(songs, song => IsLocked(song, difficult) && IsPriorCleared(song))?.Code ?? MusicControl.Data.None;
         }
 
-        public static short GetMusicCode(Difficult difficult) => MusicCode.GetValueOrDefault(difficult, (short)-1);
+        public static short GetMusicCode(Difficult difficult) => musicCode.GetValueOrDefault(difficult, (short)-1);
 
         public static bool IsMision(MusicControl.Data? song, Difficult difficult) =>
             GetMusicCode(difficult) is >= 0 and var code && (code == song?.Code || code == song?.Link?.Code);

@@ -10,7 +10,7 @@ namespace Glimmerix.Session;
 /// <summary>What comes before a practice: a word of caution, and its settings.</summary>
 public static class RehearsalAssist
 {
-    static readonly NoticeTexts Settings =
+    static readonly NoticeTexts settings =
         new(REHEARSAL_SETTING_POPUP_ICON, REHEARSAL_SETTING_POPUP_TITLE, 0, REHEARSAL_SETTING_POPUP_START, REHEARSAL_SETTING_POPUP_CANCEL);
 
     /// <param name="callback">Gets whether the player wants to start.</param>
@@ -36,7 +36,7 @@ public static class RehearsalAssist
         });
     }
 
-    static void OpenSettings(Action<bool> callback) => ViewControl.OpenPopup("Custom/Popup_Rehearsal_Config", Settings.Into(
+    static void OpenSettings(Action<bool> callback) => ViewControl.OpenPopup("Custom/Popup_Rehearsal_Config", settings.Into(
         new RehearsalConfigPopup.Params
         {
             onEventDeck = static (_, index) => GameControl.SelectedRehearsalDeck = (RehearsalDeck)index,

@@ -15,8 +15,8 @@ namespace Glimmerix.Session;
 public sealed partial class ResultScene
 {
     static readonly NoticeTexts
-        Overtaking = new(RESULT_RANKING_REVERSAL_POP_ICON, RESULT_RANKING_REVERSAL_POP_TITLE, 0, RESULT_RANKING_REVERSAL_POP_BTN1),
-        Gift = new(LEAGUE_GIVE_HEADPHONE_POP_ICON, LEAGUE_GIVE_HEADPHONE_POP_TITLE, LEAGUE_GIVE_HEADPHONE_POP_MSG,
+        overtaking = new(RESULT_RANKING_REVERSAL_POP_ICON, RESULT_RANKING_REVERSAL_POP_TITLE, 0, RESULT_RANKING_REVERSAL_POP_BTN1),
+        gift = new(LEAGUE_GIVE_HEADPHONE_POP_ICON, LEAGUE_GIVE_HEADPHONE_POP_TITLE, LEAGUE_GIVE_HEADPHONE_POP_MSG,
             LEAGUE_GIVE_HEADPHONE_POP_BTN1);
 
     SCENE target;
@@ -119,7 +119,7 @@ public sealed partial class ResultScene
             return;
         }
 
-        OpenWithPictures("Custom/Popup_League_Ranking_Reversal", Overtaking.Into(new LeagueRankingReversalPopup.Params
+        OpenWithPictures("Custom/Popup_League_Ranking_Reversal", overtaking.Into(new LeagueRankingReversalPopup.Params
         {
             highItemParams = Row(mine, RankingItem.PLACE.CHANGE_RANK, RankingItem.TYPE.Promote),
             lowItemParams = Row(overtaken, RankingItem.PLACE.CHANGE_RANK, RankingItem.TYPE.Degrade),
@@ -138,7 +138,7 @@ public sealed partial class ResultScene
         }
 
         int? myPlace = LeagueControl.MyRanking?.Rank;
-        OpenWithPictures("Custom/Popup_Give_Headphone", Gift.Into(new GiveHeadphonePopup.Params
+        OpenWithPictures("Custom/Popup_Give_Headphone", gift.Into(new GiveHeadphonePopup.Params
         {
             headphone = whelmCount,
             scrollHeader = LocaleControl.GetString(WEEKLY_LEAGUE_RANKING_TEXT),

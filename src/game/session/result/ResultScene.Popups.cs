@@ -15,14 +15,14 @@ namespace Glimmerix.Session;
 public sealed partial class ResultScene
 {
     static readonly NoticeTexts
-        NewRecord = new(RESULT_NEW_RECORD_POP_ICON, RESULT_NEW_RECORD_POP_TITLE_MY, 0, RESULT_NEW_RECORD_POP_BTN1),
-        NewLeader = new(
+        newRecord = new(RESULT_NEW_RECORD_POP_ICON, RESULT_NEW_RECORD_POP_TITLE_MY, 0, RESULT_NEW_RECORD_POP_BTN1),
+        newLeader = new(
             RESULT_RANKING_LEADER_CARD_POP_ICON, RESULT_RANKING_LEADER_CARD_POP_TITLE, RESULT_RANKING_LEADER_CARD_POP_MESSAGE,
             RESULT_RANKING_LEADER_CARD_POP_BTN1),
-        Earned = new(RESULT_GAME_REWARDS_POP_ICON, RESULT_GAME_REWARDS_POP_TITLE, REWARD_OBTAINED_MESSAGE, RESULT_GAME_REWARDS_POP_BTN1),
-        DayIsOver = new(STARLEAGUE_ICON, STARLEAGUE_TITLE, STARLEAGUE_OVER_DAY_MSG, STARLEAGUE_OVER_DAY_OK);
+        earned = new(RESULT_GAME_REWARDS_POP_ICON, RESULT_GAME_REWARDS_POP_TITLE, REWARD_OBTAINED_MESSAGE, RESULT_GAME_REWARDS_POP_BTN1),
+        dayIsOver = new(STARLEAGUE_ICON, STARLEAGUE_TITLE, STARLEAGUE_OVER_DAY_MSG, STARLEAGUE_OVER_DAY_OK);
 
-    /// <summary>Opens a popup once its pictures are there, and goes on when it has closed.</summary>
+    /// <summary>opens a popup once its pictures are there, and goes on when it has closed.</summary>
     void OpenWithPictures(string template, Popup.Params p, IEnumerable<WWWFile.DownloadPath?> pictures, Action next) =>
         AssetControl.PreloadBusy(pictures, () =>
         {
@@ -41,7 +41,7 @@ public sealed partial class ResultScene
 
         SoundFx.Play(AssetControl.SOUND_NEWRECORD);
         bool isWorldRecord = IsWorldRecord();
-        NewRecordPopup.Params p = (isWorldRecord ? NewRecord with { Title = RESULT_NEW_RECORD_POP_TITLE_WORLD } : NewRecord).Into(
+        NewRecordPopup.Params p = (isWorldRecord ? newRecord with { Title = RESULT_NEW_RECORD_POP_TITLE_WORLD } : newRecord).Into(
             new NewRecordPopup.Params
             {
                 profilePath = ViewControl.ToProfilePath(UserControl.ProfileCode), nickname = UserControl.Nickname,
@@ -87,7 +87,7 @@ public sealed partial class ResultScene
         List<WWWFile.DownloadPath> pictures = [];
         mine.ExtractPath(pictures);
         leader.ExtractSmallImagePath(pictures);
-        OpenWithPictures("Custom/Popup_League_LeaderCard", NewLeader.Into(new LeagueLeaderCardPopup.Params
+        OpenWithPictures("Custom/Popup_League_LeaderCard", newLeader.Into(new LeagueLeaderCardPopup.Params
         {
             profilePath = ViewControl.ToProfilePath(mine.ProfileCode), nickname = UserControl.Nickname,
             specialUserCode = UserControl.MySpecialUserType, score = results.TotalScore,
@@ -105,7 +105,7 @@ public sealed partial class ResultScene
         if (!Enter(STATE.ResultReward))
             return;
 
-        ProvideControl.Param cards = ProvideControl.Param.NewCards, earned = ProvideControl.Param.Saying(Earned);
+        ProvideControl.Param cards = ProvideControl.Param.NewCards, earned = ProvideControl.Param.Saying(ResultScene.earned);
         ProvideControl.AddParams(cards);
         if (results.IsChallengeMode)
             ProvideControl.AddParams(earned with { type = ProvideControl.TYPE.Ticket });
@@ -145,7 +145,7 @@ public sealed partial class ResultScene
             return;
 
         if (GameControl.IsGlimmerixLeague && GlimmerixLeagueControl.Music?.IsExpired() == true)
-            ViewControl.OpenNoticePopup(DayIsOver.ToParams(), _ => OpenExits());
+            ViewControl.OpenNoticePopup(dayIsOver.ToParams(), _ => OpenExits());
         else
             OpenExits();
     }

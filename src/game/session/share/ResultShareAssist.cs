@@ -8,16 +8,16 @@ namespace Glimmerix.Session;
 /// <summary>Offers two pictures of a result for sharing, and lets go of them afterwards.</summary>
 public sealed class ResultShareAssist
 {
-    static ResultShareAssist? Instance;
+    static ResultShareAssist? instance;
 
     Action? completeCallback;
     Popup? mPopup;
     Texture fullCaptureImage = null!, eraseTopBottomImage = null!;
 
     public static void Open(Texture fullImage, Texture editImage, Action? completeCallback) =>
-        (Instance ??= new ResultShareAssist()).OpenPopup(fullImage, editImage, completeCallback);
+        (instance ??= new ResultShareAssist()).OpenPopup(fullImage, editImage, completeCallback);
 
-    public static void Close() => Instance = null;
+    public static void Close() => instance = null;
 
     void OpenPopup(Texture fullImage, Texture editImage, Action? callback)
     {

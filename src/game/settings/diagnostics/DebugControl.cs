@@ -14,10 +14,10 @@ public static partial class DebugControl
 
     // Any thread may log.
     static readonly Lock writing = new();
-    static readonly StringBuilder ErrorLogSB = new(1024);
+    static readonly StringBuilder errorLogSB = new(1024);
 
-    static ulong LogPlayTime;
-    static int ErrorLogLimit = 200;
+    static ulong logPlayTime;
+    static int errorLogLimit = 200;
     static bool isWriting;
 
     public static string ErrorLogFilePath { get; private set; } = "";
@@ -29,7 +29,7 @@ public static partial class DebugControl
         if (ErrorLogFilePath.Length == 0)
         {
             DateTime now = DateTime.UtcNow;
-            LogPlayTime = seq.seq_platform_time_ms();
+            logPlayTime = seq.seq_platform_time_ms();
             ErrorLogFilePath = $"{OrvelPath.TempPath}/gx_error.{now.Year}.{now.Month}.{now.Day}.{now.Hour}.{now.Minute}.{now.Second}.txt";
         }
 
@@ -46,10 +46,10 @@ public static partial class DebugControl
         lock (writing)
         {
             // Logging while an entry is being written would write another entry without end.
-            if (isWriting || ErrorLogLimit < 1)
+            if (isWriting || errorLogLimit < 1)
                 return;
 
-            (isWriting, ErrorLogLimit) = (true, ErrorLogLimit - 1);
+            (isWriting, errorLogLimit) = (true, errorLogLimit - 1);
             Quietly(() => File.AppendAllText(ErrorLogFilePath, GetErrorComment(condition, stackTrace ?? Environment.StackTrace, type)));
             isWriting = false;
         }
@@ -57,7 +57,7 @@ public static partial class DebugControl
 
     static string GetErrorComment(string log, string stackTrace, LogLevel type)
     {
-        ErrorLogSB.Clear();
+        errorLogSB.Clear();
         Line(static () => "----------");
         Line(() => $"* state:{type}");
         Line(() => $"* log:{log}");
@@ -74,10 +74,10 @@ public static partial class DebugControl
         Line(static () => $"* asset:{Client.apiVersion}, i:{AssetControl.InstalledAssetVersion}");
         Line(static () => $"* scene:{SceneControl.SceneId}");
         Line(static () => $"* user:{(Preferences.GetString("User_Id") is { Length: > 0 } user ? user : "null")}");
-        Line(static () => $"* playtime:{(seq.seq_platform_time_ms() - LogPlayTime) / 1000.0} sec");
+        Line(static () => $"* playtime:{(seq.seq_platform_time_ms() - logPlayTime) / 1000.0} sec");
         Line(static () => $"* restart:{Restart.Generation}");
         Quietly(DescribeFiles);
-        return ErrorLogSB.Append("\r\n").ToString();
+        return errorLogSB.Append("\r\n").ToString();
     }
 
     static void DescribeFiles()
@@ -93,7 +93,7 @@ public static partial class DebugControl
         Line(static () => $"* wwwfile.worker(solo):{WWWFile.SoloList.Count}");
     }
 
-    static void Line(Func<string> text) => Quietly(() => ErrorLogSB.Append("\r\n" + text()));
+    static void Line(Func<string> text) => Quietly(() => errorLogSB.Append("\r\n" + text()));
 
     static void Quietly(Action work)
     {

@@ -11,12 +11,12 @@ public static class BluetoothAssist
     /// <param name="isOk">The delay was saved.</param>
     public delegate void CompleteCallback(bool isOk);
 
-    static readonly NoticeTexts Texts =
+    static readonly NoticeTexts texts =
         new(BLUETOOTH_SETTING__ICON, BLUETOOTH_SETTING_TITLE, 0, BLUETOOTH_SETTING_OK, BLUETOOTH_SETTING_CANCEL);
 
     public static void Open(CompleteCallback? callback)
     {
-        BluetoothPopup.Params p = Texts.Into(new BluetoothPopup.Params
+        BluetoothPopup.Params p = texts.Into(new BluetoothPopup.Params
         {
             contentsText = LocaleControl.GetString(BLUETOOTH_SETTING_MESSAGE),
             bluetoothTime = GameControl.BluetoothEarphonesDelayTime,

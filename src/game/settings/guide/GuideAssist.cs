@@ -14,7 +14,7 @@ public sealed class GuideAssist
     /// <summary>Entries from here on stand in the menu's lower groups.</summary>
     const short FirstOfLowerEntries = 10;
 
-    static GuideAssist? Instance;
+    static GuideAssist? instance;
 
     Action<bool>? completeCallback;
     GuidePopup mPopup = null!;
@@ -24,7 +24,7 @@ public sealed class GuideAssist
 
     public static void Open(GuideType type, Action<bool>? callback)
     {
-        GuideAssist assist = Instance ??= new GuideAssist();
+        GuideAssist assist = instance ??= new GuideAssist();
         assist.completeCallback = callback;
         LoadingIndicator.Active();
         AssetControl.PreloadTexture(
@@ -62,7 +62,7 @@ public sealed class GuideAssist
             LoadingIndicator.Complete();
 
         Action<bool>? callback = completeCallback;
-        (completeCallback, Instance) = (null, null);
+        (completeCallback, instance) = (null, null);
         callback?.Invoke(isOk);
     }
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Glimmerix.Ui;
 
 namespace Glimmerix.Settings;

@@ -51,7 +51,7 @@ public static class HelpControl
         (STATE.MusicBattle, HELP_FULL_IMAGE_MUSIC_BATTLE),
     ];
 
-    static Dictionary<STATE, Data> FullImageMap = [];
+    static Dictionary<STATE, Data> fullImageMap = [];
 
     /// <summary>Whether there is any help: screens ask before they show a way to it.</summary>
     public static bool IsEnableHelp { get; set; } = true;
@@ -62,15 +62,15 @@ public static class HelpControl
     public static void Open()
     {
         OrderList = [.. tabs.Select(static code => new Data(code, AssetPathControl.PATH_FOLDER_IMAGE_HELP))];
-        FullImageMap = screens.ToDictionary(
+        fullImageMap = screens.ToDictionary(
             static screen => screen.State, static screen => new Data(screen.Code, AssetPathControl.PATH_FOLDER_IMAGE_HELP_FULL));
     }
 
-    public static void Close() => (OrderList, FullImageMap) = ([], []);
+    public static void Close() => (OrderList, fullImageMap) = ([], []);
 
     public static List<WWWFile.DownloadPath>? FindImages(int index, Language language) => OrderList.ElementAtOrDefault(index)?.In(language);
     public static List<WWWFile.DownloadPath>? FindFullImages(STATE state, Language language) =>
-        FullImageMap.GetValueOrDefault(state)?.In(language);
+        fullImageMap.GetValueOrDefault(state)?.In(language);
 
     public static string? FindButtonText(int index) =>
         OrderList.ElementAtOrDefault(index) is { ButtonLocaleCode: > 0 and var code } ? LocaleControl.GetString(code) : null;

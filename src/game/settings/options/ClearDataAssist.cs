@@ -11,13 +11,13 @@ namespace Glimmerix.Settings;
 /// <summary>Offers to delete the sounds and pictures of songs that weren't opened for long. The very oldest and the newest stay.</summary>
 public static class ClearDataAssist
 {
-    static readonly NoticeTexts Texts = new(CLEARDATA_ICON, CLEARDATA_TITLE, CLEARDATA_MSG, CLEARDATA_OK);
+    static readonly NoticeTexts texts = new(CLEARDATA_ICON, CLEARDATA_TITLE, CLEARDATA_MSG, CLEARDATA_OK);
 
     /// <param name="callback">Gets true when all of them are gone.</param>
     public static void Open(Action<bool> callback)
     {
         FileInfo[]? sounds = OldFiles(AssetControl.PATH_FOLDER_SOUND), images = OldFiles(AssetPathControl.PATH_FOLDER_IMAGE_MUSIC);
-        ViewControl.OpenPopup("Custom/Popup_Clear_Data", Texts.Into(new ClearDataPopup.Params
+        ViewControl.OpenPopup("Custom/Popup_Clear_Data", texts.Into(new ClearDataPopup.Params
         {
             clearMemorySize = AssetControl.GetFileSize(sounds) + AssetControl.GetFileSize(images),
             clearText = LocaleControl.GetString(CLEARDATA_CLEAR_TEXT),
@@ -36,7 +36,7 @@ public static class ClearDataAssist
                 if (areGone)
                     callback(true);
                 else
-                    ViewControl.OpenNoticePopup(Texts.Saying(CLEARDATA_FAILED_MSG).WithOk(COMMON_OK).ToParams(), _ => callback(false));
+                    ViewControl.OpenNoticePopup(texts.Saying(CLEARDATA_FAILED_MSG).WithOk(COMMON_OK).ToParams(), _ => callback(false));
             }));
         });
     }

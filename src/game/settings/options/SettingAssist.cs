@@ -18,34 +18,34 @@ public sealed partial class SettingAssist
     const float MusicVolume = 0.7f;
 
     static readonly NoticeTexts
-        Texts = new(SETTING_POPUP_ICON, MYLOBBY_EDIT, 0, COMMON_OK),
-        LanguageTexts = new(LANGUAGE_POP_ICON, LANGUAGE_POP_TITLE, LANGUAGE_POP_MSG, LANGUAGE_POP_BTN1),
-        Cleared = new(CLEARDATA_ICON, CLEARDATA_TITLE, CLEARDATA_COMPLETE_MSG, CLEARDATA_COMPLETE_OK),
-        NoMailProgram = new(INFO_POP_ICON, SETTING_POPUP_SUPPORT_TEXT, SUPPORT_EMAIL_COPIED, COMMON_OK);
+        texts = new(SETTING_POPUP_ICON, MYLOBBY_EDIT, 0, COMMON_OK),
+        languageTexts = new(LANGUAGE_POP_ICON, LANGUAGE_POP_TITLE, LANGUAGE_POP_MSG, LANGUAGE_POP_BTN1),
+        cleared = new(CLEARDATA_ICON, CLEARDATA_TITLE, CLEARDATA_COMPLETE_MSG, CLEARDATA_COMPLETE_OK),
+        noMailProgram = new(INFO_POP_ICON, SETTING_POPUP_SUPPORT_TEXT, SUPPORT_EMAIL_COPIED, COMMON_OK);
 
-    static SettingAssist? Instance;
+    static SettingAssist? instance;
 
     CompleteCallback? completeCallback;
-    int OpenGraphicOptionValue;
+    int openGraphicOptionValue;
 
     public static void Open(CompleteCallback? callback = null)
     {
-        Instance ??= new SettingAssist();
-        Instance.completeCallback = callback;
-        Instance.OpenSettingPopup();
+        instance ??= new SettingAssist();
+        instance.completeCallback = callback;
+        instance.OpenSettingPopup();
     }
 
     void Complete(bool isOk)
     {
         CompleteCallback? callback = completeCallback;
-        (completeCallback, Instance) = (null, null);
+        (completeCallback, instance) = (null, null);
         callback?.Invoke(isOk);
     }
 
     void OpenSettingPopup()
     {
-        OpenGraphicOptionValue = Setting.Quality;
-        ViewControl.OpenPopup("Custom/Popup_Setting", Texts.Into(new SettingPopup.Params
+        openGraphicOptionValue = Setting.Quality;
+        ViewControl.OpenPopup("Custom/Popup_Setting", texts.Into(new SettingPopup.Params
         {
             recycle = false,
 
@@ -67,7 +67,7 @@ public sealed partial class SettingAssist
     {
         Complete(result.isOk);
         Preferences.Save();
-        if (Setting.Quality == OpenGraphicOptionValue)
+        if (Setting.Quality == openGraphicOptionValue)
             return;
 
         // If neither button closed the popup, the game is opening another scene anyway.
@@ -101,7 +101,7 @@ public sealed partial class SettingAssist
     void OnEventLanguage(SettingPopup popup)
     {
         StepAside(popup);
-        ViewControl.OpenPopup("Custom/Popup_Language", LanguageTexts.Into(new LanguagePopup.Params
+        ViewControl.OpenPopup("Custom/Popup_Language", languageTexts.Into(new LanguagePopup.Params
         {
             language = LocaleControl.LanguageCode,
             updateCallback = static (choice, language) =>
@@ -152,7 +152,7 @@ public sealed partial class SettingAssist
         ClearDataAssist.Open(isCleared =>
         {
             if (isCleared)
-                ViewControl.OpenNoticePopup(Cleared.ToParams(), _ => popup.Show());
+                ViewControl.OpenNoticePopup(cleared.ToParams(), _ => popup.Show());
             else
                 popup.Show();
         });
@@ -171,7 +171,7 @@ public sealed partial class SettingAssist
 
         Typing.Clipboard = $"{address}\n{subject}\n\n{body}";
         popup.Hide();
-        ViewControl.OpenNoticePopup(NoMailProgram.WithDetail(address), _ => popup.Show());
+        ViewControl.OpenNoticePopup(noMailProgram.WithDetail(address), _ => popup.Show());
     }
 
     static void OnEventTermAndCondition(SettingPopup popup)

@@ -15,8 +15,8 @@ public sealed class StoreSendAssist(IPack pack)
 
     const int LongestMessage = 50;
 
-    static readonly NoticeTexts Asking = new(GIFT_POP_ICON, GIFT_POP_TITLE, 0, GIFT_POP_BTN1, GIFT_POP_BTN2);
-    static readonly NoticeTexts Failed = new(FAILED_GIFT_POP_ICON, FAILED_GIFT_POP_TITLE, 0, FAILED_GIFT_POP_BTN1);
+    static readonly NoticeTexts asking = new(GIFT_POP_ICON, GIFT_POP_TITLE, 0, GIFT_POP_BTN1, GIFT_POP_BTN2);
+    static readonly NoticeTexts failed = new(FAILED_GIFT_POP_ICON, FAILED_GIFT_POP_TITLE, 0, FAILED_GIFT_POP_BTN1);
 
     User? otherUser;
 
@@ -29,7 +29,7 @@ public sealed class StoreSendAssist(IPack pack)
         }
 
         var flow = new StoreSendAssist(pack);
-        ViewControl.OpenPopup("Custom/Popup_Store_Send", Asking.Into(new StoreSendPopup.Params
+        ViewControl.OpenPopup("Custom/Popup_Store_Send", asking.Into(new StoreSendPopup.Params
         {
             productPath = (pack as CardStoreControl.Data)?.IconPath ?? pack.ProductImagePath,
             price = pack.Price, recycle = false, onSendClicked = flow.OnSendClicked,
@@ -71,7 +71,7 @@ public sealed class StoreSendAssist(IPack pack)
             if (otherUser == null || otherUser.objectID == UserControl.ObjectID)
             {
                 int why = otherUser == null ? FAILED_GIFT_POP_MSG_NOT_FOUND : FAILED_GIFT_POP_MSG_SELF;
-                ViewControl.OpenNoticePopup(Failed.Saying(why).ToParams(), _ => popup.ShowIfOpen());
+                ViewControl.OpenNoticePopup(failed.Saying(why).ToParams(), _ => popup.ShowIfOpen());
                 return;
             }
 
@@ -108,7 +108,7 @@ public sealed class StoreSendAssist(IPack pack)
 
     static void TellFailure(ResponseCode result, Action then)
     {
-        var shortage = Failed.ToParams();
+        var shortage = failed.ToParams();
         shortage.message = LocaleText.Fill(
             FAILED_GIFT_POP_MSG_DIAMOND, Client.diamondPaid.ToCommaSeparatedStringI(3), Client.diamondFree.ToCommaSeparatedStringI(3));
         _ = result switch

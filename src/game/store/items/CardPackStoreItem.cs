@@ -23,7 +23,7 @@ public sealed class CardPackStoreItem : StoreItem
         public DateTime nextOpenTime;
     }
 
-    static readonly Vector2 PreviewRoom = new(112, 30);
+    static readonly Vector2 previewRoom = new(112, 30);
 
     Image reflection = null!;
     RawImage previewIcon = null!;
@@ -46,7 +46,7 @@ public sealed class CardPackStoreItem : StoreItem
         var p = (Param)paramBuffer!;
         textPrice.Color = storebutton.Look.Text;
         (reflection.Object.Active, previewIcon.Object.Active) = (p.isReflection, p.previewPath != null);
-        previewIcon.ShowFitted(p.previewPath, PreviewRoom);
+        previewIcon.ShowFitted(p.previewPath, previewRoom);
         if (p.iconPath != null)
             rawImageBox.ShowFitted(p.iconPath, pictureRoom);
         if (p.isAD)

@@ -19,10 +19,10 @@ public sealed class StoreDetailPopup : Popup
         public WWWFile.DownloadPath? voicePreview;
     }
 
-    static readonly Vector2 Room = new(524, 200);
+    static readonly Vector2 room = new(524, 200);
 
     RawImage poster = null!;
-    TicketButton PreviewBtn = null!;
+    TicketButton previewBtn = null!;
 
     public static void Open(
         string description, WWWFile.DownloadPath? imagePath, Action closed, WWWFile.DownloadPath? voicePreview = null) =>
@@ -35,11 +35,11 @@ public sealed class StoreDetailPopup : Popup
     {
         base.OnBuild();
         var p = (Params)paramBuffer!;
-        poster.ShowFitted(p.imagePath, Room);
-        PreviewBtn.Object.Active = p.voicePreview != null;
-        PreviewBtn.Transform.Find("Base/Text")!.Get<Label>()!.Text =
+        poster.ShowFitted(p.imagePath, room);
+        previewBtn.Object.Active = p.voicePreview != null;
+        previewBtn.Transform.Find("Base/Text")!.Get<Label>()!.Text =
             LocaleControl.GetString(LocaleCodes.STORE_POP_MENU_ARTISTPACK_PREVIEW_VOICE);
-        PreviewBtn.Clicked = () => VoicePreview.Play(p.voicePreview!, this, PreviewBtn);
+        previewBtn.Clicked = () => VoicePreview.Play(p.voicePreview!, this, previewBtn);
     }
 
     [ModuleInitializer]
@@ -47,8 +47,8 @@ public sealed class StoreDetailPopup : Popup
     {
         var frame = new PopupFrame("Popup_Store_Detail", PopupWidth.Medium);
         StoreDetailPopup popup = frame.Serve(new StoreDetailPopup { poster = StoreTiles.Picture("Poster").MiddleAt(0.5f, 0.5f) });
-        frame.InsertFirst(Pieces.Box("PosterBase", popup.poster).Sized(Room.X, Room.Y).High(Room.Y));
-        popup.PreviewBtn = frame.AddButton("BtnPreview", ButtonLook.Secondary);
+        frame.InsertFirst(Pieces.Box("PosterBase", popup.poster).Sized(room.X, room.Y).High(room.Y));
+        popup.previewBtn = frame.AddButton("BtnPreview", ButtonLook.Secondary);
         return popup.WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: false).Object;
     });
 }

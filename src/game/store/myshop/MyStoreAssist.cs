@@ -16,8 +16,8 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
     const int Ok = (int)ResponseCode.OK;
     const string Place = "myStore";
 
-    static readonly NoticeTexts Bought = new(STORE_BUY_POP_ICON, STORE_BUY_POP_TITLE, 0, STORE_BUY_POP_BTN1);
-    static readonly NoticeTexts WhatFitted =
+    static readonly NoticeTexts bought = new(STORE_BUY_POP_ICON, STORE_BUY_POP_TITLE, 0, STORE_BUY_POP_BTN1);
+    static readonly NoticeTexts whatFitted =
         new(COLLECT_REWARD_POP_ICON, COLLECT_REWARD_POP_TITLE, REWARD_OBTAINED_MESSAGE, COLLECT_REWARD_POP_OK);
 
     static MyStoreInfoControl.Data Shop => MyStoreInfoControl.DisplayData!;
@@ -207,9 +207,9 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
     void DoBuyResult(List<RecentProvide> granted)
     {
         if (Client.exceedMaxCardInventory)
-            ViewControl.OpenInventoryFullPopup(() => Hand(WhatFitted));
+            ViewControl.OpenInventoryFullPopup(() => Hand(whatFitted));
         else
-            Hand(Bought);
+            Hand(bought);
 
         void Hand(NoticeTexts texts)
         {

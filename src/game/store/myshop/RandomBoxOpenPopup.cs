@@ -14,10 +14,10 @@ public sealed class RandomBoxOpenPopup : Popup, IEachFrame
 {
     const float Size = 200, Height = 340, Burst = 0.45f, End = 1.2f;
 
-    static readonly Clip Idle = new Clip("Idle", 1.2f, ClipWrap.Loop)
+    static readonly Clip idle = new Clip("Idle", 1.2f, ClipWrap.Loop)
         .Turn("Box", (0, 0), (0.1f, 7), (0.25f, -7), (0.4f, 4), (0.5f, 0), (1.2f, 0));
 
-    static readonly Clip Opens = new Clip("Open", End)
+    static readonly Clip opens = new Clip("Open", End)
         .Turn("Box", (0, 0), (0.1f, 12), (0.2f, -12), (0.3f, 12), (0.4f, 0))
         .Scale("Box", (0, 1), (0.4f, 0.85f, Easing.Overshoot), (0.6f, 1.05f))
         .Move("Box/Lid", (Burst, Vector2.Zero, Easing.Out), (End, new Vector2(-70, 150)))
@@ -44,7 +44,7 @@ public sealed class RandomBoxOpenPopup : Popup, IEachFrame
     protected override void OnBuild()
     {
         base.OnBuild();
-        mysteryAnim.Play(Idle.Name);
+        mysteryAnim.Play(idle.Name);
     }
 
     /// <summary>The back key opens it too.</summary>
@@ -54,7 +54,7 @@ public sealed class RandomBoxOpenPopup : Popup, IEachFrame
             return;
 
         (isOpening, prompt.Text) = (true, "");
-        mysteryAnim.Play(Opens.Name);
+        mysteryAnim.Play(opens.Name);
     }
 
     public void EachFrame()
@@ -71,7 +71,7 @@ public sealed class RandomBoxOpenPopup : Popup, IEachFrame
         SceneObject show = Pieces.Box("Show", Spotlight.Light(Size), box.Sized(Size, Size)).Sized(Size, Size).MiddleAt(0.5f, 0.5f, 0, 14);
         RandomBoxOpenPopup popup = frame.Serve(new RandomBoxOpenPopup
         {
-            mysteryAnim = show.Add<ClipPlayer>().Add(Idle).Add(Opens),
+            mysteryAnim = show.Add<ClipPlayer>().Add(idle).Add(opens),
             prompt = Text.Button(LocaleControl.GetString(COLLECT_REWARD_POP_TOUCH), Palette.Paper).Sized(400, 32).At(0.5f, 0, 0, 16),
         });
 

@@ -14,10 +14,10 @@ public sealed class PracticeStorePopup : Popup
 
     const string Template = "Custom/Popup_PracticeStore";
 
-    static readonly NoticeTexts Texts = new(
+    static readonly NoticeTexts texts = new(
         STORE_BUY_POP_ICON, PRACTICE_STORE_TITLE, PRACTICE_STORE_MSG, PRACTICE_STORE_PAY, STORE_BUY_POP_BTN_CANCEL);
 
-    static readonly (Choice Choice, int Text)[] Mishaps =
+    static readonly (Choice Choice, int Text)[] mishaps =
     [
         (Choice.Fail, PRACTICE_STORE_FAIL), (Choice.Wait, PRACTICE_STORE_WAIT), (Choice.Spoil, PRACTICE_STORE_SPOIL),
         (Choice.Twice, PRACTICE_STORE_TWICE),
@@ -28,7 +28,7 @@ public sealed class PracticeStorePopup : Popup
     public override bool IsAwaitedByBusy => true;
 
     public static void Ask(string price, Action<Choice> chosen) => ViewControl.OpenPopup(
-        Template, Texts.Into(new Params { foremost = true, recycle = false, hideScene = false, extraData = price }),
+        Template, texts.Into(new Params { foremost = true, recycle = false, hideScene = false, extraData = price }),
         (_, answer) => chosen(answer.isOk ? Choice.Pay : (Choice)answer.selectedButtonIndex));
 
     protected override void OnBuild()
@@ -47,7 +47,7 @@ public sealed class PracticeStorePopup : Popup
 
         SceneObject others = SceneObject.WithRect("Mishaps").Sized(frame.InnerWidth, 92).High(92);
         others.Add(new Grid { Columns = 2, CellSize = new Vector2(frame.InnerWidth / 2 - 6, 40), Spacing = new Vector2(12) });
-        foreach ((Choice choice, int text) in Mishaps)
+        foreach ((Choice choice, int text) in mishaps)
         {
             // What only whoever works on the game wants to see is easily overlooked.
             ButtonLook look = choice is Choice.Spoil or Choice.Twice

@@ -67,7 +67,7 @@ public sealed partial class StorePopup
         Shelf chosen = ownShelves.GetValueOrDefault(mType, productShelf);
         foreach (Shelf shelf in ownShelves.Values.Append(productShelf))
             shelf.Object.Active = shelf == chosen;
-        bannerImg.ShowFitted(CurrentMenu.BannerImagePath, BannerRoom);
+        bannerImg.ShowFitted(CurrentMenu.BannerImagePath, bannerRoom);
         chosen.Fill(keepsPlace);
     }
 

@@ -12,7 +12,7 @@ public sealed partial class StorePopup
 {
     const float MenuWidth = 176, ShelfWidth = 782, Height = 466, FootHeight = 32;
 
-    static readonly Vector2 BannerRoom = new(300, 36);
+    static readonly Vector2 bannerRoom = new(300, 36);
 
     StoreMenuListView storeMenuListView = null!;
     Label diamond = null!, rhythmPoint = null!, headphone = null!, hdRemainingTime = null!;
@@ -36,7 +36,7 @@ public sealed partial class StorePopup
 
         store.storeMenuListView = StoreMenuListView.Make(MenuWidth, Height).At(0, 1);
         store.bannerImg = StoreTiles.Picture("MenuBanner")
-            .MiddleAt(0, 0, frame.InnerWidth - ShelfWidth + BannerRoom.X / 2, BannerRoom.Y / 2);
+            .MiddleAt(0, 0, frame.InnerWidth - ShelfWidth + bannerRoom.X / 2, bannerRoom.Y / 2);
 
         SceneObject advert = Side("BtnAd", ButtonLook.Free, ICON_AD_ENABLE, 104, () => store.Flow.OnClickedAd());
         SceneObject offerwall = Side("BtnOfferwall", ButtonLook.Free, STORE_OFFERWALL, 124, () => store.Flow.OnClickedAdOfferwall());

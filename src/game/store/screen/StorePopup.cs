@@ -31,7 +31,7 @@ public sealed partial class StorePopup : ShopPopup, IEachFrame
 
     const double UpdateSeconds = 0.1;
 
-    static readonly string[] BalanceKeys = [BroadcastKey.StoreUserHeadphone, BroadcastKey.UserDiamond, BroadcastKey.UserRhythmPoint];
+    static readonly string[] balanceKeys = [BroadcastKey.StoreUserHeadphone, BroadcastKey.UserDiamond, BroadcastKey.UserRhythmPoint];
 
     double nextUpdate;
 
@@ -46,7 +46,7 @@ public sealed partial class StorePopup : ShopPopup, IEachFrame
     {
         base.OnBuild();
         var p = (Params)paramBuffer!;
-        foreach (string key in BalanceKeys)
+        foreach (string key in balanceKeys)
             BroadcastTunnel<string, object[]>.Add(key, OnBalance);
 
         InventoryControl.OpenGroup();
@@ -62,7 +62,7 @@ public sealed partial class StorePopup : ShopPopup, IEachFrame
 
     protected override void OnClose()
     {
-        foreach (string key in BalanceKeys)
+        foreach (string key in balanceKeys)
             BroadcastTunnel<string, object[]>.Remove(key, OnBalance);
         Flow.OnPopupGone();
     }

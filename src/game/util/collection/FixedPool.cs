@@ -10,12 +10,12 @@ public sealed partial class FixedPool<T> : IEnumerable<T> where T : class
 {
     public delegate T TAllocator(FixedPool<T> pool);
 
-    readonly T?[] _Cache;
-    readonly T[] _Pool;
-    int _FreeCount;
-    int _Count;
+    readonly T?[] cache;
+    readonly T[] pool;
+    int freeCount;
+    int count;
 
-    public FixedPool() => _Cache = _Pool = [];
+    public FixedPool() => cache = pool = [];
 
     public FixedPool(int capacity) : this(capacity, 0, null) { }
 
@@ -28,22 +28,22 @@ public sealed partial class FixedPool<T> : IEnumerable<T> where T : class
             throw new InvalidOperationException(
                 $"ERROR: new FixedPool create failed. capacity < reserveCount. capacity = {capacity}, reserveCount = {reserveCount}");
 
-        _Cache = new T?[capacity];
-        _Pool = new T[capacity];
+        cache = new T?[capacity];
+        pool = new T[capacity];
         Allocator = allocator;
         if (reserveCount > 0)
             ReserveAdd(reserveCount);
     }
 
-    public int Capacity => _Pool.Length;
+    public int Capacity => pool.Length;
 
     /// <summary>Objects made and still owned, in use or free.</summary>
-    public int AllocCount => _Count + _FreeCount;
+    public int AllocCount => count + freeCount;
 
-    public int Count => _Count;
-    public bool IsAvailablePool => _Count < Capacity;
+    public int Count => count;
+    public bool IsAvailablePool => count < Capacity;
     public TAllocator? Allocator { get; set; }
-    public T this[int idx] => _Pool[idx];
+    public T this[int idx] => pool[idx];
 
     /// <summary>Makes objects ahead of their use.</summary>
     public void ReserveAdd(int reserveCount)
@@ -63,46 +63,46 @@ public sealed partial class FixedPool<T> : IEnumerable<T> where T : class
     {
         CheckRoom();
         T item = Take();
-        _Pool[_Count++] = item;
+        pool[count++] = item;
         return item;
     }
 
     void CheckRoom(string operation = "Add")
     {
-        if (_Count >= Capacity)
-            throw new OverflowException($"ERROR: FixedPool.{operation}() failed. capacity = {Capacity}, count = {_Count}");
+        if (count >= Capacity)
+            throw new OverflowException($"ERROR: FixedPool.{operation}() failed. capacity = {Capacity}, count = {count}");
     }
 
     T Take()
     {
-        if (_FreeCount == 0)
+        if (freeCount == 0)
             ReserveAdd(1);
-        return _Cache[--_FreeCount]!;
+        return cache[--freeCount]!;
     }
 
-    void Release(T item) => _Cache[_FreeCount++] = item;
+    void Release(T item) => cache[freeCount++] = item;
 
     public void RemoveAt(int idx)
     {
-        if (idx < 0 || idx >= _Count)
-            throw new ArgumentOutOfRangeException($"ERROR: FixedPool.RemoveAt() failed. idx = {idx}, count = {_Count}");
+        if (idx < 0 || idx >= count)
+            throw new ArgumentOutOfRangeException($"ERROR: FixedPool.RemoveAt() failed. idx = {idx}, count = {count}");
 
-        Release(_Pool[idx]);
-        _Count--;
-        Array.Copy(_Pool, idx + 1, _Pool, idx, _Count - idx);
+        Release(pool[idx]);
+        count--;
+        Array.Copy(pool, idx + 1, pool, idx, count - idx);
     }
 
     /// <summary>Releases every object in use.</summary>
     public void Clear()
     {
-        for (int i = 0; i < _Count; i++)
-            Release(_Pool[i]);
-        _Count = 0;
+        for (int i = 0; i < count; i++)
+            Release(pool[i]);
+        count = 0;
     }
 
     /// <summary>Equal objects may change places.</summary>
-    public void Sort(Comparison<T> comparison) => Sort(0, _Count, comparison);
-    public void Sort(int startIdx, int count, Comparison<T> comparison) => _Pool.AsSpan(startIdx, count).Sort(comparison);
+    public void Sort(Comparison<T> comparison) => Sort(0, count, comparison);
+    public void Sort(int startIdx, int count, Comparison<T> comparison) => pool.AsSpan(startIdx, count).Sort(comparison);
 
     public Enumerator GetEnumerator() => new(this);
     IEnumerator<T> IEnumerable<T>.GetEnumerator() => GetEnumerator();
@@ -116,10 +116,10 @@ public sealed partial class FixedPool<T> : IEnumerable<T> where T : class
 
         internal Enumerator(FixedPool<T> pool) => this.pool = pool;
 
-        public readonly T Current => pool._Pool[idx];
+        public readonly T Current => pool.pool[idx];
         readonly object IEnumerator.Current => Current;
 
-        public bool MoveNext() => ++idx < pool._Count;
+        public bool MoveNext() => ++idx < pool.count;
         public readonly void Reset() => throw new NotSupportedException();
         public readonly void Dispose() { }
     }

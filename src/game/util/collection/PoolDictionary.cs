@@ -31,20 +31,20 @@ public sealed partial class PoolDictionary<TKey, TValue> : IEnumerable<PoolDicti
     readonly record struct GarbageData(RefData Entry, int ForegroundGeneration);
 
     /// <summary>The entries in use.</summary>
-    readonly Dictionary<TKey, RefData> Foreground = [];
+    readonly Dictionary<TKey, RefData> foreground = [];
 
     /// <summary>The released entries, the latest first.</summary>
-    readonly LinkedList<RefData> Background = new();
+    readonly LinkedList<RefData> background = new();
 
-    readonly Lock GarbageSync = new();
-    readonly List<GarbageData> GarbageList = [];
+    readonly Lock garbageSync = new();
+    readonly List<GarbageData> garbageList = [];
 
     public PoolDictionary(int capacity, int weightCapacity) => Initialize(capacity, weightCapacity);
 
     public void Initialize(int capacity, int weightCapacity)
     {
         Purge();
-        Foreground.EnsureCapacity(Math.Max(capacity, 0));
+        foreground.EnsureCapacity(Math.Max(capacity, 0));
         Capacity = capacity;
         WeightCapacity = weightCapacity;
     }
@@ -56,15 +56,15 @@ public sealed partial class PoolDictionary<TKey, TValue> : IEnumerable<PoolDicti
     public int WeightCapacity { get; set; }
 
     public int WeightCurrent { get; private set; }
-    public int Count => Foreground.Count + Background.Count;
-    public int CommitCount => Foreground.Count;
+    public int Count => foreground.Count + background.Count;
+    public int CommitCount => foreground.Count;
 
     public FLAG TryGetValue(TKey key, out RefData? entry)
     {
-        if (Foreground.TryGetValue(key, out entry))
+        if (foreground.TryGetValue(key, out entry))
             return FLAG.Committed;
 
-        for (LinkedListNode<RefData>? node = Background.First; node != null; node = node.Next)
+        for (LinkedListNode<RefData>? node = background.First; node != null; node = node.Next)
         {
             if (EqualityComparer<TKey>.Default.Equals(node.Value.Key, key))
             {
@@ -84,13 +84,13 @@ public sealed partial class PoolDictionary<TKey, TValue> : IEnumerable<PoolDicti
         var entry = new RefData(key, value, Math.Max(weight, 0));
         if (isCommit)
         {
-            Foreground.Add(key, entry);
+            foreground.Add(key, entry);
             entry.RefCount = 1;
             entry.ForegroundGeneration = 1;
         }
         else
         {
-            entry.BackgroundNode = Background.AddFirst(entry);
+            entry.BackgroundNode = background.AddFirst(entry);
         }
 
         WeightCurrent += entry.Weight;
@@ -103,14 +103,14 @@ public sealed partial class PoolDictionary<TKey, TValue> : IEnumerable<PoolDicti
         if (!IsFull(weight))
             return;
 
-        if (Background.Last == null)
+        if (background.Last == null)
         {
-            if (modify == null && Foreground.Count > 0)
+            if (modify == null && foreground.Count > 0)
                 throw new InvalidOperationException("PoolDictionary Error: overflow");
             return;
         }
 
-        for (LinkedListNode<RefData>? node = Background.Last; node != null && IsFull(weight);)
+        for (LinkedListNode<RefData>? node = background.Last; node != null && IsFull(weight);)
         {
             LinkedListNode<RefData>? previous = node.Previous;
             if (node.Value != modify)
@@ -147,8 +147,8 @@ public sealed partial class PoolDictionary<TKey, TValue> : IEnumerable<PoolDicti
         {
             entry.ForegroundGeneration++;
             entry.BackgroundNode = null;
-            Background.Remove(node);
-            Foreground.Add(entry.Key, entry);
+            background.Remove(node);
+            foreground.Add(entry.Key, entry);
         }
 
         entry.RefCount++;
@@ -158,39 +158,39 @@ public sealed partial class PoolDictionary<TKey, TValue> : IEnumerable<PoolDicti
     /// <summary>Gives one reference back, or all of them by force.</summary>
     public bool Decommit(TKey key, bool force)
     {
-        if (!Foreground.TryGetValue(key, out RefData? entry))
+        if (!foreground.TryGetValue(key, out RefData? entry))
             return false;
 
         if (!force && --entry.RefCount > 0)
             return true;
 
-        Foreground.Remove(key);
+        foreground.Remove(key);
         Retire(entry);
         return true;
     }
 
     public bool DecommitWithGeneration(TKey key, int foregroundGeneration) =>
-        Foreground.TryGetValue(key, out RefData? entry) && entry.ForegroundGeneration == foregroundGeneration && Decommit(key, false);
+        foreground.TryGetValue(key, out RefData? entry) && entry.ForegroundGeneration == foregroundGeneration && Decommit(key, false);
 
     /// <summary>
     /// Gives back a reference taken in that generation of that very entry. Another entry may stand under the key by now,
     /// or the entry may be in use again by others after a forced release: their references are not touched.
     /// </summary>
     internal bool Decommit(RefData entry, int foregroundGeneration) =>
-        Foreground.TryGetValue(entry.Key, out RefData? current) && current == entry
+        foreground.TryGetValue(entry.Key, out RefData? current) && current == entry
             && DecommitWithGeneration(entry.Key, foregroundGeneration);
 
     public void DecommitForceAll()
     {
-        foreach (RefData entry in Foreground.Values)
+        foreach (RefData entry in foreground.Values)
             Retire(entry);
-        Foreground.Clear();
+        foreground.Clear();
     }
 
     void Retire(RefData entry)
     {
         entry.RefCount = 0;
-        entry.BackgroundNode = Background.AddFirst(entry);
+        entry.BackgroundNode = background.AddFirst(entry);
     }
 
     public bool Remove(TKey key)
@@ -204,9 +204,9 @@ public sealed partial class PoolDictionary<TKey, TValue> : IEnumerable<PoolDicti
     void Drop(RefData entry)
     {
         if (entry.BackgroundNode is { } node)
-            Background.Remove(node);
+            background.Remove(node);
         else
-            Foreground.Remove(entry.Key);
+            foreground.Remove(entry.Key);
 
         entry.BackgroundNode = null;
         entry.RefCount = 0;
@@ -215,7 +215,7 @@ public sealed partial class PoolDictionary<TKey, TValue> : IEnumerable<PoolDicti
 
     public void RemoveUnusedAll()
     {
-        while (Background.First is { } node)
+        while (background.First is { } node)
             Drop(node.Value);
     }
 
@@ -230,24 +230,24 @@ public sealed partial class PoolDictionary<TKey, TValue> : IEnumerable<PoolDicti
     public void UpdateGarbages()
     {
         // A release queued right after this test waits for the next call.
-        if (GarbageList.Count == 0)
+        if (garbageList.Count == 0)
             return;
 
-        lock (GarbageSync)
+        lock (garbageSync)
         {
-            foreach (GarbageData garbage in GarbageList)
+            foreach (GarbageData garbage in garbageList)
                 Decommit(garbage.Entry, garbage.ForegroundGeneration);
-            GarbageList.Clear();
+            garbageList.Clear();
         }
     }
 
     internal void AddGarbage(RefData entry, int foregroundGeneration)
     {
-        lock (GarbageSync)
-            GarbageList.Add(new GarbageData(entry, foregroundGeneration));
+        lock (garbageSync)
+            garbageList.Add(new GarbageData(entry, foregroundGeneration));
     }
 
     /// <summary>The entries in use, then the released ones, the latest first.</summary>
-    public IEnumerator<RefData> GetEnumerator() => Foreground.Values.Concat(Background).GetEnumerator();
+    public IEnumerator<RefData> GetEnumerator() => foreground.Values.Concat(background).GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 }

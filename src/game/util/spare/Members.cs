@@ -57,7 +57,7 @@ public partial class Pool
 
 public sealed partial class PoolDictionary<TKey, TValue>
 {
-    public int UncommitCount => Background.Count;
+    public int UncommitCount => background.Count;
 
     public FLAG QueryState(TKey key) => TryGetValue(key, out _);
     public bool Contains(TKey key) => QueryState(key) != FLAG.Null;
@@ -69,8 +69,8 @@ public sealed partial class PoolDictionary<TKey, TValue>
 
     internal void ClearGarbages()
     {
-        lock (GarbageSync)
-            GarbageList.Clear();
+        lock (garbageSync)
+            garbageList.Clear();
     }
 }
 

@@ -16,9 +16,9 @@ public sealed class MiniProfiler
         public override readonly string ToString() => $"N:{no}, T:{timeMs}, L:{latencyMs}, C:{callCount}{(IsDone ? "" : ", TEMP")}";
     }
 
-    FixedValueArray<Data>? _TimeSliced;
-    Data _WriteBuffer;
-    uint _StartMs;
+    FixedValueArray<Data>? timeSliced;
+    Data writeBuffer;
+    uint startMs;
 
     public static ulong ResetTimeMs { get; private set; }
     public static void ResetEnvironment() => ResetTimeMs = seq.seq_platform_time_ms();
@@ -29,9 +29,9 @@ public sealed class MiniProfiler
     /// <summary>Frames with less latency are not kept.</summary>
     public uint LeastLatencyMs { get; set; }
 
-    public bool IsOpened => _TimeSliced != null;
-    public int Count => _TimeSliced?.Count ?? 0;
-    public Data this[int index] => _TimeSliced == null ? default : _TimeSliced[index];
+    public bool IsOpened => timeSliced != null;
+    public int Count => timeSliced?.Count ?? 0;
+    public Data this[int index] => timeSliced == null ? default : timeSliced[index];
     public bool IsWriting { get; private set; }
     public bool IsChecked { get; private set; }
     public int LastNo { get; private set; } = -1;
@@ -40,8 +40,8 @@ public sealed class MiniProfiler
     {
         Tag = tag;
         LeastLatencyMs = leastLatencyMs;
-        _TimeSliced = new FixedValueArray<Data>(capacity);
-        _WriteBuffer = default;
+        timeSliced = new FixedValueArray<Data>(capacity);
+        writeBuffer = default;
         IsWriting = IsChecked = false;
         LastNo = -1;
     }
@@ -49,7 +49,7 @@ public sealed class MiniProfiler
     public void Close()
     {
         Tag = null;
-        _TimeSliced = null;
+        timeSliced = null;
     }
 
     /// <summary>The work begins. Frame numbers never repeat or go back.</summary>
@@ -58,13 +58,13 @@ public sealed class MiniProfiler
         if (!IsOpened)
             return;
 
-        _StartMs = GetTimeMs();
+        startMs = GetTimeMs();
         if (IsWriting)
             return;
 
         IsWriting = true;
         LastNo = Math.Max(no, LastNo + 1);
-        _WriteBuffer = new Data(LastNo, _StartMs, 0, 0);
+        writeBuffer = new Data(LastNo, startMs, 0, 0);
     }
 
     /// <summary>Adds the time since the work began to the frame's figures.</summary>
@@ -74,18 +74,18 @@ public sealed class MiniProfiler
             return;
 
         IsChecked = true;
-        _WriteBuffer.latencyMs += GetTimeMs() - _StartMs;
-        _WriteBuffer.callCount++;
+        writeBuffer.latencyMs += GetTimeMs() - startMs;
+        writeBuffer.callCount++;
     }
 
     /// <summary>Keeps the frame's figures, and gets ready for the next frame.</summary>
     public void Next()
     {
-        Data sample = _WriteBuffer;
-        _WriteBuffer = default;
+        Data sample = writeBuffer;
+        writeBuffer = default;
         IsWriting = IsChecked = false;
         if (sample.IsDone && sample.latencyMs >= LeastLatencyMs)
-            _TimeSliced?.Add(sample);
+            timeSliced?.Add(sample);
     }
 
     public void Print(StringBuilder sb)

@@ -10,7 +10,7 @@ public sealed class MiniProfilerGroup
         public override string ToString() => $"P:{profilerIndex}, I:{dataIndex}, {data}";
     }
 
-    MiniProfiler[]? _Profilers;
+    MiniProfiler[]? profilers;
 
     public object? GroupTag { get; private set; }
 
@@ -23,20 +23,20 @@ public sealed class MiniProfilerGroup
     /// <summary>While set, nothing is measured and no frame counted.</summary>
     public bool Pause { get; set; }
 
-    public bool IsOpened => _Profilers != null;
-    public int Count => _Profilers?.Length ?? 0;
-    public MiniProfiler? this[int index] => _Profilers?[index];
+    public bool IsOpened => profilers != null;
+    public int Count => profilers?.Length ?? 0;
+    public MiniProfiler? this[int index] => profilers?[index];
 
     public void Open(object? groupTag, object[] tags, int[] capacities, uint leastLatencyMs = 0)
     {
         Close();
         GroupTag = groupTag;
         StartDate = DateTime.UtcNow;
-        _Profilers = new MiniProfiler[tags.Length];
+        profilers = new MiniProfiler[tags.Length];
         for (int i = 0; i < tags.Length; i++)
         {
-            _Profilers[i] = new MiniProfiler();
-            _Profilers[i].Open(tags[i], capacities[i], leastLatencyMs);
+            profilers[i] = new MiniProfiler();
+            profilers[i].Open(tags[i], capacities[i], leastLatencyMs);
         }
 
         TimelineNo = 0;
@@ -45,30 +45,30 @@ public sealed class MiniProfilerGroup
 
     public void Close()
     {
-        foreach (MiniProfiler profiler in _Profilers ?? [])
+        foreach (MiniProfiler profiler in profilers ?? [])
             profiler.Close();
-        _Profilers = null;
+        profilers = null;
         GroupTag = null;
     }
 
     public void Ready(int index)
     {
         if (!Pause)
-            _Profilers?[index].Ready(TimelineNo);
+            profilers?[index].Ready(TimelineNo);
     }
 
     public void Check(int index)
     {
         if (!Pause)
-            _Profilers?[index].Check();
+            profilers?[index].Check();
     }
 
     public void Next()
     {
-        if (Pause || _Profilers == null)
+        if (Pause || profilers == null)
             return;
 
-        foreach (MiniProfiler profiler in _Profilers)
+        foreach (MiniProfiler profiler in profilers)
         {
             if (profiler.IsWriting)
                 profiler.Next();
@@ -79,12 +79,12 @@ public sealed class MiniProfilerGroup
 
     public void SetLeastLatencyAll(uint leastLatencyMs)
     {
-        foreach (MiniProfiler profiler in _Profilers ?? [])
+        foreach (MiniProfiler profiler in profilers ?? [])
             profiler.LeastLatencyMs = leastLatencyMs;
     }
 
     /// <summary>The first profiler with this very object as its tag, or -1.</summary>
-    public int FindIndex(object tag) => Array.FindIndex(_Profilers ?? [], profiler => ReferenceEquals(profiler.Tag, tag));
+    public int FindIndex(object tag) => Array.FindIndex(profilers ?? [], profiler => ReferenceEquals(profiler.Tag, tag));
 
     public void Print(StringBuilder sb)
     {
@@ -92,7 +92,7 @@ public sealed class MiniProfilerGroup
         for (int i = 0; i < Count; i++)
         {
             sb.Append($"PROFILER:{i}\r\n");
-            _Profilers![i].Print(sb);
+            profilers![i].Print(sb);
         }
 
         sb.Append("END\r\n");
@@ -111,10 +111,10 @@ public sealed class MiniProfilerGroup
         if (Count == 0)
             return null;
 
-        var timeline = new MiniProfiler.Data[]?[_Profilers!.Max(static profiler => profiler.LastNo) + 1];
+        var timeline = new MiniProfiler.Data[]?[profilers!.Max(static profiler => profiler.LastNo) + 1];
         for (int column = 0; column < Count; column++)
         {
-            MiniProfiler profiler = _Profilers![column];
+            MiniProfiler profiler = profilers![column];
             for (int i = 0; i < profiler.Count; i++)
                 (timeline[profiler[i].no] ??= new MiniProfiler.Data[Count])[column] = profiler[i];
         }
@@ -134,7 +134,7 @@ public sealed class MiniProfilerGroup
 
         var sb = new StringBuilder($"\"{GroupTag}_{StartDate}\"");
         foreach (int column in columns)
-            sb.Append($",NO.{column},\"{_Profilers![column].Tag}\",{_Profilers[column].Count}");
+            sb.Append($",NO.{column},\"{profilers![column].Tag}\",{profilers[column].Count}");
         sb.Append("\r\n");
 
         for (int i = 0; i < timeline.Length; i++)
@@ -154,9 +154,9 @@ public sealed class MiniProfilerGroup
         var report = new List<LatencyReport>(512);
         for (int i = 0; i < Count; i++)
         {
-            for (int j = 0; j < _Profilers![i].Count; j++)
+            for (int j = 0; j < profilers![i].Count; j++)
             {
-                MiniProfiler.Data data = _Profilers[i][j];
+                MiniProfiler.Data data = profilers[i][j];
                 if (data.latencyMs > cutLineMs)
                     report.Add(new LatencyReport(i, j, data));
             }
@@ -171,7 +171,7 @@ public sealed class MiniProfilerGroup
     {
         var sb = new StringBuilder("LATENCY_REPORT\r\n");
         for (int i = 0; i < report.Count; i++)
-            sb.Append($"RANK:{i}, TAG:{_Profilers?[report[i].profilerIndex].Tag}, LATENCY:{report[i].data.latencyMs}, {{{report[i]}}}\r\n");
+            sb.Append($"RANK:{i}, TAG:{profilers?[report[i].profilerIndex].Tag}, LATENCY:{report[i].data.latencyMs}, {{{report[i]}}}\r\n");
         return sb.ToString();
     }
 }

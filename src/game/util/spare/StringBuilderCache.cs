@@ -8,21 +8,21 @@ public static class StringBuilderCache
     public const int MAX_BUILDER_SIZE = 360;
 
     [ThreadStatic]
-    static StringBuilder? _cachedInstance;
+    static StringBuilder? cachedInstance;
 
     public static StringBuilder Acquire(int capacity = 16)
     {
-        if (capacity > MAX_BUILDER_SIZE || _cachedInstance is not { } sb || sb.Capacity < capacity)
+        if (capacity > MAX_BUILDER_SIZE || cachedInstance is not { } sb || sb.Capacity < capacity)
             return new StringBuilder(capacity);
 
-        _cachedInstance = null;
+        cachedInstance = null;
         return sb.Clear();
     }
 
     public static void Release(StringBuilder sb)
     {
         if (sb.Capacity <= MAX_BUILDER_SIZE)
-            _cachedInstance = sb;
+            cachedInstance = sb;
     }
 
     public static string GetStringAndRelease(StringBuilder sb)

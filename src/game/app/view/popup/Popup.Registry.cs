@@ -21,7 +21,7 @@ public partial class Popup
 
     /// <summary>In the order in which they lie over each other, closed ones that wait included.</summary>
     static readonly LinkedList<Popup> opened = [];
-    static bool Active_ = true, ScreenLocked;
+    static bool active_ = true, screenLocked;
 
     /// <summary>Raised with true when a popup hides the scene, and with false when it does so no longer.</summary>
     public static event Action<bool>? OnPopupShowEvents;
@@ -54,20 +54,20 @@ public partial class Popup
     }
 
     /// <summary>Whether no other popup lies over this one.</summary>
-    public bool IsInFront => Active_ && Focused == this;
+    public bool IsInFront => active_ && Focused == this;
 
-    public static new bool IsShown => Active_ && OpenCount > 0;
+    public static new bool IsShown => active_ && OpenCount > 0;
 
     /// <summary>Whether popups are seen at all. A play switches them off.</summary>
     public static bool IsActive
     {
-        get => Active_;
+        get => active_;
         set
         {
-            if (Active_ == value)
+            if (active_ == value)
                 return;
 
-            Active_ = value;
+            active_ = value;
             ShowRoot(value);
             UpdateScreenLock(value);
             foreach (Popup popup in opened.ToArray())
@@ -86,7 +86,7 @@ public partial class Popup
         if (PopupRoot.Instance.Live() is not { } root)
             return null;
 
-        if (Active_)
+        if (active_)
             Pointer.Main.Rest();
 
         Transform layer = foremost && root.ForemostCanvasTrans is { } front ? front : root.Transform;
@@ -232,7 +232,7 @@ public partial class Popup
         CloseAll(true);
         DoDestroyAllRecycles();
         World.FindAll<Popup>(includeInactive: true).ForEach(static popup => popup.DoDestroy());
-        Active_ = true;
+        active_ = true;
         ShowRoot(true);
         UpdateScreenLock(false);
     }
@@ -250,10 +250,10 @@ public partial class Popup
 
     static void UpdateScreenLock(bool value)
     {
-        if (ScreenLocked == value || IsShown != value)
+        if (screenLocked == value || IsShown != value)
             return;
 
-        ScreenLocked = value;
+        screenLocked = value;
         BroadcastTunnel<int, bool>.Notify(SCREEN_LOCK, value);
     }
 }

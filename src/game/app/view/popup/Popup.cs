@@ -150,7 +150,7 @@ public partial class Popup : View
             Wait.Active(Moves.ShadeTime, false, _ => DestroyIfAlive(this));
 
         PopupRoot.Instance.Live()?.RemovePopup(this);
-        if (Active_)
+        if (active_)
             Pointer.Main.Rest();
 
         GiveKeysBack();
@@ -175,7 +175,7 @@ public partial class Popup : View
     /// <summary>Those that hide the scene are counted, so a popup takes back only what it has said itself.</summary>
     void UpdateSceneHiding()
     {
-        if (hidesScene != (Active_ && IsOpened && isStart && paramBuffer is { hideScene: true }))
+        if (hidesScene != (active_ && IsOpened && isStart && paramBuffer is { hideScene: true }))
         {
             hidesScene = !hidesScene;
             OnPopupShowEvents?.Invoke(hidesScene);

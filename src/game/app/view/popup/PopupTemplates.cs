@@ -153,7 +153,7 @@ static class PopupTemplates
         return button;
     }
 
-    /// <summary>For testers, who read English.</summary>
+    /// <summary>For testers, who read english.</summary>
     static SceneObject Servers(string name)
     {
         const int Columns = 4;

@@ -6,7 +6,7 @@ namespace Glimmerix.App;
 /// <summary>Lets the tester of a test build choose the server, or name one.</summary>
 public sealed class ServerPopup : Popup
 {
-    static readonly Color Unchosen = new Color32(120, 120, 120);
+    static readonly Color unchosen = new Color32(120, 120, 120);
 
     /// <summary>The button of a server, and what marks it as chosen.</summary>
     public sealed record Server(ButtonCache button, Image selectedBox);
@@ -82,7 +82,7 @@ public sealed class ServerPopup : Popup
     {
         server.selectedBox.Object.Active = isChosen;
         if (server.button.label is { } label)
-            label.Color = isChosen ? Color.White : Unchosen;
+            label.Color = isChosen ? Color.White : unchosen;
     }
 
     public void OnCheckMusicRanking()

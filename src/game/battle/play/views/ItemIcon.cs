@@ -8,14 +8,14 @@ namespace Glimmerix.Battle;
 public sealed class ItemIcon
 {
     /// <summary>Sprites in the order of the item types.</summary>
-    static readonly string[] ItemSpriteNamesLv1 = ["item_0_0", "item_1_0", "item_3_0", "item_2_0", "item_4_0", "item_5"],
-        ItemSpriteNamesLv2 = ["item_0", "item_1", "item_3", "item_2", "item_4", "item_5"];
+    static readonly string[] itemSpriteNamesLv1 = ["item_0_0", "item_1_0", "item_3_0", "item_2_0", "item_4_0", "item_5"],
+        itemSpriteNamesLv2 = ["item_0", "item_1", "item_3", "item_2", "item_4", "item_5"];
 
     readonly UISprite picture, step2;
 
     public ItemIcon(UIAtlas atlas, float x, float y, float size, bool hasTimer = false)
     {
-        picture = KitPieces.Sprite(atlas, ItemSpriteNamesLv1[0], size: new Vector2(size), depth: BattleArt.Face);
+        picture = KitPieces.Sprite(atlas, itemSpriteNamesLv1[0], size: new Vector2(size), depth: BattleArt.Face);
         step2 = KitPieces.Sprite(atlas, "step2", size * 0.36f, size * 0.36f, new Vector2(Math.Max(16, size * 0.4f)), BattleArt.Front);
         Object = KitPieces.Node("Item", x, y, picture, step2);
         if (hasTimer)
@@ -29,7 +29,7 @@ public sealed class ItemIcon
     public UIFilledSprite? Timer { get; }
 
     public static string GetItemTypeByItemType(ITEM_TYPE type, int level) =>
-        (level == 0 ? ItemSpriteNamesLv1 : ItemSpriteNamesLv2)[(int)type];
+        (level == 0 ? itemSpriteNamesLv1 : itemSpriteNamesLv2)[(int)type];
 
     /// <summary>No item shows nothing.</summary>
     public void Show(ITEM_TYPE type, int level)

@@ -11,7 +11,7 @@ public sealed class CardIntensifyData : IAsset
     /// One step for each kind of card spent: C1 to C5, B1 to B5, A1 to A5, S1 to S5, R1 to R100.
     /// The table holds each as two columns, the rate under the step's name and the price under that name and "Price".
     /// </summary>
-    public Step[] steps { get; } = new Step[StepNames.Length];
+    public Step[] steps { get; } = new Step[stepNames.Length];
 
     public struct Step
     {
@@ -19,7 +19,7 @@ public sealed class CardIntensifyData : IAsset
         public int price;
     }
 
-    static readonly string[] StepNames =
+    static readonly string[] stepNames =
     [
         .. from grade in "CBAS" from level in Enumerable.Range(1, 5) select $"{grade}{level}",
         .. from level in Enumerable.Range(1, 100) select $"R{level}",
@@ -27,7 +27,7 @@ public sealed class CardIntensifyData : IAsset
 
     sealed class Reader : JsonConverter<CardIntensifyData>
     {
-        static readonly Dictionary<string, int> indexOfStep = StepNames.Index().ToDictionary(step => step.Item, step => step.Index);
+        static readonly Dictionary<string, int> indexOfStep = stepNames.Index().ToDictionary(step => step.Item, step => step.Index);
 
         public override CardIntensifyData? Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
         {
