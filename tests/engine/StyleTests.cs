@@ -1,7 +1,9 @@
+using System.Text.RegularExpressions;
+
 namespace Glimmerix.Tests;
 
-/// <summary>What .editorconfig asks for and the compiler doesn't hold.</summary>
-public sealed class StyleTests
+/// <summary>What the compiler doesn't hold of the code's style.</summary>
+public sealed partial class StyleTests
 {
     const int LongestLine = 140;
 
@@ -24,8 +26,13 @@ public sealed class StyleTests
                 yield return $"{i + 1} has {lines[i].Length} characters";
             if (Documentation(i) is [not '<', ..] && Documentation(i - 1) is null)
                 yield return $"{i + 1} documents without a <summary>";
+            if (ManyFields().IsMatch(lines[i]))
+                yield return $"{i + 1} sets more than three fields at once: whoever adds one has to count";
         }
 
         string? Documentation(int i) => i >= 0 && lines[i].TrimStart() is ['/', '/', '/', .. string text] ? text.Trim() : null;
     }
+
+    [GeneratedRegex(@"^\s*\(([\w.!?\[\]]+, ){3,}[\w.!?\[\]]+\) =(?!>)")]
+    private static partial Regex ManyFields();
 }

@@ -37,7 +37,9 @@ static class RewardTemplates
         popup.faces = Pieces.Box("Faces").Sized(frame.InnerWidth, 150)
             .Add(new Grid { Spacing = new Vector2(12), Align = new Vector2(0.5f) });
         popup.caption = Text.Row(color: Palette.Paper, align: TextAlign.Center).Named("Caption").Sized(frame.InnerWidth - 48, 60);
-        (popup.goods, popup.drawing, popup.picture, popup.amount) = Goods(popup.tier, popup.faces, multiplier.MiddleAt(0.92f, 0.86f));
+        popup.amount = Amount();
+        (popup.goods, popup.drawing, popup.picture) =
+            Goods(popup.amount, popup.tier, popup.faces, multiplier.MiddleAt(0.92f, 0.86f));
         popup.goods.With(popup.caption.MiddleAt(0.5f, 0.5f, 0, -90));
 
         popup.bonusRows =
@@ -61,7 +63,8 @@ static class RewardTemplates
         var frame = new PopupFrame("Popup_Reward_Sub", PopupWidth.Medium);
         DuplicateRewardSubPopup popup = frame.Serve(new DuplicateRewardSubPopup()).WithMessage(frame, remarks: 0)
             .WithButtons(frame, hasCancel: false);
-        (popup.goods, popup.drawing, popup.picture, popup.count) = Goods();
+        popup.count = Amount();
+        (popup.goods, popup.drawing, popup.picture) = Goods(popup.count);
         popup.drawing.Sprite = Pieces.GoodSprite(GoodsArt.Of(PaymentCategory.DIAMOND), RewardPopup.DrawingSize);
         popup.items = ListOnStage();
 
@@ -95,18 +98,19 @@ static class RewardTemplates
         return frame.Root;
     }
 
+    static Label Amount() => Text.Number(size: 46, color: Palette.Paper, align: TextAlign.Center).Named("Amount").Sized(236, 60);
+
     /// <summary>A drawing or a picture in its light, with an amount below.</summary>
-    static (SceneObject Goods, Image Drawing, RawImage Picture, Label Amount) Goods(params ReadOnlySpan<SceneObject> marks)
+    static (SceneObject Goods, Image Drawing, RawImage Picture) Goods(Label amount, params ReadOnlySpan<SceneObject> marks)
     {
         const float Size = RewardPopup.DrawingSize;
         Image drawing = Pieces.Picture("Drawing", null).Sized(Size, Size);
         RawImage picture = SceneObject.WithRect("Picture").Add(new RawImage { Touchable = false });
-        Label amount = Text.Number(size: 46, color: Palette.Paper, align: TextAlign.Center).Named("Amount").Sized(236, 60);
         SceneObject goods = Pieces.Box("Goods",
             Spotlight.Light(Size).MiddleAt(0.5f, 0.5f, 0, Raised),
             Pieces.Box("Item", [drawing, picture, .. marks]).Sized(Size, Size).MiddleAt(0.5f, 0.5f, 0, Raised),
             amount.MiddleAt(0.5f, 0.5f, 0, -86));
-        return (goods, drawing, picture, amount);
+        return (goods, drawing, picture);
     }
 
     /// <summary>Rows at the stage's end.</summary>

@@ -39,7 +39,10 @@ public sealed class Afterimage : View, IEachFrame
             return false;
 
         Drop();
-        (image.Texture, image.Color, Object.Active, calm) = (picture, Color.White, true, 0);
+        image.Texture = picture;
+        image.Color = Color.White;
+        Object.Active = true;
+        calm = 0;
         return true;
     }
 
