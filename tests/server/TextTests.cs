@@ -11,7 +11,7 @@ namespace Glimmerix.Tests;
 /// <summary>The texts of the content folder, held against the codes that the game asks for.</summary>
 public partial class TextTests
 {
-    // addresses of store pages. The game is in no store.
+    // Addresses of store pages. The game is in no store.
     static readonly int[] addresses = [LocaleCodes.MARKET_URL_APPSTORE, LocaleCodes.MARKET_URL_GOOGLEPLAY];
 
     // The game counts these up from a first code: the numbers of sort orders are those of the song list.

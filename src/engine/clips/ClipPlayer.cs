@@ -18,7 +18,7 @@ public sealed class ClipPlayer : Component, IClipPlayer
         }
     }
 
-    /// <summary>all of them, in the order in which they were added.</summary>
+    /// <summary>All of them, in the order in which they were added.</summary>
     public IReadOnlyList<ClipState> States => states;
 
     public ClipState? this[string name] => Find(name);

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Glimmerix.Engine;
 
 /// <summary>
-/// all quads of one canvas in drawing order. They stay from frame to frame: a changed graphic is written in place, and what comes
+/// All quads of one canvas in drawing order. They stay from frame to frame: a changed graphic is written in place, and what comes
 /// after it only moves up when it needs more room.
 /// </summary>
 /// <param name="moving">Takes those that are to be looked at again in the next frame.</param>

@@ -194,7 +194,7 @@ sealed unsafe class GpuMemory(GL gl) : IDisposable
         gl.BindBuffer(GLEnum.ArrayBuffer, twin.Buffer);
         if (twin.Capacity < vertices.Length || (to - from) * 2 > vertices.Length)
         {
-            // all anew costs less than waiting for the card to let go of the old ones.
+            // All anew costs less than waiting for the card to let go of the old ones.
             gl.BufferData(GLEnum.ArrayBuffer, vertices, GLEnum.StreamDraw);
             twin.Capacity = vertices.Length;
         }

@@ -63,7 +63,7 @@ public sealed class Texture
     /// <summary>Whether it runs smoothly from pixel to pixel when enlarged.</summary>
     public bool Smooth { get; init; } = true;
 
-    /// <summary>all pixels, premultiplied, the lowest row first. Call <see cref="Apply()"/> after writing.</summary>
+    /// <summary>All pixels, premultiplied, the lowest row first. Call <see cref="Apply()"/> after writing.</summary>
     public Span<Color32> Pixels
     {
         get

@@ -18,7 +18,7 @@ public static class Input
     static readonly List<Touch> touches = new(16);
     static readonly HashSet<KeyPosition> held = new(32);
 
-    /// <summary>all fingers, each once.</summary>
+    /// <summary>All fingers, each once.</summary>
     public static ReadOnlySpan<Touch> Touches => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(touches);
 
     /// <summary>Everything that happened since the last frame, in order: for text fields.</summary>

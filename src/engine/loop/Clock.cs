@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Glimmerix.Engine;
 
-/// <summary>The frame's time, as the host gave it. all clocks are in seconds and start at 0.</summary>
+/// <summary>The frame's time, as the host gave it. All clocks are in seconds and start at 0.</summary>
 public static partial class Clock
 {
     const int BootTime = 7;

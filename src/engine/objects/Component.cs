@@ -49,7 +49,7 @@ public abstract class Component : ILiving
     /// <summary>Whether it runs at this moment.</summary>
     public bool IsLive { get; internal set; }
 
-    /// <summary>Once, when the object is first active in the tree. all fields that its template sets are set.</summary>
+    /// <summary>Once, when the object is first active in the tree. All fields that its template sets are set.</summary>
     protected internal virtual void WakeUp() { }
 
     /// <summary>Each time it begins to run.</summary>

@@ -127,7 +127,7 @@ public sealed class SceneObject : ILiving
         return null;
     }
 
-    /// <summary>all of them here and below, depth first.</summary>
+    /// <summary>All of them here and below, depth first.</summary>
     public List<T> GetAllInTree<T>(bool includeInactive = false) where T : class
     {
         var found = new List<T>();

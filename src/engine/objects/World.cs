@@ -37,7 +37,7 @@ public static class World
         return null;
     }
 
-    /// <summary>all components of a type, depth first.</summary>
+    /// <summary>All components of a type, depth first.</summary>
     public static List<T> FindAll<T>(bool includeInactive = false) where T : class
     {
         var found = new List<T>();

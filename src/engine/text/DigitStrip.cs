@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Glimmerix.Engine;
 
-/// <summary>all characters of numbers in one style, painted side by side.</summary>
+/// <summary>All characters of numbers in one style, painted side by side.</summary>
 sealed class DigitStrip
 {
     const string Characters = "0123456789.,:+-/%x×";

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Glimmerix.Engine;
 
 /// <summary>
-/// Shows a number that may change in every frame: it is put together from characters painted once. all digits are equally wide, so
+/// Shows a number that may change in every frame: it is put together from characters painted once. All digits are equally wide, so
 /// that nothing jumps while it does.
 /// </summary>
 public sealed class NumberLabel : Graphic

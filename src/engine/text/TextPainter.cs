@@ -82,7 +82,7 @@ public static class TextPainter
     }
 }
 
-/// <summary>A painted text. all lengths are pixels; left and top count from the upper left corner of its box, downwards.</summary>
+/// <summary>A painted text. All lengths are pixels; left and top count from the upper left corner of its box, downwards.</summary>
 sealed record PaintedText(AtlasPiece Piece, int Left, int Top, int Width, int Height, float Scale, Color Color)
 {
     /// <summary>A rectangle of pixels, counted from the box's corner with y upwards, in units around that corner.</summary>

@@ -23,7 +23,7 @@ public sealed class VideoReader : IDisposable
     Task? awaited;
     volatile bool hasEnded;
 
-    /// <summary>known once a picture has been read.</summary>
+    /// <summary>Known once a picture has been read.</summary>
     public int Width { get; private set; }
     public int Height { get; private set; }
 
@@ -109,7 +109,7 @@ public sealed class VideoReader : IDisposable
         news.Release();
     }
 
-    /// <summary>Before each picture stand lines such as "WIDTH 640", the last of them "ENDHDR". all pictures have one size.</summary>
+    /// <summary>Before each picture stand lines such as "WIDTH 640", the last of them "ENDHDR". All pictures have one size.</summary>
     bool ReadHeader(Stream stream)
     {
         Span<byte> line = stackalloc byte[32];

@@ -72,7 +72,7 @@ public static partial class AssetControl
     /// <summary>Whether the server has answered with what is new in the game, or failed to.</summary>
     public static bool IsUpdateNoticeLoaded { get; private set; }
 
-    /// <summary>opens every service from its table. One that fails is logged, and stays as it is.</summary>
+    /// <summary>Opens every service from its table. One that fails is logged, and stays as it is.</summary>
     public static void OpenAssetContents()
     {
         IsUpdateNoticeLoaded = false;

@@ -109,7 +109,7 @@ public static partial class AssetControl
         DeleteFileVideo(PATH_FOLDER_LIVETHEME_VIDEO);
         DeleteFileSound(PATH_FOLDER_LIVETHEME_SOUND);
 
-        // left by older versions of the game.
+        // Left by older versions of the game.
         DeleteLiveThemeFolder(PATH_FOLDER_LIVETHEME_SOUND_OLD);
         DeleteLiveThemeFolder(PATH_FOLDER_LIVETHEME_VIDEO_OLD);
         DeleteLiveThemeFolder(PATH_FOLDER_IMAGE_LIVETHEME_CARD_PREV_REMOVE);

@@ -31,7 +31,7 @@ public sealed class SettingOption(string name, int header, params int[] values)
     /// <summary>A smaller line below the header.</summary>
     public int? Remark { get; init; }
 
-    /// <summary>texts before the first value and after the last, where the values are only numbers.</summary>
+    /// <summary>Texts before the first value and after the last, where the values are only numbers.</summary>
     public (int First, int Last)? Ends { get; init; }
 
     /// <summary>Whether its tile takes a line of its own.</summary>

@@ -4,7 +4,7 @@ using System.Xml.Linq;
 
 namespace Glimmerix.Engine;
 
-/// <summary>all drawings of the packaged folder "art", by their ids. A drawing may use others, of any file.</summary>
+/// <summary>All drawings of the packaged folder "art", by their ids. A drawing may use others, of any file.</summary>
 static partial class ArtFiles
 {
     static readonly Lazy<Dictionary<string, Drawing>> drawings = new(Read);

@@ -12,7 +12,7 @@ public sealed class SequentialLoginPopup : Popup
     {
         public string? waitTitleText, remainingTimeText;
 
-        /// <summary>texts with a place for the number.</summary>
+        /// <summary>Texts with a place for the number.</summary>
         public string minutesSTR = "{0}", secondsSTR = "{0}";
         public required Func<DateTime> getCurrentTimeFunc;
         public DateTime endTime;

@@ -17,7 +17,7 @@ public sealed class InfoAccountView : View
         RegularGoogleSignout, RegularFacebookSignout, RegularAppleSignout, ChangeEmail, ChangePassword,
     }
 
-    /// <summary>texts go to the layout's headers and buttons by their places. A button without a text is left out.</summary>
+    /// <summary>Texts go to the layout's headers and buttons by their places. A button without a text is left out.</summary>
     public readonly record struct Params(TYPE type, string[] headers, string[] btnText);
 
     /// <param name="buttons">None where the settings have that button elsewhere.</param>

@@ -100,7 +100,7 @@ public static partial class BgmPlayer
         : null;
 
     /// <summary>
-    /// opens music ahead of its use on a worker, because that takes a frame's time. Played before it is open, it is opened on the spot.
+    /// Opens music ahead of its use on a worker, because that takes a frame's time. Played before it is open, it is opened on the spot.
     /// </summary>
     public static void PreloadBeside(string name)
     {

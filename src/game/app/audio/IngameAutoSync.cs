@@ -40,7 +40,7 @@ public sealed partial class IngameAutoSync : NView, IEachFrame
         Step4_2Text_Kr = null!;
     public UICache Step8 = null!, Step8Text = null!, Step8Text_Kr = null!;
 
-    /// <summary>Says whether the result is late or early, in the player's language and in korean.</summary>
+    /// <summary>Says whether the result is late or early, in the player's language and in Korean.</summary>
     public UISprite ResultText = null!, ResultText_Kr = null!;
     public BoxCollider Step4_2SkipBoxCollider = null!, Step8BoxCollider = null!;
 

@@ -2,7 +2,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.App;
 
-/// <summary>texts by their codes, and with values in their places. The whole game has these without the class's name.</summary>
+/// <summary>Texts by their codes, and with values in their places. The whole game has these without the class's name.</summary>
 static class LocaleText
 {
     public static string Say(int code) => LocaleControl.GetString(code);

@@ -39,7 +39,7 @@ public static partial class ProjectInfo
             return $"{(isReal ? ServiceSettings.AccountWebAddress : ServiceSettings.AccountWebDevAddress)}/{GetLocalCode()}/register";
         }
 
-        /// <summary>The device's language as the web pages name it; english for those they aren't written in.</summary>
+        /// <summary>The device's language as the web pages name it; English for those they aren't written in.</summary>
         public static string GetLocalCode() => Device.Language switch
         {
             SystemLanguage.Arabic => "ar",

@@ -11,7 +11,7 @@ using Glimmerix.Stores;
 
 namespace Glimmerix.App;
 
-/// <summary>opens every service in one order, runs them frame by frame, and closes them.</summary>
+/// <summary>Opens every service in one order, runs them frame by frame, and closes them.</summary>
 public static partial class SystemControl
 {
     // Made once, so that every opening registers the same one.

@@ -73,7 +73,7 @@ public static partial class ViewControl
         (UICamera.EnableProcessTouch, UICamera.EnableProcessOthers) = (true, true);
     }
 
-    /// <summary>opens a web page inside the game, after some seconds in which nothing can be touched.</summary>
+    /// <summary>Opens a web page inside the game, after some seconds in which nothing can be touched.</summary>
     public static void OpenWebBrowser(string url, float delay, bool useIndicator)
     {
         if (useIndicator)

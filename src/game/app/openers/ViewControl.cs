@@ -3,7 +3,7 @@ using Glimmerix.Storage;
 namespace Glimmerix.App;
 
 /// <summary>
-/// opens popups: any template by its name, and the ready-made ones that every feature shares. An opener answers the popup, or null when
+/// Opens popups: any template by its name, and the ready-made ones that every feature shares. An opener answers the popup, or null when
 /// there is none to open; its caller is then answered at once, as after a close without OK.
 /// </summary>
 public static partial class ViewControl

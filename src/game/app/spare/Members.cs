@@ -9,7 +9,7 @@ namespace Glimmerix.App;
 
 public static partial class BgmPlayer
 {
-    /// <summary>opens a sound that <see cref="Play"/> starts later.</summary>
+    /// <summary>Opens a sound that <see cref="Play"/> starts later.</summary>
     public static bool Preload(string name, bool isStreaming, bool useBaseFolder)
     {
         if (MiniAudioCS.OpenOneshot(GetPath(name, useBaseFolder), isStreaming) is not { } audio)
@@ -92,7 +92,7 @@ public static partial class SceneControl
 
 public static partial class SoundFx
 {
-    /// <summary>opens an effect to be played later.</summary>
+    /// <summary>Opens an effect to be played later.</summary>
     public static MiniAudioCS? Optimize(string name, bool streaming) => MiniAudioCS.OpenOneshot(BaseFolder + name, streaming);
 }
 

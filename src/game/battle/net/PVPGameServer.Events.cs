@@ -59,7 +59,7 @@ public static partial class PVPGameServer
         (MyResult, EnemyResult) = MineFirst(message.Records<PVPResultInfo>("result", "result", 2), static result => result.owner);
         TellScore(false, EnemyResult.score);
 
-        // cleared first: an unreadable verdict must not leave the last battle's in place.
+        // Cleared first: an unreadable verdict must not leave the last battle's in place.
         WinState = WIN_STATE.Lose;
         if (message.IsNull("winner") && message.IsNull("loser"))
             WinState = WIN_STATE.Draw;

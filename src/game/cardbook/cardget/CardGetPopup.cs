@@ -79,7 +79,7 @@ public sealed partial class CardGetPopup : Popup
 
     public override void OnBack() => OnNext();
 
-    /// <summary>opens what waits, skips the rest of an opening, or turns a page whose cards have all appeared.</summary>
+    /// <summary>Opens what waits, skips the rest of an opening, or turns a page whose cards have all appeared.</summary>
     public void OnNext()
     {
         if (!IsOpened)

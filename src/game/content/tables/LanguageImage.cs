@@ -3,7 +3,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Content;
 
-/// <summary>A row's picture with words in it. There is a korean one, and an english one for every other language.</summary>
+/// <summary>A row's picture with words in it. There is a Korean one, and an English one for every other language.</summary>
 /// <param name="code">Names the local file: the code, <paramref name="before"/>, "_ko" or "_en", <paramref name="after"/>.</param>
 public sealed class LanguageImage(string? url, string folder, int code, string before = "", string after = "")
 {

@@ -12,7 +12,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Events;
 
-/// <summary>opens the boxes of the collect event, for tickets, for diamonds or free. Its openers make sure that one is on.</summary>
+/// <summary>Opens the boxes of the collect event, for tickets, for diamonds or free. Its openers make sure that one is on.</summary>
 public static class CollectEventAssist
 {
     static readonly NoticeTexts rewards =

@@ -49,7 +49,7 @@ public class LeagueRecordView : View
     public List<Slot> recordSlots = [];
 
     /// <summary>The header, and the slots one below the other.</summary>
-    /// <param name="start">room that is left before each album.</param>
+    /// <param name="start">Room that is left before each album.</param>
     /// <param name="leads">Whether a slot leads anywhere.</param>
     public static T Build<T>(T view, float width, float height, int slots, float start = 0, bool leads = true) where T : LeagueRecordView
     {

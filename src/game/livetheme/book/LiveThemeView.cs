@@ -38,7 +38,7 @@ public sealed class LiveThemeView : View, IListSource
         return pages.Sized(PageWidth, LiveThemeItemView.Height + 8).Add(view);
     }
 
-    /// <summary>opens the first page.</summary>
+    /// <summary>Opens the first page.</summary>
     public void SetData(int pages, LiveThemeCellView.OnEventListener listener)
     {
         (maxCount, onEventListener) = (pages, listener);

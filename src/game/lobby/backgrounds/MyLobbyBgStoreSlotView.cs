@@ -6,7 +6,7 @@ using Product = Glimmerix.Stores.LobbyBgStoreDataControl.Data;
 
 namespace Glimmerix.Lobby;
 
-/// <summary>background products, two to a row.</summary>
+/// <summary>Background products, two to a row.</summary>
 public sealed class MyLobbyBgStoreSlotView : View
 {
     const float Gap = 12;

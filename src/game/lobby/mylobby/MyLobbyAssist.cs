@@ -62,7 +62,7 @@ public sealed partial class MyLobbyAssist
         Instance?.RefreshMarks();
     }
 
-    /// <summary>opens the background store for a link. Outside the lobby there is none to open.</summary>
+    /// <summary>Opens the background store for a link. Outside the lobby there is none to open.</summary>
     public static void EventBannerOpenBgStore(Action? callBack)
     {
         if (SceneControl.SceneId != SceneControl.SCENE_TYPE.Lobby || SceneControl.SceneInstance?.SceneViewComponent is not LobbyView lobby)

@@ -62,7 +62,7 @@ public sealed class SelectMyCollectionPopup : Popup
     {
         var p = (Params)paramBuffer!;
 
-        // Not the icon of the locale text, which in english is the settings' cog.
+        // Not the icon of the locale text, which in English is the settings' cog.
         p.icon = "i-cards";
         base.OnBuild();
         Fill(liveThemeBook, p.liveThemeBookText, p.liveThemeBookCallback);

@@ -5,7 +5,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Lobby;
 
-/// <summary>opens and closes the personal area. It is seen exactly while its flow is open, so its buttons always answer.</summary>
+/// <summary>Opens and closes the personal area. It is seen exactly while its flow is open, so its buttons always answer.</summary>
 public sealed partial class LobbyScene
 {
     const int AreaClosed = 0, AreaOpen = 1;

@@ -24,7 +24,7 @@ public static partial class NewsControl
         public NEWS_TYPE BannerLocate => (NEWS_TYPE)model.bannerLocate;
         public BANNER_AREA_TYPE BannerPosition => (BANNER_AREA_TYPE)model.bannerPosition;
 
-        /// <summary>Whether it is meant for any language but korean.</summary>
+        /// <summary>Whether it is meant for any language but Korean.</summary>
         public bool TargetLanguage => model.targetLanguage != Language.koKR;
 
         public Term DisplayTerm { get; }

@@ -68,7 +68,7 @@ public static partial class NewsControl
         });
     }
 
-    /// <summary>korean players get the korean news, and everybody else all the others.</summary>
+    /// <summary>Korean players get the Korean news, and everybody else all the others.</summary>
     public static void UpdateDisplayList()
     {
         (bool isForeign, DateTime now) = (LocaleControl.LanguageBuiltInType != Language.koKR, TimeControl.CurrentTime);

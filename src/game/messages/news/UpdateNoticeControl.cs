@@ -55,7 +55,7 @@ public static class UpdateNoticeControl
 
     public static void Close() => (all, DisplayList) = ([], []);
 
-    /// <summary>korean players get the korean pages, and everybody else the english ones.</summary>
+    /// <summary>Korean players get the Korean pages, and everybody else the English ones.</summary>
     public static void UpdateDisplayList()
     {
         Language language = LocaleControl.LanguageBuiltInType == Language.koKR ? Language.koKR : Language.enUS;

@@ -161,7 +161,7 @@ public sealed partial class MessageAssist
         }
     };
 
-    /// <summary>Taking a message can push a choice of cards, or that there was no room. opens the first of these.</summary>
+    /// <summary>Taking a message can push a choice of cards, or that there was no room. Opens the first of these.</summary>
     /// <param name="chosen">After a choice: whether a card may have been taken.</param>
     /// <param name="otherwise">When there was nothing to choose.</param>
     static void FollowUp(MessageControl.Data message, Popup pop, Action<bool> chosen, Action otherwise)

@@ -129,7 +129,7 @@ static class MessageTemplates
         return popup.Object;
     }
 
-    /// <summary>goods that fan out of an open parcel.</summary>
+    /// <summary>Goods that fan out of an open parcel.</summary>
     static Sprite Gift(string goods, int count) => VectorArt.Paint(string.Concat(Enumerable.Range(0, count)
         .Select(place => place - count / 2).OrderByDescending(Math.Abs).Select(side => FormattableString.Invariant(
             $"""<use href="#{goods}" transform="translate(150 190) rotate({side * 17}) translate(-51 -174) scale(3.2)"/>""")))

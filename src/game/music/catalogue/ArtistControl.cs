@@ -32,7 +32,7 @@ public static partial class ArtistControl
         }
     }
 
-    /// <summary>opens the tutorial's members, who can be found but belong to no group's list.</summary>
+    /// <summary>Opens the tutorial's members, who can be found but belong to no group's list.</summary>
     public static void SetBuiltIn()
     {
         BuiltInTable.Open<int, ArtistData>(

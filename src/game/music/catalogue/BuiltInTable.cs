@@ -9,7 +9,7 @@ static class BuiltInTable
 {
     const int HeaderRows = 3;
 
-    /// <summary>opens a packaged table whose columns are some remarks, then numbers, then texts.</summary>
+    /// <summary>Opens a packaged table whose columns are some remarks, then numbers, then texts.</summary>
     public static void Open<K, V>(string name, int remarks, string[] numbers, string[] texts, Storage<K, V>.GetKeyCallback getKey)
         where K : notnull where V : class
     {

@@ -18,7 +18,7 @@ public static partial class GroupControl
     /// <summary>How many emblems there are: a major group counts once.</summary>
     public static int GroupCount { get; private set; }
 
-    /// <summary>opens the table of the tutorial's group. Only its rows are there: <see cref="Find"/> finds nothing yet.</summary>
+    /// <summary>Opens the table of the tutorial's group. Only its rows are there: <see cref="Find"/> finds nothing yet.</summary>
     public static void SetBuiltIn() =>
         BuiltInTable.Open<int, GroupData>("tutorial_group_builtin", remarks: 2, ["code32", "localeName"], [], static row => row.code32);
 

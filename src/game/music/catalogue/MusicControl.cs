@@ -43,7 +43,7 @@ public static partial class MusicControl
         SortAlphabetCache();
     }
 
-    /// <summary>opens the catalogue with the songs that come with the game.</summary>
+    /// <summary>Opens the catalogue with the songs that come with the game.</summary>
     public static void SetBuiltIn()
     {
         BuiltInTable.Open<short, MusicData>(

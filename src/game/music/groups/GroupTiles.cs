@@ -51,7 +51,7 @@ static class GroupTiles
 
     public static void Frame(this Profile face, bool isSelected) => face.UpdateTier(isSelected ? Profile.SelectedTier : Profile.NormalTier);
 
-    /// <summary>opens a chooser once its emblems are there. A nested one takes its parent's place, and gives it back at its X.</summary>
+    /// <summary>Opens a chooser once its emblems are there. A nested one takes its parent's place, and gives it back at its X.</summary>
     /// <param name="closed">Hears how the chooser closed, but for a nested one's X.</param>
     public static void Open(
         ChangeGroupPopup.Params p, List<GroupItem> entries, Popup? parent, Action<Popup.Result> closed, string template = Chooser) =>

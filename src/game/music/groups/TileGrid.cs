@@ -7,7 +7,7 @@ namespace Glimmerix.Music;
 /// <summary>Tiles in rows, named by their place. It is as high as they are, up to a limit; more of them scroll.</summary>
 public sealed class TileGrid : Component
 {
-    /// <summary>room around the tiles for rings and marks.</summary>
+    /// <summary>Room around the tiles for rings and marks.</summary>
     const float Rim = 8, Gap = 12;
 
     public required Func<SceneObject> itemType;

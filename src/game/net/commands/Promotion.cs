@@ -19,7 +19,7 @@ public abstract class Promotion : ICommand
     public static Call getCollectEventInfo(Action<Call, CollectEventInfo?>? callback, short code) =>
         Send("getCollectEventInfo", Reply(callback), code);
 
-    /// <summary>opens a box of a collect event.</summary>
+    /// <summary>Opens a box of a collect event.</summary>
     public static Call playGotcha(Action<Call, PlayGotcha?>? callback, int code, CollectEventBoxOpenType type) =>
         Send("playGotcha", Reply(callback), code, (short)type);
 

@@ -4,7 +4,7 @@ using Call = Glimmerix.Net.Client.NetworkHandler;
 namespace Glimmerix.Net;
 
 /// <summary>
-/// The store. goods for game money take one call. goods for real money take two: one before the platform's purchase, whose
+/// The store. Goods for game money take one call. Goods for real money take two: one before the platform's purchase, whose
 /// number the second then sends with the platform's receipt.
 /// </summary>
 public abstract partial class Store : ICommand

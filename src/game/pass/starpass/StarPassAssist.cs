@@ -5,7 +5,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Pass;
 
-/// <summary>opens a pass, or the banners of all passes, and knows when their states or missions have gone stale.</summary>
+/// <summary>Opens a pass, or the banners of all passes, and knows when their states or missions have gone stale.</summary>
 public static class StarPassAssist
 {
     public enum OPEN_TYPE { TIER_REWARD_VIEW, MISSION_VIEW, BUY_PREMIUM_PASS, BANNER }

@@ -50,7 +50,7 @@ public static class KitPopups
     public static string NameLine(string name, float room) =>
         Letters(TextLayout.Of(name, Style(17, 700, TextAlign.Left), room - 2), 1, 12, Palette.Paper, rim: null);
 
-    /// <summary>For screens that switch between korean words and all others: those of the player's language, and the korean ones.</summary>
+    /// <summary>For screens that switch between Korean words and all others: those of the player's language, and the Korean ones.</summary>
     /// <param name="draw">Is given the way from a text's code to its words.</param>
     public static AtlasDrawing[] InKoreanToo(string name, Func<Func<int, string>, string> draw, float width, float height) =>
     [

@@ -7,7 +7,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Rewards;
 
 /// <summary>
-/// goods of any kind with their amount, wherever a screen promises or lists some: missions, calendars, passes, post, rankings.
+/// Goods of any kind with their amount, wherever a screen promises or lists some: missions, calendars, passes, post, rankings.
 /// </summary>
 public sealed class GoodsTile : View
 {

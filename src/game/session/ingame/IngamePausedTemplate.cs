@@ -9,7 +9,7 @@ using UICache = Glimmerix.Ui.Kit.UICache;
 
 namespace Glimmerix.Session;
 
-/// <summary>The three popups of a pause. Its two messages are lettered pictures: a korean one, and an english one for all others.</summary>
+/// <summary>The three popups of a pause. Its two messages are lettered pictures: a Korean one, and an English one for all others.</summary>
 static class IngamePausedTemplate
 {
     const float Width = 580, Inner = 524, Half = 254, Side = (Inner - Half) / 2, MenuHeight = 292, QuestionHeight = 224;

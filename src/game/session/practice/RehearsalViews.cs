@@ -6,7 +6,7 @@ namespace Glimmerix.Session;
 /// <summary>One setting of a practice: its name, and a toggle for each of its values.</summary>
 public sealed record RehearsalChoice(Label Header, TicketTab[] Toggles, Label[] Captions);
 
-/// <summary>settings that belong together. A choice of the player is an event from the toggle, whose name is its number.</summary>
+/// <summary>Settings that belong together. A choice of the player is an event from the toggle, whose name is its number.</summary>
 public abstract class RehearsalView : View
 {
     bool isInit;

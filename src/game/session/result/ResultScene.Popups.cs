@@ -22,7 +22,7 @@ public sealed partial class ResultScene
         earned = new(RESULT_GAME_REWARDS_POP_ICON, RESULT_GAME_REWARDS_POP_TITLE, REWARD_OBTAINED_MESSAGE, RESULT_GAME_REWARDS_POP_BTN1),
         dayIsOver = new(STARLEAGUE_ICON, STARLEAGUE_TITLE, STARLEAGUE_OVER_DAY_MSG, STARLEAGUE_OVER_DAY_OK);
 
-    /// <summary>opens a popup once its pictures are there, and goes on when it has closed.</summary>
+    /// <summary>Opens a popup once its pictures are there, and goes on when it has closed.</summary>
     void OpenWithPictures(string template, Popup.Params p, IEnumerable<WWWFile.DownloadPath?> pictures, Action next) =>
         AssetControl.PreloadBusy(pictures, () =>
         {

@@ -9,7 +9,7 @@ using VoiceType = Glimmerix.App.VoiceControl.VoiceType;
 
 namespace Glimmerix.Session;
 
-/// <summary>stars land, counts and scores run up, and the stamp comes down.</summary>
+/// <summary>Stars land, counts and scores run up, and the stamp comes down.</summary>
 public sealed partial class ResultScene
 {
     /// <summary>A skip shows everything as it is after so many seconds.</summary>

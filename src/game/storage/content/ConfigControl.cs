@@ -12,7 +12,7 @@ public static partial class ConfigControl
     const string NoString = "GameConfigData.stringValue = null or empty\n";
     const string NoBoolean = "GameConfigData.booleanValue.HasValue = false\n";
 
-    /// <summary>opens the values packed with the game, which hold until the server's are there.</summary>
+    /// <summary>Opens the values packed with the game, which hold until the server's are there.</summary>
     public static void Open() => AssetControl.OpenStorage<int, GameConfigData>(
         TypeUtility.CsvToJson(PackagedFiles.ReadText("Data/game_config_builtin.csv"),
             [

@@ -6,7 +6,7 @@ using Glimmerix.Net;
 namespace Glimmerix.Storage;
 
 /// <summary>
-/// Every visible text, by its number and in the player's language. What a language lacks is shown in english, and what the
+/// Every visible text, by its number and in the player's language. What a language lacks is shown in English, and what the
 /// downloaded texts lack comes from those packed with the game.
 /// </summary>
 public static partial class LocaleControl
@@ -21,7 +21,7 @@ public static partial class LocaleControl
     /// <summary>Whether the next <see cref="RecheckDeviceLanguage"/> takes the device's language.</summary>
     public static bool IsReCheckedLanguage { get; set; }
 
-    /// <summary>Whether the game is offered in Japanese; otherwise it shows english in its place.</summary>
+    /// <summary>Whether the game is offered in Japanese; otherwise it shows English in its place.</summary>
     public static bool IsOnJapanese
     {
         get => Preferences.GetInt(JapaneseKey) == 1;
@@ -49,7 +49,7 @@ public static partial class LocaleControl
 
     public static Language LanguageBuiltInType => (Language)LanguageCode;
 
-    /// <summary>opens the texts packed with the game, which serve until the downloaded ones are there.</summary>
+    /// <summary>Opens the texts packed with the game, which serve until the downloaded ones are there.</summary>
     public static void Open()
     {
         IsOpened = true;

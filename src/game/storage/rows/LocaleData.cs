@@ -2,7 +2,7 @@ using Glimmerix.Net;
 
 namespace Glimmerix.Storage;
 
-/// <summary>One visible text in every language. Missing languages are shown in english.</summary>
+/// <summary>One visible text in every language. Missing languages are shown in English.</summary>
 public sealed class LocaleData : IAsset32
 {
     public string? koKR { get; set; }

@@ -4,7 +4,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Stores;
 
-/// <summary>room for more cards, step by step. Only the player's next step is on sale.</summary>
+/// <summary>Room for more cards, step by step. Only the player's next step is on sale.</summary>
 public static class CardInvenExpandStoreControl
 {
     public sealed class Data(CardInvenExpandStoreData row)

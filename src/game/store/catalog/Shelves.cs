@@ -30,7 +30,7 @@ static class Shelves
         return shown.Exists(row => !row.IsDisplayed(now)) || hidden.Exists(row => row.IsDisplayed(now));
     }
 
-    /// <summary>A banner has an address and a folder for korean, and others for every other language.</summary>
+    /// <summary>A banner has an address and a folder for Korean, and others for every other language.</summary>
     public static WWWFile.DownloadPath? Banner(short code, (string? Url, string Folder) korean, (string? Url, string Folder) other)
     {
         (string? url, string folder) = LocaleControl.LanguageBuiltInType == Language.koKR ? korean : other;

@@ -14,7 +14,7 @@ sealed class StoreMusic
     List<MiniAudioCS> prevBgms = [];
     MiniAudioCS? track;
 
-    /// <summary>opens the track while the store's pictures load.</summary>
+    /// <summary>Opens the track while the store's pictures load.</summary>
     public static void Prepare()
     {
         if (BgmPlayer.IsBgmSound)

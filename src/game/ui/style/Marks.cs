@@ -10,7 +10,7 @@ public static class Marks
 {
     const float DotSize = 14, SparkleSize = 20;
 
-    // fill and edge of C, B, A, S and R.
+    // Fill and edge of C, B, A, S and R.
     static readonly (string Letter, string Fill, string Edge)[] grades =
     [
         ("C", "#B4BCDC", "#566088"), ("B", "#5FD9C2", "#0E7A66"), ("A", "#7DA6FF", "#2150C4"), ("S", "#FFCB45", "#A65F00"),

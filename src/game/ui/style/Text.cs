@@ -1,7 +1,7 @@
 namespace Glimmerix.Ui;
 
 /// <summary>
-/// The game's text styles. english fills at most 65% of its space; longer languages wrap to a second line, then shrink to 80%.
+/// The game's text styles. English fills at most 65% of its space; longer languages wrap to a second line, then shrink to 80%.
 /// Without a colour a text is ink, to stand on paper.
 /// </summary>
 public static class Text

@@ -13,7 +13,7 @@ public sealed class MultiSortedDictionary<Key, Value> : IEnumerable<KeyValuePair
     /// <summary>The number of keys.</summary>
     public int Count => dict.Count;
 
-    /// <summary>The key's own list. asking for a key that is absent adds it with an empty one.</summary>
+    /// <summary>The key's own list. Asking for a key that is absent adds it with an empty one.</summary>
     public List<Value> this[Key key]
     {
         get

@@ -4,7 +4,7 @@ using System.Text;
 namespace Glimmerix.Util;
 
 /// <summary>
-/// texts for native libraries: zero-terminated bytes in native memory. A pointer of 0 stands for no text. What is made here
+/// Texts for native libraries: zero-terminated bytes in native memory. A pointer of 0 stands for no text. What is made here
 /// is freed with <see cref="FreeNativeStr"/>; what a library hands out stays the library's. The 8-bit encoding meant where none
 /// is named is UTF-8 on every platform.
 /// </summary>

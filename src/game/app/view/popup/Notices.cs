@@ -73,7 +73,7 @@ public static partial class Notices
         0, MUSIC_BATTLE_MATCH_TITLE_TEXT, MUSIC_BATTLE_JOIN_DENIED, MUSIC_BATTLE_MATCH_FAIL_OK_BTN_TEXT);
     public static readonly NoticeTexts Unknown = new(UNKNOWN_NOTICE_ICON, UNKNOWN_NOTICE_TITLE, UNKNOWN_NOTICE_MSG, UNKNOWN_NOTICE_BTN1);
 
-    // goods and purchases
+    // Goods and purchases
 
     public static readonly NoticeTexts PurchaseNotRecovered = new(
         FAILED_IAP_RECOVERY_INCOMPLETE_PURCHASE_EXCEPT_ICON, FAILED_IAP_RECOVERY_INCOMPLETE_PURCHASE_EXCEPT_TITLE,

@@ -43,7 +43,7 @@ public partial class Popup
         /// <summary>Above 0: the height of the contents.</summary>
         public float contentsHeight;
 
-        /// <summary>opens above all other popups and overlays.</summary>
+        /// <summary>Opens above all other popups and overlays.</summary>
         public bool foremost;
 
         /// <summary>For the opener's own use.</summary>

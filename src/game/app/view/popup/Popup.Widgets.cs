@@ -29,7 +29,7 @@ public partial class Popup
     public ButtonCache? btnOk, btnCancel, btnX;
     public ScrollBox? scroller;
 
-    /// <summary>room after the contents, where they scroll.</summary>
+    /// <summary>Room after the contents, where they scroll.</summary>
     public float scrollAreaEndPadding;
 
     /// <summary>Above 0: a higher message scrolls.</summary>

@@ -153,7 +153,7 @@ static class PopupTemplates
         return button;
     }
 
-    /// <summary>For testers, who read english.</summary>
+    /// <summary>For testers, who read English.</summary>
     static SceneObject Servers(string name)
     {
         const int Columns = 4;

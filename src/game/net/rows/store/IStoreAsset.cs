@@ -1,6 +1,6 @@
 namespace Glimmerix.Net;
 
-/// <summary>goods of a store catalogue.</summary>
+/// <summary>Goods of a store catalogue.</summary>
 public abstract class IStoreAsset : IAsset, ITiming
 {
     public int quantity { get; set; }
@@ -14,7 +14,7 @@ public abstract class IOrderedStoreAsset : IStoreAsset, ISorted
     public short index { get; set; }
 }
 
-/// <summary>goods that the platform's own store sells under their <see cref="sku"/>.</summary>
+/// <summary>Goods that the platform's own store sells under their <see cref="sku"/>.</summary>
 public abstract class IOrderedStoreRealMoneyAsset : IOrderedStoreAsset
 {
     public string? sku { get; set; }
@@ -23,7 +23,7 @@ public abstract class IOrderedStoreRealMoneyAsset : IOrderedStoreAsset
     public double? analyticsPrice { get; set; }
 }
 
-/// <summary>goods paid with a currency of the game.</summary>
+/// <summary>Goods paid with a currency of the game.</summary>
 public abstract class IOrderedStoreGameMoneyAsset : IOrderedStoreAsset
 {
     public int price { get; set; }

@@ -1,6 +1,6 @@
 namespace Glimmerix.Net;
 
-/// <summary>goods of the personal shop.</summary>
+/// <summary>Goods of the personal shop.</summary>
 public sealed class MyStoreData : IOrderedStoreGameMoneyAsset
 {
     public short? productIcon { get; set; }

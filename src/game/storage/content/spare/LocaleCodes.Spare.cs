@@ -1,6 +1,6 @@
 namespace Glimmerix.Storage;
 
-/// <summary>texts that no code asks for by name. Some are in use all the same: tables call them by their numbers.</summary>
+/// <summary>Texts that no code asks for by name. Some are in use all the same: tables call them by their numbers.</summary>
 public static partial class LocaleCodes
 {
     public const int MARKET_URL_APPSTORE = 201;

@@ -5,7 +5,7 @@ namespace Glimmerix.Ui.Kit;
 /// <summary>The objects that show entries, and how they are used again.</summary>
 public partial class UIDraggableCircularPanel
 {
-    /// <summary>room to put the objects in a new order.</summary>
+    /// <summary>Room to put the objects in a new order.</summary>
     Item?[] places = [];
 
     /// <summary>The objects from left to right.</summary>

@@ -8,7 +8,7 @@ namespace Glimmerix.Ui.Kit;
 /// </summary>
 public sealed partial class UIPolySprite : UISprite
 {
-    /// <summary>left and right, top and bottom, in units from the middle.</summary>
+    /// <summary>Left and right, top and bottom, in units from the middle.</summary>
     public Vector2 LT, LB, RT, RB;
 
     /// <summary>What each corner shows, as the atlas counts.</summary>
