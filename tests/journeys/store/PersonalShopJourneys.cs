@@ -83,6 +83,31 @@ public sealed class PersonalShopJourneys
     public void AShopThatFollowsAtOnceTakesTheLastOnesPlaceInView()
     {
         using var game = GameRun.Seasoned();
+        LetAnotherFollow(game);
+        game.OpenStore(Shop);
+        game.Server.Pretend("Store.getMyStoreInfo", new { infoDataCode = 1, MyStoreInfoControl.DisplayData!.info!.storeList });
+        game.WaitFor("Everything in My shop is new");
+        game.Agree<Popup>();
+        Assert.Equal((StorePopup.TYPE.MyStore, 1), (game.WaitForStore().mType, MyStoreInfoControl.DisplayData!.Code));
+    }
+
+    [Fact]
+    public void AShopThatFollowsAtOnceIsMarkedInTheLobby()
+    {
+        using var game = GameRun.Seasoned();
+        LetAnotherFollow(game);
+        game.OpenStore(Shop);
+        game.Back();
+        foreach (StoreMenuControl.Data menu in StoreMenuControl.Map.Values)
+            StoreMenuControl.CheckNewMark(menu.Code, onlycheck: false);
+
+        Assert.False(StoreMenuControl.HasNewMark());
+        game.Settle(16);
+        Assert.True(StoreMenuControl.HasNewMark());
+    }
+
+    static void LetAnotherFollow(GameRun game)
+    {
         Net.MyStoreInfoData first = Storage<short, Net.MyStoreInfoData>.Find(0)!;
         first.timeEndAt = game.OnServer(static call => call.NowMs) + 15_000;
         Storage<short, Net.MyStoreInfoData>.Add(1, new()
@@ -90,11 +115,6 @@ public sealed class PersonalShopJourneys
             code = 1, storeMenuID = Shop, resetlimited = 5, descLocale = first.descLocale, timeStartAt = first.timeEndAt,
         });
         MyStoreInfoControl.Open();
-        game.OpenStore(Shop);
-        game.Server.Pretend("Store.getMyStoreInfo", new { infoDataCode = 1, MyStoreInfoControl.DisplayData!.info!.storeList });
-        game.WaitFor("Everything in My shop is new");
-        game.Agree<Popup>();
-        Assert.Equal((StorePopup.TYPE.MyStore, 1), (game.WaitForStore().mType, MyStoreInfoControl.DisplayData!.Code));
     }
 
     [Fact]

@@ -139,7 +139,7 @@ public static class StoreMenuControl
     /// <summary>Whether a menu that the player can open has something new.</summary>
     public static bool HasNewMark() => table.Any(0, static (menu, _) =>
         menu.StoreType != StorePopup.TYPE.PopupStore
-        && !(menu.TapGroup == TAPGROUP.MyStore && MyStoreInfoControl.IsSellEndTimeNewCheck())
+        && !(menu.TapGroup == TAPGROUP.MyStore && MyStoreInfoControl.IsOver)
         && HasChildStoreItem(menu) && HasParentsStoreItem(menu) && CheckNewMark(menu.Code, true));
 
     /// <summary>Whether a menu was never visited, or has got something since.</summary>

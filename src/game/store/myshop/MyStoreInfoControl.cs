@@ -78,8 +78,8 @@ public static class MyStoreInfoControl
     /// <summary>Other goods than the player has seen are there for the asking.</summary>
     public static bool HasOtherGoods => IsSellNextEvent() || IsItemRefreshTime(Now) && !IsSellEndTime();
 
-    /// <summary>The shop's time is up, and no other has followed at once.</summary>
-    public static bool IsOver => IsSellEndTime() && !IsSellNextEvent();
+    /// <summary>No shop is open, and none has followed at once.</summary>
+    public static bool IsOver => IsSellEndTimeNewCheck() && !IsSellNextEvent();
 
     public static bool IsSellNextEvent() => NextEventRefreshTime != default && NextEventRefreshTime <= Now;
 
