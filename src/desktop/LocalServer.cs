@@ -101,7 +101,6 @@ public sealed class LocalServer : IDisposable
                 return;
 
             Log.Warning($"The game server has ended with code {Process.ExitCode}. Another one starts.");
-            Process.Dispose();
             ServiceSettings.Ready = Connected = StartAsync();
         }
     }
@@ -117,7 +116,9 @@ public sealed class LocalServer : IDisposable
         {
             if (isEnding)
                 return;
-            Process = process = Process.Start(start)!;
+            process = Process.Start(start)!;
+            Process?.Dispose();
+            Process = process;
         }
 
         string? complaint = null;

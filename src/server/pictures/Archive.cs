@@ -39,6 +39,8 @@ sealed class Archive(string folder, CancellationToken stop)
             if (IsWhole(path, isWhole))
                 return path;
 
+            // Somebody may have cleared the folder away since.
+            Directory.CreateDirectory(folder);
             // On a thread of its own: the pool's answer calls meanwhile.
             await Task.Factory.StartNew(() => draw(unfinished), stop, TaskCreationOptions.LongRunning, TaskScheduler.Default);
             Settle(unfinished, path, isWhole);
@@ -46,8 +48,8 @@ sealed class Archive(string folder, CancellationToken stop)
         }
         finally
         {
-            File.Delete(unfinished);
             seats.Release();
+            File.Delete(unfinished);
         }
     }
 

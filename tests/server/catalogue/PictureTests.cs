@@ -75,6 +75,19 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
+    public async Task AFolderThatIsClearedAwayMeanwhileStopsOnlyWhatIsBeingDrawn()
+    {
+        string pictures = Path.Combine(folder, "pictures");
+        var archive = new Archive(pictures, CancellationToken.None);
+        (string path, var easel) = (archive.Reserve("dot.png"), new SemaphoreSlim(1));
+        await Assert.ThrowsAsync<DirectoryNotFoundException>(() => Draw(_ => Directory.Delete(pictures, recursive: true)));
+        Assert.True(File.Exists(await Draw(static path => File.WriteAllText(path, ""))));
+
+        Task<string> Draw(Action<string> draw) =>
+            archive.Fetch(path, static _ => true, easel, draw).WaitAsync(TimeSpan.FromSeconds(30), TestContext.Current.CancellationToken);
+    }
+
+    [Fact]
     public void EveryWordInADrawingCanBeRead()
     {
         string content = Path.Combine(AppContext.BaseDirectory, "content");
