@@ -103,7 +103,7 @@ public static partial class UserControl
         Memberships.Find(held => Number(held.membership?.product) == product) is { } found && DaysLeft(found) >= 0
             ? found.membership : null;
 
-    public static int GetMembershipRewardCount() => Memberships.FindAll(static held => DaysLeft(held) >= 0).Count;
+    public static int GetMembershipRewardCount() => Memberships.Count(static held => DaysLeft(held) >= 0);
     public static bool HasMembership => Memberships.Exists(static held => DaysLeft(held) >= 0);
 
     public static MembershipReward? GetMembershipReward(int index) =>

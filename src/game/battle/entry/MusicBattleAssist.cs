@@ -86,13 +86,9 @@ public sealed partial class MusicBattleAssist
         void End()
         {
             if (musicBattlePopup.Live() is { IsOpened: true } popup)
-            {
                 popup.Close();
-            }
             else
-            {
                 Complete();
-            }
             if (isSeasonOver)
                 CheckMusicBattleResultScene();
         }

@@ -20,6 +20,7 @@ public static partial class MusicBattleSeasonControl
 
         public bool IsAvaliablePlay => CheckAvaliablePlay(TimeControl.CurrentTime);
 
+        /// <summary>Whether now is in one of the <see cref="PlayableTerms"/>. The lobby asks all the time, so this makes no list.</summary>
         public bool CheckAvaliablePlay(DateTime now) =>
             IsWithin(now.TimeOfDay, model.playableTimeStart01, model.playableTimeEnd01)
             || IsWithin(now.TimeOfDay, model.playableTimeStart02, model.playableTimeEnd02)

@@ -96,9 +96,6 @@ public static class EventRoads
                 list.Close();
         }, StarPassAssist.OPEN_TYPE.TIER_REWARD_VIEW, null, id);
 
-        void Return()
-        {
-            show(true);
-        }
+        void Return() => show(true);
     }
 }
