@@ -81,4 +81,25 @@ public sealed class TopBarTests : SceneStage
         Step(60);
         Assert.Equal((true, false), (isDone, control.IsScreenLocked));
     }
+
+    [Fact]
+    public void ItIsBackAfterAPopupThatClosesAsItOpens()
+    {
+        Go(SCENE_TYPE.Inventory);
+        SceneInstance!.Capabilities[Scene.CapabilityTopView] = "";
+        Popup first = Notice();
+        Step(30);
+        Assert.False(Bar.IsActivate);
+        LoadingIndicator.Active();
+        first.OnOk();
+        Step(30);
+        Notice(static popup => popup.OnOk());
+        Step(30);
+        LoadingIndicator.Complete();
+        Step(30);
+        Assert.Equal((true, 1f), (Bar.IsActivate, Bar.Get<CanvasGroup>()!.Alpha));
+
+        static Popup Notice(Popup.OnLoadedCallback? loaded = null) =>
+            ViewControl.OpenPopup("System/Popup_Exception_1Btn", new Popup.Params(), null, loaded)!;
+    }
 }

@@ -24,9 +24,16 @@ public sealed class Night : View, ILateFrame
     {
         waiting.Remove(part);
         if (visible)
+        {
+            // It may still be going, and what was to follow that would take it away for good.
+            part.FadeTo(part.Alpha, 0);
             waiting.Add(part);
+        }
         else
+        {
             part.FadeTo(0, Moves.ShadeTime, done);
+        }
+
         part.BlocksTouches = visible;
     }
 
