@@ -79,7 +79,8 @@ public sealed class PictureTests : IDisposable
     {
         string pictures = Path.Combine(folder, "pictures");
         var archive = new Archive(pictures, CancellationToken.None);
-        (string path, var easel) = (archive.Reserve("dot.png"), new SemaphoreSlim(1));
+        string path = archive.Reserve("dot.png");
+        var easel = new SemaphoreSlim(1);
         await Assert.ThrowsAsync<DirectoryNotFoundException>(() => Draw(_ => Directory.Delete(pictures, recursive: true)));
         Assert.True(File.Exists(await Draw(static path => File.WriteAllText(path, ""))));
 
