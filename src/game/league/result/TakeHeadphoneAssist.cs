@@ -10,7 +10,7 @@ namespace Glimmerix.League;
 /// <summary>After a play and after signing in: fetches the headphones of those who have passed the player, and shows each.</summary>
 public static class TakeHeadphoneAssist
 {
-    static readonly NoticeTexts gift =
+    static readonly NoticeTexts texts =
         new(LEAGUE_TAKE_HEADPHONE_POP_ICON, LEAGUE_TAKE_HEADPHONE_POP_TITLE, 0, LEAGUE_TAKE_HEADPHONE_POP_BTN1);
 
     /// <summary>After a failed call, which the player is told, the gifts stay on the server until the next time.</summary>
@@ -41,7 +41,7 @@ public static class TakeHeadphoneAssist
     {
         foreach (LeagueControl.LeagueTakeHeadphone gift in gifts)
         {
-            Popup? popup = ViewControl.OpenPopup("Custom/Popup_Take_Headphone", TakeHeadphoneAssist.gift.Into(new TakeHeadphonePopup.Params
+            Popup? popup = ViewControl.OpenPopup("Custom/Popup_Take_Headphone", texts.Into(new TakeHeadphonePopup.Params
             {
                 message = string.Format(LocaleControl.GetString(LEAGUE_TAKE_HEADPHONE_POP_MSG), gift.Nickname),
                 profilePath = gift.ProfilePath, nickname = gift.Nickname, headphone = 1,

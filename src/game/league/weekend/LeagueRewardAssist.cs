@@ -28,7 +28,7 @@ public sealed class LeagueRewardAssist
         LEAGUE_EXCEPT_HAVE_REWARD_POP_BTN1);
 
     static readonly NoticeTexts finalRanking = new(LEAGUE_RANKING_POP_ICON, LEAGUE_RANKING_POP_TITLE, 0, LEAGUE_RANKING_POP_BTN1);
-    static readonly NoticeTexts newClass = new(LEAGUE_RESULT_POP_ICON, LEAGUE_RESULT_POP_TITLE, 0, LEAGUE_RESULT_POP_BTN1);
+    static readonly NoticeTexts classResult = new(LEAGUE_RESULT_POP_ICON, LEAGUE_RESULT_POP_TITLE, 0, LEAGUE_RESULT_POP_BTN1);
     static readonly NoticeTexts goods =
         new(LEAGUE_REWARD_POP_ICON, LEAGUE_REWARD_POP_TITLE, REWARD_OBTAINED_MESSAGE, LEAGUE_REWARD_POP_BTN1);
 
@@ -169,7 +169,7 @@ public sealed class LeagueRewardAssist
         }
 
         Ranking mine = reward.MyRanking ?? new Ranking(UserControl.Me!) { Rank = -1 };
-        LeagueResultPopup.Params p = LeagueRewardAssist.newClass.Into(new LeagueResultPopup.Params
+        LeagueResultPopup.Params p = classResult.Into(new LeagueResultPopup.Params
         {
             profilePath = ViewControl.ToProfilePath(mine.ProfileCode), nickname = mine.Name, specialUserCode = mine.SpecialUserCode,
             rank = mine.Rank + 1, isPromote = newClass > reward.LeagueClass,

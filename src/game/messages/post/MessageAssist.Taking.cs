@@ -15,8 +15,8 @@ namespace Glimmerix.Messages;
 public sealed partial class MessageAssist
 {
     static readonly NoticeTexts
-        gone = new(MESSAGE_EXPIRED_POP_ICON, MESSAGE_EXPIRED_POP_TITLE, MESSAGE_EXPIRED_POP_MSG, MESSAGE_EXPIRED_POP_BTN1),
-        taken = new(MESSAGE_REWARD_POP_ICON, MESSAGE_REWARD_POP_TITLE, REWARD_OBTAINED_MESSAGE, MESSAGE_REWARD_POP_BTN1);
+        goneNotice = new(MESSAGE_EXPIRED_POP_ICON, MESSAGE_EXPIRED_POP_TITLE, MESSAGE_EXPIRED_POP_MSG, MESSAGE_EXPIRED_POP_BTN1),
+        takenNotice = new(MESSAGE_REWARD_POP_ICON, MESSAGE_REWARD_POP_TITLE, REWARD_OBTAINED_MESSAGE, MESSAGE_REWARD_POP_BTN1);
 
     void OnMessageItemReceipt(long objectId, MessageListPopup messagePopup)
     {
@@ -126,7 +126,7 @@ public sealed partial class MessageAssist
     static void TellGone(Popup over, Action told)
     {
         over.Hide();
-        ViewControl.OpenNoticePopup(gone.ToParams(), _ => told());
+        ViewControl.OpenNoticePopup(goneNotice.ToParams(), _ => told());
     }
 
     MessageControl.TakeAttachmentCallback Answered(Popup pop, Action taken, Action gone) => (result, items) =>
@@ -136,7 +136,7 @@ public sealed partial class MessageAssist
         switch ((ResponseCode)result)
         {
             case ResponseCode.OK:
-                ProvideControl.Show(items, ProvideControl.Param.Saying(MessageAssist.taken), _ => IfOpen(taken));
+                ProvideControl.Show(items, ProvideControl.Param.Saying(takenNotice), _ => IfOpen(taken));
                 break;
             case ResponseCode.EXCEED_MAX_CARD_INVENTORY:
                 ViewControl.OpenInventoryFullPopup(() => IfOpen(pop.Show));
@@ -145,7 +145,7 @@ public sealed partial class MessageAssist
                 ViewControl.OpenSelectCardFullPopup(() => IfOpen(pop.Show));
                 break;
             case ResponseCode.HAVE_REWARD or ResponseCode.REWARD_PREDIROD_OVER:
-                ViewControl.OpenNoticePopup(MessageAssist.gone.ToParams(), _ => IfOpen(gone));
+                ViewControl.OpenNoticePopup(goneNotice.ToParams(), _ => IfOpen(gone));
                 break;
             default:
                 IfOpen(pop.Show);
