@@ -47,6 +47,12 @@ public sealed class ScrollTests : Sheet
             Step();
             Assert.Equal(expected, mask.Reach);
         }
+
+        box.Enabled = false;
+        Assert.Equal((reach, reach), mask.Reach);
+        box.Enabled = true;
+        Step();
+        Assert.Equal((reach, default), mask.Reach);
     }
 
     [Fact]

@@ -217,6 +217,11 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
     {
         (finger, isSettling) = (null, false);
         Stop();
+
+        // Whoever switches it off has everything in sight.
+        seenSize = default;
+        if (Object.Get<RectMask>() is { } mask)
+            mask.Reach = (mask.Softness, mask.Softness);
     }
 
     void Glide(RectTransform content, float passed)
