@@ -70,7 +70,7 @@ static class DuelPictures
             game.SearchBattle();
             game.AtServer(static socket => socket.Cut());
             game.PlaceOf("BtnMatchingFail");
-            Pictures.OnTheWay("duel-search-failed");
+            Pictures.AtRest(game, "duel-search-failed");
             game.Touch("BtnMatchingFail");
             game.Touch("BtnStart");
             game.WaitForSearch();
