@@ -120,6 +120,7 @@ sealed class TestServer
         saved ??= empty;
         Behave();
         Battles.Clear();
+        server.Desk.Guesses.ForgetNewcomers();
         Copy(saved.Players.BackupDatabase);
         TestTime.Date.AdjustTime(saved.Date);
         Calls.Clear();

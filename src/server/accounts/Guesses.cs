@@ -27,7 +27,7 @@ sealed class Guesses
     readonly Dictionary<string, Line> lines = [];
 
     /// <summary>Anybody may join without a key, and each who does costs work and room.</summary>
-    readonly TokenBucketRateLimiter newcomers = Allow(30, TimeSpan.FromSeconds(3));
+    TokenBucketRateLimiter newcomers = AllowAll();
 
     /// <summary>The guesses at one account, of which the first is being worked out.</summary>
     sealed class Line
@@ -64,10 +64,10 @@ sealed class Guesses
     /// <summary>One connection alone can't use up what is allowed to all.</summary>
     bool MayJoin(Asker asker)
     {
-        lock (newcomers)
+        lock (makers)
         {
-            if (!asker.Connection.TryGetValue(this, out object? own))
-                asker.Connection[this] = own = Allow(5, TimeSpan.FromSeconds(15));
+            if (!asker.Connection.TryGetValue(newcomers, out object? own))
+                asker.Connection[newcomers] = own = Allow(10, TimeSpan.FromSeconds(9));
             return Array.TrueForAll([(TokenBucketRateLimiter)own!, newcomers], static limit =>
             {
                 limit.TryReplenish();
@@ -75,6 +75,15 @@ sealed class Guesses
             });
         }
     }
+
+    /// <summary>As if nobody had joined yet.</summary>
+    public void ForgetNewcomers()
+    {
+        lock (makers)
+            newcomers = AllowAll();
+    }
+
+    static TokenBucketRateLimiter AllowAll() => Allow(30, TimeSpan.FromSeconds(3));
 
     static TokenBucketRateLimiter Allow(int atOnce, TimeSpan oneMoreEach) => new(new()
     {

@@ -21,7 +21,7 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
     static readonly TimeSpan answersAreKept = TimeSpan.FromDays(1);
     static readonly JsonSerializerOptions json = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    readonly Guesses guesses = new();
+    public Guesses Guesses { get; } = new();
 
     readonly Dictionary<string, (Answer Answer, bool SignedIn)> answers = Services.All
         .SelectMany(static table => table.Open.Select(entry => ($"{table.Service}.{entry.Key}", (entry.Value, false)))
@@ -127,7 +127,7 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
             }
             catch (PasswordDue due)
             {
-                await due.WorkOut(guesses, asker);
+                await due.WorkOut(Guesses, asker);
             }
         }
     }
