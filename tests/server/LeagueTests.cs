@@ -150,7 +150,8 @@ public sealed class LeagueTests : IAsyncLifetime
         await Pass(0);
         await Play(pico, songs[0], 1000);
         server.Clock.Set(TimeSpan.FromDays(-daysOff));
-        Assert.Equal(7, await Pass(0) is var _ ? (await Standing()).Class : -1);
+        await Pass(0);
+        Assert.Equal(7, (await Standing()).Class);
         server.Do(pico, call => LeagueScores.Enter(call, songs[0], int.MaxValue, null));
         await Pass(7);
         Assert.Equal(8, (int)(await Ask("LeagueWeekly.getReward"))["updateClass"]!);

@@ -25,6 +25,7 @@ sealed class Guesses
 
     readonly SemaphoreSlim checkers = new(Math.Max(1, Environment.ProcessorCount / 4)), makers = new(1);
     readonly Dictionary<string, Line> lines = [];
+    readonly Lock joining = new();
 
     /// <summary>Anybody may join without a key, and each who does costs work and room.</summary>
     TokenBucketRateLimiter newcomers = AllowAll();
@@ -64,7 +65,7 @@ sealed class Guesses
     /// <summary>One connection alone can't use up what is allowed to all.</summary>
     bool MayJoin(Asker asker)
     {
-        lock (makers)
+        lock (joining)
         {
             if (!asker.Connection.TryGetValue(newcomers, out object? own))
                 asker.Connection[newcomers] = own = Allow(10, TimeSpan.FromSeconds(9));
@@ -79,7 +80,7 @@ sealed class Guesses
     /// <summary>As if nobody had joined yet.</summary>
     public void ForgetNewcomers()
     {
-        lock (makers)
+        lock (joining)
             newcomers = AllowAll();
     }
 

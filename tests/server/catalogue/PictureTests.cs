@@ -54,8 +54,8 @@ public sealed class PictureTests : IDisposable
         var gallery = new Gallery(new Archive(folder, CancellationToken.None), new Painter(NullLogger.Instance));
         await Task.WhenAll(Enumerable.Range(0, 400).Select(place => Task.Run(async () =>
         {
-            Picture dot = PictureTests.dot with { Width = 64 + place / 8 };
-            string path = await gallery.Hang(dot).Path.Value;
+            Picture wider = dot with { Width = 64 + place / 8 };
+            string path = await gallery.Hang(wider).Path.Value;
             for (int look = 0; look < 20; look++)
                 Assert.True(File.Exists(path));
         })));
@@ -108,8 +108,8 @@ public sealed class PictureTests : IDisposable
     Task<string> Start()
     {
         var archive = new Archive(Path.Combine(folder, "pictures"), CancellationToken.None);
-        MediaFile dot = new Gallery(archive, new Painter(NullLogger.Instance)).Hang(PictureTests.dot);
+        MediaFile file = new Gallery(archive, new Painter(NullLogger.Instance)).Hang(dot);
         archive.ClearAway();
-        return dot.Path.Value;
+        return file.Path.Value;
     }
 }

@@ -45,9 +45,9 @@ public sealed class IngameThemeBonus : NView, IEachFrame
     /// <summary>The fever that a theme level from 1 to 3 begins with.</summary>
     public static IngameView.FEVER FeverOf(int themeLevel) => IngameView.FEVER.Fever + themeLevel;
 
-    public void Open(int themeLevel)
+    public void Open(int level)
     {
-        (State, this.themeLevel, IsFirst) = (STATE.Build, Math.Min(themeLevel, MostLevels), false);
+        (State, themeLevel, IsFirst) = (STATE.Build, Math.Min(level, MostLevels), false);
         BuildLayout();
         Base.SetActive(true);
         Base.animation!.Sample();

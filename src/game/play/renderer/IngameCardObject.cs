@@ -57,14 +57,14 @@ public sealed class IngameCardObject : NView
         (tierEmpty.Object.Active, tierLiveTheme.Object.Active) = (type == CardType.None, type == CardType.LiveTheme);
         glow.Object.Active = type != CardType.None && isRoyal;
 
-        int stars = type != CardType.Card ? 0 : isRoyal ? 1 : Math.Min(card!.Level, MostStars);
-        (starBase.Object.Active, starCount.Object.Active) = (stars > 0, stars > 0 && isRoyal);
+        int shown = type != CardType.Card ? 0 : isRoyal ? 1 : Math.Min(card!.Level, MostStars);
+        (starBase.Object.Active, starCount.Object.Active) = (shown > 0, shown > 0 && isRoyal);
         starCount.Value = (uint)Math.Max(0, card?.Level ?? 0);
-        for (int i = 0; i < this.stars.Length; i++)
+        for (int i = 0; i < stars.Length; i++)
         {
-            this.stars[i].Object.Active = i < stars;
-            if (i < stars)
-                this.stars[i].PlacedAt(isRoyal ? -13 : (i - (stars - 1) / 2f) * StarPitch, StarHeight).spriteName =
+            stars[i].Object.Active = i < shown;
+            if (i < shown)
+                stars[i].PlacedAt(isRoyal ? -13 : (i - (shown - 1) / 2f) * StarPitch, StarHeight).spriteName =
                     GradeColors.CardStarSprites[card!.Grade];
         }
 

@@ -105,20 +105,20 @@ public sealed partial class ResultScene
         if (!Enter(STATE.ResultReward))
             return;
 
-        ProvideControl.Param cards = ProvideControl.Param.NewCards, earned = ProvideControl.Param.Saying(ResultScene.earned);
+        ProvideControl.Param cards = ProvideControl.Param.NewCards, goods = ProvideControl.Param.Saying(earned);
         ProvideControl.AddParams(cards);
         if (results.IsChallengeMode)
-            ProvideControl.AddParams(earned with { type = ProvideControl.TYPE.Ticket });
+            ProvideControl.AddParams(goods with { type = ProvideControl.TYPE.Ticket });
         if (results.StarCount > 0 && GameControl.UnlockMission.IsMision(song, GameControl.SelectedDifficult))
         {
-            ProvideControl.AddParams(earned with { type = ProvideControl.TYPE.Unlock });
+            ProvideControl.AddParams(goods with { type = ProvideControl.TYPE.Unlock });
 
             // Whoever plays it again has nothing to unlock.
             GameControl.UnlockMission.Update();
         }
 
         if (GameControl.IsGlimmerixLeague)
-            ProvideControl.AddParams(earned with { type = ProvideControl.TYPE.Special });
+            ProvideControl.AddParams(goods with { type = ProvideControl.TYPE.Special });
 
         // An advert doubles only what isn't doubled already.
         bool isDoubled = ProvideControl.FindProvide(GrantTags.BurningTime) != null
@@ -130,7 +130,7 @@ public sealed partial class ResultScene
         if (!IsOpened)
             return;
 
-        ProvideControl.Open(earned with { type = ProvideControl.TYPE.Rhythm, showAd = !isDoubled }, hasWatchedAd =>
+        ProvideControl.Open(goods with { type = ProvideControl.TYPE.Rhythm, showAd = !isDoubled }, hasWatchedAd =>
         {
             if (hasWatchedAd)
                 ADAssist.GetAdRewardResult(SetStateComplete, failed: SetStateComplete);
