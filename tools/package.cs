@@ -29,11 +29,15 @@ foreach (string system in args.Length > 0 ? args : ["windows", "linux"])
     Directory.CreateDirectory(folder);
     File.WriteAllBytes(icon, Icon(File.ReadAllText("assets/icon.svg")));
 
-    Output("dotnet", "publish", "src/desktop", "-c", "Release", "-r", runtime, "--self-contained", "-v", "quiet",
-        "-o", $"{folder}/game", $"-p:Starter={folder}/{Name}{ending}", $"-p:StarterIcon={icon}");
+    string[] options = ["-c", "Release", "-r", runtime, "--self-contained", "-v", "quiet", $"-p:GameIcon={icon}"];
+    if (system == "windows")
+        Output("dotnet", ["publish", $"{Words}/starter.cs", "-o", folder, .. options]);
+    else
+        options = [.. options, $"-p:Starter={folder}/{Name}"];
+    Output("dotnet", ["publish", "src/desktop", "-o", $"{folder}/game", .. options]);
     // What only web servers and people with a debugger need.
-    foreach (string file in (string[])[$"{Name}{ending}", "web.config", $"createdump{ending}", "*.pdb"])
-        Array.ForEach(Directory.GetFiles($"{folder}/game", file), File.Delete);
+    foreach (string file in (string[])["web.config", $"createdump{ending}", "*.pdb"])
+        Array.ForEach(Directory.GetFiles(folder, file, SearchOption.AllDirectories), File.Delete);
     foreach (string file in Directory.GetFiles($"{Words}/{system}"))
         File.Copy(file, $"{folder}/{Path.GetFileName(file)}");
     File.WriteAllText($"{folder}/NOTICES.txt", Notices($"{folder}/game"));

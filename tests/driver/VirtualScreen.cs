@@ -67,6 +67,16 @@ sealed class VirtualScreen : IDisposable
         string Report() => $"It said: {string.Join(", ", said)}\n{string.Join('\n', complaints)}";
     }
 
+    /// <summary>Starts a program that has only a message, closes that, and answers the program's exit code.</summary>
+    public int Dismiss(ProcessStartInfo program)
+    {
+        program.Environment["DISPLAY"] = display;
+        Process speaker = Start(program);
+        Hands("search --sync --onlyvisible --name ^Glimmerix$ windowfocus --sync key --delay 300 Return");
+        Assert.True(speaker.WaitForExit(patience), "Nothing closes its message");
+        return speaker.ExitCode;
+    }
+
     /// <summary>A click at a place that a <see cref="GameRun"/> has named.</summary>
     public void Click(Vector2 place) =>
         Hands($"mousemove --window {window} {(int)place.X} {(int)(Canvas.DesignSize.Y - place.Y)} sleep 0.1 click 1");

@@ -16,8 +16,10 @@ public sealed class PackagedGame
     static readonly string? package = Environment.GetEnvironmentVariable(Setting);
     static readonly bool isForWindows = package?.EndsWith("windows.zip", StringComparison.Ordinal) == true;
 
-    readonly string folder = Path.Combine(TestProcess.Folder, "another place"), home = Path.Combine(TestProcess.Folder, "packaged"),
-        sound = Path.Combine(TestProcess.Folder, "sound");
+    readonly string folder = Path.Combine(TestProcess.Folder, "another place", Path.GetRandomFileName()),
+        home = Path.Combine(TestProcess.Folder, "packaged"), sound = Path.Combine(TestProcess.Folder, "sound");
+
+    string Program => Path.Combine(folder, "Glimmerix", isForWindows ? "Glimmerix.exe" : "Glimmerix");
 
     [Fact]
     public void ANewPlayerGetsThroughASongAndIsKnownTheNextTime()
@@ -36,15 +38,28 @@ public sealed class PackagedGame
         Assert.DoesNotContain(next, static front => front is "Title InputPopup" or "Title TitleLoginPopup");
     }
 
-    [Fact]
-    public void NoConsoleStandsBesideTheGame()
+    [Theory]
+    [InlineData("Glimmerix.exe")]
+    [InlineData("game/Glimmerix.exe")]
+    public void NoConsoleStandsBesideTheGame(string name)
     {
         Assert.SkipUnless(isForWindows, $"{Setting} names none for Windows");
         using ZipArchive files = ZipFile.OpenRead(package!);
         var program = new MemoryStream();
-        files.GetEntry("Glimmerix/Glimmerix.exe")!.Open().CopyTo(program);
+        files.GetEntry($"Glimmerix/{name}")!.Open().CopyTo(program);
         program.Position = 0;
         Assert.Equal(Subsystem.WindowsGui, new PEReader(program).PEHeaders.PEHeader!.Subsystem);
+    }
+
+    [Fact]
+    public void OpenedInsideTheZipItSaysThatItMustBeUnpacked()
+    {
+        Assert.SkipUnless(isForWindows, $"{Setting} names none for Windows");
+        Directory.CreateDirectory(Path.GetDirectoryName(Program)!);
+        using (ZipArchive files = ZipFile.OpenRead(package!))
+            files.GetEntry("Glimmerix/Glimmerix.exe")!.ExtractToFile(Program);
+        using var screen = new VirtualScreen();
+        Assert.Equal(1, screen.Dismiss(Start()));
     }
 
     /// <summary>Goes through one song, unless one was played, and leaves by the door.</summary>
@@ -119,10 +134,9 @@ public sealed class PackagedGame
     /// <summary>Its sound goes into a file, and no font is installed. A program for Windows needs Wine.</summary>
     ProcessStartInfo Start()
     {
-        string program = Path.Combine(folder, "Glimmerix", isForWindows ? "Glimmerix.exe" : "Glimmerix"),
-            fonts = Path.Combine(folder, "fonts.conf");
+        string fonts = Path.Combine(folder, "fonts.conf");
         File.WriteAllText(fonts, "<fontconfig/>");
-        return new ProcessStartInfo(isForWindows ? "wine" : program, isForWindows ? [program, "narrate"] : ["narrate"])
+        return new ProcessStartInfo(isForWindows ? "wine" : Program, isForWindows ? [Program, "narrate"] : ["narrate"])
         {
             RedirectStandardOutput = true, RedirectStandardError = true,
             Environment =
