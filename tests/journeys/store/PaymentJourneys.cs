@@ -146,12 +146,15 @@ public sealed class PaymentJourneys
         AssertSettled(game, gained, Package);
     }
 
+    /// <summary>Also when the sign-in that it comes with fails at another purchase.</summary>
     [Fact]
     public void APassThatIsApprovedAfterItsSeasonOpensTheOneThatRuns()
     {
         using var game = GameRun.NewPlayer();
         StarPassStoreControl.Data ended = Pass;
         Purchase(game, kinds[4].Buy, Choice.Wait);
+        Purchase(game, kinds[1].Buy, Choice.Wait);
+        game.Server.Refuse(kinds[1].Check);
         game.ComeBackAfter(TimeSpan.FromDays(60));
         Assert.Contains(game.ReachLobby(), static said => said.Contains("Your premium pass has arrived."));
         StarPassControl.DataInfo open = Assert.Single(StarPassControl.DisplayDatas.Values, static pass => pass.IsPremium);

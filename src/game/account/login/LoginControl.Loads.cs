@@ -73,12 +73,13 @@ public static partial class LoginControl
         // Something was paid for, but not received.
         StoreControl.UpdateIncompleteTransaction(purchases =>
         {
+            // If this sign-in fails, the next one tells of it: also after the game has started anew.
+            hasPassArrived |= purchases.HasPass;
             if (purchases.Result is StoreControl.IAP_RESULT.Ok or StoreControl.IAP_RESULT.AlreadyReceived
                 or StoreControl.IAP_RESULT.InvalidPurchaseExcept
                 or StoreControl.IAP_RESULT.IapUnavailableExcept or StoreControl.IAP_RESULT.ExceededNumberOfPurchases)
             {
                 AddProvideList(purchases.Goods);
-                hasPassArrived = purchases.HasPass;
                 LoginStep7(callback);
             }
             else

@@ -208,6 +208,7 @@ public static partial class LoginControl
         ResetCard = false;
         AuthObjectId = 0;
         LoginProvideList = null;
+        hasPassArrived = false;
         isCreatedNow = false;
         Client.userObjectID = 0;
         Client.ForgetPushes();
