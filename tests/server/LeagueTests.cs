@@ -139,6 +139,20 @@ public sealed class LeagueTests : IAsyncLifetime
         Assert.Equal((2 * FirstPlace + BonusOfTheMonth, 2), (paid, (await Standing()).Class));
     }
 
+    [Fact]
+    public async Task ASongOverTheWeeksEndCountsForTheWeekThatIsStillShown()
+    {
+        const int Score = 2_000_000;
+        DateTimeOffset now = server.Clock.GetUtcNow();
+        await Pass((Period.Week(now).End.AddMinutes(-1) - now).TotalDays);
+        JsonNode clear = await Play(pico, songs[0], Score);
+        Assert.Equal((0, Score), await Standing() is var old ? (old.Place, (int)old.Row["score1"]!) : default);
+        Assert.Equal(16, Granted(clear, "leagueGiftHeadPhone"));
+        JsonNode result = await Ask("LeagueWeekly.getReward");
+        Assert.Equal((Score, 1), ((int)result["rankInfo"]![0]!["totalScore"]!, (int)result["updateClass"]!));
+        Assert.Equal(0, (int)(await Standing()).Row["score1"]!);
+    }
+
     /// <summary>A machine that has lost its date begins years ago.</summary>
     [Theory]
     [InlineData(-700)]

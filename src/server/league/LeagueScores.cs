@@ -10,7 +10,10 @@ static class LeagueScores
 
     public static void Count(Call call, Clear clear)
     {
-        (LeagueSeat seat, LeagueSeat shown) = (LeagueSeat.Enter(call), LeagueSeat.Of(call)!);
+        // It counts for the week of its start, as long as clients show that.
+        int week = Period.Week(clear.Outcome.Play.Start).Number;
+        LeagueSeat seat = LeagueSeat.Of(call) is { } known && known.Week == week ? known : LeagueSeat.Enter(call);
+        LeagueSeat shown = LeagueSeat.Of(call)!;
         int bonus = (int)Math.Round(clear.Points * (shown.Group.Rules(call.Catalogue).Fraction("scoreRate") - 1));
         clear.Grants.AddRange(call.Give("leagueBonus", new Reward(Goods.FreeRhythmPoint, bonus)));
 
@@ -19,7 +22,7 @@ static class LeagueScores
         LeagueMember[] before = Ahead(call, seat, call.Now);
         if (isShown)
             CollectGift(call, seat, before);
-        Enter(call, clear.Outcome.Play.Song, clear.Outcome.Score, clear.Outcome.Leader);
+        Enter(call, clear.Outcome.Play.Song, clear.Outcome.Score, clear.Outcome.Leader, seat.Week);
         if (!isShown)
             return;
 
@@ -34,12 +37,16 @@ static class LeagueScores
         clear.Grants.Add(new Grant("leagueGiftHeadPhone", Goods.FreeHeadphone, passed.Length));
     }
 
-    public static void Enter(Call call, int song, int score, OwnedCard? leader) => call.Database.Execute(
+    /// <param name="week">The running one if none is named.</param>
+    public static void Enter(Call call, int song, int score, OwnedCard? leader, int? week = null) => call.Database.Execute(
         """
         INSERT INTO leagueScores VALUES (@Player, @week, @song, @score, @NowMs, @Card, @Grade, @Level)
         ON CONFLICT DO UPDATE SET score = @score, at = @NowMs, card = @Card, grade = @Grade, level = @Level WHERE score < @score
         """,
-        new { call.Player, week = Period.Week(call.Now).Number, song, score, call.NowMs, leader?.Card, leader?.Grade, leader?.Level });
+        new
+        {
+            call.Player, week = week ?? Period.Week(call.Now).Number, song, score, call.NowMs, leader?.Card, leader?.Grade, leader?.Level,
+        });
 
     public static object TakeGifts(Call call)
     {

@@ -19,7 +19,7 @@ sealed record Play
     public bool IsCompleted { get; init; }
     public int PointsAgain { get; init; }
 
-    /// <summary>It counts for the day, month and season of its start.</summary>
+    /// <summary>It counts for the day, week, month and season of its start.</summary>
     public DateTimeOffset Start => DateTimeOffset.FromUnixTimeMilliseconds(StartedAt);
 }
 
