@@ -121,6 +121,31 @@ public sealed class MissionTests
         Task<Dictionary<int, JsonNode>> Special() => Missions(player, "getEventMissionList", 5, 6);
     }
 
+    [Theory]
+    [InlineData(400, Claimed, Running)] // what was finished came by post
+    [InlineData(-700, Finished, Locked)]
+    public async Task AStartWithAWrongDateEndsNoMission(int daysOff, int second, int third)
+    {
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient player = await PlayerClient.Join(server, "Mina");
+        server.Do(player, call => call.Report(new Deed(DeedKind.SongCleared)));
+        await Claim(player, (await Steps())[0]);
+        server.Do(player, call => call.Report(new Deed(DeedKind.CardUpgraded, 2)));
+
+        foreach (int days in new[] { daysOff, -daysOff })
+        {
+            server.Clock.Set(TimeSpan.FromDays(days));
+            await player.SignIn();
+            await Missions(player);
+            await player.SignIn();
+        }
+
+        Assert.Equal((Running, 2), State((await Missions(player))[WeekUpgrades]));
+        Assert.Equal([Claimed, second, third], (await Steps())[..3].Select(step => State(step).Status));
+
+        async Task<JsonNode[]> Steps() => [.. (await Missions(player, "getEventMissionList", 5)).Values];
+    }
+
     [Fact]
     public async Task EveryMissionGivesItsGoods()
     {

@@ -100,6 +100,9 @@ sealed class Quest
         _ => false,
     };
 
+    public bool Opens(Quest next) => (Status, next.Status) == (MissionStatus.Claimed, MissionStatus.Locked)
+        && next.Category == Category && next.Assignment.Row.Number("priorMission") == Code;
+
     /// <summary>Under the names that travel.</summary>
     public sealed record Shown(
         long progressId, int code, MissionCategory category, MissionStatus status, int progress, long createdAt, object? conditionScript,

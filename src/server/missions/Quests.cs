@@ -11,8 +11,12 @@ static class Quests
     const string Tag = "missionReward";
     const string Update = "updateMissionProgress";
 
-    public static IEnumerable<object> Show(Call call, params MissionCategory[] categories) =>
-        [.. Of(call).Where(quest => categories.Contains(quest.Category)).Select(static quest => quest.Show())];
+    public static IEnumerable<object> Show(Call call, params MissionCategory[] categories)
+    {
+        List<Quest> quests = Of(call);
+        OpenSteps(call, quests);
+        return [.. quests.Where(quest => categories.Contains(quest.Category)).Select(static quest => quest.Show())];
+    }
 
     public static void Count(Call call, Deed deed)
     {
@@ -32,13 +36,7 @@ static class Quests
         List<Grant> grants = call.Give(Tag, quest.Assignment.Rewards);
 
         // After the reward: its cards must not count for the step that it opens.
-        foreach (Quest next in Of(call).Where(next => next.Status == MissionStatus.Locked && next.Category == quest.Category
-            && next.Assignment.Row.Number("priorMission") == quest.Code))
-        {
-            next.Status = MissionStatus.Running;
-            Keep(call, next);
-        }
-
+        OpenSteps(call, Of(call));
         return grants;
     }
 
@@ -55,10 +53,35 @@ static class Quests
             if (over is null || !which(over))
                 continue;
 
-            Forget(call, quest);
+            quest.Status = MissionStatus.Claimed;
+            Store(call, quest);
             rewards.AddRange(over.Rewards);
         }
         return rewards;
+    }
+
+    /// <summary>
+    /// At a day's first sign-in: forgets what was over at the last one already, and owes nothing. So a day with a wrong date ends no
+    /// mission.
+    /// </summary>
+    public static void ForgetOld(Call call)
+    {
+        long last = Players.Get(call.Database, call.Player).LastLogin;
+        if (last == 0 || Call.DayOf(DateTimeOffset.FromUnixTimeMilliseconds(last)) == call.Today)
+            return;
+
+        var known = Assignments.Of(call).Concat(Assignments.Of(call.At(last))).Select(static assignment => assignment.Key).ToHashSet();
+        foreach (Quest old in Stored(call).Where(quest => quest.Status != MissionStatus.Finished && !known.Contains(quest.Key)))
+            call.Database.Execute("DELETE FROM missions WHERE id = @Id", new { old.Id });
+    }
+
+    static void OpenSteps(Call call, List<Quest> quests)
+    {
+        foreach (Quest next in quests.Where(next => quests.Exists(quest => quest.Opens(next))))
+        {
+            next.Status = MissionStatus.Running;
+            Keep(call, next);
+        }
     }
 
     static void Advance(Call call, List<Quest> quests, Quest quest, int count)
@@ -79,18 +102,18 @@ static class Quests
 
     static void Keep(Call call, Quest quest)
     {
-        call.Database.Execute(
-            "UPDATE missions SET status = @Status, progress = @Progress WHERE id = @Id", new { quest.Status, quest.Progress, quest.Id });
+        Store(call, quest);
         call.Pushes.RemoveAll(push => push is { Method: Update, Parameters: [Quest.Shown earlier] } && earlier.progressId == quest.Id);
         call.Push(Update, quest.Show());
     }
 
+    static void Store(Call call, Quest quest) => call.Database.Execute(
+        "UPDATE missions SET status = @Status, progress = @Progress WHERE id = @Id", new { quest.Status, quest.Progress, quest.Id });
+
     static IEnumerable<Quest> Stored(Call call) =>
         call.Database.Query<Quest>("SELECT * FROM missions WHERE player = @Player", new { call.Player });
 
-    static void Forget(Call call, Quest quest) => call.Database.Execute("DELETE FROM missions WHERE id = @Id", new { quest.Id });
-
-    /// <summary>Hands out what is due, and forgets what is over and owes nothing.</summary>
+    /// <summary>Hands out what is due.</summary>
     static List<Quest> Of(Call call)
     {
         var kept = Stored(call).ToDictionary(static quest => quest.Key);
@@ -100,7 +123,7 @@ static class Quests
             (MissionCategory category, JsonObject row, long period, _) = assignment;
             JsonObject detail = call.Catalogue.Row("MissionDetailData", row.Number("conditionCode"))
                 ?? throw new ContentException($"The mission {row.Code()} has no row in MissionDetailData.");
-            bool isNew = !kept.Remove(assignment.Key, out Quest? quest);
+            bool isNew = !kept.TryGetValue(assignment.Key, out Quest? quest);
             quest ??= new Quest { Category = category, Code = row.Code(), Period = period, CreatedAt = call.NowMs };
             (quest.Assignment, quest.Kind) = (assignment, (MissionKind)detail.Number("type"));
             if (isNew)
@@ -112,9 +135,6 @@ static class Quests
 
             quests.Add(quest);
         }
-
-        foreach (Quest over in kept.Values.Where(static over => over.Status != MissionStatus.Finished))
-            Forget(call, over);
         return quests;
     }
 

@@ -15,6 +15,7 @@ static class Mission
                 : new { reward = Quests.Claim(call, call.Long(0)) },
         },
         OnDeed = Quests.Count,
+        OnSignIn = Quests.ForgetOld,
         Season = Season,
     };
 
