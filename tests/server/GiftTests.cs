@@ -92,6 +92,9 @@ public class GiftTests
         await using RunningServer server = await RunningServer.Start();
         PlayerClient player = await PlayerClient.Join(server, "Pico");
         async Task<int> Take(int step) => (await player.Ask("Attendance.playtimeAttendance", 1, step)).Code;
+        async Task<IEnumerable<int>> Posted() => (await player.Ask("PostBox.getMessageList")).Result.AsArray()
+            .Where(letter => (string)letter!["subject"]! == Letter.Text(LetterTexts.UnclaimedSubject))
+            .Select(letter => (int)letter!["quantity"]!);
         server.Clock.Advance(TimeSpan.FromMinutes(10));
         foreach (int step in new[] { 6, 3, 1 })
             await player.Ask("Account.savePlayTime", step, 2);
@@ -107,10 +110,18 @@ public class GiftTests
         await player.Ask("Account.savePlayTime", 4, 2);
         await player.Ask("Account.savePlayTime", 1, 2);
         Assert.Equal((1000, -11001), (await Take(1), await Take(2)));
-        IEnumerable<JsonNode?> post = (await player.Ask("PostBox.getMessageList")).Result.AsArray()
-            .Where(letter => (string)letter!["subject"]! == Letter.Text(LetterTexts.UnclaimedSubject));
         // The headphone of the first day has joined yesterday's.
-        Assert.Equal([500 + 1500, 1 + 1, 3], post.Select(letter => (int)letter!["quantity"]!));
+        Assert.Equal([500 + 1500, 1 + 1, 3], await Posted());
+
+        // The same in the last night with such gifts.
+        (await player.Ask("PostBox.takeAttachmentAll")).Succeeded();
+        server.Clock.Advance(TimeSpan.FromHours(23.5));
+        await player.SignIn();
+        server.Clock.Advance(TimeSpan.FromHours(0.5));
+        server.Do(player, call => call.Catalogue.Rows("AttendanceManagementData")
+            .Single(sheet => sheet.ContainsKey("playtimeAttendanceCode"))["timeEndAt"] = Period.Day(call.Now).StartMs);
+        await player.Ask("Account.savePlayTime", 4, 2);
+        Assert.Equal([1, 1500, 3], await Posted());
     }
 
     [Fact]

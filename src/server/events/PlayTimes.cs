@@ -38,8 +38,7 @@ static class PlayTimes
             throw new BadCallException($"{call.Name}: there is no step {step}.");
 
         // What was reached before midnight in a song that ends after it is more than the new day can have brought.
-        bool isTooEarly = call.Now - Period.Day(call.Now).Start < TimeOf(call, step);
-        Day day = (isTooEarly ? Last(call) : null) ?? Today(call);
+        Day day = Last(call) is { } last && call.Now - Period.Day(call.Now).Start < TimeOf(call, last, step) ? last : Today(call);
         if (status == IsReached && step > day.Reached && CanBeReached(call, day, step))
             call.Database.Execute("UPDATE playTimes SET reached = @step WHERE player = @Player", new { call.Player, step });
         return null;
@@ -83,14 +82,16 @@ static class PlayTimes
         .Select(sheet => call.Catalogue.Row("PlaytimeAttendanceData", sheet.Number("playtimeAttendanceCode")))
         .OfType<JsonObject>().FirstOrDefault();
 
-    static TimeSpan TimeOf(Call call, int step) => TimeSpan.FromMinutes(Running(call)?.Number($"runningTime{step}") ?? 0);
+    /// <summary>By that day's gifts: the next one may have none.</summary>
+    static TimeSpan TimeOf(Call call, Day day, int step) =>
+        TimeSpan.FromMinutes(Running(call.At(day.CreatedAt))?.Number($"runningTime{step}") ?? 0);
 
     /// <summary>Nobody has played for longer than since midnight, or since their first sign-in of the day.</summary>
     static bool CanBeReached(Call call, Day day, int step)
     {
         (Period own, Player player) = (day.Period, Players.Get(call.Database, call.Player));
         long since = player.LastLogin < own.StartMs ? own.StartMs : day.CreatedAt;
-        return Math.Min(call.NowMs, own.EndMs) - since + grace.TotalMilliseconds >= TimeOf(call, step).TotalMilliseconds;
+        return Math.Min(call.NowMs, own.EndMs) - since + grace.TotalMilliseconds >= TimeOf(call, day, step).TotalMilliseconds;
     }
 
     /// <summary>The first look of a day makes its record, in place of the last.</summary>

@@ -1,5 +1,6 @@
 using Glimmerix.Accounts;
 using Glimmerix.App;
+using Glimmerix.Util;
 using Glimmerix.Engine;
 using Glimmerix.Events;
 using Glimmerix.Rewards;
@@ -267,8 +268,10 @@ public class DailyGiftTests
             game.WaitForPopup<PlaytimePopup>().items.Take(3).Select(static step => step.State));
     }
 
-    [Fact]
-    public void MinutesThatWereFullBeforeMidnightInASongArePaidByPost()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void MinutesThatWereFullBeforeMidnightInASongArePaidByPost(bool isLastNight)
     {
         using var game = GameRun.Seasoned();
         ComeBackLate(game, 0);
@@ -277,6 +280,12 @@ public class DailyGiftTests
         game.WaitForSong();
         PlaytimeAttendanceControl.SetupPlayTimePrefabs(5 * 60 - 1);
         Assert.Equal(23, TimeControl.CurrentTime.Hour);
+        if (isLastNight)
+        {
+            Storage.Storage<short, Net.AttendanceManagementData>.Find(104)!.timeEndAt =
+                TimeControl.CurrentTime.Date.AddDays(1).DateTimeToUnixTimeMs();
+            AttendanceManagementControl.Open();
+        }
         game.PlayBackToLobby();
         Assert.Equal(0, TimeControl.CurrentTime.Hour);
 

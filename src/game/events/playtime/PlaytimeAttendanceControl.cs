@@ -165,13 +165,14 @@ public static class PlaytimeAttendanceControl
         {
             if (TimeControl.IsSynced && IsCumulTimeStart && AttendanceManagementControl.IsOpened)
             {
-                if (TodayPlaytimeData is not { } today || !IsEnablePlaytimeIcon)
+                if (TodayPlaytimeData is { } today && IsEnablePlaytimeIcon)
+                    Count(today.Steps[^1].Seconds);
+                else if (owed == 0)
                     yield break;
 
-                if (TimeControl.IsTodayLogIn(TodayPref))
-                    Count(today.Steps[^1].Seconds);
-                else
-                    TurnDay();
+                // Nothing is written or sent during a play.
+                if (SceneControl.SceneId != SceneControl.SCENE_TYPE.Ingame)
+                    Report();
             }
 
             yield return second;
@@ -180,15 +181,16 @@ public static class PlaytimeAttendanceControl
 
     static void Count(int maxSecond)
     {
-        if (TotalSec < maxSecond)
+        if (!TimeControl.IsTodayLogIn(TodayPref))
+            TurnDay();
+        else if (TotalSec < maxSecond)
             CumulativeSec++;
         else if (TotalSec > maxSecond)
             SetupPlayTimePrefabs(maxSecond);
+    }
 
-        // Nothing is written or sent during a play.
-        if (SceneControl.SceneId == SceneControl.SCENE_TYPE.Ingame)
-            return;
-
+    static void Report()
+    {
         if (CumulativeSec >= 60)
             (CumulTimePref, CumulativeSec) = (CumulTimePref + CumulativeSec / 60 * 60, CumulativeSec % 60);
         if (owed > 0)
