@@ -140,7 +140,7 @@ public sealed class LeagueTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task ASongOverTheWeeksEndCountsForTheWeekThatIsStillShown()
+    public async Task ASongOverTheWeeksEndCountsForTheWeekOfItsStart()
     {
         const int Score = 2_000_000;
         DateTimeOffset now = server.Clock.GetUtcNow();

@@ -10,10 +10,7 @@ static class LeagueScores
 
     public static void Count(Call call, Clear clear)
     {
-        // It counts for the week of its start, as long as clients show that.
-        int week = Period.Week(clear.Outcome.Play.Start).Number;
-        LeagueSeat seat = LeagueSeat.Of(call) is { } known && known.Week == week ? known : LeagueSeat.Enter(call);
-        LeagueSeat shown = LeagueSeat.Of(call)!;
+        (LeagueSeat seat, LeagueSeat shown) = (LeagueSeat.EnterWith(call, clear.Outcome.Play), LeagueSeat.Of(call)!);
         int bonus = (int)Math.Round(clear.Points * (shown.Group.Rules(call.Catalogue).Fraction("scoreRate") - 1));
         clear.Grants.AddRange(call.Give("leagueBonus", new Reward(Goods.FreeRhythmPoint, bonus)));
 

@@ -52,6 +52,11 @@ sealed record LeagueSeat
         return Take(call, Math.Max(last is null ? 0 : LeagueResults.ClassAfter(call, last), later?.Class ?? 0));
     }
 
+    /// <summary>Where a play counts: in the week of its start, until the next one has been entered with the class that follows.</summary>
+    public static LeagueSeat EnterWith(Call call, Play play) =>
+        Find(call, "AND week <= @week ORDER BY week DESC") is { } latest && latest.Week == Period.Week(play.Start).Number
+            ? latest : Enter(call);
+
     /// <summary>In this class, in the running week.</summary>
     public static LeagueSeat Take(Call call, int leagueClass)
     {
