@@ -47,14 +47,16 @@ public sealed class GreetingJourneys(ITestOutputHelper output)
         Greet(game, most);
     }
 
-    /// <summary>Whoever presses nothing but Enter wants to play: no offer takes them anywhere else.</summary>
+    /// <summary>Whoever presses nothing but Enter wants to play: no offer takes them anywhere else, or anything from them.</summary>
     [Theory]
     [InlineData(false, 1)]
     [InlineData(false, 5)]
+    [InlineData(true, 7)]
     [InlineData(true, 30)]
     public void EnterAloneLeadsThroughTheMorning(bool isSeasoned, int days)
     {
         using GameRun game = isSeasoned ? GameRun.Seasoned() : GameRun.NewPlayer();
+        long tickets = UserControl.FindJumpUpTicketCount();
         UserControl.Prefs.SetInt(UserControl.SignInsKey, 1);
         game.ComeBackAfter(TimeSpan.FromDays(days));
         game.WaitFor(SceneControl.SCENE_TYPE.Lobby, 300);
@@ -74,6 +76,7 @@ public sealed class GreetingJourneys(ITestOutputHelper output)
         }
 
         Assert.Contains("Custom/Popup_QuorvaAccountEvent", seen);
+        Assert.Equal(tickets, UserControl.FindJumpUpTicketCount());
     }
 
     void Greet(GameRun game, int most)

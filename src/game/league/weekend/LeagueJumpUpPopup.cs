@@ -16,8 +16,7 @@ public sealed class LeagueJumpUpPopup : Popup
 
     public LeagueClassView lastClass = null!, jumpUpClass = null!;
 
-    /// <summary>Who has no ticket would have to buy one.</summary>
-    public override bool IsOffer => paramBuffer is Params { ticketCount: 0 };
+    public override bool IsOffer => true;
 
     [ModuleInitializer]
     internal static void Register() =>
