@@ -83,8 +83,12 @@ public sealed class SongSelectJourneys
         preview.VolumeUpFadeIn(1);
         AssertVolume(0.5f, after: 0.3);
         AssertVolume(0.8f, after: 0.5);
+
+        // In the background nobody updates it.
+        game.Wait(1);
+        AssertVolume(1, after: 0.1);
         preview.StopPreviewWithFadeOut(1);
-        AssertVolume(0.4f, after: 0.5);
+        AssertVolume(0.5f, after: 0.5);
         AssertVolume(0, after: 0.6);
         Assert.False(preview.IsPlayingPreview(MusicControl.GetData(Saturn)));
 

@@ -9,10 +9,10 @@ public sealed class MusicPreviewAssist
 {
     public const float FadeTime = 0.7f;
 
-    /// <summary>A fade ends on the volume of its last frame, a little short of its goal.</summary>
+    /// <summary>It ends on its goal, also when the game was in the background meanwhile and nobody has updated it.</summary>
     readonly record struct Fading(double Start, float Length, float Volume)
     {
-        public float Part => Length > 0 ? (float)((Clock.Time - Start) / Length) : 1;
+        public float Part => Length > 0 ? Math.Min((float)((Clock.Time - Start) / Length), 1) : 1;
     }
 
     short previewMusicCode = MusicControl.Data.None;
@@ -107,14 +107,11 @@ public sealed class MusicPreviewAssist
             VolumeUpFadeIn(FadeTime);
         }
 
-        if (up is { Part: < 1 } rising)
+        if (up is { } rising)
             Volume = Math.Max(rising.Part, rising.Volume);
-        else
-            up = null;
-
-        if (down is { Part: >= 1 })
-            down = null;
         Lower(down);
+        if ((up ?? down) is { Part: >= 1 })
+            (up, down) = (null, null);
     }
 
     void Lower(Fading? fade)
