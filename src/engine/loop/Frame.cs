@@ -33,10 +33,10 @@ public static class Frame
         each.Walk();
         Routines.Resume();
         clips.Walk();
-        late.Walk();
-        World.Bury();
         TintFades.Advance();
         GroupFades.Advance();
+        late.Walk();
+        World.Bury();
         Canvas.FitAll();
         Layout.Run();
         Guarded.Call(Draw);

@@ -68,6 +68,8 @@ public sealed class SteadyLight
         using var meter = new LightMeter(game);
         meter.Film("the songs", game.OpenSongs);
         game.ChooseSong(Saturn);
+        meter.Film("the records", () => game.Touch("BtnRecord"));
+        meter.Film("the songs, from the records", game.Back);
         meter.Film("the loading screen", () =>
         {
             game.Touch("BtnStart");
@@ -126,6 +128,12 @@ public sealed class SteadyLight
         meter.Film("the lobby, from the store", game.Back);
         meter.Film("the star league's rewards", () => game.Go("BtnStarRewardInfo"));
         meter.Film("the lobby, from the star league's rewards", game.Back);
+        meter.Film("the info card", () => game.OpenInfoCard());
+        meter.Film("its edit screen", () => game.Touch("BtnEdit"));
+        meter.Film("the info card, from its edit screen", game.Back);
+        meter.Film("its help", () => game.Touch("BtnHelp"));
+        meter.Film("the info card, from its help", game.Back);
+        meter.Film("the lobby, from the info card", game.Back);
         game.Go("BtnMission");
         meter.Film("another page of the missions", () => game.Touch("TabEvent"));
         meter.Film("the lobby, from the missions", game.Back);

@@ -30,7 +30,7 @@ public sealed class GuideAssist
         AssetControl.PreloadTexture(
             [.. GuideControl.Map.Values.SelectMany(static entry => entry.ContentsImagePath)
                 .Where(static path => path.Url is { Length: > 0 })],
-            () => assist.Show(GuideControl.Find((short)type) ?? GuideControl.Map.Values.FirstOrDefault()));
+            () => assist.Show(GuideControl.Find((short)type) ?? GuideControl.Map.Values.FirstOrDefault()), areFewShown: true);
     }
 
     void Show(GuideControl.Data? entry)

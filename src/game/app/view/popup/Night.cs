@@ -8,8 +8,8 @@ namespace Glimmerix.App;
 /// </summary>
 public sealed class Night : View, ILateFrame
 {
-    /// <summary>It lifts as quickly as a popup goes, or the screen would be dark for a moment.</summary>
-    const float LiftTime = 0.1f;
+    /// <summary>It is there before all of a popup is, and gone before it, or the screen would be bright or dark for a moment.</summary>
+    const float FadeTime = 0.07f;
 
     static readonly List<CanvasGroup> waiting = [];
 
@@ -41,13 +41,13 @@ public sealed class Night : View, ILateFrame
     {
         bool falls = Popup.ShadeCovered() || Stays;
         if (falls != hasFallen)
-            shade.FadeAlpha(falls ? 1 : 0, falls ? Moves.ShadeTime : LiftTime);
+            shade.FadeAlpha(falls ? 1 : 0, FadeTime);
         hasFallen = falls;
         if (Stays)
             return;
 
         foreach (CanvasGroup part in waiting)
-            part.FadeTo(1, LiftTime);
+            part.FadeTo(1, FadeTime);
 
         waiting.Clear();
     }

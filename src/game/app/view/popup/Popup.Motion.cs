@@ -46,6 +46,11 @@ public partial class Popup
 
     void Appear()
     {
+        // They go before anything of it is seen, or it would shine through their last picture.
+        foreach (Popup popup in opened)
+            if (popup.isGoingAside && popup != this)
+                popup.GoAside();
+
         ShowPopupBase();
         SetReacts(true);
         Play("Open");
@@ -121,23 +126,26 @@ public partial class Popup
         {
             // Nobody has seen it yet, and nobody will.
             if (popupBase.gameObject.Live()?.Get<CanvasGroup>() is { Alpha: 0 })
-                look.FadeTo(0, 0);
-            return;
+                HideContents();
         }
-
-        contents.ShowTransform();
-        look.FadeTo(1, Moves.ShadeTime);
+        else if (contents.IsHideTransform())
+        {
+            Afterimage.LeaveWithPopups();
+            contents.ShowTransform();
+        }
     }
 
     void GoAside()
     {
+        Afterimage.LeaveWithPopups();
+        HideContents();
+    }
+
+    void HideContents()
+    {
         isGoingAside = false;
-        Transform contents = contentsBase!.transform!;
-        contents.Object.Get<CanvasGroup>()!.FadeTo(0, Moves.ShadeTime, () =>
-        {
-            Settle();
-            contents.HideTransform();
-        });
+        Settle();
+        contentsBase!.transform!.HideTransform();
     }
 
     /// <summary>To be called before another page comes: the last one fades over it.</summary>
