@@ -43,6 +43,7 @@ install_debian_packages() {
   [ -n "$missing" ] || return 0
   if ! "${admin[@]}" true 2>/dev/null; then
     echo "Something is missing: sudo apt-get install $missing" >&2
+    [ -z "$icu" ] || exit 1 # without it nothing can be built
     return 1
   fi
   echo "Installing $missing" >&2

@@ -6,6 +6,7 @@ using Glimmerix.Engine;
 using Glimmerix.Native;
 using Glimmerix.Platforms;
 using Glimmerix.Play;
+using Glimmerix.Storage;
 
 NativeHeap.Arrange();
 
@@ -71,6 +72,7 @@ static int Play(Action? begin = null, string link = "")
     ProfileOptimization.SetProfileRoot(AppPaths.Cache);
     ProfileOptimization.StartProfile("start.profile");
     using var server = LocalServer.StartUnlessSet();
+    VersionControl.BuildLanguage = LanguageConvert.ConvertLanguage(Device.Language);
     using var host = new GameHost("Glimmerix");
     MiniAudio.UsesDevice = true;
     Startup.Begin();

@@ -3,7 +3,6 @@ using Glimmerix.Accounts;
 using Glimmerix.Engine;
 using Glimmerix.Net;
 using Glimmerix.Settings;
-using Glimmerix.Storage;
 
 namespace Glimmerix.Desktop;
 
@@ -36,9 +35,6 @@ static class SeasonedStart
     {
         Task connected = ServiceSettings.Ready;
         ServiceSettings.Ready = Join();
-
-        // Only a player without an account is asked which language the device speaks.
-        LocaleControl.LanguageCode = (short)LanguageConvert.ConvertLanguage(Device.Language);
 
         // The terms count as new once their version has come.
         Frame.Draw += static () => NetworkControl.IsTermsAndPolicy = true;

@@ -65,6 +65,21 @@ public sealed class RealWindow
         Assert.Equal([false, true], reports.Select(File.Exists));
     }
 
+    [Fact]
+    public void ANewPlayerReadsInTheirOwnLanguageWhyTheGameCannotStart()
+    {
+        ProcessStartInfo program = RealProgram.In(Path.Combine(home, "new"), "narrate");
+        program.Environment["LC_ALL"] = "ko_KR.UTF-8";
+        program.Environment["GLIMMERIX_SERVER_PORT"] = "none";
+        using Process game = Process.Start(program)!;
+        string? front;
+        do
+            front = game.StandardOutput.ReadLine();
+        while (front is "Entry quiet" or "Entry busy");
+        game.Kill(entireProcessTree: true);
+        Assert.Equal("Entry 게임을_시작할_수_없어요", front);
+    }
+
     /// <summary>Leaves a seasoned player's home with the song downloaded, and answers where the lobby's big button is.</summary>
     Vector2 Rehearse()
     {

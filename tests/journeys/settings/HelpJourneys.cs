@@ -100,13 +100,21 @@ public class HelpJourneys
 
         using var game = GameRun.Seasoned();
         Log.Info("plain words");
-        Parallel.For(0, 250, static i => Log.Warning($"trouble {i}"));
+
+        // One that could not be saved is logged while it is held, and every entry asks for it.
+        Parallel.For(0, 250, static i => _ = i % 2 == 0 ? Preferences.Ask(_ => Warn(i)) : Warn(i));
         string log = File.ReadAllText(DebugControl.ErrorLogFilePath);
         File.Delete(DebugControl.ErrorLogFilePath);
         Assert.DoesNotContain("plain words", log);
         string[] lines = ["\r\n----------\r\n* state:", "* callstack:\r\n    [0] ", "* user:null\r\n", "* wwwfile.ramcache"];
         foreach (string line in lines)
             Assert.Equal(200, log.Split(line).Length - 1);
+
+        static bool Warn(int number)
+        {
+            Log.Warning($"trouble {number}");
+            return true;
+        }
     }
 
     [Fact]

@@ -12,13 +12,15 @@ public static partial class DebugControl
 {
     const double Megabyte = 1 << 20;
 
-    // Any thread may log.
+    // Any thread may log, also one that holds what an entry asks for: so this is only taken for the file.
     static readonly Lock writing = new();
-    static readonly StringBuilder errorLogSB = new(1024);
+
+    /// <summary>What this thread is putting down. To log meanwhile would write another entry without end.</summary>
+    [ThreadStatic]
+    static StringBuilder? entry;
 
     static ulong logPlayTime;
     static int errorLogLimit = 200;
-    static bool isWriting;
 
     public static string ErrorLogFilePath { get; private set; } = "";
 
@@ -40,24 +42,21 @@ public static partial class DebugControl
 
     static void LogCallback(LogLevel type, string condition, string? stackTrace)
     {
-        if (type == LogLevel.Info)
+        if (type == LogLevel.Info || entry != null || Interlocked.Decrement(ref errorLogLimit) < 0)
             return;
 
-        lock (writing)
+        entry = new StringBuilder();
+        Quietly(() =>
         {
-            // Logging while an entry is being written would write another entry without end.
-            if (isWriting || errorLogLimit < 1)
-                return;
-
-            (isWriting, errorLogLimit) = (true, errorLogLimit - 1);
-            Quietly(() => File.AppendAllText(ErrorLogFilePath, GetErrorComment(condition, stackTrace ?? Environment.StackTrace, type)));
-            isWriting = false;
-        }
+            string comment = GetErrorComment(condition, stackTrace ?? Environment.StackTrace, type);
+            lock (writing)
+                File.AppendAllText(ErrorLogFilePath, comment);
+        });
+        entry = null;
     }
 
     static string GetErrorComment(string log, string stackTrace, LogLevel type)
     {
-        errorLogSB.Clear();
         Line(static () => "----------");
         Line(() => $"* state:{type}");
         Line(() => $"* log:{log}");
@@ -77,7 +76,7 @@ public static partial class DebugControl
         Line(static () => $"* playtime:{(seq.seq_platform_time_ms() - logPlayTime) / 1000.0} sec");
         Line(static () => $"* restart:{Restart.Generation}");
         Quietly(DescribeFiles);
-        return errorLogSB.Append("\r\n").ToString();
+        return entry!.Append("\r\n").ToString();
     }
 
     static void DescribeFiles()
@@ -93,7 +92,7 @@ public static partial class DebugControl
         Line(static () => $"* wwwfile.worker(solo):{WWWFile.SoloList.Count}");
     }
 
-    static void Line(Func<string> text) => Quietly(() => errorLogSB.Append("\r\n" + text()));
+    static void Line(Func<string> text) => Quietly(() => entry!.Append("\r\n" + text()));
 
     static void Quietly(Action work)
     {
