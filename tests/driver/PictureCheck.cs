@@ -72,6 +72,8 @@ static partial class PictureCheck
         Vector2 box = label.Object.Rect!.Size, text = label.Lines.Size;
         if (label.Lines.IsCut && !label.Style.Ellipsis)
             return $"\"{label.Text}\" is cut off";
+        if (label.Lines.LacksLetters)
+            return $"\"{label.Text}\" has letters that no font knows";
 
         return text.X > box.X + Tolerance || text.Y > box.Y + Tolerance
             ? $"\"{label.Text}\" takes {text.X:0} x {text.Y:0} in a box of {box.X:0} x {box.Y:0}"

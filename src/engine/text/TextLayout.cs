@@ -98,6 +98,10 @@ public sealed partial class TextLayout
     /// <summary>Whether something was left out.</summary>
     public bool IsCut => block.Truncated;
 
+    /// <summary>Whether boxes stand in place of some letters, since no font has them.</summary>
+    public bool LacksLetters => block.Lines.SelectMany(static line => line.Runs)
+        .Any(static run => run.RunKind != FontRunKind.TrailingWhitespace && run.Glyphs.AsSpan().Contains((ushort)0));
+
     /// <summary>Whether a line ends within a word. Chinese and Japanese may end anywhere, but not in a short caption.</summary>
     public bool SplitsAWord
     {
@@ -285,8 +289,8 @@ public sealed partial class TextLayout
                 continue;
             }
 
-            foreach (string line in LineStart().Split(text.Text))
-                Add(target, text, line, color, isForeign: line.Any(char.IsAsciiLetter) && !Fonts.RunsRightToLeft(line));
+            foreach (string line in LineBreak().Split(text.Text))
+                Add(target, text, line, color, isForeign: line.Any(char.IsAsciiLetterOrDigit) && !Fonts.RunsRightToLeft(line));
         }
     }
 
@@ -309,6 +313,7 @@ public sealed partial class TextLayout
         }
     }
 
-    [GeneratedRegex("(?<=\n)")]
-    private static partial Regex LineStart();
+    /// <summary>The break is a part of its own: in a line of English it would become a letter.</summary>
+    [GeneratedRegex("(\n)")]
+    private static partial Regex LineBreak();
 }

@@ -103,6 +103,8 @@ public sealed class TextTests : IDisposable
         var letter = TextLayout.Of("هدية\nHello!", style with { Wrap = wraps }, 400);
         int sign = letter.Text.IndexOf('!');
         Assert.True(letter.Caret(sign).X > letter.Caret(sign - 3).X);
+        Assert.False(letter.LacksLetters);
+        Assert.False(TextLayout.Of("Papri\nعيد ميلاد سعيد!", style with { Wrap = wraps }, 400).LacksLetters);
 
         Fonts.Language = "en";
         var name = TextLayout.Of("نور77", style, 400);

@@ -9,7 +9,7 @@ using UICache = Glimmerix.Ui.Kit.UICache;
 
 namespace Glimmerix.Session;
 
-/// <summary>The three popups of a pause. Its two messages are lettered pictures: a Korean one, and an English one for all others.</summary>
+/// <summary>The three popups of a pause. Its two messages have one picture for Korean, and one for all other languages.</summary>
 static class IngamePausedTemplate
 {
     const float Width = 580, Inner = 524, Half = 254, Side = (Inner - Half) / 2, MenuHeight = 292, QuestionHeight = 224;
@@ -55,8 +55,8 @@ static class IngamePausedTemplate
     [
         Plain,
         Frame("paused", Width, MenuHeight, Say(PAUSE_TITLE)),
-        Message(LANGUAGE_default, 384, "The band is waiting for you.", "Press Esc to be counted back in.", isLeading: true),
-        Message(LANGUAGE_koKR, 384, "밴드가 기다리고 있어요.", "Esc를 누르면 셋을 세고 이어 가요.", isLeading: true),
+        Message(LANGUAGE_default, PAUSE_TEXT, 384, isLeading: true),
+        Message(LANGUAGE_koKR, PAUSE_TEXT, 384, isLeading: true),
         new("chip", Invariant($"""<rect width="124" height="44" rx="22" fill="{VectorArt.Hex(Palette.PaperInset)}"/>"""), 124, 44),
         new(HEADPHONE_ICON, """<use href="#c-phones"/>""", 32, 32),
         .. AtlasDrawing.Digits("count-", 20, Palette.Ink),
@@ -71,17 +71,18 @@ static class IngamePausedTemplate
         Ticket("leave", ButtonLook.Primary, Say(PAUSE_LEAVE), Half),
 
         Frame("no restart", Width, QuestionHeight, Say(PAUSE_NO_RESTART_TITLE)),
-        Message(UNABLE_RETRY_LANGUAGE_default, Inner, "A restart takes one pair of headphones.", "They come back on their own."),
-        Message(UNABLE_RETRY_LANGUAGE_koKR, Inner, "다시 시작하려면 헤드폰이 필요해요.", "조금 기다리면 저절로 채워져요."),
+        Message(UNABLE_RETRY_LANGUAGE_default, PAUSE_NO_RESTART_TEXT, Inner),
+        Message(UNABLE_RETRY_LANGUAGE_koKR, PAUSE_NO_RESTART_TEXT, Inner),
         Ticket("songs", ButtonLook.Primary, Say(RESULT_BTN_SELECTMUSIC), Half),
     ];
 
     /// <param name="isLeading">The lines begin at the left, not around the middle.</param>
-    static AtlasDrawing Message(string name, float width, string first, string second, bool isLeading = false)
+    static AtlasDrawing Message(string name, int text, float width, bool isLeading = false)
     {
+        string[] lines = Say(text).Split('\n');
         (float x, TextAlign align) = isLeading ? (0, TextAlign.Left) : (width / 2, TextAlign.Center);
-        return new(name, Line(first, x, 14, 17, Palette.Ink, 800, align) + Line(second, x, 40, 14, Palette.InkQuiet, 700, align),
-            width, 54);
+        return new(name, Line(lines[0], x, 14, 17, Palette.Ink, 800, align, width)
+            + Line(lines[^1], x, 40, 14, Palette.InkQuiet, 700, align, width), width, 54);
     }
 
     /// <summary>Its words leave room for the price.</summary>

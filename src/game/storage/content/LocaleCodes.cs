@@ -1787,6 +1787,8 @@ public static partial class LocaleCodes
     public const int PAUSE_STAY = 700000106;
     public const int PAUSE_LEAVE = 700000107;
     public const int PAUSE_NO_RESTART_TITLE = 700000108;
+    public const int PAUSE_TEXT = 700000109;
+    public const int PAUSE_NO_RESTART_TEXT = 700000110;
 
     public const int GAME_OVER_TITLE = 700000201;
     public const int GAME_OVER_TEXT = 700000202;

@@ -46,11 +46,6 @@ public partial class Popup
 
     void Appear()
     {
-        // They go before anything of it is seen, or it would shine through their last picture.
-        foreach (Popup popup in opened)
-            if (popup.isGoingAside && popup != this)
-                popup.GoAside();
-
         ShowPopupBase();
         SetReacts(true);
         Play("Open");
@@ -122,30 +117,23 @@ public partial class Popup
 
         CanvasGroup look = contents.Object.Get<CanvasGroup>() ?? contents.Object.Add<CanvasGroup>();
         look.BlocksTouches = !(isAside = isGoingAside = aside);
-        if (aside)
-        {
-            // Nobody has seen it yet, and nobody will.
-            if (popupBase.gameObject.Live()?.Get<CanvasGroup>() is { Alpha: 0 })
-                HideContents();
-        }
-        else if (contents.IsHideTransform())
-        {
-            Afterimage.LeaveWithPopups();
+
+        // What hides it still lies over it. What nobody has seen yet goes at once.
+        if (!aside || popupBase.gameObject.Live()?.Get<CanvasGroup>() is { Alpha: 0 })
+            look.FadeTo(aside ? 0 : 1, 0);
+        if (!aside)
             contents.ShowTransform();
-        }
     }
 
     void GoAside()
     {
-        Afterimage.LeaveWithPopups();
-        HideContents();
-    }
-
-    void HideContents()
-    {
         isGoingAside = false;
-        Settle();
-        contentsBase!.transform!.HideTransform();
+        Transform contents = contentsBase!.transform!;
+        contents.Object.Get<CanvasGroup>()!.FadeTo(0, Moves.ShadeTime, () =>
+        {
+            Settle();
+            contents.HideTransform();
+        });
     }
 
     /// <summary>To be called before another page comes: the last one fades over it.</summary>
