@@ -1,9 +1,9 @@
 using Glimmerix.Accounts;
 using Glimmerix.App;
-using Glimmerix.Util;
 using Glimmerix.Engine;
 using Glimmerix.Events;
 using Glimmerix.Rewards;
+using Glimmerix.Util;
 using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Tests;
