@@ -76,6 +76,7 @@ static class Tour
 
     static void Visit(GameRun game, string[] road)
     {
+        Rest(game);
         foreach (string control in road)
         {
             game.Touch(control);
@@ -85,15 +86,20 @@ static class Tour
         CloseAll(game);
     }
 
-    /// <summary>
-    /// At a player's pace: what a closing popup begins beside the frames, such as a collection, is over before the next one opens.
-    /// </summary>
     static void CloseAll(GameRun game)
     {
-        game.KeepsRealTime = true;
-        for (game.Settle(0.3); Popup.Focused != null; game.Settle(0.3))
+        for (Rest(game); Popup.Focused != null; Rest(game))
             game.Back();
+    }
 
+    /// <summary>
+    /// At a player's pace: what a new scene or a closing popup begins beside the frames, such as a collection, is over before the next
+    /// popup opens.
+    /// </summary>
+    static void Rest(GameRun game)
+    {
+        game.KeepsRealTime = true;
+        game.Settle(0.5);
         game.KeepsRealTime = false;
     }
 
