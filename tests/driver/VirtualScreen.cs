@@ -72,6 +72,7 @@ sealed class VirtualScreen : IDisposable
     {
         program.Environment["DISPLAY"] = display;
         Process speaker = Start(program);
+        Assert.NotEqual("", Hands("search --sync --onlyvisible --name ^Glimmerix$"));
         Hands("search --sync --onlyvisible --name ^Glimmerix$ windowfocus --sync key --delay 300 Return");
         Assert.True(speaker.WaitForExit(patience), "Nothing closes its message");
         return speaker.ExitCode;

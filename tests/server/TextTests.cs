@@ -133,9 +133,9 @@ public partial class TextTests
     {
         foreach ((int code, JsonObject row) in texts)
         {
-            string[] texts = row.Skip(1).Select(cell => cell.Value!.GetValue<string>()).ToArray();
-            Assert.True(texts.Select(Placeholders).Distinct().Count() == 1, $"{code}: the placeholders differ between languages");
-            foreach (string text in texts)
+            string[] versions = row.Skip(1).Select(cell => cell.Value!.GetValue<string>()).ToArray();
+            Assert.True(versions.Select(Placeholders).Distinct().Count() == 1, $"{code}: the placeholders differ between languages");
+            foreach (string text in versions)
             {
                 CompositeFormat.Parse(text);
                 (string Name, bool Closes)[] tags =

@@ -294,7 +294,7 @@ public sealed partial class TextLayout
         }
     }
 
-    /// <param name="isForeign">A line of English among Arabic ones, which keeps its "!" at its own end.</param>
+    /// <param name="isForeign">English or numbers among Arabic lines: a "!" stays at its own end, and hours run from left to right.</param>
     void Add(TextBlock target, TaggedText text, string part, Color color, bool isForeign = false)
     {
         Color shown = text.Color ?? color;

@@ -75,6 +75,7 @@ static class Quests
             call.Database.Execute("DELETE FROM missions WHERE id = @Id", new { old.Id });
     }
 
+    /// <summary>What a claimed mission leads to. One that was paid by mail hasn't opened it yet.</summary>
     static void OpenSteps(Call call, List<Quest> quests)
     {
         foreach (Quest next in quests.Where(next => quests.Exists(quest => quest.Opens(next))))

@@ -59,7 +59,7 @@ sealed class Archive(string folder, CancellationToken stop)
     /// </summary>
     public void ClearAway()
     {
-        foreach (FileInfo file in new DirectoryInfo(folder).EnumerateFiles())
+        foreach (FileInfo file in Directory.CreateDirectory(folder).EnumerateFiles())
         {
             if (file.Extension == Excuse)
                 continue;

@@ -105,6 +105,7 @@ public sealed class TextTests : IDisposable
         Assert.True(letter.Caret(sign).X > letter.Caret(sign - 3).X);
         Assert.False(letter.LacksLetters);
         Assert.False(TextLayout.Of("Papri\nعيد ميلاد سعيد!", style with { Wrap = wraps }, 400).LacksLetters);
+        Assert.True(TextLayout.Of("\u0378", style, 400).LacksLetters);
 
         Fonts.Language = "en";
         var name = TextLayout.Of("نور77", style, 400);

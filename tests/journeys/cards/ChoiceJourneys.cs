@@ -233,8 +233,8 @@ public sealed class ChoiceJourneys
         Assert.Equal((cards + 1, offered, true), (InventoryControl.CardMapCount, got.CardID, got.IsEquip));
         Assert.InRange(100 * (SongWeight() - before) / before, 1, int.Parse(Regex.Match(question, @"up to (\d+)%").Groups[1].Value));
 
-        static int SongWeight() =>
-            InventoryControl.FindToGroupItem(MusicControl.GetData(201)!.GroupCode)!.CardItemList.Sum(static card => 3 + (card?.Score ?? 0));
+        static int SongWeight() => InventoryControl.FindToGroupItem(MusicControl.GetData(201)!.GroupCode)!.CardItemList
+            .Sum(static card => Play.ScoreData.CardBalanceValue + (card?.Score ?? 0));
 
         void Reveal()
         {

@@ -282,7 +282,7 @@ public class DailyGiftTests
         Assert.Equal(23, TimeControl.CurrentTime.Hour);
         if (isLastNight)
         {
-            Storage.Storage<short, Net.AttendanceManagementData>.Find(104)!.timeEndAt =
+            AttendanceManagementControl.FindPlaytimeTodayData()!.model.timeEndAt =
                 TimeControl.CurrentTime.Date.AddDays(1).DateTimeToUnixTimeMs();
             AttendanceManagementControl.Open();
         }

@@ -101,7 +101,7 @@ public class HelpJourneys
         using var game = GameRun.Seasoned();
         Log.Info("plain words");
 
-        // One that could not be saved is logged while it is held, and every entry asks for it.
+        // A failed save is logged while the preferences are locked, and every entry reads them: that must not hang.
         Parallel.For(0, 250, static i => _ = i % 2 == 0 ? Preferences.Ask(_ => Warn(i)) : Warn(i));
         string log = File.ReadAllText(DebugControl.ErrorLogFilePath);
         File.Delete(DebugControl.ErrorLogFilePath);

@@ -9,7 +9,7 @@ using UICache = Glimmerix.Ui.Kit.UICache;
 
 namespace Glimmerix.Session;
 
-/// <summary>The three popups of a pause. Its two messages have one picture for Korean, and one for all other languages.</summary>
+/// <summary>The three popups of a pause. Its two messages have one name in Korean and another in all other languages.</summary>
 static class IngamePausedTemplate
 {
     const float Width = 580, Inner = 524, Half = 254, Side = (Inner - Half) / 2, MenuHeight = 292, QuestionHeight = 224;

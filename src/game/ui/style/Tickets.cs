@@ -92,7 +92,7 @@ public sealed class TicketTab : Toggle
         if (!IsLive || !IsInteractable)
             return;
 
-        // Another page comes.
+        // What it chooses fades in.
         if (!IsOn)
             Afterimage.LeaveWithPopups();
         base.OnSubmit();

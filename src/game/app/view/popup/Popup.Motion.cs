@@ -118,11 +118,17 @@ public partial class Popup
         CanvasGroup look = contents.Object.Get<CanvasGroup>() ?? contents.Object.Add<CanvasGroup>();
         look.BlocksTouches = !(isAside = isGoingAside = aside);
 
-        // What hides it still lies over it. What nobody has seen yet goes at once.
-        if (!aside || popupBase.gameObject.Live()?.Get<CanvasGroup>() is { Alpha: 0 })
-            look.FadeTo(aside ? 0 : 1, 0);
         if (!aside)
+        {
+            // What has hidden it still lies over it, and fades.
             contents.ShowTransform();
+            look.FadeTo(1, 0);
+        }
+        else if (popupBase.gameObject.Live()?.Get<CanvasGroup>() is { Alpha: 0 })
+        {
+            // Nobody has seen it yet, and nobody will.
+            look.FadeTo(0, 0);
+        }
     }
 
     void GoAside()
