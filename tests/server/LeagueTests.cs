@@ -153,22 +153,28 @@ public sealed class LeagueTests : IAsyncLifetime
         Assert.Equal(0, (int)(await Standing()).Row["score1"]!);
     }
 
-    /// <summary>A machine that has lost its date begins years ago.</summary>
+    /// <summary>A machine that has lost its date begins years ago. One whose clock another system has set is hours ahead.</summary>
     [Theory]
     [InlineData(-700)]
+    [InlineData(2)]
     [InlineData(70)]
-    public async Task AWrongDateCostsNoClass(int daysOff)
+    public async Task AWrongDateCostsNeitherClassNorReward(int daysOff)
     {
-        server.Do(pico, call => LeagueSeat.Take(call, 7));
+        const int Class = 2, FirstPlace = 50;
+        server.Do(pico, call => LeagueSeat.Take(call, Class));
         server.Clock.Set(TimeSpan.FromDays(daysOff));
         await Pass(0);
+        await pico.Ask("LeagueWeekly.getReward");
         await Play(pico, songs[0], 1000);
         server.Clock.Set(TimeSpan.FromDays(-daysOff));
         await Pass(0);
-        Assert.Equal(7, (await Standing()).Class);
-        server.Do(pico, call => LeagueScores.Enter(call, songs[0], int.MaxValue, null));
+        Assert.Equal(Class, (await Standing()).Class);
+
+        foreach (int song in songs[..3])
+            await Play(pico, song, 2_000_000);
         await Pass(7);
-        Assert.Equal(8, (int)(await Ask("LeagueWeekly.getReward"))["updateClass"]!);
+        JsonNode result = await Ask("LeagueWeekly.getReward");
+        Assert.Equal((FirstPlace, Class + 1), (Granted(result, "weeklyLeague"), (int)result["updateClass"]!));
     }
 
     [Fact]

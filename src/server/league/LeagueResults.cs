@@ -92,8 +92,9 @@ static class LeagueResults
 
     static int LastWeek(Call call) => Period.Week(call.Now).Number - 1;
 
-    static int PlaceIn(Call call, LeagueSeat seat) =>
-        seat.Group.Standings(call, call.Now).FindIndex(member => member.Player == call.Player);
+    /// <summary>At the week's end, as far as the player has come.</summary>
+    public static int PlaceIn(Call call, LeagueSeat seat) =>
+        seat.Group.Standings(call, seat.Group.Period.End).FindIndex(member => member.Player == call.Player);
 
     /// <summary>The first row of the place, as clients show it, the bonuses of that place that run, and the gifts that wait.</summary>
     static IEnumerable<Reward> RewardsOf(Call call, LeagueSeat seat)

@@ -19,7 +19,11 @@ static class LeagueScores
         LeagueMember[] before = Ahead(call, seat, call.Now);
         if (isShown)
             CollectGift(call, seat, before);
+        int paid = seat.Result > LeagueResult.Due ? LeagueResults.PlaceIn(call, seat) : 0;
         Enter(call, clear.Outcome.Play.Song, clear.Outcome.Score, clear.Outcome.Leader, seat.Week);
+        // A clock that was ahead has ended this week too soon: whoever still rises in it is paid for the better place, too.
+        if (paid > 0 && LeagueResults.PlaceIn(call, seat) < paid)
+            seat.Mark(call, LeagueResult.Due);
         if (!isShown)
             return;
 

@@ -40,16 +40,19 @@ sealed record LeagueSeat
     /// <summary>In the running week. Whoever has none yet gets one in the class to which their last week has led.</summary>
     public static LeagueSeat Enter(Call call)
     {
-        if (Find(call, "AND week = @week") is { } seat)
+        (LeagueSeat? seat, LeagueSeat? last) = (Find(call, "AND week = @week"), Last(call));
+        int earned = last is null ? 0 : LeagueResults.ClassAfter(call, last);
+        // A clock that was ahead may have drawn its class before the last week was over.
+        if (seat is not null && (seat.Class >= earned || last is not { IsAwaited: true }))
             return seat;
 
-        (LeagueSeat? last, LeagueSeat? later) = (Last(call), Find(call, "AND week > @week ORDER BY week DESC"));
+        LeagueSeat? later = Find(call, "AND week > @week ORDER BY week DESC");
         // A clock was set back. The class stays; the week that ran ends here, and those that are still to be paid wait for their time.
         if (later is not null)
             call.Database.Execute(
                 "DELETE FROM leagueWeeks WHERE player = @Player AND (week = @Week OR (week > @now AND result > @Due))",
                 new { call.Player, later.Week, now = Period.Week(call.Now).Number, LeagueResult.Due });
-        return Take(call, Math.Max(last is null ? 0 : LeagueResults.ClassAfter(call, last), later?.Class ?? 0));
+        return Take(call, Math.Max(earned, later?.Class ?? 0));
     }
 
     /// <summary>Where a play counts: in the week of its start, until the next one has been entered with the class that follows.</summary>
