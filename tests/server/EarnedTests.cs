@@ -44,6 +44,8 @@ public sealed class EarnedTests
         new("a week in the star league", "with the Monday after it", "post post post post",
             Ago(7, PlayInTheStarLeague), StarRanking.TakeReward),
         new("a headphone for being passed", "with the next league week", "waits waits post post", BePassed, LeagueScores.TakeGifts),
+        new("the first evening of a pass, which begins while they play", "with the season", "waits waits post post", PlayAndWork,
+            call => new[] { Missions(MissionCategory.PassWeekly)(call), Passes.Take(call, Pass(call)) }),
         new("a month's records", "never", "post post post post", Ago(15, SetRecord), Nothing),
         new("a season's world records", "never", "post post post post", Ago(100, SetRecord), Nothing),
         new("a battle season", "never", "post post post post", WinBattles, Nothing),
@@ -78,6 +80,12 @@ public sealed class EarnedTests
     {
         foreach (DeedKind kind in (DeedKind[])[DeedKind.SongCleared, DeedKind.CardUpgraded, DeedKind.CardGot])
             call.Report(new Deed(kind, 20));
+    }
+
+    static void PlayAndWork(Call call)
+    {
+        Plays.Begin(call, PlayKind.Ordinary, Song, 0);
+        Work(call);
     }
 
     static Func<Call, object?> Missions(MissionCategory category) => call =>

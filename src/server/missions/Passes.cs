@@ -71,6 +71,11 @@ static class Passes
     /// <summary>Takes what was reached in seasons that have ended since the player was last here. Their finished missions count.</summary>
     public static List<Reward> TakeUnclaimed(Call call)
     {
+        // Whoever plays on over the midnight at which a season begins is in it before they have looked.
+        if (Plays.Latest(call) is { } play)
+            foreach (JsonObject season in Running(call.At(play.StartedAt)))
+                StandingIn(call.At(play.StartedAt), season.Code());
+
         var ended = call.Database.Query<(int Pass, long SeenAt)>(
             "SELECT pass, createdAt FROM passes WHERE player = @Player AND endsAt > @LastLogin AND endsAt <= @NowMs",
             new { call.Player, Players.Get(call.Database, call.Player).LastLogin, call.NowMs }).ToList();
