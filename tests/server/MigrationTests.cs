@@ -24,14 +24,16 @@ public class MigrationTests
     }
 
     /// <summary>
-    /// A premium pass whose season has ended since, a finished mission, a sheet and a minute's play. Builds from 300 on noted such things,
-    /// and posted them at the first sign-in after their end.
+    /// A premium pass and a sheet that ended on February 23, a finished mission and a minute's play. Builds from 300 on noted such things,
+    /// and posted them after their end, with the next sign-in or call. The last of them has left a note whose mission is gone.
     /// </summary>
     [Theory]
-    [InlineData(299, "2026-02-20", "0 5, 1 5, 9 60, 10 12500, 11 16, 15 3")]
-    [InlineData(339, "2026-02-20", "0 5, 1 5, 9 67, 10 12500, 11 16, 15 3")]
-    [InlineData(339, "2026-02-24", "9 7")]
-    public async Task WhatAnEarlierBuildStillOwesIsPaidOnce(int build, string lastLogin, string owed)
+    [InlineData(299, "2026-02-20", "2026-02-24", false, "0 5, 1 5, 9 60, 10 12500, 11 16, 15 3")]
+    [InlineData(339, "2026-02-20", "2026-02-24", true, "0 5, 1 5, 9 67, 10 12500, 11 16, 15 3")]
+    [InlineData(339, "2026-02-20", "2026-02-22", false, "0 5, 1 5, 9 47, 10 12000, 11 16, 15 3")]
+    [InlineData(339, "2026-02-20", "2026-02-24", false, "9 7")]
+    [InlineData(339, "2026-02-24", "2026-02-24", false, "9 7")]
+    public async Task WhatAnEarlierBuildStillOwesIsPaidOnce(int build, string lastLogin, string lastCall, bool hasNotes, string owed)
     {
         static long At(string day) => new DateTimeOffset(DateTime.Parse(day), TimeSpan.FromHours(9)).ToUnixTimeMilliseconds();
         await using RunningServer server = await RunningServer.Start(folder =>
@@ -43,23 +45,26 @@ public class MigrationTests
             old.Execute(
                 """
                 UPDATE players SET createdAt = @joined, lastLogin = @last;
+                INSERT INTO answers VALUES (1, 1, @call);
                 INSERT INTO passes (player, pass, isPremium, createdAt) VALUES (1, 2027, 1, @joined), (1, 2026, 1, @joined);
                 INSERT INTO belongings (player, goods, code, quantity, createdAt) VALUES (1, 60, 2027, 400, @joined);
+                INSERT INTO sheets VALUES (1, 100, @round, 2, 0, 1)
                 """,
-                new { joined = At("2026-01-27"), last = At(lastLogin) });
-            if (lastLogin == "2026-02-20")
+                new { joined = At("2026-01-27"), last = At(lastLogin), call = At(lastCall), round = At("2026-02-09") });
+            if (build < 300 || hasNotes)
                 old.Execute(
                     """
                     INSERT INTO missions (player, category, code, period, status, progress, createdAt)
                     VALUES (1, 0, 1, 781, 1, 5, @today);
-                    INSERT INTO sheets VALUES (1, 100, @round, 2, 0, 1);
                     INSERT INTO playTimes VALUES (1, @today, 1, 0)
                     """,
-                    new { today = At("2026-02-20") + 36_000_000, round = At("2026-02-09") });
+                    new { today = At("2026-02-20") + 36_000_000 });
             if (build > 300)
+                old.Execute("INSERT INTO unclaimed VALUES (1, 'mission 99', 0, 9, 7, 0, NULL, 1)");
+            if (hasNotes)
                 old.Execute(
                     """
-                    INSERT INTO unclaimed VALUES (1, 'pass 2027 1', 0, 10, 2000, 0, NULL, 1), (1, 'mission 99', 0, 9, 7, 0, NULL, 1);
+                    INSERT INTO unclaimed VALUES (1, 'pass 2027 1', 0, 10, 2000, 0, NULL, 1);
                     INSERT INTO unclaimed SELECT 1, 'mission ' || id, 0, 9, 30, 0, NULL, 1 FROM missions;
                     INSERT INTO unclaimed SELECT 1, 'sheet 100 ' || since || ' 2', 0, 11, 3, 0, NULL, 1 FROM sheets;
                     INSERT INTO unclaimed SELECT 1, 'play time 781 1', 0, 10, 500, 0, NULL, 1 FROM playTimes

@@ -8,6 +8,16 @@ UPDATE passes SET endsAt = 1704034800000 + 604800000 * IIF(pass < 2200, 4 * (pas
 UPDATE sheets SET taken = (1 << days) - 1
 WHERE since + 604800000 * IIF(sheet = 101, 6, 2) <= (SELECT lastLogin FROM players WHERE id = player);
 
+-- Notes were posted with the next call after their season's or sheet's end: what was over at the last call and has none left, is paid.
+-- A home without any note is that of an earlier build, which has paid nothing.
+CREATE TEMP TABLE lastCall AS SELECT at FROM answers WHERE EXISTS (SELECT 1 FROM unclaimed) ORDER BY rowid DESC LIMIT 1;
+UPDATE passes SET endsAt = NULL WHERE endsAt <= (SELECT at FROM lastCall)
+AND NOT EXISTS (SELECT 1 FROM unclaimed WHERE player = passes.player AND source LIKE 'pass ' || pass || ' %');
+UPDATE sheets SET taken = (1 << days) - 1
+WHERE since + 604800000 * IIF(sheet = 101, 6, 2) <= (SELECT at FROM lastCall)
+AND NOT EXISTS (SELECT 1 FROM unclaimed WHERE player = sheets.player AND source LIKE 'sheet ' || sheet || ' ' || since || ' %');
+DROP TABLE lastCall;
+
 -- A date that was set wrong may bring the next round too soon, and then the last again.
 CREATE TABLE sheetRounds (
     player INTEGER NOT NULL REFERENCES players (id) ON DELETE CASCADE,
