@@ -231,7 +231,6 @@ sealed partial class GameRun
         var game = new GameRun();
         try
         {
-            LocaleControl.IsOnJapanese |= language == Language.jpJP;
             Device.Language = language == Language.enUS
                 ? SystemLanguage.English
                 : Enum.GetValues<SystemLanguage>().First(spoken => LanguageConvert.ConvertLanguage(spoken) == language);

@@ -87,9 +87,9 @@ public sealed class ContentTests : IDisposable
             Notices.TermsNeeded, Notices.TutorialOffer, Notices.NoBrowser, Notices.PageOffline, Notices.Offline, Notices.ConnectionRetry,
             Notices.ConnectionFailed.Saying(LocaleCodes.NET_FAILED_POP_MSG2), Notices.Maintenance, Notices.NewVersion,
             Notices.ContentUpdated, Notices.MobileDataWarning, Notices.StreamingDataWarning, Notices.DownloadFailed, Notices.StorageFailed,
+            Notices.ServerSilent, Notices.ServerLacksSpace,
         ];
         LocaleControl.Open();
-        LocaleControl.IsOnJapanese = true;
         Assert.Empty(
             from notice in notices
             from code in (int[])[notice.Title, notice.Message, notice.Ok, notice.Cancel]
@@ -101,6 +101,7 @@ public sealed class ContentTests : IDisposable
     [Fact]
     public void ATextFallsBackToEnglishAndThenToThePackedOne()
     {
+        LocaleControl.IsOnJapanese = false;
         LocaleControl.Open();
         Assert.Equal(Language.enUS, LocaleControl.LanguageBuiltInType);
         string packed = LocaleControl.GetString(103);

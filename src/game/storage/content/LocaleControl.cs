@@ -21,10 +21,10 @@ public static partial class LocaleControl
     /// <summary>Whether the next <see cref="RecheckDeviceLanguage"/> takes the device's language.</summary>
     public static bool IsReCheckedLanguage { get; set; }
 
-    /// <summary>Whether the game is offered in Japanese; otherwise it shows English in its place.</summary>
+    /// <summary>Whether the game is offered in Japanese, as it is unless a server withholds it; then English stands in its place.</summary>
     public static bool IsOnJapanese
     {
-        get => Preferences.GetInt(JapaneseKey) == 1;
+        get => Preferences.GetInt(JapaneseKey, 1) == 1;
         set => Preferences.SetInt(JapaneseKey, value ? 1 : 0);
     }
 
