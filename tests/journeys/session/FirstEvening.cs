@@ -11,6 +11,7 @@ using Glimmerix.Play;
 using Glimmerix.Rewards;
 using Glimmerix.Session;
 using Glimmerix.Settings;
+using Glimmerix.Storage;
 using static Glimmerix.App.SceneControl;
 using static Glimmerix.Session.IngameTutorial.STATE;
 
@@ -203,23 +204,23 @@ public sealed class FirstEvening
     [Fact]
     public void TheGuidedSongGoesOnWhenASkipIsTakenBackAndEndsWhenItIsNot()
     {
-        using var game = GameRun.FirstStart();
+        using var game = GameRun.FirstStart(language: Language.jpJP);
         game.StartTutorial();
         game.PlaySong(until: static () => GameRun.Tutorial.State == Step2_1_TouchNote);
         game.Touch("skip");
         float paused = game.Track.Sequencer!.Sec;
-        game.Touch("Cancel");
+        game.Touch(LocaleCodes.COMMON_CANCEL);
         game.Wait(2);
         Assert.Equal(paused, game.Track.Sequencer.Sec);
 
         game.PlaySong(until: static () => GameRun.Tutorial.State == Step2_2_TouchNoteEnd);
         game.Touch("skip");
-        game.Touch("OK");
+        game.Touch(LocaleCodes.COMMON_OK);
         game.Sleep(TimeSpan.FromSeconds(5));
         game.Wait(1);
         Assert.Equal((Step6_Congratulations, false), (GameRun.Tutorial.State, game.Track.Sequencer.IsPlaying));
         game.Touch("done");
         game.WaitFor(SCENE_TYPE.Title);
-        Assert.DoesNotContain(game.ReachLobby(), static said => said.Contains("learn by playing"));
+        Assert.DoesNotContain(game.ReachLobby(), static said => said.Contains(LocaleControl.GetString(LocaleCodes.TUTORIAL_SKIP_DESC_1)));
     }
 }

@@ -135,9 +135,8 @@ public sealed class IngameTutorial : NView, IEachFrame
 
         isAsking = true;
         play.Pause();
-        var p = new NoticeTexts(0, LocaleCodes.TUTORIAL_SKIP_TITLE, LocaleCodes.TUTORIAL_SKIP_DESC_2, 0).ToParams();
-        p.btnOkText = "OK";
-        p.btnCancelText = "Cancel";
+        var p = new NoticeTexts(0, LocaleCodes.TUTORIAL_SKIP_TITLE, LocaleCodes.TUTORIAL_SKIP_DESC_2, LocaleCodes.COMMON_OK,
+            LocaleCodes.COMMON_CANCEL).ToParams();
         p.foremost = true;
         p.hideScene = false;
         ViewControl.OpenNoticePopup(p, skips =>
