@@ -231,7 +231,10 @@ public sealed class ChoiceJourneys
 
         InventoryControl.CardItem got = Newest(1)[0];
         Assert.Equal((cards + 1, offered, true), (InventoryControl.CardMapCount, got.CardID, got.IsEquip));
-        Assert.InRange(100 * (SongWeight() - before) / before, 1, int.Parse(Regex.Match(question, @"up to (\d+)%").Groups[1].Value));
+
+        // It promises what the best card of this kind brings.
+        int best = SongWeight() + got.FindBalanceData()!.maxScore - got.Score;
+        Assert.Equal($"{100 * (best - before) / before}", Regex.Match(question, @"up to (\d+)%").Groups[1].Value);
 
         static int SongWeight() => InventoryControl.FindToGroupItem(MusicControl.GetData(201)!.GroupCode)!.CardItemList
             .Sum(static card => Play.ScoreData.CardBalanceValue + (card?.Score ?? 0));
