@@ -190,7 +190,7 @@ public sealed class SignInJourneys
         game.Link(Way.QuorvaAccount);
 
         game.Unlink(Way.QuorvaAccount, until: () => game.Shows("You'll be a guest again."));
-        Assert.Equal((true, false), (game.Shows("You can also sign in with Google."), game.Shows("your progress is lost")));
+        Assert.Equal((true, false), (game.Shows("You can still sign in with Google."), game.Shows("your progress is lost")));
         game.Unlink(Way.QuorvaAccount);
         AssertIs(player, Way.Guest);
 

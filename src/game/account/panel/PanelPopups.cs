@@ -31,9 +31,9 @@ static class PanelPopups
     };
 
     /// <summary>How the player can sign in besides the way in question. Null if there is no other.</summary>
-    public static string? OtherWays(SocialPlatform? than) =>
+    public static string? OtherWays(SocialPlatform? than, int text = LocaleCodes.ALSO_SIGN_IN_WITH) =>
         SocialPlatform.Linked.Where(platform => platform != than).Select(static platform => platform.Name).ToArray() is [_, ..] names
-            ? LocaleText.Fill(LocaleCodes.ALSO_SIGN_IN_WITH, string.Join(", ", names))
+            ? LocaleText.Fill(text, string.Join(", ", names))
             : null;
 
     /// <summary>Asks whether to switch to an account's player. Only a mere guest can't come back to the present one.</summary>

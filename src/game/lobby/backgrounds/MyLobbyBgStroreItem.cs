@@ -122,7 +122,7 @@ public sealed partial class MyLobbyBgStroreItem : View, IEachFrame
     void WriteTimeLeft()
     {
         var left = TimeSpan.FromMilliseconds(paramBuffer.endAt - (lastTime = TimeControl.CurrentTimeMs));
-        timeLimit.Text = $"{TimeControl.GetCountdownString(left)} {LocaleControl.GetString(STORE_REMAIN_TIME)}";
+        timeLimit.Text = Fill(STORE_REMAIN_TIME, TimeControl.GetCountdownString(left));
     }
 }
 

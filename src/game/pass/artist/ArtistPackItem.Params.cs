@@ -1,6 +1,5 @@
 using Glimmerix.App;
 using Glimmerix.Music;
-using Glimmerix.Storage;
 using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Pass;
@@ -30,7 +29,7 @@ public sealed partial class ArtistPackItem
         public bool isLock => IsTimed && Left < TimeSpan.Zero;
 
         public string periodText =>
-            IsTimed && !isLock ? $"{TimeControl.GetCountdownString(Left)} {LocaleControl.GetString(STORE_REMAIN_TIME)}" : "";
+            IsTimed && !isLock ? Fill(STORE_REMAIN_TIME, TimeControl.GetCountdownString(Left)) : "";
 
         bool IsTimed => !purchased && !row.IsNonPurchasable && row.EndAt > 0;
         TimeSpan Left => TimeControl.UnixMsToDateTime(row.EndAt) - TimeControl.CurrentTime;

@@ -261,7 +261,7 @@ public sealed partial class SettingAssist
     static void AskTwice(SettingPopup popup, SocialPlatform platform, Popup.Params first, Popup.Params second, Action agreed) =>
         Recount(isKnown =>
         {
-            if (isKnown && PanelPopups.OtherWays(platform) is { } others)
+            if (isKnown && PanelPopups.OtherWays(platform, STILL_SIGN_IN_WITH) is { } others)
                 first.messageList![1] = second.messageList![1] = others;
             AskTwice(popup, platform.Name, first, second, agreed);
         });

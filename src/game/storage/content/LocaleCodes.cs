@@ -1217,6 +1217,7 @@ public static partial class LocaleCodes
     public const int QUORVA_ACCOUNT_INSERT_INFO_CONTEXT = 628000015;
     public const int SWITCH_GUEST_WARNING = 628000016;
     public const int ALSO_SIGN_IN_WITH = 628000024;
+    public const int STILL_SIGN_IN_WITH = 628000095;
     public const int GUEST_REFUSED_MSG = 628000017;
     public const int GUEST_REFUSED_BTN_RETRY = 628000021;
     public const int PROGRESS_IS_SAFE = 628000022;
