@@ -2,11 +2,14 @@ using System.Text.Json.Nodes;
 using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Engine;
+using Glimmerix.Events;
 using Glimmerix.Lobby;
 using Glimmerix.Net;
+using Glimmerix.Pass;
 using Glimmerix.Platforms;
 using Glimmerix.Session;
 using Glimmerix.Stores;
+using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Tests;
@@ -267,6 +270,9 @@ public sealed class LobbyJourneys
     public void TheAreasSettingsDoWhatTheySayAfterOk()
     {
         using var game = GameRun.Seasoned();
+
+        // What older versions stored with every OK, though the player had chosen nothing.
+        UserControl.Prefs.SetInt("akdlfhqlrhwjd", 0);
         foreach ((string button, int kept) in new[] { ("BtnCancel", 1), ("BtnOk", 0) })
         {
             game.Touch("BtnLobbySettings");
@@ -281,8 +287,18 @@ public sealed class LobbyJourneys
         game.Restart();
         game.WaitFor(LOBBY_SHOW_MORE);
         Assert.False(MyLobbyAssist.IsOpen);
+
+        // Play time counts under it, and the way to the area bears the dot of a gift there.
+        StarPassControl.DisplayDatas.Clear();
+        EventAttendanceControl.NewAndComebackStatusList = null;
+        PlaytimeAttendanceControl.SetupPlayTimePrefabs(60 - 5);
+        game.Wait(1);
+        Assert.Equal(Sign.None, game.SignOn("BtnEffect"));
+        game.WaitUntil(() => game.SignOn("BtnEffect") == Sign.Claim, "The dot of the play-time gift");
         game.Touch("BtnEffect");
         game.WaitFor(LOBBY_SHOW_LESS);
+        game.Wait(1);
+        Assert.Equal(Sign.None, game.SignOn("BtnEffect"));
         game.OpenSongs();
         game.BackToLobby();
         game.WaitFor(LOBBY_SHOW_LESS);

@@ -48,7 +48,6 @@ public sealed class LobbyMyLobbyView : View
         starPassButtonText.Text = LocaleControl.GetString(LocaleCodes.SEASON_PASS);
         membershipButtonText.Text = LocaleControl.GetString(LocaleCodes.LOBBY_MEMBERSHIP_BUTTON_TEXT);
         SetRankText(LeagueControl.MyRanking?.Rank ?? -1);
-        PlaytimeAttendanceControl.IsCumulTimeStart |= HasPlaytimeRewards;
     }
 
     internal static bool HasPlaytimeRewards =>

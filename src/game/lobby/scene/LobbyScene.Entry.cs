@@ -416,6 +416,7 @@ public sealed partial class LobbyScene
         ViewControl.IsEscapeTitle = ViewControl.IsEscapeResult = ViewControl.IsRelogin = false;
         sceneView.MyLobbyView.SetRankText(LeagueControl.MyRanking?.Rank ?? -1);
         SetReadyBtn();
+        PlaytimeAttendanceControl.IsCumulTimeStart |= LobbyMyLobbyView.HasPlaytimeRewards;
 
         TopViewControl.Instance?.TouchLockEnable(false);
         sceneView.Show();

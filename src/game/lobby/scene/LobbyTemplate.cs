@@ -191,10 +191,16 @@ static class LobbyTemplate
 
     static SceneObject HubFoot(LobbyView view) => Pieces.Box("Foot",
         FootButton("BtnHelp", "Help", LOBBY_HELP_BUTTON_TEXT, 0).Raising(view, Hub.Help),
-        FootButton("BtnEffect", "Creation", LOBBY_SHOW_LESS, 1, out view.effectText).Raising(view, Hub.MyLobbyEffect),
+        FootButton("BtnEffect", "Creation", LOBBY_SHOW_LESS, 1, out view.effectText).Raising(view, Hub.MyLobbyEffect)
+            .Marked(Marks.Dot().MiddleAt(0.5f, 1, 14, -14), HidesGift),
         FootButton("BtnWeeklyRewardInfo", "i-rank", LEAGUE_REWARDINFO_TITLE, 5).Raising(view, Hub.WeeklyRewardInfo),
         FootButton("BtnStarLeagueInfo", "star", LOBBY_BUTTON_GLIMMERIXT_EVENT, 6).Raising(view, Hub.StarLeagueInfo),
         FootButton("BtnStarRewardInfo", "TrophyAward", LOBBY_STAR_REWARDS, 7).Raising(view, Hub.StarRewardInfo)).Filling();
+
+    /// <summary>Whether a button of the personal area would bear a dot, if the area were there.</summary>
+    static bool HidesGift() => !MyLobbyAssist.IsOpen && (Claimable.StarPass
+        || Claimable.Sheets && EventAttendanceControl.IsNewAndComebackAttendance()
+        || Claimable.PlayTime && LobbyMyLobbyView.HasPlaytimeRewards);
 
     static SceneObject PersonalArea(LobbyMyLobbyView area)
     {

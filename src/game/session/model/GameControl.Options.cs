@@ -15,6 +15,8 @@ public static partial class GameControl
     const string BirthdayKey = "flgjtjf_toddlf", SoundEffectKey = "flgjtjf_tkdnsem", HUDKey = "flgjtjf_gusghkd";
     const string LobbyTypeKey = "akdlfhqlrhwjd", LobbyLiveThemeKey = "fkdlqmxpakwjrdyd", LobbyEmblemKey = "akdlfhqldpaqmffja";
 
+    const int ChosenSky = 2;
+
     /// <summary>The sizes of notes to choose from.</summary>
     public static readonly IReadOnlyList<float> NoteScaleConst = [1, 0.9f, 0.8f];
 
@@ -104,11 +106,14 @@ public static partial class GameControl
     public static bool MyLobbyNewMark { get; set; }
     public static bool MyLobbyNewMarkCheck => MyLobbyNewMark || LiveThemeControl.IsNew || StarPassControl.IsTotalNewMark();
 
-    /// <summary>What <see cref="MyLobbyViewType"/> is when the game starts.</summary>
+    /// <summary>
+    /// What <see cref="MyLobbyViewType"/> is when the game starts. 0 is stored as <see cref="ChosenSky"/>: older versions stored 0 for
+    /// players who had chosen nothing.
+    /// </summary>
     public static int MyLobbyTypeState
     {
-        get => UserControl.Prefs.GetInt(LobbyTypeKey, 1);
-        set => UserControl.Prefs.SetInt(LobbyTypeKey, value);
+        get => UserControl.Prefs.GetInt(LobbyTypeKey, 1) == ChosenSky ? 0 : 1;
+        set => UserControl.Prefs.SetInt(LobbyTypeKey, value == 0 ? ChosenSky : value);
     }
 
     /// <summary>0 while live-theme cards show in the lobby.</summary>
