@@ -55,6 +55,22 @@ public sealed class ScrollTests : Sheet
         Assert.Equal((reach, default), mask.Reach);
     }
 
+    [Theory]
+    [InlineData(40, 20, 0)]
+    [InlineData(40, 95, 45)]
+    [InlineData(40, 360, 300)]
+    [InlineData(90, 50, 45)]
+    public void WhatIsRevealedStandsClearOfTheSoftEdges(float height, float down, float moved)
+    {
+        ScrollBox box = Box();
+        box.Object.Add(new RectMask { Softness = new Vector2(0, 10) });
+        RectTransform item = SceneObject.WithRect("item", box.Content).Rect!;
+        item.Place(new Vector2(0, 1), new Vector2(0, -down), new Vector2(100, height));
+        box.Reveal(item);
+        Step(60);
+        Assert.Equal(moved, box.Content!.AnchoredPosition.Y, 1);
+    }
+
     [Fact]
     public void ASecondFingerDoesNotPull()
     {

@@ -71,15 +71,17 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
 
     public void Stop() => (Velocity, wheelWay) = (Vector2.Zero, Vector2.Zero);
 
-    /// <summary>Moves the content by as little as it takes to have an object in view.</summary>
+    /// <summary>Moves the content by as little as it takes to have an object in view, clear of the edges that fade.</summary>
     public void Reveal(Transform target)
     {
         if (Content is not { } content || Viewport is not { } view || target is not RectTransform rect || !target.IsBelow(content))
             return;
 
         Rect seen = view.Bounds, place = InView(rect);
-        var way = Vector2.Min(Vector2.Zero, seen.Max - place.Max);
-        way += Vector2.Max(Vector2.Zero, seen.Min - (place.Min + way));
+        Vector2 softness = Object.Get<RectMask>()?.Softness ?? default;
+        var edge = Vector2.Clamp((seen.Size - place.Size) / 2, Vector2.Zero, softness);
+        var way = Vector2.Min(Vector2.Zero, seen.Max - edge - place.Max);
+        way += Vector2.Max(Vector2.Zero, seen.Min + edge - (place.Min + way));
         GlideBy(way);
     }
 
