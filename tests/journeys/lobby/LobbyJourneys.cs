@@ -283,6 +283,15 @@ public sealed class LobbyJourneys
             Assert.Equal(kept == 0, World.FindAll<LobbyMyLobbyInfoView>().Single().emblem.Object.Active);
         }
 
+        // The emblem goes with the player's picture.
+        game.Settle();
+        RawImage emblem = World.FindAll<LobbyMyLobbyInfoView>().Single().emblem.emblem;
+        Texture? worn = emblem.Texture;
+        UserControl.ProfileCode = ProfileControl.Map.Values.First(static picture =>
+            picture.GroupCode != ProfileControl.Find(UserControl.ProfileCode)!.GroupCode).Code;
+        game.Settle();
+        Assert.NotSame(worn, emblem.Texture);
+
         // The lobby begins with the plain sky, and whoever opens the area finds it open after a song.
         game.Restart();
         game.WaitFor(LOBBY_SHOW_MORE);

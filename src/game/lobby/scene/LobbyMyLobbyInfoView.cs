@@ -18,6 +18,11 @@ public sealed class LobbyMyLobbyInfoView : View
     public override void Refresh()
     {
         cardArea.Refresh();
+        ShowEmblem();
+    }
+
+    public void ShowEmblem()
+    {
         emblem.Object.Active = GameControl.MyLobbyEmblemState == 0;
         if (emblem.Object.Active)
             emblem.UpdateEmblem(ViewControl.ToEmblemPath(ProfileControl.Find(UserControl.ProfileCode)?.GroupCode ?? -1));
