@@ -74,11 +74,20 @@ static partial class PictureCheck
             return $"\"{label.Text}\" is cut off";
         if (label.Lines.LacksLetters)
             return $"\"{label.Text}\" has letters that no font knows";
+        if (IsCutThrough(label))
+            return $"\"{label.Text}\" goes on behind a hard edge";
 
         return text.X > box.X + Tolerance || text.Y > box.Y + Tolerance
             ? $"\"{label.Text}\" takes {text.X:0} x {text.Y:0} in a box of {box.X:0} x {box.Y:0}"
             : null;
     }
+
+    /// <summary>Whether a window onto a longer list or text ends in the middle of it, and not softly.</summary>
+    static bool IsCutThrough(Label label) =>
+        Sight.Upwards(label.Object).FirstOrDefault(static at => at.Get<RectMask>() != null) is { } window
+        && window.Get<RectMask>()!.Softness.Y == 0 && window.Get<ScrollBox>() is { Vertical: true }
+        && (Sight.AreaOf(window), Sight.AreaOf(label.Object)) is var (seen, text) && text.Overlaps(seen)
+        && (text.Bottom < seen.Bottom - Tolerance || text.Top > seen.Top + Tolerance);
 
     static string? TellRaw(string text)
     {

@@ -46,9 +46,7 @@ public sealed class LeagueUserInfoPopup : Popup
             SceneObject content = Pieces.Box("Sections", popup.infoBasic.At(0, 1), popup.infoStatistics.At(1, 1),
                 popup.infoTopScore.At(0, 0), popup.infoTotalScore.At(1, 0))
                     .Sized(frame.InnerWidth, InfoBasicView.Height + Gap + ScoresHeight);
-            SceneObject window = Pieces.Box("Window", content.At(0.5f, 1)).Filling();
-            window.Add<RectMask>();
-            window.Add<TouchArea>();
+            SceneObject window = Pieces.Box("Window", content.At(0.5f, 1)).Filling().AsWindow();
             ScrollBar bar = FilledList.Bar().Filling(frame.InnerWidth + 10, 0, -16);
             popup.sections = window.Add(new ScrollBox { Content = content.Rect, VerticalBar = bar });
             LeaguePieces.Page(frame, WindowHeight, window, bar);

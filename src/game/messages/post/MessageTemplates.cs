@@ -106,8 +106,7 @@ static class MessageTemplates
         SceneObject stage = Spotlight.Stage(width, GiftHeight, Spotlight.Light(170), gift);
         Label body = Text.Body(lines: int.MaxValue).Named("Message");
         SceneObject content = Pieces.Box("Content", picture, stage, body), window = Pieces.Box("Sheet", content).Sized(width, 0).Filling();
-        window.Add<RectMask>();
-        window.Add<TouchArea>();
+        window.AsWindow();
         ScrollBar bar = FilledList.Bar().Filling(width + 8, 0, -14);
         SceneObject letter = Pieces.Box("Letter", window, bar).Sized(width, 0).High(0);
         Label subject = Text.Row(align: TextAlign.Center).AsName().Named("Subject").Sized(width, 26).At(0.5f, 1);

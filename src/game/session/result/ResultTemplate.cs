@@ -166,9 +166,7 @@ static class ResultTemplate
 
     static ResultCardScoreView Cards()
     {
-        SceneObject window = SceneObject.WithRect("List").Filling();
-        window.Add<RectMask>();
-        window.Add<TouchArea>();
+        SceneObject window = SceneObject.WithRect("List").Filling().AsWindow();
         ResultCardScoreItem row = Templates.Make(CardRow, window.Transform).Get<ResultCardScoreItem>()!;
         row.Object.Active = false;
         Emblem emblem = Faces.Emblem(128, 128);

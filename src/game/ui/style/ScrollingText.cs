@@ -20,9 +20,7 @@ public sealed class ScrollingText : Component, ILateFrame
 
     public static ScrollingText Make<T>(T text, float width, float mostHeight) where T : Component, ISized
     {
-        SceneObject window = Pieces.Box("Window", text.Object).Filling();
-        window.Add<RectMask>();
-        window.Add<TouchArea>();
+        SceneObject window = Pieces.Box("Window", text.Object).Filling().AsWindow();
         text.Object.Rect!.Place(new Vector2(0.5f, 1), default, new Vector2(width, 0));
 
         ScrollBar bar = FilledList.Bar().Filling(width + BarWidth, 0, -2 * BarWidth);
