@@ -14,8 +14,9 @@ namespace Glimmerix.Rewards;
 /// </summary>
 public static class Claimable
 {
-    /// <summary>A letter with something inside, or the daily gift until the player has seen it.</summary>
-    public static bool Post => MessageControl.HasGift || !MessageControl.IsOpenMessagePopup && ADControl.IsEnabled(ADType.Message);
+    /// <summary>A letter with something inside, or the free gift until the player has seen it.</summary>
+    public static bool Post => MessageControl.HasGift
+        || ADControl.IsEnabled(ADType.Message) && ADControl.GetData(ADType.Message)!.CoolTimeEnd > MessageControl.LastVisit;
 
     public static bool CardPacks => ADControl.IsFreeCardPacks();
     public static bool Collection => CardBookControl.IsCollectionNewMark;

@@ -131,6 +131,10 @@ public sealed class PostJourneys
         game.BackToLobby();
         Assert.Equal(Sign.None, game.SignOn("BtnPost"));
 
+        // The next free gift is due.
+        game.StayUntil(TimeControl.CurrentTime.AddHours(2));
+        Assert.Equal(Sign.Claim, game.SignOn("BtnPost"));
+
         bool HasDotAfter(Letter letter)
         {
             game.OnServer(call => call.Post(letter));

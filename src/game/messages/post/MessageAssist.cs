@@ -31,7 +31,7 @@ public sealed partial class MessageAssist
         MessageControl.GetMessageList(true, result =>
         {
             LoadingIndicator.Complete();
-            MessageControl.IsOpenMessagePopup = true;
+            (MessageControl.IsOpenMessagePopup, MessageControl.LastVisit) = (true, TimeControl.CurrentTime);
             if (result != OK)
             {
                 failed?.Invoke();

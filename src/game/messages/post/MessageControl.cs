@@ -43,6 +43,9 @@ public static partial class MessageControl
     /// <summary>Whether the player has looked since the last post came.</summary>
     public static bool IsOpenMessagePopup { get; set; }
 
+    /// <summary>When the player last opened the box.</summary>
+    public static DateTime LastVisit { get; set; }
+
     public static Data? Find(long id) => Map.GetValueOrDefault(id);
 
     /// <summary>What the buttons of the post box show.</summary>
