@@ -72,6 +72,22 @@ public sealed class SongSelectJourneys
     }
 
     [Fact]
+    public void ALockedSongThatWasOnlyLookedAtIsNotOfferedAgain()
+    {
+        using var game = GameRun.NewPlayer();
+        game.OpenSongs();
+
+        // In this order a locked song is the first of all.
+        Scene.ChooseSort((int)MusicSortType.DIFFICULTY_DESC);
+        game.WaitForSongs();
+        game.ChooseSong(SecondLocked);
+        Assert.Equal((SecondLocked, false), (Listed[0], GameRun.SongView.CanStart));
+        Leave(game);
+        game.OpenSongs();
+        Assert.True(GameRun.SongView.CanStart);
+    }
+
+    [Fact]
     public void APreviewFadesFromWhereItsVolumeIs()
     {
         using var game = GameRun.Seasoned();

@@ -43,13 +43,20 @@ public partial class SelectMusicScene
         {
             GameControl.SelectedMusicCode = mission;
         }
+        else if (!GameControl.IsCanStart(GameControl.SelectedMusic, GameControl.SelectedDifficult))
+        {
+            // The player has only looked at it.
+            GameControl.SelectedMusicCode = NoSong;
+        }
     }
 
+    /// <summary>Opens the first folder, or chooses the first song that can be started.</summary>
     void SelectFirstMusic()
     {
         if (DisplayList is [{ Folder: { } folder }, ..])
             SelectFolder(folder, open: true);
-        else if (DisplayList is [{ Music: { } song }, ..])
+        else if (DisplayList.OrderBy(static slot => !GameControl.IsCanStart(slot.Music, GameControl.SelectedDifficult))
+            .FirstOrDefault().Music is { } song)
             SelectMusic(song.Code, isTween: false);
     }
 
