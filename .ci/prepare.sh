@@ -71,10 +71,11 @@ build() {
     return 0
   fi
 
-  # Packages are looked up again only when a project has changed, and two workers are enough: each takes longer to start than to work.
+  # Packages are looked up again only when a project has changed or one of them is gone,
+  # and two workers are enough: each takes longer to start than to work.
   local options=(-maxcpucount:2)
   [ ! -e "$stamp" ] || [ -n "$(find "$@" *.props *.targets *.slnx \( -name '*proj' -o -name '*.props' -o -name '*.targets' -o -name '*.slnx' \) -newer "$stamp" | head -1)" ] ||
-    options+=(--no-restore)
+    ! grep -hos '"[^"]*\.sha512"' artifacts/obj/*/project.nuget.cache | xargs ls >/dev/null 2>&1 || options+=(--no-restore)
 
   # An import that nobody uses stops the tests, but nobody who is trying something out.
   [ "$project" != src/desktop ] || options+=(-p:WarningsNotAsErrors=IDE0005)

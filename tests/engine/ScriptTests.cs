@@ -21,7 +21,6 @@ public sealed class ScriptTests
     void Run(string commands)
     {
         Assert.SkipUnless(File.Exists("/bin/bash"), "There is no bash");
-        Program("dotnet", "echo \"$PWD/Some.cs(1,2): warning IDE0005: Nobody uses this import\"");
         string[] arguments = ["-c", $"set -eo pipefail; . \"$0\"; {commands}", TestProcess.InRepository(".ci/prepare.sh")];
         var start = new ProcessStartInfo("/bin/bash", arguments)
         {
@@ -46,14 +45,32 @@ public sealed class ScriptTests
         Assert.EndsWith(" ffmpeg fontconfig", File.ReadLines(InFolder("calls")).Last());
     }
 
+    void Sources(DateTime changed)
+    {
+        foreach (string file in (string[])["a.props", "a.targets", "a.slnx", "Some.cs"])
+            File.WriteAllText(InFolder(file), "");
+        File.SetLastWriteTimeUtc(InFolder("Some.cs"), changed);
+    }
+
     [Fact]
     public void AnImportThatNobodyUsesStopsNoBuildInAnyFolder()
     {
-        File.WriteAllText(InFolder("Some.cs"), "");
-        File.SetLastWriteTimeUtc(InFolder("Some.cs"), DateTime.UnixEpoch);
-        foreach (string file in (string[])["a.props", "a.targets", "a.slnx"])
-            File.WriteAllText(InFolder(file), "");
+        Sources(changed: DateTime.UnixEpoch);
+        Program("dotnet", "echo \"$PWD/Some.cs(1,2): warning IDE0005: Nobody uses this import\"");
         Run("build play src/desktop Some.cs");
         Assert.NotEqual(DateTime.UnixEpoch, File.GetLastWriteTimeUtc(InFolder("Some.cs")));
+    }
+
+    [Fact]
+    public void PackagesAreLookedUpAgainWhenOneIsGone()
+    {
+        Sources(changed: DateTime.UtcNow.AddDays(1));
+        Program("dotnet", "echo \"$@\" >>calls");
+        File.WriteAllText(InFolder("one.sha512"), "");
+        File.WriteAllText(Path.Combine(Directory.CreateDirectory(InFolder("artifacts/obj/Some")).FullName, "project.nuget.cache"),
+            $"[ \"{InFolder("one.sha512")}\" ]");
+        const string build = "build play src/desktop Some.cs";
+        Run($"{build}; {build}; rm one.sha512; {build}");
+        Assert.Equal([false, true, false], File.ReadLines(InFolder("calls")).Select(static call => call.Contains("--no-restore")));
     }
 }
