@@ -73,4 +73,15 @@ public sealed class ScriptTests
         Run($"{build}; {build}; rm one.sha512; {build}");
         Assert.Equal([false, true, false], File.ReadLines(InFolder("calls")).Select(static call => call.Contains("--no-restore")));
     }
+
+    [Fact]
+    public void TheSourcesMayLieInAFolderOfAnyName()
+    {
+        string place = Directory.CreateDirectory(InFolder("it's 5%; $(x)")).FullName;
+        File.Copy(TestProcess.InRepository("Directory.Build.props"), Path.Combine(place, "Directory.Build.props"));
+        File.WriteAllText(Path.Combine(place, "Some.csproj"),
+            "<Project Sdk='Microsoft.NET.Sdk'><ItemGroup><Content Include='*.txt' CopyToOutputDirectory='PreserveNewest'/></ItemGroup></Project>");
+        File.WriteAllText(Path.Combine(place, "some.txt"), "");
+        Run("cd it*; dotnet msbuild -restore -t:GetCopyToOutputDirectoryItems,_CopyOutOfDateSourceItemsToOutputDirectory >&2");
+    }
 }
