@@ -3,6 +3,7 @@
 
 export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_CLI_HOME=${DOTNET_CLI_HOME:-${HOME:-/tmp}}
 stamps=artifacts/stamps
+apt_lists=/var/lib/apt/lists
 
 # Fonts of ten languages, OpenGL with a processor as its graphics card where there is no other, title bars on
 # Wayland, video, web pages inside the game.
@@ -10,7 +11,7 @@ packages=(ca-certificates chromium-headless-shell ffmpeg fontconfig fonts-noto-c
 
 # install_packages [MORE ...]
 install_packages() {
-  local stamp=$stamps/installed-$#
+  local stamp=$stamps/packages-$#
   packages+=("$@")
   if ! command -v dotnet >/dev/null; then
     echo "Install the .NET 10 SDK first: there is no 'dotnet' on the path." >&2
@@ -29,7 +30,7 @@ install_packages() {
 }
 
 install_debian_packages() {
-  local installed missing icu= admin=() log=artifacts/install.log
+  local installed missing icu= admin=() code=0 log=artifacts/install.log
   installed=$(dpkg-query -W -f '${db:Status-Status} ${Package}\n' | sed -n 's/^installed //p' | sort)
   missing=$(comm -23 <(printf '%s\n' "${packages[@]}" | sort) <(echo "$installed"))
   # .NET needs any version of this one, and its name holds the version.
@@ -38,25 +39,38 @@ install_debian_packages() {
 
   mkdir -p artifacts
   [ "$(id -u)" = 0 ] || admin=(sudo -n)
-  "${admin[@]}" apt-get update >$log 2>&1 </dev/null || true
-  missing=$(offered $missing | xargs echo $icu)
-  [ -n "$missing" ] || return 0
-  if ! "${admin[@]}" true 2>/dev/null; then
-    echo "Something is missing: sudo apt-get install $missing" >&2
-    [ -z "$icu" ] || exit 1 # without it nothing can be built
-    return 1
+  # Where that fails, apt may not know yet what there is to install: the next start looks again.
+  run_apt update -o APT::Update::Error-Mode=any || code=1
+  missing=$(offered $missing | xargs)
+  [ -n "$icu$missing" ] || return $code
+  if "${admin[@]}" true 2>/dev/null; then
+    echo Installing $icu $missing >&2
+    run_apt install -y --no-install-recommends $icu $missing && return $code
   fi
-  echo "Installing $missing" >&2
-  if ! "${admin[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends $missing >>$log 2>&1 </dev/null; then
-    echo "Something could not be installed ($log): apt-get install $missing" >&2
-    return 1
-  fi
+  echo "Something is missing ($log). The next start tries again, or type:" >&2
+  echo ${admin:+sudo} apt-get update\; ${admin:+sudo} apt-get install ${icu:+"'$icu'"} $missing >&2
+  [ -z "$icu" ] || exit 1 # without it nothing can be built
+  return 1
+}
+
+# run_apt ARGUMENT ...: a new system installs things by itself for minutes, and nobody else can meanwhile.
+run_apt() {
+  local waits=
+  until "${admin[@]}" env LC_ALL=C DEBIAN_FRONTEND=noninteractive apt-get "$@" >$log 2>&1 </dev/null; do
+    if [ $SECONDS -gt 600 ] || ! grep -q 'Could not get lock' $log; then
+      sed -n "s/^E: /apt-get $1: /p" $log | head -1 >&2
+      return 1
+    fi
+    [ -n "$waits" ] || echo "Waiting for another program, 10 minutes at most: $(grep -m1 'Could not get lock' $log)" >&2
+    waits=1
+    sleep 2
+  done
 }
 
 # offered NAME ...: prints those that this system's archive has, since a single other name would bar them all.
 # Before its first update apt knows of none.
 offered() {
-  if compgen -G '/var/lib/apt/lists/*_Packages*' >/dev/null; then
+  if compgen -G "$apt_lists/*_Packages*" >/dev/null; then
     comm -12 <(printf '%s\n' "$@" | sort) <(apt-cache pkgnames | sort)
   else
     printf '%s\n' "$@"

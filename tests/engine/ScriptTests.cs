@@ -33,16 +33,24 @@ public sealed class ScriptTests
         Assert.True(bash.ExitCode == 0, said);
     }
 
-    [Fact]
-    public void APackageThatTheSystemLacksBarsNoOther()
+    /// <summary>Also where another program holds apt's lock. After a failed update the next start looks again.</summary>
+    [Theory]
+    [InlineData("true", "update install", true)]
+    [InlineData("[ $(wc -l <calls) != 1 ] || ! echo 'E: Could not get lock'", "update update install", true)]
+    [InlineData("[ $1 != update ]", "update install", false)]
+    public void APackageThatTheSystemLacksBarsNoOther(string answer, string calls, bool isNoted)
     {
-        Assert.SkipUnless(Directory.Exists("/var/lib/apt/lists"), "This system has no apt");
         Program("id", "echo 0");
+        Program("sleep", "");
         Program("dpkg-query", "echo installed libicu72");
         Program("apt-cache", "printf '%s\\n' zoo ffmpeg fontconfig");
-        Program("apt-get", "echo \"$@\" >>calls");
-        Run("install_packages nowhere-to-be-found");
-        Assert.EndsWith(" ffmpeg fontconfig", File.ReadLines(InFolder("calls")).Last());
+        Program("apt-get", $"echo \"$@\" >>calls; {answer}");
+        File.WriteAllText(InFolder("some_Packages"), "");
+        Run("apt_lists=$PWD; install_packages nowhere-to-be-found");
+        string[] called = File.ReadAllLines(InFolder("calls"));
+        Assert.Equal(calls, string.Join(' ', called.Select(static call => call.Split(' ')[0])));
+        Assert.EndsWith(" ffmpeg fontconfig", called[^1]);
+        Assert.Equal(isNoted, Directory.Exists(InFolder("artifacts/stamps")));
     }
 
     void Sources(DateTime changed)
