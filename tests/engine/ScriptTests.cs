@@ -92,4 +92,14 @@ public sealed class ScriptTests
         File.WriteAllText(Path.Combine(place, "some.txt"), "");
         Run("cd it*; dotnet msbuild -restore -t:GetCopyToOutputDirectoryItems,_CopyOutOfDateSourceItemsToOutputDirectory >&2");
     }
+
+    [Fact]
+    public void TheMenuEntryCanBeMadeAgainThroughItsOwnLink() =>
+        Run("""
+            cp "${0%/.ci/*}/tools/package/linux/add-to-menu.sh" .
+            export XDG_DATA_HOME=$PWD/data
+            sh ./add-to-menu.sh
+            sh data/glimmerix-program/add-to-menu.sh
+            [ -f data/glimmerix-program/add-to-menu.sh ]
+            """);
 }

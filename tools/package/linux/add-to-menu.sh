@@ -1,7 +1,7 @@
 #!/bin/sh
 # Puts Glimmerix into the desktop's menu, which also gives its window an icon on Wayland, and opens glimmerix:// links with it.
 set -e
-here=$(cd "$(dirname "$0")" && pwd)
+here=$(cd "$(dirname "$0")" && pwd -P)
 data=${XDG_DATA_HOME:-$HOME/.local/share}
 menu=$data/applications
 mkdir -p "$menu"
