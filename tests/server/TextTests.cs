@@ -188,6 +188,13 @@ public partial class TextTests
         }
     }
 
+    /// <summary>The system begins their lines on the left, where other letters, or a full stop, would stand in the wrong place.</summary>
+    [Fact]
+    public void ArabicInTheSystemsOwnMessagesRunsOneWay() =>
+        Assert.All(
+            [LocaleCodes.GAME_CANNOT_RUN, LocaleCodes.WINDOW_CANNOT_OPEN, LocaleCodes.GAME_HANGS],
+            static code => Assert.DoesNotMatch(@"[A-Za-z]|\.$", texts[code].Text("arAR")));
+
     [Fact]
     public void HeaderPicturesAreDrawn()
     {
