@@ -51,13 +51,17 @@ public sealed class PackagedGame
         Assert.Equal(Subsystem.WindowsGui, new PEReader(program).PEHeaders.PEHeader!.Subsystem);
     }
 
-    [Fact]
-    public void OpenedInsideTheZipItSaysThatItMustBeUnpacked()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OpenedInsideTheZipOrBarredByAVirusScannerItSaysWhatToDo(bool isBarred)
     {
         Assert.SkipUnless(isForWindows, $"{Setting} names none for Windows");
         Directory.CreateDirectory(Path.GetDirectoryName(Program)!);
         using (ZipArchive files = ZipFile.OpenRead(package!))
             files.GetEntry("Glimmerix/Glimmerix.exe")!.ExtractToFile(Program);
+        if (isBarred)
+            File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(folder, "Glimmerix", "game")).FullName, "Glimmerix.exe"), "");
         using var screen = new VirtualScreen();
         Assert.Equal(1, screen.Dismiss(Start()));
     }
