@@ -1,7 +1,10 @@
 namespace Glimmerix.Server;
 
-/// <summary>Work that is done when its result is first wanted. After a failure, whoever asks next has it tried again.</summary>
-sealed class Deferred<T>(Func<Task<T>> work)
+/// <summary>
+/// Work that is done when its result is first wanted. After a failure, or when the result no longer holds, whoever asks next has it done
+/// again.
+/// </summary>
+sealed class Deferred<T>(Func<Task<T>> work, Predicate<T>? holds = null)
 {
     Task<T>? task;
 
@@ -10,7 +13,9 @@ sealed class Deferred<T>(Func<Task<T>> work)
         get
         {
             lock (work)
-                return task is null or { IsFaulted: true } ? task = work() : task;
+                return task is null or { IsFaulted: true } || task.IsCompletedSuccessfully && holds?.Invoke(task.Result) == false
+                    ? task = work()
+                    : task;
         }
     }
 }

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Text.RegularExpressions;
 using Microsoft.Win32.SafeHandles;
 
 namespace Glimmerix.Server;
@@ -7,7 +8,7 @@ namespace Glimmerix.Server;
 /// The folder of what has been drawn, each file under its version: what has not changed is never drawn again. Servers can share it, also
 /// those of different versions of the game.
 /// </summary>
-sealed class Archive(string folder, CancellationToken stop)
+sealed partial class Archive(string folder, CancellationToken stop)
 {
     /// <summary>A film that cannot be made. These files are small, and their time is part of a version: nobody touches them.</summary>
     public const string Excuse = ".missing";
@@ -55,13 +56,13 @@ sealed class Archive(string folder, CancellationToken stop)
 
     /// <summary>
     /// Deletes what no server has needed for a week, and what killed servers have begun. Whoever runs for days calls it daily: that also
-    /// says what is still needed.
+    /// says what is still needed. Files with other names are somebody else's.
     /// </summary>
     public void ClearAway()
     {
         foreach (FileInfo file in Directory.CreateDirectory(folder).EnumerateFiles())
         {
-            if (file.Extension == Excuse)
+            if (!OwnName().IsMatch(file.Name))
                 continue;
 
             try
@@ -103,4 +104,7 @@ sealed class Archive(string folder, CancellationToken stop)
             // The other one stays.
         }
     }
+
+    [GeneratedRegex(@"^[0-9a-f]{24}\.(png|bound|mp4)(\.[0-9a-f]{32})?\z")]
+    private static partial Regex OwnName();
 }

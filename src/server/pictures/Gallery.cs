@@ -16,7 +16,8 @@ sealed class Gallery(Archive archive, Painter painter)
     public MediaFile Hang(Picture picture)
     {
         string version = Painter.VersionOf($"{picture.Width} {picture.Height} {picture.Svg}"), path = archive.Reserve($"{version}.png");
-        return new MediaFile(version, new(() => archive.Fetch(path, IsWhole, easels, unfinished => Draw(picture, unfinished))));
+        return new MediaFile(
+            version, new(() => archive.Fetch(path, IsWhole, easels, unfinished => Draw(picture, unfinished)), File.Exists));
     }
 
     /// <summary>A file that is made of pictures, once they are drawn. `write` is handed the way to their bytes.</summary>
@@ -29,7 +30,7 @@ sealed class Gallery(Archive archive, Painter painter)
             var paths = pictures.Zip(await Task.WhenAll(pictures.Select(static picture => picture.Path.Value))).ToDictionary();
             byte[] content = write(picture => File.ReadAllBytes(paths[picture]));
             return await archive.Fetch(path, file => Holds(file, content), easels, unfinished => File.WriteAllBytes(unfinished, content));
-        }));
+        }, File.Exists));
     }
 
     static bool IsWhole(SafeFileHandle file)

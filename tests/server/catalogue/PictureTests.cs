@@ -29,10 +29,12 @@ public sealed class PictureTests : IDisposable
         string path = await Start();
         byte[] mark = File.ReadAllBytes(path)[^12..];
         File.WriteAllBytes(path, mark);
+        string begun = $".png.{Guid.NewGuid():N}";
         (string Path, int Hours, bool Stays)[] files =
         [
-            (path, 1000, true), (Named("others.png"), 6 * 24, true), (Named("replaced.png"), 8 * 24, false),
-            (Named("begun.png.1"), 0, true), (Named("broken-off.png.1"), 2, false),
+            (path, 1000, true), (Drawn('a', ".png"), 6 * 24, true), (Drawn('b', ".png"), 8 * 24, false),
+            (Drawn('c', begun), 0, true), (Drawn('d', begun), 2, false),
+            (Named("players.db"), 1000, true), (Named("holiday.png"), 1000, true), (Named("holiday.2.mp4"), 1000, true),
         ];
         foreach ((string file, int hours, _) in files)
         {
@@ -44,7 +46,16 @@ public sealed class PictureTests : IDisposable
         Assert.All(files, static file => Assert.Equal(file.Stays, File.Exists(file.Path)));
         Assert.True(DateTime.UtcNow - File.GetLastWriteTimeUtc(path) < TimeSpan.FromHours(1));
 
+        string Drawn(char digit, string end) => Named(new string(digit, 24) + end);
         string Named(string name) => Path.Combine(Path.GetDirectoryName(path)!, name);
+    }
+
+    [Fact]
+    public async Task APictureThatSomebodyHasDeletedIsDrawnAgainWhenItIsWanted()
+    {
+        MediaFile file = new Gallery(new Archive(folder, CancellationToken.None), new Painter(NullLogger.Instance)).Hang(dot);
+        File.Delete(await file.Path.Value);
+        Assert.True(File.Exists(await file.Path.Value));
     }
 
     /// <summary>Whoever has it first reads it while the others still draw.</summary>
