@@ -16,6 +16,9 @@ public sealed class LocalServer : IDisposable
         ReportVariable = "GLIMMERIX_REPORT_URL", BodyKeyVariable = "GLIMMERIX_BODY_KEY";
     const string Greeting = "listening on ";
 
+    /// <summary>So many seconds pass at most between two attempts to replace a server.</summary>
+    const int LongestPause = 15;
+
     /// <summary>The settings that lead the game to the server, each with its path there.</summary>
     public static readonly (string Variable, string Path)[] Addresses =
     [
@@ -90,18 +93,25 @@ public sealed class LocalServer : IDisposable
             Environment.SetEnvironmentVariable(variable, null);
     }
 
-    /// <summary>Those who play wait for the next one, which keeps the players and, as a rule, the address.</summary>
+    /// <summary>
+    /// Those who play wait for the next one, which keeps the players and, as a rule, the address. When that one can't start either, the
+    /// reason may pass: it is tried again and again.
+    /// </summary>
     async Task ReplaceAsync()
     {
+        await Connected.ConfigureAwait(false);
+        int pause = 0;
         while (true)
         {
-            await Connected.ConfigureAwait(false);
             await Process!.WaitForExitAsync().ConfigureAwait(false);
+            await Task.Delay(TimeSpan.FromSeconds(pause)).ConfigureAwait(false);
             if (isEnding)
                 return;
 
             Log.Warning($"The game server has ended with code {Process.ExitCode}. Another one starts.");
             ServiceSettings.Ready = Connected = StartAsync();
+            await Connected.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+            pause = Connected.IsFaulted ? Math.Min(2 * pause + 1, LongestPause) : 0;
         }
     }
 
@@ -156,6 +166,7 @@ public sealed class LocalServer : IDisposable
         }
         catch (OperationCanceledException)
         {
+            process.Kill();
             throw new IOException($"It has been silent for {Patience.TotalSeconds:0} seconds.");
         }
     }

@@ -20,7 +20,8 @@ public class LocalServerTests
             Task first = ServiceSettings.Ready;
             server.Process!.Kill();
             Patiently.Until(() => ServiceSettings.Ready != first);
-            await ServiceSettings.Ready;
+            server.Process!.Kill();
+            Patiently.Until(() => ServiceSettings.Ready != first && ServiceSettings.Ready.IsCompletedSuccessfully);
             Assert.Contains("ServerUrl", Read(address).Text);
         }
 
