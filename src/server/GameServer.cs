@@ -2,7 +2,9 @@ using System.Net;
 using System.Net.Sockets;
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
+using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.FileProviders;
 using Microsoft.Extensions.Logging.Console;
 
@@ -61,8 +63,16 @@ sealed class GameServer : IAsyncDisposable
         var misbehaviour = new Misbehaviour();
         var desk = new CallDesk(
             database, editions, new BodyCipher(settings.BodyKey), clock, app.Services.GetRequiredService<ILogger<CallDesk>>());
-        desk.Do(0, Players.ForgetNameless);
-        desk.Do(0, Rivals.Settle);
+        try
+        {
+            desk.Do(0, Players.ForgetNameless);
+            desk.Do(0, Rivals.Settle);
+        }
+        catch (SqliteException problem)
+        {
+            // Opening it has read only its first pages.
+            throw database.Unusable(problem);
+        }
 
         app.Use(LetGo);
         app.UseStaticFiles(new StaticFileOptions
@@ -187,14 +197,14 @@ sealed class GameServer : IAsyncDisposable
         return builder.Build();
     }
 
-    /// <summary>Whoever waits for a picture when the server ends gets none.</summary>
+    /// <summary>Whoever waits for a picture when the server ends gets none. Whoever breaks off a call waits for no answer.</summary>
     static async Task LetGo(HttpContext context, RequestDelegate next)
     {
         try
         {
             await next(context);
         }
-        catch (OperationCanceledException)
+        catch (Exception end) when (end is OperationCanceledException or ConnectionResetException)
         {
             context.Abort();
         }

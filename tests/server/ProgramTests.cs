@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using System.Net.Sockets;
+using System.Text;
 
 namespace Glimmerix.Tests;
 
@@ -41,6 +43,33 @@ public class ProgramTests
         await Parallel.ForAsync(0, 6000, async (_, stop) => (await http.PostAsync("api", new StringContent("nonsense"), stop)).Dispose());
         program.StandardInput.Close();
         await program.WaitForExitAsync(new CancellationTokenSource(TimeSpan.FromSeconds(20)).Token);
+        folder.Delete(recursive: true);
+    }
+
+    /// <summary>As those of a game that is killed.</summary>
+    [Fact]
+    public async Task CallsThatBreakOffLeaveNothingInTheLog()
+    {
+        DirectoryInfo folder = Directory.CreateTempSubdirectory("glimmerix-server-");
+        using Process program = Run(
+            ("GLIMMERIX_BODY_KEY", RunningServer.BodyKey), ("GLIMMERIX_SERVER_DATA", folder.FullName),
+            ("GLIMMERIX_SERVER_PICTURES", TestProcess.Media));
+        int port = new Uri((await program.StandardOutput.ReadLineAsync())!["listening on ".Length..]).Port;
+        for (int round = 0; round < 10; round++)
+        {
+            foreach ((string path, bool isReset) in new[] { ("api", true), ("site/coupons", false) })
+            {
+                using var game = new Socket(SocketType.Stream, ProtocolType.Tcp) { LingerState = new LingerOption(isReset, 0) };
+                await game.ConnectAsync("127.0.0.1", port);
+                await game.SendAsync(Encoding.ASCII.GetBytes(
+                    $"POST /{path} HTTP/1.1\r\nHost: x\r\nContent-Length: 9\r\n"
+                    + "Content-Type: application/x-www-form-urlencoded\r\n\r\nhalf"));
+                await Task.Delay(50);
+            }
+        }
+
+        program.StandardInput.Close();
+        Assert.Equal("", await program.StandardError.ReadToEndAsync());
         folder.Delete(recursive: true);
     }
 

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.Json.Nodes;
 using Dapper;
+using Microsoft.AspNetCore.Connections;
 using ZXing;
 using ZXing.Common;
 using ZXing.QrCode;
@@ -66,14 +67,15 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
         });
     }
 
-    /// <summary>None of the pages' own forms is too large to be read. One that broke off is empty.</summary>
+    /// <summary>None of the pages' own forms is too large to be read. One that lacks its end is empty.</summary>
     static async Task<IFormCollection> FormOf(HttpRequest request)
     {
         try
         {
             return request.HasFormContentType ? await request.ReadFormAsync() : FormCollection.Empty;
         }
-        catch (Exception problem) when (problem is InvalidDataException or IOException && !Disk.Refuses(problem))
+        catch (Exception problem) when (problem is InvalidDataException
+            or IOException and not (BadHttpRequestException or ConnectionResetException) && !Disk.Refuses(problem))
         {
             return FormCollection.Empty;
         }

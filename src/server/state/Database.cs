@@ -7,13 +7,14 @@ namespace Glimmerix.Server;
 /// <summary>The one file that holds all players. Calls take turns on one connection.</summary>
 sealed class Database : IDisposable
 {
+    readonly string path;
     readonly SqliteConnection connection;
     readonly Lock turn = new();
 
     public Database(string folder)
     {
         Directory.CreateDirectory(folder);
-        string path = Path.Combine(folder, "players.db");
+        path = Path.Combine(folder, "players.db");
         var how = new SqliteConnectionStringBuilder { DataSource = path, ForeignKeys = true, Pooling = false };
         connection = new SqliteConnection(how.ToString());
         try
@@ -25,9 +26,12 @@ sealed class Database : IDisposable
         catch (Exception problem) when (problem is SqliteException or MigrationException)
         {
             connection.Dispose();
-            throw new SettingException($"{path} cannot be used as the players' database: {problem.Message}", problem);
+            throw Unusable(problem);
         }
     }
+
+    public SettingException Unusable(Exception problem) =>
+        new($"{path} cannot be used as the players' database: {problem.Message}", problem);
 
     public T Use<T>(Func<IDbConnection, T> work)
     {
