@@ -1,7 +1,9 @@
 using System.Diagnostics;
+using Dapper;
 using Glimmerix.Desktop;
 using Glimmerix.Engine;
 using Glimmerix.Net;
+using Glimmerix.Server;
 
 namespace Glimmerix.Tests;
 
@@ -77,25 +79,64 @@ public class LocalServerTests
         string? usual = Environment.GetEnvironmentVariable("GLIMMERIX_SERVER_DATA");
         string home = Directory.CreateDirectory(Path.Combine(TestProcess.Folder, "damaged", "server")).Parent!.FullName;
         string? usualHome = Environment.GetEnvironmentVariable(AppPaths.HomeVariable);
-        string database = Path.Combine(home, "server", "players.db");
+        string folder = Path.Combine(home, "server"), database = Path.Combine(folder, "players.db");
         File.WriteAllText(database, "no database at all, and long enough to be looked at");
         Environment.SetEnvironmentVariable("GLIMMERIX_SERVER_DATA", null);
         Environment.SetEnvironmentVariable(AppPaths.HomeVariable, home);
         try
         {
-            using (LocalServer server = LocalServer.StartUnlessSet()!)
-                Assert.Contains("players.db", (await Assert.ThrowsAsync<IOException>(() => server.Connected)).Message);
+            Assert.Contains("players.db", await Complaint());
 
-            // As on a full disk, the system refuses.
+            // One with a damaged page still opens.
+            File.Delete(database);
+            Damage(folder, "players");
+            Assert.Contains("players.db", await Complaint());
+
+            // The system refuses, as where the server isn't allowed to write: more space would help nobody.
             File.Delete(database);
             Directory.CreateDirectory(database);
-            using (LocalServer server = LocalServer.StartUnlessSet()!)
-                await Assert.ThrowsAsync<StorageFullException>(() => server.Connected);
+            Assert.Contains("players.db", await Complaint());
+            File.Delete(Path.Combine(folder, "port"));
+            Directory.CreateDirectory(Path.Combine(folder, "port"));
+            Assert.Contains("port", await Complaint());
         }
         finally
         {
             Environment.SetEnvironmentVariable("GLIMMERIX_SERVER_DATA", usual);
             Environment.SetEnvironmentVariable(AppPaths.HomeVariable, usualHome);
+        }
+
+        static async Task<string> Complaint()
+        {
+            using LocalServer server = LocalServer.StartUnlessSet()!;
+            return (await Assert.ThrowsAsync<IOException>(() => server.Connected)).Message;
+        }
+    }
+
+    /// <summary>A disk of one page, which only one process sees, and whoever looks through its eyes. It goes with that process.</summary>
+    [Fact]
+    public async Task AFullDiskIsNamedAsTheReason()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Other systems have no such disks.");
+        string folder = Directory.CreateDirectory(Path.Combine(TestProcess.Folder, "full")).FullName;
+        const string Fill = "mount -t tmpfs -o size=4k full \"$0\" && echo taken >\"$0/file\" && echo full && cat";
+        using Process disk = Process.Start(new ProcessStartInfo("unshare", ["--map-root-user", "--mount", "sh", "-c", Fill, folder])
+        {
+            RedirectStandardInput = true, RedirectStandardOutput = true,
+        })!;
+        string? answer = await disk.StandardOutput.ReadLineAsync(TestContext.Current.CancellationToken);
+        Assert.SkipUnless(answer == "full", "This machine allows none.");
+        string? usual = Environment.GetEnvironmentVariable("GLIMMERIX_SERVER_DATA");
+        Environment.SetEnvironmentVariable("GLIMMERIX_SERVER_DATA", $"/proc/{disk.Id}/root{folder}");
+        try
+        {
+            using LocalServer server = LocalServer.StartUnlessSet()!;
+            await Assert.ThrowsAsync<StorageFullException>(() => server.Connected);
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable("GLIMMERIX_SERVER_DATA", usual);
+            disk.StandardInput.Close();
         }
     }
 
@@ -120,6 +161,17 @@ public class LocalServerTests
             LocalServer.Patience = usualPatience;
             Environment.SetEnvironmentVariable("GLIMMERIX_SERVER_DATA", usual);
         }
+    }
+
+    static void Damage(string folder, string table)
+    {
+        const int Page = 4096;
+        long first;
+        using (var database = new Database(folder))
+            first = database.Use(all => all.QuerySingle<long>("SELECT rootpage FROM sqlite_schema WHERE name = @table", new { table }));
+        using FileStream file = File.OpenWrite(Path.Combine(folder, "players.db"));
+        file.Position = (first - 1) * Page;
+        file.Write(new byte[Page]);
     }
 
     static WebRequest Read(string address)

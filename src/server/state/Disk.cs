@@ -26,5 +26,5 @@ static class Disk
     /// <summary>Also when a disk fails. Where the server just isn't allowed to write, more space would help nobody.</summary>
     public static bool MayBeFull(Exception problem) =>
         Refuses(problem) && problem is not (UnauthorizedAccessException or IOException { HResult: ReadOnly }
-            or SqliteException { SqliteErrorCode: SQLITE_READONLY });
+            or SqliteException { SqliteErrorCode: SQLITE_READONLY or SQLITE_CANTOPEN });
 }
