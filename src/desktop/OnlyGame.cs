@@ -42,7 +42,7 @@ public sealed partial class OnlyGame : IDisposable
     {
         // Temporary folders may differ from one terminal to the next.
         string door = (OperatingSystem.IsWindows() ? "" : "/tmp/") + "glimmerix-"
-            + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(AppPaths.Persistent)))[..16];
+            + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(WithoutLinks(AppPaths.Persistent))))[..16];
         using var patience = new CancellationTokenSource(2 * Patience);
         try
         {
@@ -61,6 +61,18 @@ public sealed partial class OnlyGame : IDisposable
         }
 
         throw new HomeInUseException($"Another game runs in {AppPaths.Persistent}, and neither answers nor ends.");
+    }
+
+    /// <summary>A home may be named by a link once, and by its path the next time.</summary>
+    static string WithoutLinks(string path)
+    {
+        if (Path.GetDirectoryName(path) is not { } parent)
+            return path;
+
+        var folder = new DirectoryInfo(Path.Combine(WithoutLinks(parent), Path.GetFileName(path)));
+        return folder is { Exists: true, LinkTarget: { } target }
+            ? WithoutLinks(Path.GetFullPath(target, folder.Parent!.FullName))
+            : folder.FullName;
     }
 
     static async Task<bool> Send(string door, string link, CancellationToken patience)

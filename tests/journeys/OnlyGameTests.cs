@@ -27,6 +27,10 @@ public sealed class OnlyGameTests : IDisposable
             Assert.Null(Outcome(Start(link)));
         Assert.Equal(["", "glimmerix://coupon?qr_code_coupon=BLUEHOUR"], links);
 
+        string home = Path.Combine(TestProcess.Folder, "only", "first");
+        AppPaths.UseHome(Directory.CreateSymbolicLink(home + ".link", home).FullName);
+        Assert.Null(Outcome(Start("by its link")));
+
         UseHome("second");
         using var elsewhere = OnlyGame.Claim("");
         Assert.NotNull(elsewhere);
@@ -78,7 +82,12 @@ public sealed class OnlyGameTests : IDisposable
         () =>
         {
             var game = OnlyGame.Claim(link);
-            game?.Listen(links.Add);
+            game?.Listen(heard =>
+            {
+                // Nobody would see what comes of it.
+                if (!AppEvents.IsQuitting)
+                    links.Add(heard);
+            });
             return game;
         },
         TaskCreationOptions.LongRunning);
