@@ -3,6 +3,7 @@ using System.Reflection;
 using System.Text.RegularExpressions;
 using Glimmerix.App;
 using Glimmerix.Engine;
+using Glimmerix.Net;
 using Glimmerix.Settings;
 using Glimmerix.Storage;
 
@@ -156,6 +157,16 @@ public sealed partial class OpenerTests : GameStage
             (0, false, true) => "restart",
             _ => $"{answers} answers",
         });
+    }
+
+    [Fact]
+    public void ADownloadFromTheGamesOwnServerThatStopsBlamesNoConnection()
+    {
+        ServiceSettings.IsOnThisComputer = true;
+        Popup popup = ViewControl.OpenDownloadFailedPopup(null)!;
+        ServiceSettings.IsOnThisComputer = false;
+        Step(3);
+        Assert.Equal(LocaleControl.GetString(LocaleCodes.SERVER_SILENT_MSG), popup.messageText[0].Text);
     }
 
     object? Argument(ParameterInfo parameter)

@@ -41,7 +41,9 @@ public static partial class ViewControl
         OpenPopup(E2, Notices.StreamingDataWarning.ToParams(), callback);
 
     public static Popup? OpenDownloadFailedPopup(Popup.OnResultCallback? callback) =>
-        OpenPopup(E1, Notices.DownloadFailed.ToParams(), callback);
+        OpenPopup(E1, (ServiceSettings.IsOnThisComputer
+            ? Notices.DownloadFailed.Saying(LocaleCodes.SERVER_SILENT_MSG)
+            : Notices.DownloadFailed).ToParams(), callback);
 
     public static Popup? OpenNetworkFailedPopup(int code, Popup.OnResultCallback? callback, string? comment = null) =>
         OpenWhenIdle(E2, Notices.ConnectionRetry.WithDetail(Detail(code, comment)), callback);
