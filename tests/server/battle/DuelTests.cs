@@ -2,7 +2,9 @@ using System.Net.WebSockets;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Dapper;
 using Glimmerix.Server;
+using Microsoft.Data.Sqlite;
 
 namespace Glimmerix.Tests;
 
@@ -148,6 +150,40 @@ public sealed class DuelTests : IAsyncLifetime
     }
 
     [Fact]
+    public void WhatCantBeWrittenAtOnceComesAMomentLaterAndCountsOnce()
+    {
+        var duel = new Duel(this);
+        (int plays, int wins) = (PlaysLeft(ada), Record(ada).Win);
+        WithFullDisk("battleDays", duel.Start);
+        AssertComesLater("start");
+
+        duel.Pass(duel.Song.Length.TotalSeconds + 10);
+        duel.Finish(0, new Tally(0, duel.Song.Notes.Length, 0, 0, 1000));
+        WithFullDisk("battleRecords", () => duel.Finish(1, new Tally(0, duel.Song.Notes.Length, 0, 0, 0)));
+        AssertComesLater("result");
+        Assert.Equal((plays - 1, plays - 1, wins + 1), (PlaysLeft(ada), PlaysLeft(ben), Record(ada).Win));
+
+        int PlaysLeft(PlayerClient player) => server.Do(player, call => Standings.PlaysLeft(call, BattleSeason.Present(call)));
+
+        void AssertComesLater(string name)
+        {
+            Assert.Empty(duel.Heard(0, name).Concat(duel.Heard(1, name)));
+            duel.Pass(0.1);
+            Assert.Equal((1, 1), (duel.Heard(0, name).Length, duel.Heard(1, name).Length));
+        }
+    }
+
+    [Fact]
+    public void ABattleThatCannotStartEnds()
+    {
+        var duel = new Duel(this);
+        WithFullDisk("battleDays", duel.Start);
+        server.Clock.Advance(TimeSpan.FromMinutes(3));
+        duel.Pass(0.1);
+        Assert.All(duel.Sockets, static socket => Assert.True(socket.IsClosed));
+    }
+
+    [Fact]
     public void WhatNoPlayCouldBringIsNotPassedOn()
     {
         var duel = new Duel(this);
@@ -266,6 +302,15 @@ public sealed class DuelTests : IAsyncLifetime
     static object Item(int index, int code, int level = 0) => new { index, code, level, gauge = 0, status = ItemUse.Used, noteNo = 0 };
 
     BattleRecord Record(PlayerClient player) => server.Do(player, call => Standings.Of(call, BattleSeason.Present(call)));
+
+    /// <summary>Has the write for the second player fail.</summary>
+    void WithFullDisk(string table, Action work)
+    {
+        server.Do(ben, call => call.Database.Execute(
+            $"CREATE TEMP TRIGGER full BEFORE INSERT ON {table} WHEN NEW.player = {ben.Player} BEGIN SELECT RAISE(ABORT, 'Full'); END"));
+        Assert.Throws<SqliteException>(work);
+        server.Do(ben, static call => call.Database.Execute("DROP TRIGGER full"));
+    }
 
     static async Task<string> Search(PlayerClient player) =>
         (string)(await player.Ask("MusicBattle.startSearch")).Succeeded().Result["token"]!;

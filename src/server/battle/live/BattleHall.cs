@@ -162,7 +162,7 @@ sealed class BattleHall(Database database, CallDesk desk, TimeProvider clock, IL
     void MoveRooms(DateTimeOffset now)
     {
         foreach (BattleRoom room in rooms)
-            room.Move(now);
+            InTurn(() => room.Move(now));
         rooms.RemoveAll(static room => room.IsOver);
     }
 

@@ -52,7 +52,7 @@ sealed class BattleRoom(CallDesk desk, BattleSeason season, BattleSong song, Sea
             Across(seat).Attacked(use, now);
     }
 
-    /// <summary>Does what is due.</summary>
+    /// <summary>Does what is due. A start or result that can't be written is tried again at the next beat, and told only then.</summary>
     public void Move(DateTimeOffset now)
     {
         if (IsOver)
@@ -64,19 +64,19 @@ sealed class BattleRoom(CallDesk desk, BattleSeason season, BattleSong song, Sea
 
         if (!People.Any() || Staying.All(static seat => seat.Final is not null))
         {
-            IsOver = true;
             if (StartAt is not null)
                 Decide(now);
+            else
+                IsOver = true;
         }
         else if (StartAt is null && Staying.All(static seat => seat.HasLoaded))
         {
+            desk.Do(0, call =>
+            {
+                foreach (Call own in People.Select(person => call.For(person.Player)).Where(Exists))
+                    Standings.SpendPlay(own);
+            });
             StartAt = now + lead;
-            foreach (PersonSeat person in People)
-                desk.Do(person.Player, static call =>
-                {
-                    if (Exists(call))
-                        Standings.SpendPlay(call);
-                });
             TellBoth("start", new { startTime = StartAt.Value.ToUnixTimeMilliseconds() });
         }
     }
@@ -118,24 +118,25 @@ sealed class BattleRoom(CallDesk desk, BattleSeason season, BattleSong song, Sea
         });
 
         // The winner comes last, to be told the ranking as it stays.
-        foreach (Seat seat in Staying.OrderBy(seat => seat == winner))
+        Seat[] told = [.. Staying.OrderBy(seat => seat == winner)];
+        var verdicts = desk.Do(0, all => Array.ConvertAll(told, seat =>
         {
             BattleOutcome outcome = winner is null ? BattleOutcome.Draw : seat == winner ? BattleOutcome.Win : BattleOutcome.Lose;
-            var verdict = desk.Do(seat.Player, call =>
+            Call call = all.For(seat.Player);
+            BattleTickets.End(call);
+            if (seat is PersonSeat && Exists(call))
+                Form.Note(call, TallyOf(seat).Counts(), isBattle: true);
+            (List<Grant> rewards, BattleRecord? risen, BattleRecord? overtaken) =
+                Exists(call) ? Standings.Settle(call, season, outcome) : new Settlement([], null, null);
+            return new
             {
-                BattleTickets.End(call);
-                if (seat is PersonSeat && Exists(call))
-                    Form.Note(call, TallyOf(seat).Counts(), isBattle: true);
-                (List<Grant> rewards, BattleRecord? risen, BattleRecord? overtaken) =
-                    Exists(call) ? Standings.Settle(call, season, outcome) : new Settlement([], null, null);
-                return new
-                {
-                    result, winner = winner?.Player, loser = winner is null ? (long?)null : Across(winner).Player, rewards,
-                    changeRankUsers = risen is null ? null : new[] { risen.ShowShort(call), overtaken!.ShowShort(call) },
-                };
-            });
+                result, winner = winner?.Player, loser = winner is null ? (long?)null : Across(winner).Player, rewards,
+                changeRankUsers = risen is null ? null : new[] { risen.ShowShort(call), overtaken!.ShowShort(call) },
+            };
+        }));
+        IsOver = true;
+        foreach ((Seat seat, var verdict) in told.Zip(verdicts))
             seat.Tell("result", verdict);
-        }
     }
 
     /// <summary>An account may be deleted from another device in the middle of a battle.</summary>
