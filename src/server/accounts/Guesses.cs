@@ -14,7 +14,7 @@ sealed record Asker(IDictionary<object, object?> Connection, CancellationToken G
 /// <summary>
 /// Works out passwords, a few at a time, for as long as somebody waits for the answer. Those for one account take turns, and after some
 /// wrong ones each turn takes longer, so that nobody finds a password by trying many. Who has known it before goes first, and who has
-/// guessed wrong goes last.
+/// guessed wrong goes last. Every other turn is that of who has waited longest: others who come anew each time don't bar them for good.
 /// </summary>
 sealed class Guesses
 {
@@ -160,7 +160,8 @@ sealed class Guesses
             Guess? next;
             lock (lines)
             {
-                next = line.Waiting.Where(static guess => !guess.Answer.Task.IsCompleted).MinBy(guess => Failures(account, guess));
+                IEnumerable<Guess> waiting = line.Waiting.Where(static guess => !guess.Answer.Task.IsCompleted);
+                next = line.Wrong % 2 == 0 ? waiting.MinBy(guess => Failures(account, guess)) : waiting.FirstOrDefault();
                 if (next == null)
                 {
                     line.IsMoving = false;

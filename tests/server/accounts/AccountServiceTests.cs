@@ -114,7 +114,7 @@ public class AccountServiceTests
     {
         await using RunningServer server = await RunningServer.Start();
         static HttpClient OneConnection() => new(new SocketsHttpHandler { MaxConnectionsPerServer = 1 });
-        using HttpClient game = OneConnection(), joining = OneConnection(), guessing = new();
+        using HttpClient game = OneConnection(), phone = OneConnection(), joining = OneConnection(), guessing = new();
         var mina = new Owner(server, "mina2026", "mina@stage.example", game);
         await mina.Join();
         bool isOver = false;
@@ -133,10 +133,27 @@ public class AccountServiceTests
         isOver = true;
         await Task.WhenAll(guessers);
 
+        isOver = false;
+        Task guesser = GuessAnew();
+        var mistyping = new Owner(server, "mina2026", "", phone);
+        Assert.Equal((-106, 200), ((await mistyping.With("token", "blue+hour8")).Code, (await mistyping.With("token")).Code));
+        isOver = true;
+        await guesser;
+
         async Task Guess(int who)
         {
             for (int guess = 0; !isOver; guess++)
                 Assert.NotEqual(200, (await new Owner(server, "mina2026", "", guessing).With("token", $"guess{who}+{guess}")).Code);
+        }
+
+        // By a new connection each time, so that none has failed before.
+        async Task GuessAnew()
+        {
+            for (int guess = 0; !isOver; guess++)
+            {
+                using var fresh = new HttpClient();
+                Assert.NotEqual(200, (await new Owner(server, "mina2026", "", fresh).With("token", $"anew+{guess}")).Code);
+            }
         }
     }
 
