@@ -139,7 +139,7 @@ public sealed class SongTests : TrackStage
     {
         PrepareClicks(Taps(2));
         Start();
-        Until(() => View.AudioSyncSec > 0.2);
+        Until(() => MiniAudioCS.GetSecTime(View.AudioHandle) > 0.2);
         MiniAudioCS.SetSecTime(View.AudioHandle, 0.6f);
         Watch(Notes);
         AssertInStep();
