@@ -111,7 +111,7 @@ public class GiftTests
         await player.Ask("Account.savePlayTime", 1, 2);
         Assert.Equal((1000, -11001), (await Take(1), await Take(2)));
         // The headphone of the first day has joined yesterday's.
-        Assert.Equal([500 + 1500, 1 + 1, 3], await Posted());
+        Assert.Equal([1 + 1, 500 + 1500, 3], await Posted());
 
         // The same in the last night with such gifts.
         (await player.Ask("PostBox.takeAttachmentAll")).Succeeded();

@@ -80,6 +80,26 @@ public class MigrationTests
     }
 
     [Fact]
+    public void ALetterOfManyCardsBecomesSeveralThatFitIn()
+    {
+        using var old = new SqliteConnection("Data Source=:memory:");
+        old.Open();
+        old.Execute(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "fixtures", "first-players.sql")));
+        Migrations.Apply(old, [.. Migrations.All.Where(static migration => migration.Number < 344)]);
+        foreach ((int goods, int quantity) in new[] { (0, 30), (0, 4), (1, 41), (9, 500) })
+            old.Execute(
+                $"""
+                INSERT INTO messages (player, kind, subject, body, goods, quantity, code, level)
+                VALUES (1, 3, 'Locale@{LetterTexts.UnclaimedSubject}', '', @goods, @quantity, 0, 1)
+                """,
+                new { goods, quantity });
+
+        Migrations.Apply(old, Migrations.All);
+        Assert.Equal("0 10, 0 10, 0 10, 0 4, 1 1, 1 10, 1 10, 1 10, 1 10, 9 500", string.Join(", ", old.Query<string>(
+            $"SELECT goods || ' ' || quantity FROM messages WHERE subject = 'Locale@{LetterTexts.UnclaimedSubject}' ORDER BY 1")));
+    }
+
+    [Fact]
     public void EachRunsOnceWheneverItArrivesAndANewerBuildSDatabaseIsRefused()
     {
         using var database = new SqliteConnection("Data Source=:memory:");

@@ -71,15 +71,19 @@ public sealed class PostTests
     }
 
     [Fact]
-    public async Task LettersOfAKindGatherInOneThatHoldsAtMostAPackOfCards()
+    public async Task LettersOfAKindGatherInThoseOfAnOpenBoxWithAtMostAPackOfCards()
     {
         await using RunningServer server = await RunningServer.Start();
         PlayerClient player = await WithEmptyBox(server);
         var letter = new Letter { Subject = "Left", Body = "" };
-        for (int day = 0; day < 20; day++)
-            server.Do(player, call => call.Post(letter, Reward.Parse("NormalPack 2"), Reward.Parse("FreeDiamond 5")));
+        void Post() => server.Do(player, call => call.Post(letter, Reward.Parse("NormalPack 4"), Reward.Parse("FreeDiamond 5")));
+        Post();
+        long[] shown = await Ids(player);
+        for (int day = 1; day < 6; day++)
+            Post();
 
-        Assert.Equal(["0 30", "0 10", "9 100"], (await Box(player)).Select(one => $"{one["provideItem"]} {one["quantity"]}"));
+        Assert.Equal(["0 10", "9 30", "0 10", "0 4"], (await Box(player)).Select(one => $"{one["provideItem"]} {one["quantity"]}"));
+        Assert.Equal(shown, (await Ids(player))[..2]);
     }
 
     [Theory]

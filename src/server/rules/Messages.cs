@@ -39,20 +39,22 @@ sealed record Message
 static class Messages
 {
     /// <summary>A single letter is opened only when there is room for all of its cards.</summary>
-    const int MostCards = 30;
+    const int MostCards = 10;
 
     /// <summary>To the call's player; `call.For(other)` writes to another. Answers the message's id: these only grow.</summary>
-    public static long Post(this Call call, Letter letter)
+    public static long Post(this Call call, Letter letter) => Insert(call, letter, null);
+
+    static long Insert(Call call, Letter letter, long? oldId)
     {
         Reward? attachment = letter.Attachment;
         long id = call.Database.ExecuteScalar<long>(
             """
-            INSERT INTO messages (player, kind, subject, body, sender, expiresAt, goods, quantity, code, grade, level)
-            VALUES (@Player, @Kind, @Subject, @Body, @Sender, @expiresAt, @goods, @quantity, @code, @grade, @level) RETURNING id
+            INSERT INTO messages (id, player, kind, subject, body, sender, expiresAt, goods, quantity, code, grade, level)
+            VALUES (@oldId, @Player, @Kind, @Subject, @Body, @Sender, @expiresAt, @goods, @quantity, @code, @grade, @level) RETURNING id
             """,
             new
             {
-                call.Player, letter.Kind, letter.Subject, letter.Body, letter.Sender,
+                oldId, call.Player, letter.Kind, letter.Subject, letter.Body, letter.Sender,
                 expiresAt = (call.Now + letter.Lifetime)?.ToUnixTimeMilliseconds(),
                 goods = (int?)attachment?.Goods,
                 quantity = attachment?.Quantity ?? 0,
@@ -66,30 +68,37 @@ static class Messages
         return id;
     }
 
-    /// <summary>The same letter for each kind of goods. It takes in what the last ones like it still hold.</summary>
+    /// <summary>
+    /// The same letter for each kind of goods. The last one like it is filled up, and keeps its id: somebody may be about to take it.
+    /// </summary>
     public static void Post(this Call call, Letter letter, params IEnumerable<Reward> rewards)
     {
         IEnumerable<IGrouping<Reward, Reward>> kinds =
             rewards.Where(static reward => reward.Quantity > 0).GroupBy(static reward => reward with { Quantity = 0 });
         foreach (IGrouping<Reward, Reward> kind in kinds)
         {
-            int left = kind.Sum(static reward => reward.Quantity) + TakeBack(call, letter with { Attachment = kind.Key });
-            for (int most = kind.Key.Goods.IsCards() ? MostCards : left; left > 0; left -= most)
-                call.Post(letter with { Attachment = kind.Key with { Quantity = Math.Min(left, most) } });
+            int most = kind.Key.Goods.IsCards() ? MostCards : int.MaxValue;
+            Message? last = TakeBack(call, letter with { Attachment = kind.Key with { Quantity = most } });
+            int left = kind.Sum(static reward => reward.Quantity) + (last?.Quantity ?? 0);
+            for (long? id = last?.Id; left > 0; left -= most, id = null)
+                Insert(call, letter with { Attachment = kind.Key with { Quantity = Math.Min(left, most) } }, id);
         }
     }
 
-    /// <summary>Ends letters that differ only in their quantity, and answers its sum.</summary>
-    static int TakeBack(Call call, Letter letter) => call.Database.Query<int>(
+    /// <summary>Ends the last letter that differs only in its quantity, and holds less.</summary>
+    static Message? TakeBack(Call call, Letter letter) => call.Database.QuerySingleOrDefault<Message>(
         """
-        DELETE FROM messages WHERE player = @Player AND subject = @Subject AND body = @Body AND sender IS NULL AND expiresAt IS NULL
-        AND goods = @Goods AND code = @Code AND grade IS @grade AND level = @Level RETURNING quantity
+        DELETE FROM messages WHERE id = (
+            SELECT MAX(id) FROM messages
+            WHERE player = @Player AND subject = @Subject AND body = @Body AND sender IS NULL AND expiresAt IS NULL
+            AND goods = @Goods AND code = @Code AND grade IS @grade AND level = @Level AND quantity < @Quantity
+        ) RETURNING *
         """,
         new
         {
-            call.Player, letter.Subject, letter.Body,
-            letter.Attachment!.Goods, letter.Attachment.Code, grade = (int?)letter.Attachment.Grade, letter.Attachment.Level,
-        }).Sum();
+            call.Player, letter.Subject, letter.Body, letter.Attachment!.Goods, letter.Attachment.Quantity,
+            letter.Attachment.Code, grade = (int?)letter.Attachment.Grade, letter.Attachment.Level,
+        });
 
     /// <summary>For the client's list: those that have not expired, oldest first.</summary>
     public static IEnumerable<Message> Fetch(Call call)

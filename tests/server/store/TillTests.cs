@@ -130,7 +130,7 @@ public sealed class TillTests
             await mina.ComeBackAfter(TimeSpan.FromDays(later));
             JsonArray memberships = (await mina.Result("getMembership")).AsArray();
             string days = string.Concat(memberships.Select(one => $"{one!["product"]} {one["code"]}/{one["totalCount"]}"));
-            return (days, mina.Post.Single().Quantity);
+            return (days, mina.Post.Sum(static letter => letter.Quantity));
         }
 
         await mina.Result("buyRecommendItem", 10, 0);
