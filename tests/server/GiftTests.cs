@@ -105,8 +105,8 @@ public class GiftTests
         Assert.Equal(0, (int)(await NextDay(server, player)).Result["playTimeTakeable"]!);
         Assert.Equal(-11001, await Take(2));
 
-        // Twenty minutes were full in a song that has gone on past midnight.
-        server.Clock.Advance(TimeSpan.FromDays(1) - server.Clock.GetUtcNow().ToOffset(Call.Seoul).TimeOfDay + TimeSpan.FromMinutes(2));
+        // Twenty minutes were full in a song that has gone on past midnight. Since then the game has counted one, by a clock that is ahead.
+        server.Clock.Advance(TimeSpan.FromDays(1) - server.Clock.GetUtcNow().ToOffset(Call.Seoul).TimeOfDay + TimeSpan.FromSeconds(51));
         await player.Ask("Account.savePlayTime", 4, 2);
         await player.Ask("Account.savePlayTime", 1, 2);
         Assert.Equal((1000, -11001), (await Take(1), await Take(2)));

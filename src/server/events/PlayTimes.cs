@@ -16,6 +16,9 @@ static class PlayTimes
     /// <summary>After midnight a client counts on at once, but is heard of only when a song is over.</summary>
     static readonly TimeSpan grace = TimeSpan.FromMinutes(5);
 
+    /// <summary>A client sets its clock right only when that is further off.</summary>
+    static readonly TimeSpan mostAhead = TimeSpan.FromSeconds(10);
+
     sealed record Day(long CreatedAt, long Reached, long Taken)
     {
         public Period Period => Period.Day(DateTimeOffset.FromUnixTimeMilliseconds(CreatedAt));
@@ -38,7 +41,8 @@ static class PlayTimes
             throw new BadCallException($"{call.Name}: there is no step {step}.");
 
         // What was reached before midnight in a song that ends after it is more than the new day can have brought.
-        Day day = Last(call) is { } last && call.Now - Period.Day(call.Now).Start < TimeOf(call, last, step) ? last : Today(call);
+        TimeSpan sinceMidnight = call.Now - Period.Day(call.Now).Start + mostAhead;
+        Day day = Last(call) is { } last && sinceMidnight < TimeOf(call, last, step) ? last : Today(call);
         if (status == IsReached && step > day.Reached && CanBeReached(call, day, step))
             call.Database.Execute("UPDATE playTimes SET reached = @step WHERE player = @Player", new { call.Player, step });
         return null;
