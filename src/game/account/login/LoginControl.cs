@@ -223,7 +223,7 @@ public static partial class LoginControl
         Preferences.Save();
     }
 
-    internal static void ForgetPlayTime()
+    static void ForgetPlayTime()
     {
         PlaytimeAttendanceControl.SetupPlayTimePrefabs(0);
         Preferences.DeleteKey(PlayTimeKey);

@@ -146,11 +146,7 @@ public sealed partial class QuorvaAccountAssist
         then?.Invoke();
     });
 
-    static void NoteLink()
-    {
-        LoginControl.TrackConnecting("Connect_QuorvaGame");
-        LoginControl.ForgetPlayTime();
-    }
+    static void NoteLink() => LoginControl.TrackConnecting("Connect_QuorvaGame");
 
     void Confirm() => popup.OnOk();
 
