@@ -70,6 +70,9 @@ sealed partial class GameRun
     /// <summary>Ends the program, and starts it again so many seconds before a time on the game's clock.</summary>
     public void ComeBackJustBefore(DateTime time, int seconds) => ComeBackAfter(time.AddSeconds(-seconds) - TimeControl.CurrentTime);
 
+    /// <summary>From now on the game's clock is a little ahead of the server's, as when the machine's date has been corrected.</summary>
+    public static void RunAhead() => TimeControl.ServerRealTimeMs += 900;
+
     /// <summary>Waits until some seconds after a time on the game's clock.</summary>
     public void WaitPast(DateTime time)
     {

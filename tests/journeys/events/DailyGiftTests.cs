@@ -324,13 +324,17 @@ public class DailyGiftTests
     public void AfterMidnightTheBoxesAreAskedForOnce()
     {
         using var game = GameRun.Seasoned();
+        int running = (int)CollectEventControl.GetOpenCollectEventData()!.Code;
+        game.OnServer(call => Server.CollectEvents.OpenBox(call, running, (int)Net.CollectEventBoxOpenType.PremiumBoxFree));
         ComeBackLate(game, 0, 40);
         game.ReachLobby();
+        GameRun.RunAhead();
         CollectEventAssist.Open(null);
-        game.WaitForPopup<CollectEventPopup>();
+        game.WaitFor("Premium box 1/3");
         int before = Count(game, "getCollectEventInfo");
         game.Server.Delay("Promotion.getCollectEventInfo", 2);
         PassMidnight(game);
+        game.WaitFor("Premium box 0/3");
         Assert.Equal(before + 1, Count(game, "getCollectEventInfo"));
     }
 

@@ -186,6 +186,7 @@ public sealed class PassJourneys
         using var game = GameRun.Seasoned();
         game.ComeBackJustBefore(StarPassControl.RefreshTime!.Value, 100);
         game.ReachLobby();
+        GameRun.RunAhead();
         int[] before = [.. StarPassControl.DisplayDatas.Keys];
         StarPassAssist.Open(null, StarPassAssist.OPEN_TYPE.BANNER, null, 0);
         game.WaitForPopup<StarPassBannerPopup>();

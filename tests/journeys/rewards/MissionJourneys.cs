@@ -165,7 +165,9 @@ public sealed class MissionJourneys
         game.BackToLobby();
         Assert.Equal((Sign.Claim, Sign.None), (game.SignOn("BtnMission"), game.SignOn("BtnPost")));
 
-        game.StayUntil(turn);
+        game.StayUntil(turn.AddMinutes(-1));
+        GameRun.RunAhead();
+        game.WaitPast(turn);
         Assert.Equal((Sign.None, Sign.Claim), (game.SignOn("BtnMission"), game.SignOn("BtnPost")));
     }
 

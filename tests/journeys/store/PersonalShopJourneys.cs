@@ -202,7 +202,9 @@ public sealed class PersonalShopJourneys
         DateTime midnight = TimeControl.CurrentTime.Date.AddDays(1);
         game.ComeBackJustBefore(midnight, seconds: 40);
         game.ReachLobby();
+        GameRun.RunAhead();
         game.OpenStore(Shop);
+        long old = FirstEntry;
         if (!goesOn)
             game.Server.Answer("Store.getMyStoreInfo", (Net.ResponseCode)ResponseCode.NoPersonalShop, times: 9);
         if (isAsking)
@@ -214,6 +216,7 @@ public sealed class PersonalShopJourneys
         if (goesOn)
         {
             game.WaitFor("Everything in My shop is new");
+            Assert.NotEqual(old, FirstEntry);
             game.Agree<Popup>();
         }
         Assert.Equal(goesOn ? StorePopup.TYPE.MyStore : StorePopup.TYPE.NewBanner, game.WaitForStore().mType);

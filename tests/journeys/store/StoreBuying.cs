@@ -77,6 +77,7 @@ public sealed class StoreBuying
         DateTime midnight = TimeControl.CurrentTime.Date.AddDays(1);
         game.ComeBackAfter(midnight - TimeControl.CurrentTime - TimeSpan.FromSeconds(50));
         game.ReachLobby();
+        GameRun.RunAhead();
         game.OpenStore(100);
         Assert.Equal(("Bought 1/5", "Bought 0/1"), (game.Product(2).RemainTxt.Text, game.Product(3).RemainTxt.Text));
         Assert.True(game.Product(4) is { objSoldOut.Active: true, storebutton.Interactable: false });

@@ -16,6 +16,9 @@ public static partial class TimeControl
     /// <summary>The game's dates are those of the server's zone, in which the epoch began at 9 o'clock.</summary>
     public static readonly DateTime UnixEpoch = DateTime.SpecifyKind(TimeExtension.UnixBaseTime, DateTimeKind.Utc);
 
+    /// <summary>So long after the turn of a day or a season the server's has turned for sure, and what is new can be fetched.</summary>
+    public static readonly TimeSpan ResetMargin = TimeSpan.FromSeconds(5);
+
     public static bool IsOpened { get; set; }
 
     /// <summary>What the server answered, as epoch milliseconds and as a date.</summary>
@@ -94,6 +97,17 @@ public static partial class TimeControl
 
     /// <summary>The server's time by the device's date. It leaves <see cref="RealTime"/> when someone changes that date.</summary>
     public static DateTime RealTimeBySystem => IsSynced ? DeviceClock.UtcNow + SystemTimeTerm : DateTime.MinValue;
+
+    /// <summary>True once for each new day.</summary>
+    public static bool HasDayTurned(ref DateTime last)
+    {
+        DateTime now = CurrentTime;
+        if (now.TimeOfDay < ResetMargin || now.Date == last.Date && last.TimeOfDay >= ResetMargin)
+            return false;
+
+        last = now;
+        return true;
+    }
 
     static int DayOf(DateTime time) => (int)(time.Ticks / TimeSpan.TicksPerDay);
 

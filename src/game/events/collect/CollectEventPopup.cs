@@ -160,10 +160,9 @@ public sealed class CollectEventPopup : Popup, IEachFrame
         {
             Close();
         }
-        else if (now.Day != lastTime.Day)
+        else if (TimeControl.HasDayTurned(ref lastTime))
         {
-            // Once, however long the answer takes.
-            (lastTime, nextTime) = (now, null);
+            nextTime = null;
             Shown.onReset(this);
         }
         else if (now > nextTime)

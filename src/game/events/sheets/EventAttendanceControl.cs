@@ -72,7 +72,7 @@ public static class EventAttendanceControl
     public static void StampDay()
     {
         if (IsChangeDay())
-            ChangeDayTime = TimeControl.CurrentTime.Date.AddDays(1).AddSeconds(5);
+            ChangeDayTime = TimeControl.CurrentTime.Date.AddDays(1) + TimeControl.ResetMargin;
     }
 
     /// <summary>Whether a day that the player has reached is not taken.</summary>

@@ -30,7 +30,7 @@ public abstract class PassPopup : Popup, IEachFrame
 
     protected virtual void Tick(DateTime now)
     {
-        if (!StarPassAssist.IsMissionChanged(now + StarPassControl.ResetMargin))
+        if (!StarPassAssist.IsMissionChanged(now))
             return;
 
         Hide();

@@ -85,10 +85,10 @@ public static class StarPassAssist
     static void UnlessOver(Popup banners, StarPassControl.AssetData pass, Action then)
     {
         banners.Hide();
-        if (pass.End > TimeControl.CurrentTime)
-            then();
-        else
+        if (pass.IsOver)
             TurnSeason(banners);
+        else
+            then();
     }
 
     /// <summary>Tells that a season is over, and brings the banners back with those that run now.</summary>
@@ -122,7 +122,7 @@ public static class StarPassAssist
     public static void OpenPopup_StarPassPeriod(Action? callback) =>
         ViewControl.OpenLocalePopup(PopupCodes.STAR_PASS_TIEM_OVER, _ => callback?.Invoke());
 
-    public static bool IsRefreshStarPassInfo() => TimeControl.CurrentTime >= StarPassControl.RefreshTime;
+    public static bool IsRefreshStarPassInfo() => TimeControl.CurrentTime - StarPassControl.RefreshTime >= TimeControl.ResetMargin;
     public static bool IsMissionChanged(DateTime now) => IsOpenStarPass && now >= StarPassControl.MissionRefreshTime;
 
     public static void GetStarPassState(Action<int> callback)

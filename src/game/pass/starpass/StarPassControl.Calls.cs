@@ -44,7 +44,7 @@ public static partial class StarPassControl
     public static void GetMissionList(Action<int> callback) => StarPass.getMissionList((handle, missions) =>
     {
         DateTime now = TimeControl.CurrentTime;
-        MissionRefreshTime = handle.outcome == Ok ? now.Date.AddDays(1) + ResetMargin : now + retryAfter;
+        MissionRefreshTime = handle.outcome == Ok ? now.Date.AddDays(1) + TimeControl.ResetMargin : now + retryAfter;
         if (handle.outcome == Ok)
         {
             foreach (DataInfo pass in DisplayDatas.Values)

@@ -17,11 +17,11 @@ public static partial class StarPassControl
         public DateTime Start => TimeControl.UnixMsToDateTime(StartAt);
         public DateTime End => EndAt > 0 ? TimeControl.UnixMsToDateTime(EndAt) : DateTime.MaxValue;
 
+        /// <summary>And the season after it can be fetched.</summary>
+        public bool IsOver => TimeControl.CurrentTime - End >= TimeControl.ResetMargin;
+
         public bool IsDisplayedEvent() => IsDisplayed(TimeControl.CurrentTime);
     }
-
-    /// <summary>After midnight, so that the server's day has turned for sure.</summary>
-    public static readonly TimeSpan ResetMargin = TimeSpan.FromSeconds(5);
 
     static readonly ContentTable<short, StarPassData, AssetData> table = new(static row =>
         row.ToTerm(0, 0).IsOld(TimeControl.CurrentTime) ? null : new AssetData(row));

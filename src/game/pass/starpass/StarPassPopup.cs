@@ -141,7 +141,7 @@ public sealed partial class StarPassPopup : PassPopup
 
     protected override void Tick(DateTime now)
     {
-        if (pass.Row.End <= now)
+        if (pass.Row.IsOver)
         {
             Hide();
             StarPassAssist.GetStarPassState(_ => TellOver());

@@ -24,7 +24,8 @@ public sealed class MissionAssist
     public static bool IsNewMark => MissionControl.IsNew();
 
     /// <summary>Whether the day's missions are over, and it is time to ask for the new ones. A week ends with one of its days.</summary>
-    public static bool IsResetDue => TimeControl.CurrentTime >= GetEndTime(EVENT_TYPE.Daily) && Clock.Time >= nextTry;
+    public static bool IsResetDue =>
+        TimeControl.CurrentTime - GetEndTime(EVENT_TYPE.Daily) >= TimeControl.ResetMargin && Clock.Time >= nextTry;
 
     /// <summary>Fetches them under the busy overlay, and calls back whatever came of it.</summary>
     public static void GetMissionList(Action? callback)

@@ -116,7 +116,7 @@ public static partial class RecommendStoreControl
 
     /// <summary>True once a day, while something is on sale whose limit holds for a day.</summary>
     public static bool IsUpdateBuyCount() =>
-        DisplayList.Exists(static offer => offer.OneDaySell) && Shelves.HasDayTurned(ref lastUpdateTime);
+        DisplayList.Exists(static offer => offer.OneDaySell) && TimeControl.HasDayTurned(ref lastUpdateTime);
 
     /// <summary>Whether anything is on sale now, in all menus or in one.</summary>
     public static bool Sells(short? menu = null) => table.Any(menu, static (offer, menu) => IsOnSale(offer, menu));

@@ -36,15 +36,4 @@ static class Shelves
         (string? url, string folder) = LocaleControl.LanguageBuiltInType == Language.koKR ? korean : other;
         return string.IsNullOrEmpty(url) ? null : AssetPathControl.ToImagePath(url, folder, $"{code}", "");
     }
-
-    /// <summary>True once for each new day.</summary>
-    public static bool HasDayTurned(ref DateTime last)
-    {
-        DateTime now = TimeControl.CurrentTime;
-        if (now.Date == last.Date)
-            return false;
-
-        last = now;
-        return true;
-    }
 }

@@ -71,7 +71,7 @@ public static partial class SpecialStoreControl
 
     /// <summary>True once a day, while something is on sale whose limit holds for a day.</summary>
     public static bool IsUpdateBuyCount() =>
-        DisplayListAll.Exists(static item => item.OneDaySell) && Shelves.HasDayTurned(ref lastUpdateTime);
+        DisplayListAll.Exists(static item => item.OneDaySell) && TimeControl.HasDayTurned(ref lastUpdateTime);
 
     /// <summary>Whether anything is on sale now, in all menus or in one.</summary>
     public static bool Sells(short? menu = null) => table.Any(menu, static (item, menu) => IsOnSale(item, menu));

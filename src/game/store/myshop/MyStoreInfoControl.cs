@@ -73,7 +73,7 @@ public static class MyStoreInfoControl
 
     public static bool IsSellEndTime() => DisplayData?.IsDisplayed(Now) == false;
     public static bool IsSellEndTimeNewCheck() => DisplayData == null || IsSellEndTime();
-    public static bool IsItemRefreshTime(DateTime time) => DisplayData != null && time > RefreshTime;
+    public static bool IsItemRefreshTime(DateTime time) => DisplayData != null && time - RefreshTime > TimeControl.ResetMargin;
 
     /// <summary>Other goods than the player has seen are there for the asking.</summary>
     public static bool HasOtherGoods => IsSellNextEvent() || IsItemRefreshTime(Now) && !IsSellEndTime();

@@ -82,8 +82,8 @@ public sealed class MyStoreView : View, IEachFrame
 
     void ShowTime()
     {
-        TimeSpan left = MyStoreInfoControl.RefreshTime - TimeControl.CurrentTime;
-        freeRemainTime.Text = left < TimeSpan.Zero
+        TimeSpan left = TimeControl.LeftUntil(MyStoreInfoControl.RefreshTime);
+        freeRemainTime.Text = MyStoreInfoControl.IsSellEndTimeNewCheck()
             ? Say(MYSTORE_TIME_END_TEXT)
             : LocaleText.Fill(MYSTORE_FREE_REFRESH_TIME_FORMAT, (int)left.TotalHours, left.Minutes, left.Seconds);
     }

@@ -152,7 +152,7 @@ public sealed class PopupListStoreAssist
     /// <summary>A new day lifts the limits of a day.</summary>
     void Update()
     {
-        if (PopupListStoreControl.OneDaySellAvailable && Shelves.HasDayTurned(ref lastOpenTime))
+        if (PopupListStoreControl.OneDaySellAvailable && TimeControl.HasDayTurned(ref lastOpenTime))
             Fetch(_ => Return());
     }
 
