@@ -83,7 +83,6 @@ public sealed class AccountServiceJourneys
         Assert.Contains(GameRun.MailedCode, game.WaitForPage().Read());
 
         // The keyboard is back in the field, with the code that was wrong.
-        Events.PlaytimeAttendanceControl.SetupPlayTimePrefabs(250);
         game.Back();
         for (int i = 0; i < "0wrong".Length; i++)
             game.Press(Key.Backspace);
@@ -91,7 +90,6 @@ public sealed class AccountServiceJourneys
         game.Press(Key.Enter);
         game.WaitForPopup<QuorvaAccountJonCompletePopup>();
         Assert.Equal((true, Address), (LoginControl.IsQuorvaAccount, LoginControl.AccountCode));
-        Assert.InRange(Events.PlaytimeAttendanceControl.TotalSec, 250, 350);
     }
 
     [Fact]

@@ -223,7 +223,7 @@ public static partial class LoginControl
         Preferences.Save();
     }
 
-    static void ForgetPlayTime()
+    internal static void ForgetPlayTime()
     {
         PlaytimeAttendanceControl.SetupPlayTimePrefabs(0);
         Preferences.DeleteKey(PlayTimeKey);

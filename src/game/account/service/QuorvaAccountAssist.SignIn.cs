@@ -146,7 +146,11 @@ public sealed partial class QuorvaAccountAssist
         then?.Invoke();
     });
 
-    static void NoteLink() => LoginControl.TrackConnecting("Connect_QuorvaGame");
+    static void NoteLink()
+    {
+        LoginControl.TrackConnecting("Connect_QuorvaGame");
+        LoginControl.ForgetPlayTime();
+    }
 
     void Confirm() => popup.OnOk();
 
