@@ -41,8 +41,8 @@ sealed class LightMeter : IDisposable
 
         // A restart takes the screen's size back.
         Screen.Set(new(Width, Height));
-        game.Step();
         window.Renderer!.IsHidden = false;
+        game.Step();
         walk();
         game.Settle(0.5);
         window.Renderer!.IsHidden = true;

@@ -134,7 +134,8 @@ public sealed class SteadyLight
         meter.Film("its help", () => game.Touch("BtnHelp"));
         meter.Film("the info card, from its help", game.Back);
         meter.Film("the lobby, from the info card", game.Back);
-        game.Go("BtnMission");
+        game.Go("BtnMission", "BtnHelp");
+        meter.Film("the missions, from their help", game.Back);
         meter.Film("another page of the missions", () => game.Touch("TabEvent"));
         meter.Film("the lobby, from the missions", game.Back);
         meter.Film("the settings", () => game.Go("BtnMore", "Settings"));

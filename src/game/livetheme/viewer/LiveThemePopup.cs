@@ -142,6 +142,7 @@ public sealed partial class LiveThemePopup : Popup, IEachFrame
     {
         StopWaits();
         IsVideoPlaying = false;
+        TurnPage();
         LiveThemeCanvasControl.HideLiveThemeCanvas();
         Param.closed();
     }

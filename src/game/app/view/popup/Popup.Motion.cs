@@ -120,9 +120,9 @@ public partial class Popup
 
         if (!aside)
         {
-            // What has hidden it still lies over it, and fades.
+            // What has hidden it still lies over it, and fades. Beside a narrower one, all the rest would flash up.
             contents.ShowTransform();
-            look.FadeTo(1, 0);
+            look.FadeTo(1, opened.Last?.Value.ContentsDefaultWidth < ContentsDefaultWidth ? Moves.ShadeTime : 0);
         }
         else if (popupBase.gameObject.Live()?.Get<CanvasGroup>() is { Alpha: 0 })
         {
