@@ -1,6 +1,7 @@
 using Glimmerix.App;
 using Glimmerix.Battle;
 using Glimmerix.Engine;
+using Glimmerix.Events;
 using Glimmerix.League;
 using Glimmerix.Stores;
 
@@ -58,6 +59,15 @@ public sealed class SteadyLight
         meter.Film("the personal area", () => game.Touch("BtnEffect"));
         meter.Film("the star league's songs", game.OpenStarLeagueSongs);
         meter.Film("the lobby, from the star league's songs", game.BackToLobby);
+        game.ComeBackAfter(TimeSpan.FromDays(1));
+        game.ReachPopup<AttendancePopup>();
+        meter.Film("the day's offers, from the calendar", () =>
+            game.ClosePopupsUntil(static () => Popup.Focused is PopupListStorePopup));
+
+        // On a Monday the last week's results come first.
+        game.ComeBackAfter(TimeSpan.FromDays(4));
+        game.ReachPopup<StarLeagueRankingPopup>();
+        meter.Film("the calendar, from the star league's results", () => game.ReachPopup<AttendancePopup>());
         meter.AssertSteady();
     }
 

@@ -176,13 +176,13 @@ public sealed partial class LobbyScene
     void SetStateNewAndComebackAttendance()
     {
         if (Enter(STATE.NewAndComebackAttendance))
-            AttendanceSystemControl.GetNewAndComebackAttendanceInfo(_ => SetStateCheckEventAttendanceInfo());
+            Busy(AttendanceSystemControl.GetNewAndComebackAttendanceInfo, _ => SetStateCheckEventAttendanceInfo());
     }
 
     void SetStateCheckEventAttendanceInfo()
     {
         if (Enter(STATE.EventAttendance))
-            AttendanceSystemControl.CheckEventAttendanceInfo(_ => SetStateAttendance());
+            Busy(AttendanceSystemControl.CheckEventAttendanceInfo, _ => SetStateAttendance());
     }
 
     void SetStateAttendance()
@@ -203,7 +203,7 @@ public sealed partial class LobbyScene
             return;
         }
 
-        StoreControl.GetMembership(result =>
+        Busy(StoreControl.GetMembership, result =>
         {
             if (result == Ok)
                 ShowMembershipReward();
