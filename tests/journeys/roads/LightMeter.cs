@@ -1,3 +1,4 @@
+using Glimmerix.App;
 using Glimmerix.Engine;
 
 namespace Glimmerix.Tests;
@@ -47,6 +48,8 @@ sealed class LightMeter : IDisposable
         game.Settle(0.5);
         window.Renderer!.IsHidden = true;
         Judge(way);
+        if (World.FindAll<Afterimage>().Any())
+            faults.Add($"The way to {way} never gets there: the last picture stays");
     }
 
     public void AssertSteady() => Assert.True(faults.Count == 0, string.Join('\n', faults));

@@ -93,7 +93,6 @@ sealed class Watch(GameRun game, Action<string> tell)
             : IsSuspended ? "the scene is suspended"
             : Fade.IsActive ? "the fade"
             : World.FindAll<Night>().Any(static night => Sight.IsSeen(night.shade)) ? "the night"
-            : World.FindAll<Afterimage>().Any() ? "the last scene's picture"
             : Sight.Controls.Any(static spot => CanvasGroup.AlphaAt(spot.Control.Transform) == 0) ? "what can be pressed isn't seen"
             : barLocks != 0 ? $"the top bar's flags {barLocks}"
             : isLobby && !IsEnableBackButton ? "the back key is off"
