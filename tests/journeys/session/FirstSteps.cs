@@ -59,6 +59,7 @@ public sealed class FirstSteps
         game.Touch("Start over");
         game.WaitFor(LocaleCodes.NEW_GAME_WELCOME_POP_TITLE);
         game.Back();
+        Assert.True(Sight.Named("Movie/Poster").Any(), "The title lacks its members.");
         game.SignInBy(way);
         Assert.Equal((true, GameRun.NewName), (GameRun.IsSignedInBy(way), Accounts.UserControl.Nickname));
         game.AssertInStepWithServer();

@@ -15,7 +15,7 @@ public sealed partial class TopViewControl
         video?.Hide();
         BackgroundImage.Instance?.HideBackgroundImage();
 
-        if (sceneType is SCENE.Lobby or SCENE.Inventory or SCENE.CardBook or SCENE.LiveThemeBook or SCENE.IngameLoading
+        if (sceneType is SCENE.Title or SCENE.Lobby or SCENE.Inventory or SCENE.CardBook or SCENE.LiveThemeBook or SCENE.IngameLoading
             or SCENE.MusicBattleLoading or SCENE.MusicBattleResult or SCENE.CardDetail or SCENE.Result)
             video?.Open(VideoControl.GetMovieType(sceneType));
 

@@ -26,6 +26,7 @@ public sealed partial class VideoControl : Component
     public sealed record OpenData(string uri, string fileName);
 
     const string Place = "BackgroundSystemCanvas/Layout/VideoPlayer";
+    const string TitleFile = "title_24.webm";
     const int None = -1;
 
     // Kept apart from the players: videos become known before and after them.
@@ -216,16 +217,19 @@ public sealed partial class VideoControl : Component
     /// <summary>What isn't downloaded is replaced by the title's video.</summary>
     public void SetTitleVideoFromDefault()
     {
-        SetDefaultUri("title_24.webm");
+        fileDefault = PackagedFile(TitleFile);
         Open(MOVIE_TYPE.Title);
     }
 
     /// <summary>What isn't downloaded is replaced by the lobby's video.</summary>
-    public void SetDefaultURI() => SetDefaultUri("main_24.webm");
+    public void SetDefaultURI() => fileDefault = PackagedFile("main_24.webm");
 
-    void SetDefaultUri(string name) => fileDefault = (AssetControl.IsAndroidOBBPath() ? "soidhskd/" : "video/") + name;
+    static string PackagedFile(string name) => (AssetControl.IsAndroidOBBPath() ? "soidhskd/" : "video/") + name;
 
-    void OpenDefault(MediaPlayer player) => player.OpenVideoFromFile(!AssetControl.IsAndroidOBBPath(), fileDefault, !Setting.IsLowQuality);
+    // The title is always replaced by its own.
+    void OpenDefault(MediaPlayer player) => player.OpenVideoFromFile(
+        !AssetControl.IsAndroidOBBPath(), Focused == (int)MOVIE_TYPE.Title ? PackagedFile(TitleFile) : fileDefault,
+        !Setting.IsLowQuality);
 
     /// <summary>Shows the title video that the version manifest names, or else the packaged one.</summary>
     public void SetTitleVideoFromManifest(CancellableSignal? signal)
