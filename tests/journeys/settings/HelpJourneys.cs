@@ -1,3 +1,4 @@
+using System.Numerics;
 using Glimmerix.App;
 using Glimmerix.Engine;
 using Glimmerix.Net;
@@ -207,9 +208,14 @@ public class HelpJourneys
     {
         using var game = GameRun.Seasoned();
         game.OpenSettings();
+        Vector2 behind = game.PlaceOf("BtnX");
         game.TouchSetting("BtnTerms");
         Assert.Contains("Terms", game.WaitForPage().Read());
-        game.Back();
+
+        // Clicks that were meant for the page press nothing behind it.
+        game.Touch("BtnPageClose");
+        game.TouchTwice(behind);
+        Assert.IsType<SettingPopup>(Popup.Focused);
         game.Touch("BtnX");
         game.Settle();
 

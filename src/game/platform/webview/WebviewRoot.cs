@@ -119,6 +119,7 @@ public sealed class WebviewRoot : Component
 
         // Closed before the callback runs, which may open the next page.
         wvObject!.Close();
+        Pointer.Main.Rest();
         (Action? hidden, wvObject, onHide) = (onHide, null, null);
         hidden?.Invoke();
 
