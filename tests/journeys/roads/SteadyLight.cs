@@ -78,6 +78,12 @@ public sealed class SteadyLight
         using var meter = new LightMeter(game);
         meter.Film("the songs", game.OpenSongs);
         game.ChooseSong(Saturn);
+        game.Touch(game.SongRow(Saturn).detail);
+        game.Touch("Backstage");
+        game.ViewSongContent("The chorus, danced");
+        game.Settle();
+        meter.Film("the song's extras, from a video", game.Back);
+        game.Back();
         meter.Film("the records", () => game.Touch("BtnRecord"));
         meter.Film("the songs, from the records", game.Back);
         meter.Film("the loading screen", () =>

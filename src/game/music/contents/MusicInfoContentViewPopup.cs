@@ -108,6 +108,7 @@ public sealed class MusicInfoContentViewPopup : Popup, ILateFrame
     protected override void OnClose()
     {
         IsVideoPlaying = false;
+        TurnPage();
         videoPlayer.CloseVideo();
     }
 
