@@ -25,14 +25,14 @@ public class MigrationTests
 
     /// <summary>
     /// A premium pass and a sheet that ended on February 23, a finished mission and a minute's play. Builds from 300 on noted such things,
-    /// and posted them after their end, with the next sign-in or call. The last of them has left a note whose mission is gone.
+    /// and posted them after their end, with the next sign-in or call. One note is left whose mission is gone.
     /// </summary>
     [Theory]
     [InlineData(299, "2026-02-20", "2026-02-24", false, "0 5, 1 5, 9 60, 10 12500, 11 16, 15 3")]
     [InlineData(339, "2026-02-20", "2026-02-24", true, "0 5, 1 5, 9 67, 10 12500, 11 16, 15 3")]
-    [InlineData(339, "2026-02-20", "2026-02-22", false, "0 5, 1 5, 9 47, 10 12000, 11 16, 15 3")]
-    [InlineData(339, "2026-02-20", "2026-02-24", false, "9 7")]
-    [InlineData(339, "2026-02-24", "2026-02-24", false, "9 7")]
+    [InlineData(339, "2026-02-20", "2026-02-22", false, "0 5, 1 5, 9 40, 10 12000, 11 16, 15 3")]
+    [InlineData(339, "2026-02-20", "2026-02-24", false, "")]
+    [InlineData(339, "2026-02-24", "2026-02-24", false, "")]
     public async Task WhatAnEarlierBuildStillOwesIsPaidOnce(int build, string lastLogin, string lastCall, bool hasNotes, string owed)
     {
         static long At(string day) => new DateTimeOffset(DateTime.Parse(day), TimeSpan.FromHours(9)).ToUnixTimeMilliseconds();
@@ -60,11 +60,13 @@ public class MigrationTests
                     """,
                     new { today = At("2026-02-20") + 36_000_000 });
             if (build > 300)
-                old.Execute("INSERT INTO unclaimed VALUES (1, 'mission 99', 0, 9, 7, 0, NULL, 1)");
+                old.Execute(
+                    "INSERT INTO plays (player, kind, song, difficulty, startedAt, startedUptime) VALUES (1, 0, 101, 0, @played, 1)",
+                    new { played = At(lastLogin) });
             if (hasNotes)
                 old.Execute(
                     """
-                    INSERT INTO unclaimed VALUES (1, 'pass 2027 1', 0, 10, 2000, 0, NULL, 1);
+                    INSERT INTO unclaimed VALUES (1, 'pass 2027 1', 0, 10, 2000, 0, NULL, 1), (1, 'mission 99', 0, 9, 7, 0, NULL, 1);
                     INSERT INTO unclaimed SELECT 1, 'mission ' || id, 0, 9, 30, 0, NULL, 1 FROM missions;
                     INSERT INTO unclaimed SELECT 1, 'sheet 100 ' || since || ' 2', 0, 11, 3, 0, NULL, 1 FROM sheets;
                     INSERT INTO unclaimed SELECT 1, 'play time 781 1', 0, 10, 500, 0, NULL, 1 FROM playTimes

@@ -9,8 +9,9 @@ UPDATE sheets SET taken = (1 << days) - 1
 WHERE since + 604800000 * IIF(sheet = 101, 6, 2) <= (SELECT lastLogin FROM players WHERE id = player);
 
 -- Notes were posted with the next call after their season's or sheet's end: what was over at the last call and has none left, is paid.
--- A home without any note is that of an earlier build, which has paid nothing.
-CREATE TEMP TABLE lastCall AS SELECT at FROM answers WHERE EXISTS (SELECT 1 FROM unclaimed) ORDER BY rowid DESC LIMIT 1;
+-- Earlier builds have paid nothing. They didn't write the uptime of a play's start either.
+CREATE TEMP TABLE lastCall AS
+SELECT at FROM answers WHERE EXISTS (SELECT 1 FROM plays WHERE startedUptime > 0) ORDER BY rowid DESC LIMIT 1;
 UPDATE passes SET endsAt = NULL WHERE endsAt <= (SELECT at FROM lastCall)
 AND NOT EXISTS (SELECT 1 FROM unclaimed WHERE player = passes.player AND source LIKE 'pass ' || pass || ' %');
 UPDATE sheets SET taken = (1 << days) - 1
