@@ -71,14 +71,15 @@ static class Passes
     /// <summary>Takes what was reached in seasons that have ended since the player was last here. Their finished missions count.</summary>
     public static List<Reward> TakeUnclaimed(Call call)
     {
+        Player own = Players.Get(call.Database, call.Player);
         // Whoever plays on over the midnight at which a season begins is in it before they have looked.
-        if (Plays.Latest(call) is { } play)
+        if (Plays.Latest(call) is { } play && play.StartedAt >= own.LastLogin)
             foreach (JsonObject season in Running(call.At(play.StartedAt)))
                 StandingIn(call.At(play.StartedAt), season.Code());
 
         var ended = call.Database.Query<(int Pass, long SeenAt)>(
             "SELECT pass, createdAt FROM passes WHERE player = @Player AND endsAt > @LastLogin AND endsAt <= @NowMs",
-            new { call.Player, Players.Get(call.Database, call.Player).LastLogin, call.NowMs }).ToList();
+            new { call.Player, own.LastLogin, call.NowMs }).ToList();
         return
         [
             .. ended.SelectMany(season =>
