@@ -42,6 +42,20 @@ public sealed class TimeTests : GameStage
     }
 
     [Theory]
+    [InlineData("left", "2d 9h left")]
+    [InlineData("Only {0}!", "Only 2d 9h!")]
+    public void ATimeLeftStandsInItsTextOrBeforeIt(string text, string expected)
+    {
+        Storage<int, LocaleData>.Open(
+            [
+                new() { code32 = LocaleCodes.STORE_POP_TEXT_RECOMMEND_TIME_LIMIT_DAY, enUS = "{0}d {1}h" },
+                new() { code32 = LocaleCodes.STORE_REMAIN_TIME, enUS = text },
+            ],
+            static row => row.code32);
+        Assert.Equal(expected, TimeControl.GetTimeLeftString(LocaleCodes.STORE_REMAIN_TIME, new TimeSpan(2, 9, 59, 0)));
+    }
+
+    [Theory]
     [InlineData("1.9.0", "1.10.0", true)]
     [InlineData("1.10.0", "1.9.9", false)]
     [InlineData("1.0.9", "1.0.10", true)]

@@ -22,6 +22,13 @@ public static partial class TimeControl
             LocaleCodes.STORE_POP_TEXT_RECOMMEND_TIME_LIMIT_MINUTE, (int)remainingTime.TotalMinutes, remainingTime.Seconds),
     };
 
+    /// <summary>A countdown within a text, or before one that has no place for it, as another server may send it.</summary>
+    public static string GetTimeLeftString(int localeCode, TimeSpan left)
+    {
+        string text = LocaleControl.GetString(localeCode);
+        return LocaleText.Fill(text.Contains("{0}") ? text : "{0} " + text, GetCountdownString(left));
+    }
+
     /// <summary>The time until a moment; zero once that is past.</summary>
     public static TimeSpan LeftUntil(DateTime end) => TimeSpan.FromTicks(Math.Max(0, (end - CurrentTime).Ticks));
 

@@ -122,7 +122,7 @@ public sealed partial class MyLobbyBgStroreItem : View, IEachFrame
     void WriteTimeLeft()
     {
         var left = TimeSpan.FromMilliseconds(paramBuffer.endAt - (lastTime = TimeControl.CurrentTimeMs));
-        timeLimit.Text = Fill(STORE_REMAIN_TIME, TimeControl.GetCountdownString(left));
+        timeLimit.Text = TimeControl.GetTimeLeftString(STORE_REMAIN_TIME, left);
     }
 }
 

@@ -29,7 +29,7 @@ public sealed partial class ArtistPackItem
         public bool isLock => IsTimed && Left < TimeSpan.Zero;
 
         public string periodText =>
-            IsTimed && !isLock ? Fill(STORE_REMAIN_TIME, TimeControl.GetCountdownString(Left)) : "";
+            IsTimed && !isLock ? TimeControl.GetTimeLeftString(STORE_REMAIN_TIME, Left) : "";
 
         bool IsTimed => !purchased && !row.IsNonPurchasable && row.EndAt > 0;
         TimeSpan Left => TimeControl.UnixMsToDateTime(row.EndAt) - TimeControl.CurrentTime;

@@ -134,5 +134,5 @@ public sealed partial class GuideParentMenuItemView : View, IEachFrame
 
     static string RemainText(TimeSpan left) => left < TimeSpan.Zero
         ? LocaleControl.GetString(MYSTORE_TIME_END_TEXT)
-        : Fill(MYSTORE_REMAIN, TimeControl.GetCountdownString(left));
+        : TimeControl.GetTimeLeftString(MYSTORE_REMAIN, left);
 }

@@ -234,6 +234,6 @@ public sealed partial class StoreAssist
     internal static string TimeLeft(DateTime end)
     {
         TimeSpan left = end > TimeControl.CurrentTime ? end - TimeControl.CurrentTime : TimeSpan.Zero;
-        return left.TotalDays > MostDays ? "" : LocaleText.Fill(STORE_REMAIN_TIME, TimeControl.GetCountdownString(left));
+        return left.TotalDays > MostDays ? "" : TimeControl.GetTimeLeftString(STORE_REMAIN_TIME, left);
     }
 }
