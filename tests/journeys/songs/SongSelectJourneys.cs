@@ -82,6 +82,11 @@ public sealed class SongSelectJourneys
         game.WaitForSongs();
         game.ChooseSong(SecondLocked);
         Assert.Equal((SecondLocked, false), (Listed[0], GameRun.SongView.CanStart));
+
+        // A new language opens the scene again, and the player still looks at it.
+        OpenScene(SceneId);
+        game.WaitForSongs();
+        Assert.Equal(SecondLocked, GameControl.SelectedMusicCode);
         Leave(game);
         game.OpenSongs();
         Assert.True(GameRun.SongView.CanStart);

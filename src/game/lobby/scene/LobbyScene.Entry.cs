@@ -6,6 +6,7 @@ using Glimmerix.Content;
 using Glimmerix.Events;
 using Glimmerix.League;
 using Glimmerix.Messages;
+using Glimmerix.Music;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
 using Glimmerix.Rewards;
@@ -417,6 +418,10 @@ public sealed partial class LobbyScene
         sceneView.MyLobbyView.SetRankText(LeagueControl.MyRanking?.Rank ?? -1);
         SetReadyBtn();
         PlaytimeAttendanceControl.IsCumulTimeStart |= LobbyMyLobbyView.HasPlaytimeRewards;
+
+        // PLAY proposes a song that can be started, not one that the player has only looked at.
+        if (!GameControl.IsCanStart(GameControl.SelectedMusic, GameControl.SelectedDifficult))
+            GameControl.SelectedMusicCode = MusicControl.Data.None;
 
         TopViewControl.Instance?.TouchLockEnable(false);
         sceneView.Show();

@@ -43,11 +43,6 @@ public partial class SelectMusicScene
         {
             GameControl.SelectedMusicCode = mission;
         }
-        else if (!GameControl.IsCanStart(GameControl.SelectedMusic, GameControl.SelectedDifficult))
-        {
-            // The player has only looked at it.
-            GameControl.SelectedMusicCode = NoSong;
-        }
     }
 
     /// <summary>Opens the first folder, or chooses the first song that can be started.</summary>
