@@ -11,13 +11,13 @@ packages=(ca-certificates chromium-headless-shell ffmpeg fontconfig fonts-noto-c
 
 # install_packages [MORE ...]
 install_packages() {
-  local stamp=$stamps/packages-$#
+  local stamp=$stamps/packages-$# today=
   packages+=("$@")
   if ! command -v dotnet >/dev/null; then
     echo "Install the .NET 10 SDK first: there is no 'dotnet' on the path." >&2
     exit 1
   fi
-  [ "$(cat $stamp 2>/dev/null)" != "${packages[*]}" ] || return 0
+  ! grep -qsxF -e "${packages[*]}" -e "${packages[*]} $(date +%F)" $stamp || return 0
 
   if command -v apt-get >/dev/null; then
     install_debian_packages || return 0
@@ -26,11 +26,11 @@ install_packages() {
     return 0
   fi
   mkdir -p $stamps
-  echo "${packages[*]}" >$stamp
+  echo "${packages[*]}$today" >$stamp
 }
 
 install_debian_packages() {
-  local installed missing icu= admin=() code=0 log=artifacts/install.log
+  local installed missing icu= admin=() log=artifacts/install.log
   installed=$(dpkg-query -W -f '${db:Status-Status} ${Package}\n' | sed -n 's/^installed //p' | sort)
   missing=$(comm -23 <(printf '%s\n' "${packages[@]}" | sort) <(echo "$installed"))
   # .NET needs any version of this one, and its name holds the version.
@@ -39,13 +39,14 @@ install_debian_packages() {
 
   mkdir -p artifacts
   [ "$(id -u)" = 0 ] || admin=(sudo -n)
-  # Where that fails, apt may not know yet what there is to install: the next start looks again.
-  run_apt update -o APT::Update::Error-Mode=any || code=1
+  # Where that fails, apt may not know yet what there is to install: the next start looks again,
+  # and once nothing else is missing, only one a day, since some sources always fail.
+  run_apt update -o APT::Update::Error-Mode=any || today=" $(date +%F)"
   missing=$(offered $missing | xargs)
-  [ -n "$icu$missing" ] || return $code
+  [ -n "$icu$missing" ] || return 0
   if "${admin[@]}" true 2>/dev/null; then
     echo Installing $icu $missing >&2
-    run_apt install -y --no-install-recommends $icu $missing && return $code
+    run_apt install -y --no-install-recommends $icu $missing && return ${today:+1}
   fi
   echo "Something is missing ($log). The next start tries again, or type:" >&2
   echo ${admin:+sudo} apt-get update\; ${admin:+sudo} apt-get install ${icu:+"'$icu'"} $missing >&2

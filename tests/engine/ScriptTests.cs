@@ -33,6 +33,16 @@ public sealed class ScriptTests
         Assert.True(bash.ExitCode == 0, said);
     }
 
+    void Apt(string answer, string installed)
+    {
+        Program("id", "echo 0");
+        Program("sleep", "");
+        Program("dpkg-query", $"printf 'installed %s\\n' {installed}");
+        Program("apt-cache", "printf '%s\\n' zoo ffmpeg fontconfig");
+        Program("apt-get", $"echo \"$@\" >>calls; {answer}");
+        File.WriteAllText(InFolder("some_Packages"), "");
+    }
+
     /// <summary>Also where another program holds apt's lock. After a failed update the next start looks again.</summary>
     [Theory]
     [InlineData("true", "update install", true)]
@@ -40,17 +50,20 @@ public sealed class ScriptTests
     [InlineData("[ $1 != update ]", "update install", false)]
     public void APackageThatTheSystemLacksBarsNoOther(string answer, string calls, bool isNoted)
     {
-        Program("id", "echo 0");
-        Program("sleep", "");
-        Program("dpkg-query", "echo installed libicu72");
-        Program("apt-cache", "printf '%s\\n' zoo ffmpeg fontconfig");
-        Program("apt-get", $"echo \"$@\" >>calls; {answer}");
-        File.WriteAllText(InFolder("some_Packages"), "");
+        Apt(answer, "libicu72");
         Run("apt_lists=$PWD; install_packages nowhere-to-be-found");
         string[] called = File.ReadAllLines(InFolder("calls"));
         Assert.Equal(calls, string.Join(' ', called.Select(static call => call.Split(' ')[0])));
         Assert.EndsWith(" ffmpeg fontconfig", called[^1]);
         Assert.Equal(isNoted, Directory.Exists(InFolder("artifacts/stamps")));
+    }
+
+    [Fact]
+    public void ASourceThatAlwaysFailsHoldsUpOneStartADay()
+    {
+        Apt("false", "libicu72 ffmpeg fontconfig");
+        Run("apt_lists=$PWD; date() { echo $day; }; day=1; install_packages; install_packages; day=2; install_packages");
+        Assert.Equal(2, File.ReadLines(InFolder("calls")).Count());
     }
 
     void Sources(DateTime changed)
