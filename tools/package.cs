@@ -34,7 +34,8 @@ foreach (string system in args.Length > 0 ? args : ["windows", "linux"])
         Output("dotnet", ["publish", $"{Words}/starter.cs", "-o", folder, .. options]);
     else
         options = [.. options, $"-p:Starter={folder}/{Name}"];
-    Output("dotnet", ["publish", "src/desktop", "-o", $"{folder}/game", .. options]);
+    // Not by -o, which takes no folder with an apostrophe.
+    Output("dotnet", ["publish", "src/desktop", $"-p:PublishDir=../../{Packages}/{system}/{Name}/game/", .. options]);
     // What only web servers and people with a debugger need.
     foreach (string file in (string[])["web.config", $"createdump{ending}", "*.pdb"])
         Array.ForEach(Directory.GetFiles(folder, file, SearchOption.AllDirectories), File.Delete);
