@@ -63,7 +63,9 @@ public sealed partial class OnlyGame : IDisposable
         throw new HomeInUseException($"Another game runs in {AppPaths.Persistent}, and neither answers nor ends.");
     }
 
-    /// <summary>A home may be named by a link once, and by its path the next time.</summary>
+    /// <summary>
+    /// A home may be named by a link once, and by its path the next time. Forward slashes lead to the door of earlier versions, too.
+    /// </summary>
     static string WithoutLinks(string path)
     {
         if (Path.GetDirectoryName(path) is not { } parent)
@@ -72,7 +74,7 @@ public sealed partial class OnlyGame : IDisposable
         var folder = new DirectoryInfo(Path.Combine(WithoutLinks(parent), Path.GetFileName(path)));
         return folder is { Exists: true, LinkTarget: { } target }
             ? WithoutLinks(Path.GetFullPath(target, folder.Parent!.FullName))
-            : folder.FullName;
+            : folder.FullName.Replace('\\', '/');
     }
 
     static async Task<bool> Send(string door, string link, CancellationToken patience)
