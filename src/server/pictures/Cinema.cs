@@ -84,6 +84,8 @@ sealed class Cinema(Archive archive, Painter painter, ILogger log, CancellationT
 
     async Task<string> Excuse(string path)
     {
+        // Somebody may have cleared the folder away since.
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         if (!File.Exists(path))
             await File.WriteAllTextAsync(path, "This video needs an ffmpeg that writes H.264.", stop);
         return path;
