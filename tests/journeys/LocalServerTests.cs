@@ -9,6 +9,9 @@ namespace Glimmerix.Tests;
 
 public class LocalServerTests
 {
+    /// <summary>What these servers leave behind is gone with the next run of the game only if that was remembered first.</summary>
+    public LocalServerTests() => Statics.SetBack();
+
     [Fact]
     public async Task ServesTheGameIsReplacedWhenItDiesAndEndsWithIt()
     {
