@@ -109,7 +109,8 @@ public sealed class LocalServer : IDisposable
                 return;
 
             Log.Warning($"The game server has ended with code {Process.ExitCode}. Another one starts.");
-            ServiceSettings.Ready = Connected = StartAsync();
+            // Whoever restarts the game in a pause may try again, too.
+            ServiceSettings.Ready = Task.WhenAny(Connected = StartAsync());
             await Connected.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
             pause = Connected.IsFaulted ? Math.Min(2 * pause + 1, LongestPause) : 0;
         }

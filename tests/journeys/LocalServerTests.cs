@@ -26,7 +26,12 @@ public class LocalServerTests
             server.Process!.Kill();
             Patiently.Until(() => ServiceSettings.Ready != first);
             server.Process!.Kill();
-            Patiently.Until(() => ServiceSettings.Ready != first && ServiceSettings.Ready.IsCompletedSuccessfully);
+            Patiently.Until(() =>
+            {
+                // It would leave nothing but to quit, to whoever restarts the game just then.
+                Assert.False(ServiceSettings.Ready.IsFaulted);
+                return server.Connected.IsCompletedSuccessfully;
+            });
             Assert.Contains("ServerUrl", Read(address).Text);
         }
 
