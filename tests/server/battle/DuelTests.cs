@@ -150,37 +150,19 @@ public sealed class DuelTests : IAsyncLifetime
     }
 
     [Fact]
-    public void WhatCantBeWrittenAtOnceComesAMomentLaterAndCountsOnce()
+    public void WhatCantBeWrittenStopsNoBattleAndCountsOnceItCan()
     {
         var duel = new Duel(this);
-        (int plays, int wins) = (PlaysLeft(ada), Record(ada).Win);
+        int wins = Record(ada).Win;
         WithFullDisk("battleDays", duel.Start);
-        AssertComesLater("start");
+        Assert.Equal((1, 1), (duel.Heard(0, "start").Length, duel.Heard(1, "start").Length));
 
         duel.Pass(duel.Song.Length.TotalSeconds + 10);
         duel.Finish(0, new Tally(0, duel.Song.Notes.Length, 0, 0, 1000));
         WithFullDisk("battleRecords", () => duel.Finish(1, new Tally(0, duel.Song.Notes.Length, 0, 0, 0)));
-        AssertComesLater("result");
-        Assert.Equal((plays - 1, plays - 1, wins + 1), (PlaysLeft(ada), PlaysLeft(ben), Record(ada).Win));
-
-        int PlaysLeft(PlayerClient player) => server.Do(player, call => Standings.PlaysLeft(call, BattleSeason.Present(call)));
-
-        void AssertComesLater(string name)
-        {
-            Assert.Empty(duel.Heard(0, name).Concat(duel.Heard(1, name)));
-            duel.Pass(0.1);
-            Assert.Equal((1, 1), (duel.Heard(0, name).Length, duel.Heard(1, name).Length));
-        }
-    }
-
-    [Fact]
-    public void ABattleThatCannotStartEnds()
-    {
-        var duel = new Duel(this);
-        WithFullDisk("battleDays", duel.Start);
-        server.Clock.Advance(TimeSpan.FromMinutes(3));
+        Assert.Empty(duel.Heard(0, "result").Concat(duel.Heard(1, "result")));
         duel.Pass(0.1);
-        Assert.All(duel.Sockets, static socket => Assert.True(socket.IsClosed));
+        Assert.Equal((1, 1, wins + 1), (duel.Heard(0, "result").Length, duel.Heard(1, "result").Length, Record(ada).Win));
     }
 
     [Fact]

@@ -52,7 +52,7 @@ sealed class BattleRoom(CallDesk desk, BattleSeason season, BattleSong song, Sea
             Across(seat).Attacked(use, now);
     }
 
-    /// <summary>Does what is due. A start or result that can't be written is tried again at the next beat, and told only then.</summary>
+    /// <summary>Does what is due. A result that can't be written is tried again at the next beat, and told only then.</summary>
     public void Move(DateTimeOffset now)
     {
         if (IsOver)
@@ -71,13 +71,15 @@ sealed class BattleRoom(CallDesk desk, BattleSeason season, BattleSong song, Sea
         }
         else if (StartAt is null && Staying.All(static seat => seat.HasLoaded))
         {
-            desk.Do(0, call =>
-            {
-                foreach (Call own in People.Select(person => call.For(person.Player)).Where(Exists))
-                    Standings.SpendPlay(own);
-            });
+            // A start waits for no write: at worst, this play is free.
             StartAt = now + lead;
             TellBoth("start", new { startTime = StartAt.Value.ToUnixTimeMilliseconds() });
+            foreach (PersonSeat person in People)
+                desk.Do(person.Player, static call =>
+                {
+                    if (Exists(call))
+                        Standings.SpendPlay(call);
+                });
         }
     }
 

@@ -25,7 +25,7 @@ sealed class PersonSeat(Call call, BattleSeason season, BattleSong song) : Seat(
     public override bool Move(BattleRoom room, DateTimeOffset now) => Socket is null
         ? now - room.MatchedAt <= BattleHall.LongestSilence
         : !Socket.IsClosed && (HasLoaded || now - room.MatchedAt <= longestLoading)
-            && (Final is not null || now - (room.StartAt + Song.Length ?? room.MatchedAt + longestLoading) <= longestOvertime);
+            && (Final is not null || !(now - room.StartAt > Song.Length + longestOvertime));
 
     public void Hear(BattleRoom room, string name, JsonElement argument, DateTimeOffset now)
     {
