@@ -24,6 +24,9 @@ sealed class BattleHall(Database database, CallDesk desk, TimeProvider clock, IL
     /// <summary>Runs only while somebody is here, and is set anew each time: a clock that jumps must not catch up on its beats.</summary>
     ITimer? timer;
 
+    /// <summary>What fails is tried again at each beat, and logged once for each new socket.</summary>
+    string? lastProblem;
+
     public bool HasSockets => sockets.Count > 0;
 
     public void Map(WebApplication app, Misbehaviour misbehaviour)
@@ -64,6 +67,7 @@ sealed class BattleHall(Database database, CallDesk desk, TimeProvider clock, IL
         InTurn(() =>
         {
             sockets.Add(socket);
+            lastProblem = null;
             timer ??= clock.CreateTimer(_ => InTurn(Tick), null, beat, Timeout.InfiniteTimeSpan);
         });
         await socket.Run(wire, packet => InTurn(() => Hear(socket, packet)));
@@ -83,7 +87,9 @@ sealed class BattleHall(Database database, CallDesk desk, TimeProvider clock, IL
         }
         catch (Exception problem)
         {
-            log.LogError(problem, "The battle server failed");
+            if (problem.Message != lastProblem)
+                log.LogError(problem, "The battle server failed");
+            lastProblem = problem.Message;
         }
         return true;
     });
