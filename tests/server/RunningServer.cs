@@ -61,6 +61,13 @@ public sealed class RunningServer : IAsyncDisposable
         await Open();
     }
 
+    /// <summary>Waits for a failure that is meant.</summary>
+    public async Task Fails()
+    {
+        while (!log.Complaints.TryDequeue(out _))
+            await Task.Delay(10);
+    }
+
     async Task Open() => server = await GameServer.Start(new ServerSettings
     {
         DataFolder = folder, PictureFolder = TestProcess.Media, BodyKey = BodyKey, Control = true, Clock = Clock, Log = log,

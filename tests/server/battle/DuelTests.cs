@@ -166,6 +166,40 @@ public sealed class DuelTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task WhoLeavesWhileNothingCanBeWrittenLosesAndMayBattleAgain()
+    {
+        var duel = new Duel(this);
+        int lost = Record(ben).Disconnected;
+        server.Do(ben, static call => BattleTickets.Move(call, TicketStage.Playing));
+        duel.Start();
+        duel.Sockets[1].Close();
+        WithFullDisk("battleRecords", () => duel.Pass(0.1));
+        duel.Pass(0.1);
+        server.Clock.Advance(BattleTickets.Bar);
+        await Search(ben);
+        Assert.Equal(lost + 1, Record(ben).Disconnected);
+    }
+
+    [Fact]
+    public async Task WhoEndsASearchWhileNothingCanBeWrittenMaySearchAgain()
+    {
+        string token = await Search(ada);
+        using (ClientWebSocket wire = await Open())
+        {
+            await Send(wire, Join(token));
+            await Send(wire, "40/elsewhere,");
+            await Receive(wire);
+            server.Do(ada, static call => call.Database.Execute(
+                "CREATE TEMP TRIGGER full BEFORE UPDATE ON battleTickets BEGIN SELECT RAISE(ABORT, 'Full'); END"));
+        }
+        await server.Fails();
+        server.Do(ada, static call => call.Database.Execute("DROP TRIGGER full"));
+        for (int beat = 0; beat < 50 && (await ada.Ask("MusicBattle.startSearch")).Code == (int)ResponseCode.SearchIsOpen; beat++)
+            await Task.Delay(100);
+        await Search(ada);
+    }
+
+    [Fact]
     public void WhatNoPlayCouldBringIsNotPassedOn()
     {
         var duel = new Duel(this);

@@ -140,11 +140,10 @@ sealed class BattleHall(Database database, CallDesk desk, TimeProvider clock, IL
 
     void SeeOff()
     {
-        if (sockets.RemoveAll(static socket => socket.IsClosed) == 0)
-            return;
-
+        // First: the beats go on for as long as a socket is left, and try it again.
         matchmaker.SeeOff();
-        MoveRooms(clock.GetUtcNow());
+        if (sockets.RemoveAll(static socket => socket.IsClosed) > 0)
+            MoveRooms(clock.GetUtcNow());
     }
 
     void Tick()

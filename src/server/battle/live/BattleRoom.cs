@@ -52,7 +52,7 @@ sealed class BattleRoom(CallDesk desk, BattleSeason season, BattleSong song, Sea
             Across(seat).Attacked(use, now);
     }
 
-    /// <summary>Does what is due. A result that can't be written is tried again at the next beat, and told only then.</summary>
+    /// <summary>Does what is due. A leave or result that can't be written is tried again at the next beat, and told only then.</summary>
     public void Move(DateTimeOffset now)
     {
         if (IsOver)
@@ -94,15 +94,15 @@ sealed class BattleRoom(CallDesk desk, BattleSeason season, BattleSong song, Sea
     /// <summary>The other one plays on alone.</summary>
     void SeeOff(Seat seat)
     {
-        TellBoth("leavePlayer", new { owner = seat.Player });
-        seat.HasLeft = true;
-        (seat as PersonSeat)?.Socket?.Close();
         desk.Do(seat.Player, call =>
         {
             BattleTickets.End(call, hasLeft: true);
             if (StartAt is not null && Exists(call))
                 Standings.Settle(call, season, BattleOutcome.Left);
         });
+        TellBoth("leavePlayer", new { owner = seat.Player });
+        seat.HasLeft = true;
+        (seat as PersonSeat)?.Socket?.Close();
     }
 
     /// <summary>Score and bonus decide. One who has left has neither, and loses even to nothing.</summary>

@@ -27,8 +27,8 @@ sealed class Matchmaker(CallDesk desk)
     {
         foreach (Searcher gone in searchers.FindAll(static searcher => searcher.Socket.IsClosed))
         {
-            searchers.Remove(gone);
             desk.Do(gone.Player, static call => BattleTickets.End(call));
+            searchers.Remove(gone);
         }
     }
 
