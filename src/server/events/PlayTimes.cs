@@ -16,7 +16,7 @@ static class PlayTimes
     /// <summary>After midnight a client counts on at once, but is heard of only when a song is over.</summary>
     static readonly TimeSpan grace = TimeSpan.FromMinutes(5);
 
-    /// <summary>A client sets its clock right only when that is further off.</summary>
+    /// <summary>More than a client's clock can be ahead: from TIMER_TIME_SYNC on it is set right.</summary>
     static readonly TimeSpan mostAhead = TimeSpan.FromSeconds(10);
 
     sealed record Day(long CreatedAt, long Reached, long Taken)

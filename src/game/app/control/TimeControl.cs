@@ -16,7 +16,10 @@ public static partial class TimeControl
     /// <summary>The game's dates are those of the server's zone, in which the epoch began at 9 o'clock.</summary>
     public static readonly DateTime UnixEpoch = DateTime.SpecifyKind(TimeExtension.UnixBaseTime, DateTimeKind.Utc);
 
-    /// <summary>So long after the turn of a day or a season the server's has turned for sure, and what is new can be fetched.</summary>
+    /// <summary>
+    /// So long after the turn of a day or a season the server's has turned for sure, and what is new can be fetched. The setting
+    /// TIMER_TIME_SYNC has to be less.
+    /// </summary>
     public static readonly TimeSpan ResetMargin = TimeSpan.FromSeconds(5);
 
     public static bool IsOpened { get; set; }
