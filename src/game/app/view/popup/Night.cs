@@ -13,13 +13,13 @@ public sealed class Night : View, ILateFrame
     public required Image shade;
 
     /// <summary>Lets a part of the scene come or go. It takes touches only while it is meant to be seen.</summary>
-    public static void Switch(CanvasGroup part, bool visible, Action? gone = null)
+    public static void Switch(CanvasGroup part, bool visible, Action? done = null)
     {
         // What comes back may still be going: nothing takes it away any more.
         if (visible)
             part.FadeTo(1, FadeTime);
         else
-            part.FadeTo(0, Moves.ShadeTime, gone);
+            part.FadeTo(0, Moves.ShadeTime, done);
 
         part.BlocksTouches = visible;
     }
