@@ -100,8 +100,8 @@ public sealed class ScriptTests
     {
         string place = Directory.CreateDirectory(InFolder("it's 5%; $(x)")).FullName;
         File.Copy(TestProcess.InRepository("Directory.Build.props"), Path.Combine(place, "Directory.Build.props"));
-        File.WriteAllText(Path.Combine(place, "Some.csproj"),
-            "<Project Sdk='Microsoft.NET.Sdk'><ItemGroup><Content Include='*.txt' CopyToOutputDirectory='PreserveNewest'/></ItemGroup></Project>");
+        const string texts = "<Content Include='*.txt' CopyToOutputDirectory='PreserveNewest'/>";
+        File.WriteAllText(Path.Combine(place, "Some.csproj"), $"<Project Sdk='Microsoft.NET.Sdk'><ItemGroup>{texts}</ItemGroup></Project>");
         File.WriteAllText(Path.Combine(place, "some.txt"), "");
         Run("cd it*; dotnet msbuild -restore -t:GetCopyToOutputDirectoryItems,_CopyOutOfDateSourceItemsToOutputDirectory >&2");
     }

@@ -60,8 +60,9 @@ public sealed class PackagedGame
         Directory.CreateDirectory(Path.GetDirectoryName(Program)!);
         using (ZipArchive files = ZipFile.OpenRead(package!))
             files.GetEntry("Glimmerix/Glimmerix.exe")!.ExtractToFile(Program);
+        string game = Path.Combine(folder, "Glimmerix", "game");
         if (isBarred)
-            File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(folder, "Glimmerix", "game")).FullName, "Glimmerix.exe"), "");
+            File.WriteAllText(Path.Combine(Directory.CreateDirectory(game).FullName, "Glimmerix.exe"), "");
         using var screen = new VirtualScreen();
         Assert.Equal(1, screen.Dismiss(Start()));
     }

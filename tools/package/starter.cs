@@ -53,8 +53,8 @@ static string UnpackFirst(CultureInfo language) => language.TwoLetterISOLanguage
 static string AllowIt(CultureInfo language) => language.TwoLetterISOLanguageName switch
 {
     "ko" => "Glimmerix를 열 수 없어요. 백신 프로그램이 막았거나 지웠을 수 있어요. 백신에서 허용한 다음 압축을 다시 풀어 주세요.",
-    "es" => "No se puede abrir Glimmerix. Quizá un antivirus lo haya bloqueado o eliminado. Permítelo allí y vuelve a descomprimir el archivo zip.",
-    "pt" => "Não é possível abrir o Glimmerix. Um antivírus pode tê-lo bloqueado ou removido. Autoriza-o aí e volta a descomprimir o ficheiro zip.",
+    "es" => "No se puede abrir Glimmerix. Quizá un antivirus lo haya bloqueado o eliminado. Permítelo allí y vuelve a descomprimir el zip.",
+    "pt" => "Não é possível abrir o Glimmerix. Um antivírus pode tê-lo bloqueado ou removido. Autoriza-o aí e volta a descomprimir o zip.",
     "ar" => "تعذر فتح اللعبة وربما حظرها برنامج مكافحة الفيروسات أو حذفها\nاسمح بها هناك ثم فك ضغط الملف من جديد",
     "id" => "Glimmerix tidak bisa dibuka. Mungkin antivirus memblokir atau menghapusnya. Izinkan di sana, lalu ekstrak lagi file zip-nya.",
     "zh" when language.Parent.Name == "zh-Hant" => "無法開啟 Glimmerix，可能是防毒軟體封鎖或刪除了它。請在防毒軟體中允許它，再重新解壓縮 zip 檔。",
