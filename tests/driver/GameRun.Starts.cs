@@ -70,7 +70,7 @@ sealed partial class GameRun
     /// <summary>Ends the program, and starts it again so many seconds before a time on the game's clock.</summary>
     public void ComeBackJustBefore(DateTime time, int seconds) => ComeBackAfter(time.AddSeconds(-seconds) - TimeControl.CurrentTime);
 
-    /// <summary>From now on the game's clock is as far ahead of the server's as the game leaves it, as after a correction of the date.</summary>
+    /// <summary>From now on the game's clock is as far ahead of the server's as the game leaves it, as after a corrected date.</summary>
     public static void RunAhead() => TimeControl.ServerRealTimeMs += (long)(1000 * NetworkControl.TimeSyncCheckRange);
 
     /// <summary>Waits until some seconds after a time on the game's clock.</summary>
