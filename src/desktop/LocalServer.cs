@@ -109,7 +109,7 @@ public sealed class LocalServer : IDisposable
                 return;
 
             Log.Warning($"The game server has ended with code {Process.ExitCode}. Another one starts.");
-            // Whoever restarts the game in a pause may try again, too.
+            // This never fails, so that whoever restarts the game in a pause can try again.
             ServiceSettings.Ready = Task.WhenAny(Connected = StartAsync());
             await Connected.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
             pause = Connected.IsFaulted ? Math.Min(2 * pause + 1, LongestPause) : 0;

@@ -101,7 +101,7 @@ public static partial class TimeControl
     /// <summary>The server's time by the device's date. It leaves <see cref="RealTime"/> when someone changes that date.</summary>
     public static DateTime RealTimeBySystem => IsSynced ? DeviceClock.UtcNow + SystemTimeTerm : DateTime.MinValue;
 
-    /// <summary>True once for each new day.</summary>
+    /// <summary>True once for each new day. What was fetched in its first seconds may still be yesterday's, and is due again.</summary>
     public static bool HasDayTurned(ref DateTime last)
     {
         DateTime now = CurrentTime;
