@@ -39,6 +39,8 @@ sealed class Cinema(Archive archive, Painter painter, ILogger log, CancellationT
 
     static readonly Lazy<bool> canFilm = new(TryEncoder);
 
+    static readonly Lazy<string> code = new(static () => Painter.Code("Cinema"));
+
     readonly SemaphoreSlim studios = new(Math.Max(1, Environment.ProcessorCount / 2));
 
     sealed record Cutout(SKImage Image, SKPointI Corner);
@@ -48,7 +50,7 @@ sealed class Cinema(Archive archive, Painter painter, ILogger log, CancellationT
     /// </summary>
     public MediaFile Show(Film film)
     {
-        var what = new StringBuilder(Invariant($"{film.Width} {film.Height} {film.Seconds} "));
+        var what = new StringBuilder(Invariant($"{film.Width} {film.Height} {film.Seconds} {code.Value} "));
         if (film.Sound is not null)
             what.Append(Convert.ToHexString(SHA256.HashData(File.ReadAllBytes(film.Sound))));
         float[] moments = [0, 0.13f, 0.37f, 0.71f];

@@ -37,7 +37,8 @@ sealed partial class Lettering : ITypefaceProvider
     /// <summary>Words as a drawing holds them.</summary>
     public static string Set(string words, string language) => language switch
     {
-        "arAR" => string.Concat(Runs(words, language).Reverse()), // from right to left
+        // From right to left.
+        "arAR" => string.Concat(Runs(words, language).Reverse()),
         "thTH" => string.Concat(Runs(words, language)),
         _ when ofLanguages.ContainsKey(language) => Span(words, language),
         _ => WebUtility.HtmlEncode(words),

@@ -1,4 +1,3 @@
-using System.Reflection;
 using System.Security.Cryptography;
 using System.Text;
 using ShimSkiaSharp.Editing;
@@ -10,17 +9,9 @@ namespace Glimmerix.Server;
 /// <summary>Turns drawings into pixels, for pictures and films.</summary>
 sealed class Painter(ILogger log)
 {
-    /// <summary>The code and the libraries that decide how a drawing looks. Our own sources are packed with the program for this.</summary>
-    static readonly Lazy<string> hand = new(() =>
-    {
-        Assembly program = typeof(Painter).Assembly;
-        IEnumerable<string> sources = program.GetManifestResourceNames().Where(static name => name.StartsWith("painting/")).Select(name =>
-        {
-            using var source = new StreamReader(program.GetManifestResourceStream(name)!);
-            return source.ReadToEnd();
-        });
-        return Hash($"{typeof(SKSvg).Module.ModuleVersionId} {typeof(SKCanvas).Module.ModuleVersionId} {string.Concat(sources)}");
-    });
+    /// <summary>The libraries and the code that decide how every drawing looks, in a picture and in a film.</summary>
+    static readonly Lazy<string> hand = new(static () => Hash(
+        $"{typeof(SKSvg).Module.ModuleVersionId} {typeof(SKCanvas).Module.ModuleVersionId} {Code("Painter")} {Code("Lettering")}"));
 
     static readonly Lazy<string> fonts = new(static () => Hash(Lettering.Edition()));
 
@@ -31,6 +22,17 @@ sealed class Painter(ILogger log)
     /// that was painted by older code or with other fonts, neither here nor by clients.
     /// </summary>
     public static string VersionOf(string what) => Hash($"{what} {hand.Value} {(what.Contains("<text") ? fonts.Value : "")}");
+
+    /// <summary>
+    /// A source file of this folder without the lines that are comments or blank. The project file names those that are packed with the
+    /// program for this.
+    /// </summary>
+    public static string Code(string file)
+    {
+        using var source = new StreamReader(typeof(Painter).Assembly.GetManifestResourceStream($"painting/{file}")!);
+        string[] lines = source.ReadToEnd().Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+        return string.Join('\n', lines.Where(static line => !line.StartsWith("//")));
+    }
 
     static string Hash(string text) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)))[..24];
 

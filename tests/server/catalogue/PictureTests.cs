@@ -22,6 +22,10 @@ public sealed class PictureTests : IDisposable
         Assert.Equal(whole, File.ReadAllBytes(await Start()));
     }
 
+    /// <summary>Otherwise a reworded comment would make every player download all pictures again.</summary>
+    [Theory, InlineData("Painter"), InlineData("Lettering"), InlineData("Cinema")]
+    public void AVersionHoldsNoComment(string file) => Assert.DoesNotContain("// ", Painter.Code(file));
+
     /// <summary>Other servers use the folder too.</summary>
     [Fact]
     public async Task WhatIsNeededIsNeverDrawnAgainAndWhatNobodyHasNeededForAWeekGoes()
