@@ -10,6 +10,7 @@ namespace Glimmerix.Tests;
 
 public sealed class DuelTests : IAsyncLifetime
 {
+    readonly List<ClientWebSocket> wires = [];
     RunningServer server = null!;
     PlayerClient ada = null!, ben = null!;
 
@@ -19,7 +20,11 @@ public sealed class DuelTests : IAsyncLifetime
         (ada, ben) = (await server.Seasoned(), await server.Seasoned());
     }
 
-    public ValueTask DisposeAsync() => server.DisposeAsync();
+    public ValueTask DisposeAsync()
+    {
+        wires.ForEach(static wire => wire.Dispose());
+        return server.DisposeAsync();
+    }
 
     [Fact]
     public async Task TheWireTurnsDownWhoeverCannotShowAFreshTokenOfTheirOwn()
@@ -56,38 +61,15 @@ public sealed class DuelTests : IAsyncLifetime
     [Fact]
     public async Task WhoFloodsTheWireIsCutAndTheOpponentIsNot()
     {
-        string[] tokens = [await Search(ada), await Search(ben)];
-        using (ClientWebSocket first = await Joined(tokens[0]), second = await Joined(tokens[1]))
-            await Task.WhenAll(Await(first, "matched"), Await(second, "matched"));
-        using ClientWebSocket flooding = await Joined(tokens[0]), opponent = await Joined(tokens[1]);
-        await Task.WhenAll(Await(flooding, "players"), Await(opponent, "players"));
+        (ClientWebSocket flooding, ClientWebSocket opponent) = await Matched();
 
         // Each is passed on, and would fill the backlog of an opponent who reads slowly.
         int passedOn = 0;
         do
-            await Send(flooding, """42["heartbeat",{"status":"loading","loading":{"progress":0.5}}]""");
+            await Send(flooding, Loading(0.5));
         while (await Await(flooding, "loading", "reject") == "loading" && ++passedOn < 1000);
         Assert.InRange(passedOn, 50, 500);
         await Await(opponent, "leavePlayer");
-
-        async Task<ClientWebSocket> Joined(string token)
-        {
-            ClientWebSocket wire = await Open();
-            await Send(wire, Join(token));
-            return wire;
-        }
-
-        static async Task<string> Await(ClientWebSocket wire, params string[] names)
-        {
-            while (true)
-            {
-                string packet = await Receive(wire);
-                if (packet == "2")
-                    await Send(wire, "3");
-                if (Array.Find(names, name => packet.StartsWith($"42[\"{name}\"")) is { } heard)
-                    return heard;
-            }
-        }
     }
 
     [Theory]
@@ -181,22 +163,25 @@ public sealed class DuelTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task WhoEndsASearchWhileNothingCanBeWrittenMaySearchAgain()
+    public async Task WhoEndsASearchWhileNothingCanBeWrittenStopsNoBattleAndMaySearchAgain()
     {
-        string token = await Search(ada);
-        using (ClientWebSocket wire = await Open())
+        (ClientWebSocket one, ClientWebSocket other) = await Matched();
+        PlayerClient eve = await server.Seasoned();
+        using (ClientWebSocket wire = await Joined(await Search(eve)))
         {
-            await Send(wire, Join(token));
             await Send(wire, "40/elsewhere,");
             await Receive(wire);
-            server.Do(ada, static call => call.Database.Execute(
+            server.Do(eve, static call => call.Database.Execute(
                 "CREATE TEMP TRIGGER full BEFORE UPDATE ON battleTickets BEGIN SELECT RAISE(ABORT, 'Full'); END"));
         }
         await server.Fails();
-        server.Do(ada, static call => call.Database.Execute("DROP TRIGGER full"));
-        for (int beat = 0; beat < 50 && (await ada.Ask("MusicBattle.startSearch")).Code == (int)ResponseCode.SearchIsOpen; beat++)
+        await Task.WhenAll(Send(one, Loading(1)), Send(other, Loading(1)));
+        await Task.WhenAll(Await(one, "start"), Await(other, "start"));
+
+        server.Do(eve, static call => call.Database.Execute("DROP TRIGGER full"));
+        for (int beat = 0; beat < 50 && (await eve.Ask("MusicBattle.startSearch")).Code == (int)ResponseCode.SearchIsOpen; beat++)
             await Task.Delay(100);
-        await Search(ada);
+        await Search(eve);
     }
 
     [Fact]
@@ -315,6 +300,8 @@ public sealed class DuelTests : IAsyncLifetime
 
     static string Join(string token) => "42" + JsonSerializer.Serialize<string[]>(["join", JsonSerializer.Serialize(new { token })]);
 
+    static string Loading(double progress) => $$$"""42["heartbeat",{"status":"loading","loading":{"progress":{{{progress}}}}}]""";
+
     static object Item(int index, int code, int level = 0) => new { index, code, level, gauge = 0, status = ItemUse.Used, noteNo = 0 };
 
     BattleRecord Record(PlayerClient player) => server.Do(player, call => Standings.Of(call, BattleSeason.Present(call)));
@@ -334,11 +321,42 @@ public sealed class DuelTests : IAsyncLifetime
     async Task<ClientWebSocket> Open()
     {
         var wire = new ClientWebSocket { Options = { Proxy = null } };
+        wires.Add(wire);
         await wire.ConnectAsync(new Uri($"ws://{server.Address.Authority}/socket.io/?EIO=4&transport=websocket"), default);
         Assert.StartsWith("""0{"sid":""", await Receive(wire));
         await Send(wire, "40");
         Assert.StartsWith("""40{"sid":""", await Receive(wire));
         return wire;
+    }
+
+    /// <summary>Ada and Ben, in a battle that hasn't started.</summary>
+    async Task<(ClientWebSocket Ada, ClientWebSocket Ben)> Matched()
+    {
+        string[] tokens = [await Search(ada), await Search(ben)];
+        using (ClientWebSocket first = await Joined(tokens[0]), second = await Joined(tokens[1]))
+            await Task.WhenAll(Await(first, "matched"), Await(second, "matched"));
+        (ClientWebSocket one, ClientWebSocket other) = (await Joined(tokens[0]), await Joined(tokens[1]));
+        await Task.WhenAll(Await(one, "players"), Await(other, "players"));
+        return (one, other);
+    }
+
+    async Task<ClientWebSocket> Joined(string token)
+    {
+        ClientWebSocket wire = await Open();
+        await Send(wire, Join(token));
+        return wire;
+    }
+
+    static async Task<string> Await(ClientWebSocket wire, params string[] names)
+    {
+        while (true)
+        {
+            string packet = await Receive(wire);
+            if (packet == "2")
+                await Send(wire, "3");
+            if (Array.Find(names, name => packet.StartsWith($"42[\"{name}\"")) is { } heard)
+                return heard;
+        }
     }
 
     static Task Send(ClientWebSocket wire, string text, bool isWhole = true) =>

@@ -25,7 +25,7 @@ sealed class BattleHall(Database database, CallDesk desk, TimeProvider clock, IL
     ITimer? timer;
 
     /// <summary>What fails is tried again at each beat, and logged once for each new socket.</summary>
-    string? lastProblem;
+    readonly HashSet<string> problems = [];
 
     public bool HasSockets => sockets.Count > 0;
 
@@ -67,7 +67,7 @@ sealed class BattleHall(Database database, CallDesk desk, TimeProvider clock, IL
         InTurn(() =>
         {
             sockets.Add(socket);
-            lastProblem = null;
+            problems.Clear();
             timer ??= clock.CreateTimer(_ => InTurn(Tick), null, beat, Timeout.InfiniteTimeSpan);
         });
         await socket.Run(wire, packet => InTurn(() => Hear(socket, packet)));
@@ -81,18 +81,23 @@ sealed class BattleHall(Database database, CallDesk desk, TimeProvider clock, IL
 
     void InTurn(Action work) => database.Use(_ =>
     {
+        Try(work);
+        return true;
+    });
+
+    /// <summary>A step that fails, as while the disk is full, holds up no other.</summary>
+    void Try(Action step)
+    {
         try
         {
-            work();
+            step();
         }
         catch (Exception problem)
         {
-            if (problem.Message != lastProblem)
+            if (problems.Add(problem.Message))
                 log.LogError(problem, "The battle server failed");
-            lastProblem = problem.Message;
         }
-        return true;
-    });
+    }
 
     void Hear(BattleSocket socket, string packet)
     {
@@ -158,16 +163,19 @@ sealed class BattleHall(Database database, CallDesk desk, TimeProvider clock, IL
             if (now - socket.LastEventAt > LongestSilence)
                 socket.Close();
         }
-        SeeOff();
-        while (matchmaker.Match(now, isBusy: player => rooms.Exists(room => room.Seats(player))) is { } room)
-            rooms.Add(room);
+        Try(SeeOff);
+        Try(() =>
+        {
+            while (matchmaker.Match(now, isBusy: player => rooms.Exists(room => room.Seats(player))) is { } room)
+                rooms.Add(room);
+        });
         MoveRooms(now);
     }
 
     void MoveRooms(DateTimeOffset now)
     {
         foreach (BattleRoom room in rooms)
-            InTurn(() => room.Move(now));
+            Try(() => room.Move(now));
         rooms.RemoveAll(static room => room.IsOver);
     }
 
