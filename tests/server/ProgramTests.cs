@@ -55,16 +55,21 @@ public class ProgramTests
             ("GLIMMERIX_BODY_KEY", RunningServer.BodyKey), ("GLIMMERIX_SERVER_DATA", folder.FullName),
             ("GLIMMERIX_SERVER_PICTURES", TestProcess.Media));
         int port = new Uri((await program.StandardOutput.ReadLineAsync())!["listening on ".Length..]).Port;
-        for (int round = 0; round < 10; round++)
+
+        // It is chance which part of the server hears first that the caller is gone.
+        for (int round = 0; round < 40; round++)
         {
-            foreach ((string path, bool isReset) in new[] { ("api", true), ("site/coupons", false) })
+            foreach (string path in (string[])["api", "site/coupons"])
             {
-                using var game = new Socket(SocketType.Stream, ProtocolType.Tcp) { LingerState = new LingerOption(isReset, 0) };
+                using var game = new Socket(SocketType.Stream, ProtocolType.Tcp) { LingerState = new LingerOption(round % 2 == 0, 0) };
                 await game.ConnectAsync("127.0.0.1", port);
                 await game.SendAsync(Encoding.ASCII.GetBytes(
-                    $"POST /{path} HTTP/1.1\r\nHost: x\r\nContent-Length: 9\r\n"
-                    + "Content-Type: application/x-www-form-urlencoded\r\n\r\nhalf"));
-                await Task.Delay(50);
+                    $"POST /{path} HTTP/1.1\r\nHost: x\r\nContent-Length: 9\r\nExpect: 100-continue\r\n"
+                    + "Content-Type: application/x-www-form-urlencoded\r\n\r\n"));
+
+                // The server says "100 Continue" when it begins to read the body.
+                Assert.NotEqual(0, await game.ReceiveAsync(new byte[100]));
+                await game.SendAsync("half"u8.ToArray());
             }
         }
 
