@@ -2,6 +2,7 @@ using System.Runtime.CompilerServices;
 using Glimmerix.App;
 using Glimmerix.Engine;
 using Glimmerix.Ui;
+using Glimmerix.Util;
 
 namespace Glimmerix.Desktop;
 
@@ -92,7 +93,7 @@ static class WidgetScenes
 
     static SceneObject Pickers()
     {
-        PickerView picker = Widgets.Picker();
+        var picker = PickerView.Make();
         picker.Object.Add(new GalleryStart(() =>
         {
             picker.Refresh(["2009", "2010", "2011", "2012", "2013", "2014"], null, "2012", "Choose");

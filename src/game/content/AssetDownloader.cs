@@ -1,5 +1,4 @@
 using System.Collections;
-using Glimmerix.App;
 using Glimmerix.Storage;
 using static Glimmerix.Content.AssetControl;
 

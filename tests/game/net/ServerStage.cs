@@ -1,12 +1,12 @@
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json.Nodes;
-using Glimmerix.App;
 using Glimmerix.Engine;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
 using Glimmerix.Settings;
 using Glimmerix.Storage;
+using Glimmerix.Util;
 
 namespace Glimmerix.Tests.Net;
 

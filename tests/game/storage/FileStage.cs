@@ -1,9 +1,9 @@
 using System.Collections.Concurrent;
 using System.Net;
 using System.Text;
-using Glimmerix.App;
 using Glimmerix.Engine;
 using Glimmerix.Storage;
+using Glimmerix.Util;
 
 namespace Glimmerix.Tests.Files;
 

@@ -1,8 +1,8 @@
 using System.Diagnostics;
 using System.Runtime.CompilerServices;
-using Glimmerix.App;
 using Glimmerix.Engine;
 using Glimmerix.Storage;
+using Glimmerix.Util;
 
 namespace Glimmerix.Tests.Files;
 

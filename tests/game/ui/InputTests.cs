@@ -1,7 +1,7 @@
 using System.Numerics;
-using Glimmerix.App;
 using Glimmerix.Engine;
 using Glimmerix.Ui;
+using Glimmerix.Util;
 
 namespace Glimmerix.Tests.Interface;
 

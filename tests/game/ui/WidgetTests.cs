@@ -2,6 +2,7 @@ using System.Numerics;
 using Glimmerix.App;
 using Glimmerix.Engine;
 using Glimmerix.Ui;
+using Glimmerix.Util;
 
 namespace Glimmerix.Tests.Interface;
 
@@ -177,7 +178,7 @@ public sealed class WidgetTests : Stage
     public void APickerReportsWhatIsInTheMiddle()
     {
         List<string> told = [];
-        PickerView picker = Templates.Make(() => Widgets.Picker().Object).Get<PickerView>()!;
+        PickerView picker = Templates.Make(() => PickerView.Make().Object).Get<PickerView>()!;
         picker.Refresh(["2010", "2011", "2012"], null, "2011", "OK");
         Assert.False(picker.IsShown);
         picker.Refresh(null, told.Add, null, "Choose");

@@ -9,6 +9,7 @@ using Glimmerix.Net;
 using Glimmerix.Platforms;
 using Glimmerix.Session;
 using Glimmerix.Storage;
+using Glimmerix.Util;
 using static Glimmerix.App.SceneControl;
 using static Glimmerix.Platforms.UriExecuteControl;
 

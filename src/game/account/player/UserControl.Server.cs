@@ -1,5 +1,4 @@
 using System.Collections;
-using Glimmerix.App;
 using Glimmerix.CardBooks;
 using Glimmerix.Lobby;
 using Glimmerix.Net;

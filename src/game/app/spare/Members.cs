@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Runtime.CompilerServices;
 using Glimmerix.Net;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
@@ -18,11 +19,6 @@ public static partial class BgmPlayer
         bgmList!.Add(new BgmData { name = name, audio = audio, isStreaming = isStreaming, isWait = true });
         return true;
     }
-}
-
-public sealed partial class CoroutineTaskManager
-{
-    public static void ClearTasks() => singleton?.StopRoutines();
 }
 
 public sealed partial class EntryView
@@ -88,6 +84,9 @@ public static partial class ProjectInfo
 public static partial class SceneControl
 {
     public const string CLASSNAME = "SceneControl";
+
+    [ModuleInitializer]
+    internal static void NumberScenes() => OrvelExtension.SceneNames = SceneName;
 }
 
 public static partial class SoundFx
@@ -127,25 +126,6 @@ public static partial class VersionControl
     public static int VersionClientAsset => Client.assetVersion;
 
     public static void ClearDisplayRedirectServerDatas() => (IsDisplayServerDatas, DisplayServerType) = (false, SERVER_TYPE.Dev);
-}
-
-public partial class View
-{
-    protected ViewListener? viewListener { get; private set; }
-
-    public void AddViewListener(ViewListener listener) => viewListener = listener;
-    public IEnumerable<T> Views<T>(bool withHierarchy) where T : class => ViewTree.Walk<View, T>(this, withHierarchy);
-    public IEnumerable<View> ViewsByTag(string tag, bool withHierarchy) => ViewTree.WalkTag<View, View>(this, tag, withHierarchy);
-
-    public IEnumerable<T> ViewsByTag<T>(string tag, bool withHierarchy) where T : class =>
-        ViewTree.WalkTag<View, T>(this, tag, withHierarchy);
-
-    public bool RemoveView(string tag, View view) => ViewTree.Remove(this, tag, view);
-    public bool RemoveViews(string tag) => ViewTree.RemoveTag(this, tag);
-    public List<View>? FindViews(string tag) => ViewTree.Find(this, tag);
-
-    /// <summary>Forgets children that were destroyed, and answers how many there were.</summary>
-    public int UpdateRemovedViews(bool withHierarchy) => ViewTree.RemoveDestroyed(this, withHierarchy);
 }
 
 public static partial class VoiceControl

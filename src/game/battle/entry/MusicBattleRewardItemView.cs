@@ -1,4 +1,3 @@
-using Glimmerix.App;
 using Glimmerix.League;
 using Glimmerix.Rewards;
 using Glimmerix.Storage;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Glimmerix.Accounts;
-using Glimmerix.App;
 using Glimmerix.CardBooks;
 using Glimmerix.Lobby;
 using Glimmerix.Storage;

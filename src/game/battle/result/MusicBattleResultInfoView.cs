@@ -1,4 +1,3 @@
-using Glimmerix.App;
 using Glimmerix.Lobby;
 using Glimmerix.Net;
 using Glimmerix.Session;

@@ -1,4 +1,3 @@
-using Glimmerix.App;
 using Glimmerix.Net;
 using Glimmerix.Settings;
 using Glimmerix.Ui;

@@ -1,4 +1,3 @@
-using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Ui;
 using static System.FormattableString;

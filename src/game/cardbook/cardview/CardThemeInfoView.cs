@@ -1,4 +1,3 @@
-using Glimmerix.App;
 using Glimmerix.Ui;
 
 namespace Glimmerix.CardBooks;

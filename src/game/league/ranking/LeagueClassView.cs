@@ -1,4 +1,3 @@
-using Glimmerix.App;
 using Glimmerix.Net;
 
 namespace Glimmerix.League;

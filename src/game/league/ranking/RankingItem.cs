@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Numerics;
 using Glimmerix.Accounts;
-using Glimmerix.App;
 using Glimmerix.Battle;
 using Glimmerix.CardBooks;
 using Glimmerix.Lobby;

@@ -1,5 +1,4 @@
 using Glimmerix.Accounts;
-using Glimmerix.App;
 using Glimmerix.Net;
 
 namespace Glimmerix.League;

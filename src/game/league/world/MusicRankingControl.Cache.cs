@@ -2,7 +2,6 @@ using System.Collections;
 using System.Text;
 using System.Text.Json;
 using Glimmerix.Accounts;
-using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Net;
 

@@ -1,4 +1,3 @@
-using Glimmerix.App;
 using Glimmerix.Rewards;
 using Glimmerix.Storage;
 using Glimmerix.Ui;

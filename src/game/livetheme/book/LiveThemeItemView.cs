@@ -1,4 +1,3 @@
-using Glimmerix.App;
 using Glimmerix.Cards;
 using Glimmerix.Lobby;
 using Glimmerix.Rewards;

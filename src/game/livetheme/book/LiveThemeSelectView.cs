@@ -88,6 +88,7 @@ public sealed class LiveThemeSelectView : View
     {
         ButtonToggle toggle = Widgets.Slide(Words(LIVE_THEME_TOGGLE_ON_TEXT), Words(LIVE_THEME_TOGGLE_OFF_TEXT), SideWidth).Named(name);
         toggle.Object.Add<CanvasGroup>();
+        toggle.onConfirmedArrival = LoadingIndicator.Complete;
         return toggle;
     }
 }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Glimmerix.App;
 using Glimmerix.Storage;
 
 namespace Glimmerix.Lobby;

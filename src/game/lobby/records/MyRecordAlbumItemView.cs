@@ -1,4 +1,3 @@
-using Glimmerix.App;
 using Glimmerix.Music;
 using Glimmerix.Storage;
 using Glimmerix.Ui;

@@ -1,4 +1,3 @@
-using Glimmerix.App;
 using Glimmerix.Net;
 using Glimmerix.Rewards;
 using Glimmerix.Ui;

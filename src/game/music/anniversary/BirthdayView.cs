@@ -1,5 +1,3 @@
-using Glimmerix.App;
-
 namespace Glimmerix.Music;
 
 /// <summary>The members whose birthdays are near, or that there are none.</summary>

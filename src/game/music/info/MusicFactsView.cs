@@ -1,5 +1,4 @@
 using System.Globalization;
-using Glimmerix.App;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
 

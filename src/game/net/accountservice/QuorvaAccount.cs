@@ -1,6 +1,5 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using Glimmerix.App;
 using ResponseData = Glimmerix.Util.OrvelExtension.ResponseData;
 
 namespace Glimmerix.Net;
@@ -115,7 +114,10 @@ public static partial class QuorvaAccount
 
     static void Send(string url, byte[]? body, OrvelExtension.HeaderType header, Action<ResponseData>? callback)
     {
-        OrvelExtension.RequestData request = new(url, body, answer => callback?.Invoke(answer), TimeOutSeconds);
+        OrvelExtension.RequestData request = new(url, body, answer => callback?.Invoke(answer), TimeOutSeconds)
+        {
+            credential = ServiceSettings.AccountCredential,
+        };
         CoroutineTaskManager.AddTask(OrvelExtension.OrvelWebRequestFromJson(request, header, isGet: body == null));
     }
 }

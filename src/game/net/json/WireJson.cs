@@ -49,6 +49,19 @@ public static class WireJson
         }
     }
 
+    /// <summary>Reads an answer's body; none for a call that failed, and for one that isn't this record.</summary>
+    public static T? Read<T>(this OrvelExtension.ResponseData answer) where T : class
+    {
+        try
+        {
+            return answer.isSuccess ? Read<T>(Encoding.UTF8.GetString(answer.response_byte)) : null;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
     /// <summary>Reads a table's cell that lists codes. Anything else lists none: a bad row must not cost the table.</summary>
     public static List<T> ReadCodes<T>(string? cell, [CallerArgumentExpression(nameof(cell))] string column = "") where T : struct
     {

@@ -1,5 +1,4 @@
 using Glimmerix.Accounts;
-using Glimmerix.App;
 using Glimmerix.CardBooks;
 using Glimmerix.Lobby;
 using Glimmerix.Storage;

@@ -1,5 +1,3 @@
-using Glimmerix.App;
-
 namespace Glimmerix.Session;
 
 /// <summary>Passes on what a clip of its object says.</summary>

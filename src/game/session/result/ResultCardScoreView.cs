@@ -1,4 +1,3 @@
-using Glimmerix.App;
 using Glimmerix.CardBooks;
 using Glimmerix.Lobby;
 using Glimmerix.Storage;

@@ -1,5 +1,4 @@
 using System.Collections;
-using Glimmerix.App;
 using Glimmerix.Storage;
 
 namespace Glimmerix.Settings;

@@ -1,5 +1,3 @@
-using Glimmerix.App;
-
 namespace Glimmerix.Storage;
 
 public static partial class WWWFile

@@ -1,5 +1,4 @@
 using System.Collections;
-using Glimmerix.App;
 
 namespace Glimmerix.Storage;
 

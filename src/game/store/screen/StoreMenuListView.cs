@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Numerics;
-using Glimmerix.App;
 using Glimmerix.Net;
 using Glimmerix.Settings;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Glimmerix.App;
 
 namespace Glimmerix.Ui;
 
@@ -67,7 +66,7 @@ public sealed partial class FlowTitle : View, IEachFrame
 
     public void EachFrame()
     {
-        if (!FlowAnimationOn || SystemControl.IsPaused)
+        if (!FlowAnimationOn || AppEvents.IsPaused)
             return;
 
         t += Clock.Delta;

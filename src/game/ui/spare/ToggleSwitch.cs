@@ -1,5 +1,3 @@
-using Glimmerix.App;
-
 namespace Glimmerix.Ui;
 
 /// <summary>One of several things to choose from: clicking it moves the check mark here.</summary>

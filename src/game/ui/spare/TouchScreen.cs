@@ -1,5 +1,3 @@
-using Glimmerix.App;
-
 namespace Glimmerix.Ui;
 
 /// <summary>What shows where the player touches the screen.</summary>

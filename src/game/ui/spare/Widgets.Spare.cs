@@ -74,41 +74,4 @@ public static partial class Widgets
             .Add(new Toggle { Group = group, TargetGraphic = ground });
         return ground.Object.Add(new DisableToggle { index = index, toggle = toggle, disabledObj = cover.Object });
     }
-
-    /// <summary>A wheel of texts with a button to take the one in the middle.</summary>
-    /// <param name="rows">How many are seen at once: an odd number.</param>
-    public static PickerView Picker(float width = 280, int rows = 3)
-    {
-        const float RowHeight = 44, Margin = 16, ButtonHeight = 44;
-        float wheelHeight = rows * RowHeight;
-        SceneObject column = Pieces.Column("Items", 0).Sized(width, RowHeight);
-        column.Get<Column>()!.Sizes = Axes.X;
-        column.Add<FitContent>().Axes = Axes.Y;
-        column.Rect!.Place(new Vector2(0.5f, 1), default, new Vector2(width, RowHeight));
-
-        Image middle = Pieces.Shape("Middle", Shapes.Ticket(Bite.Small), Palette.PaperEmpty).Sized(width - 2 * Margin, RowHeight);
-        SceneObject window = Pieces.Box("Wheel", middle.MiddleAt(0.5f, 0.5f), column)
-            .Sized(width, wheelHeight).At(0.5f, 1, 0, -Margin);
-        window.Add<RectMask>();
-        window.Add<TouchArea>();
-        PickerWheel wheel = window.Add(new PickerWheel { Content = column.Rect });
-
-        Label template = Templates.Make(() => Text.Row(align: TextAlign.Center).Sized(width - 24, RowHeight).Object.High(RowHeight))
-            .Get<Label>()!;
-        template.Object.Active = false;
-        TicketButton ok = Buttons.Primary("OK", width - 2 * Margin, ButtonHeight);
-        Label chosen = Text.Row();
-        chosen.Object.Active = false;
-        SceneObject made = Pieces.Shape("Picker", Shapes.Ticket(Bite.Large), Palette.Paper)
-            .Sized(width, wheelHeight + ButtonHeight + 3.5f * Margin).Object
-            .With(window, ok.At(0.5f, 0, 0, 1.5f * Margin), template, chosen);
-        PickerView view = made.Add(new PickerView
-        {
-            pickerItem = template, scrollRect = wheel, layoutGroup = column.Get<Column>()!, holderText = chosen,
-            BtnOkText = (Label)ok.Inked[0],
-        });
-        ok.Clicked = () => view.OnClose(1);
-        wheel.Changed = index => chosen.Text = column.Transform[index].Get<Label>()!.Text;
-        return view;
-    }
 }

@@ -1,5 +1,3 @@
-using Glimmerix.App;
-
 namespace Glimmerix.Ui;
 
 /// <summary>Things to read and choose: rows, tiles, tabs, fields. Their grounds are tickets.</summary>
@@ -84,6 +82,9 @@ public sealed class TicketTab : Toggle
     /// <summary>On the night it is the other way round: the chosen one turns to paper.</summary>
     public bool OnNight { get; set; }
 
+    /// <summary>Called before a press shows another tab's page. The game sets it, and lets the new page fade in.</summary>
+    public static Action? TurningPage { get; set; }
+
     /// <summary>Called after every press, also of the tab that was chosen already.</summary>
     public Action? Pressed { get; set; }
 
@@ -92,9 +93,8 @@ public sealed class TicketTab : Toggle
         if (!IsLive || !IsInteractable)
             return;
 
-        // What it chooses fades in.
         if (!IsOn)
-            Afterimage.LeaveWithPopups();
+            TurningPage?.Invoke();
         base.OnSubmit();
         Pressed?.Invoke();
     }

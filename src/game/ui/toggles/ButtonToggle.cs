@@ -1,5 +1,4 @@
 using System.Collections;
-using Glimmerix.App;
 
 namespace Glimmerix.Ui;
 
@@ -42,6 +41,9 @@ public partial class ButtonToggle : View
 
     /// <summary>Is asked first, if set: the switch goes on when it calls what it is given.</summary>
     public Action<Action>? onPopupOpenEvent;
+
+    /// <summary>Called when the switch has arrived, if <see cref="onPopupOpenEvent"/> was asked before.</summary>
+    public Action? onConfirmedArrival;
 
     public bool IsOn => isOn;
     public bool IsMoving { get; set; }
@@ -124,7 +126,7 @@ public partial class ButtonToggle : View
             {
                 Arrive(isOn);
                 if (isConfirmed)
-                    LoadingIndicator.Complete();
+                    onConfirmedArrival?.Invoke();
             });
     }
 

@@ -1,7 +1,4 @@
 using System.Collections;
-using System.Text;
-using System.Text.Json;
-using Glimmerix.Net;
 
 namespace Glimmerix.Util;
 
@@ -19,6 +16,9 @@ public static partial class OrvelExtension
         public readonly byte[]? jsonToBytes;
         public readonly Action<ResponseData>? callBack;
 
+        /// <summary>Who the game is to the account service, as Base64. Only calls to that service carry it.</summary>
+        public string credential = "";
+
         public RequestData(string? url, byte[]? jsonToBytes, Action<ResponseData>? callBack, int timeOut)
         {
             if (string.IsNullOrEmpty(url) || callBack == null)
@@ -33,21 +33,7 @@ public static partial class OrvelExtension
 
     /// <summary>How a call ended. <paramref name="responseCode"/> is the HTTP status, 0 without an answer.</summary>
     public sealed record ResponseData(string? url, long responseCode, bool isSuccess, bool isTimeOut, bool isNetworkError,
-        byte[] response_byte)
-    {
-        /// <summary>The body; none for a call that failed, and for one that isn't this record.</summary>
-        public T? Read<T>() where T : class
-        {
-            try
-            {
-                return isSuccess ? WireJson.Read<T>(Encoding.UTF8.GetString(response_byte)) : null;
-            }
-            catch (JsonException)
-            {
-                return null;
-            }
-        }
-    }
+        byte[] response_byte);
 
     /// <summary>
     /// A routine that sends the call at its first step and calls back once, whatever happens. It never repeats, and what the
@@ -57,7 +43,7 @@ public static partial class OrvelExtension
     {
         using WebRequest www = isGet ? WebRequest.Get(data.url) : WebRequest.Post(data.url, data.jsonToBytes);
         www.TimeoutSeconds = data.timeOut < 1 ? 10 : data.timeOut;
-        SetRequestHeader(www, headerType);
+        SetRequestHeader(www, headerType, data.credential);
         yield return www.Send();
 
         data.callBack?.Invoke(new ResponseData(
@@ -69,7 +55,7 @@ public static partial class OrvelExtension
             www.Data));
     }
 
-    public static void SetRequestHeader(WebRequest www, HeaderType headerType)
+    public static void SetRequestHeader(WebRequest www, HeaderType headerType, string credential = "")
     {
         if (!Enum.IsDefined(headerType))
             return;
@@ -84,7 +70,7 @@ public static partial class OrvelExtension
                 www.SetHeader("Accept", "application/cloudmessaging.v1");
                 break;
             case HeaderType.QuorvaAccount:
-                www.SetHeader("Authorization", "Basic " + ServiceSettings.AccountCredential);
+                www.SetHeader("Authorization", "Basic " + credential);
                 break;
         }
     }

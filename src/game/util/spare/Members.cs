@@ -19,6 +19,11 @@ public sealed partial class CancellableSignal
     }
 }
 
+public sealed partial class CoroutineTaskManager
+{
+    public static void ClearTasks() => singleton?.StopRoutines();
+}
+
 public static partial class DebugX
 {
     public static void Log(object? msg) => Engine.Log.Info(kTAG, msg);
@@ -97,4 +102,23 @@ public static partial class ScreenHelper
 
     /// <summary>Whether the second covers a larger area.</summary>
     public static bool IsGreat(Vector2 reference, Vector2 size) => size.X * size.Y > reference.X * reference.Y;
+}
+
+public partial class View
+{
+    protected ViewListener? viewListener { get; private set; }
+
+    public void AddViewListener(ViewListener listener) => viewListener = listener;
+    public IEnumerable<T> Views<T>(bool withHierarchy) where T : class => ViewTree.Walk<View, T>(this, withHierarchy);
+    public IEnumerable<View> ViewsByTag(string tag, bool withHierarchy) => ViewTree.WalkTag<View, View>(this, tag, withHierarchy);
+
+    public IEnumerable<T> ViewsByTag<T>(string tag, bool withHierarchy) where T : class =>
+        ViewTree.WalkTag<View, T>(this, tag, withHierarchy);
+
+    public bool RemoveView(string tag, View view) => ViewTree.Remove(this, tag, view);
+    public bool RemoveViews(string tag) => ViewTree.RemoveTag(this, tag);
+    public List<View>? FindViews(string tag) => ViewTree.Find(this, tag);
+
+    /// <summary>Forgets children that were destroyed, and answers how many there were.</summary>
+    public int UpdateRemovedViews(bool withHierarchy) => ViewTree.RemoveDestroyed(this, withHierarchy);
 }

@@ -46,7 +46,12 @@ public sealed class Afterimage : View, IEachFrame
         return true;
     }
 
-    protected override void WakeUp() => (hasPopups ? ref ofPopup : ref ofScene) = this;
+    protected override void WakeUp()
+    {
+        (hasPopups ? ref ofPopup : ref ofScene) = this;
+        TicketTab.TurningPage = LeaveWithPopups;
+    }
+
     protected override void Destroying() => Drop();
 
     public void EachFrame()

@@ -1,4 +1,3 @@
-using Glimmerix.App;
 using Glimmerix.Ui.Kit;
 using static Glimmerix.Battle.IngameMusicBattleItemCycle;
 

@@ -1,5 +1,3 @@
-using Glimmerix.App;
-
 namespace Glimmerix.Battle;
 
 /// <summary>One sign for each shield that is left.</summary>

@@ -1,4 +1,3 @@
-using Glimmerix.App;
 using Glimmerix.CardBooks;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;

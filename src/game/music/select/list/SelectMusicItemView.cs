@@ -1,4 +1,3 @@
-using Glimmerix.App;
 using Glimmerix.Session;
 using Glimmerix.Settings;
 using Glimmerix.Ui;

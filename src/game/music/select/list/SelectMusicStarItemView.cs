@@ -1,5 +1,3 @@
-using Glimmerix.App;
-
 namespace Glimmerix.Music;
 
 /// <summary>A day of the star league: today's song, one that has been, or a day that is still to come.</summary>

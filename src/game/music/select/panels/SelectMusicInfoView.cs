@@ -1,4 +1,3 @@
-using Glimmerix.App;
 using Glimmerix.CardBooks;
 
 namespace Glimmerix.Music;

@@ -1,5 +1,3 @@
-using Glimmerix.App;
-
 namespace Glimmerix.Music;
 
 /// <summary>The score that counts a song for this month's record, and whether the player has reached it.</summary>

@@ -84,19 +84,3 @@ public abstract partial class UITweener
     /// <summary>Free for whoever works with several at once.</summary>
     public int tweenGroup;
 }
-
-public static partial class UIWidgetExtension
-{
-    /// <summary>Two widgets side by side around 0: where each one's position is.</summary>
-    public readonly record struct CenterPositionAB(float posA, float posB);
-
-    public static CenterPositionAB CalculateCenterLeftRight(UIWidget left, UIWidget right, float leftPadding)
-    {
-        float leftWidth = left.relativeSize.X * left.Transform.LocalScale.X,
-            rightWidth = right.relativeSize.X * right.Transform.LocalScale.X;
-        float edge = leftWidth - (leftWidth + leftPadding + rightWidth) / 2;
-        return new CenterPositionAB(
-            edge - leftWidth - UIWidget.OffsetOf(left.pivot).X * leftWidth,
-            edge + leftPadding - UIWidget.OffsetOf(right.pivot).X * rightWidth);
-    }
-}

@@ -5,6 +5,9 @@ namespace Glimmerix.Ui.Kit;
 /// <summary>Shows a whole texture, or a part of it, for pictures that are in no atlas.</summary>
 public sealed partial class UITexture : UIWidget
 {
+    /// <summary>The tag that holds the load of its texture.</summary>
+    internal const int LoadTag = 1;
+
     const string PlainShader = "Unlit/Texture";
 
     Rect ownRect = Rect.Unit;
@@ -103,7 +106,7 @@ public sealed partial class UITexture : UIWidget
     {
         if (texture is { IsUnloaded: false })
             FillQuad(verts, uvs, cols, ownRect);
-        else if (!UIWidgetExtension.IsLoading(this))
+        else if (uiTag[LoadTag] is not IWaitable { IsDone: false })
             TellMissing("texture");
     }
 

@@ -1,21 +1,19 @@
-using Glimmerix.Storage;
+using Glimmerix.Ui.Kit;
 
-namespace Glimmerix.Ui.Kit;
+namespace Glimmerix.Storage;
 
 /// <summary>Shows pictures that come from files and from the net on widgets of the kit.</summary>
-public static partial class UIWidgetExtension
+public static class UIWidgetExtension
 {
-    const int GenerationTag = 1;
-
     /// <summary>What a widget loads. Only its newest load may show something.</summary>
-    sealed class WWWGeneration
+    sealed class WWWGeneration : IWaitable
     {
         public int value = -1;
         public bool isAutoVisible;
         public WWWFile.Result? result;
-    }
 
-    internal static bool IsLoading(UITexture tex) => tex.uiTag[GenerationTag] is WWWGeneration { result.Value.IsDone: false };
+        public bool IsDone => result is not { Value.IsDone: false };
+    }
 
     /// <summary>Loads a picture and shows it, or the one that the path has in memory. Null when nothing has to be loaded.</summary>
     /// <param name="isAutoVisible">Whether the widget is off until there is a picture.</param>
@@ -36,8 +34,8 @@ public static partial class UIWidgetExtension
         }
 
         ClearTexture(tex);
-        WWWGeneration load = tex.uiTag[GenerationTag] as WWWGeneration ?? new WWWGeneration();
-        tex.uiTag[GenerationTag] = load;
+        WWWGeneration load = tex.uiTag[UITexture.LoadTag] as WWWGeneration ?? new WWWGeneration();
+        tex.uiTag[UITexture.LoadTag] = load;
         int generation = ++load.value;
         load.isAutoVisible = isAutoVisible;
         if (isAutoVisible)
@@ -75,7 +73,7 @@ public static partial class UIWidgetExtension
         if (!tex.IsAlive())
             return;
 
-        if (tex.uiTag[GenerationTag] is WWWGeneration load)
+        if (tex.uiTag[UITexture.LoadTag] is WWWGeneration load)
         {
             Forget(load);
             if (load.isAutoVisible)
@@ -93,7 +91,7 @@ public static partial class UIWidgetExtension
         if (!tex.IsAlive())
             return;
 
-        if (tex.uiTag[GenerationTag] is WWWGeneration load)
+        if (tex.uiTag[UITexture.LoadTag] is WWWGeneration load)
             Forget(load);
 
         Show(tex, texture, isMakePixelPerfect, isAutoVisible);
@@ -115,5 +113,18 @@ public static partial class UIWidgetExtension
             tex.MakePixelPerfect();
         if (isAutoVisible)
             tex.Enabled = true;
+    }
+
+    /// <summary>Two widgets side by side around 0: where each one's position is.</summary>
+    public readonly record struct CenterPositionAB(float posA, float posB);
+
+    public static CenterPositionAB CalculateCenterLeftRight(UIWidget left, UIWidget right, float leftPadding)
+    {
+        float leftWidth = left.relativeSize.X * left.Transform.LocalScale.X,
+            rightWidth = right.relativeSize.X * right.Transform.LocalScale.X;
+        float edge = leftWidth - (leftWidth + leftPadding + rightWidth) / 2;
+        return new CenterPositionAB(
+            edge - leftWidth - UIWidget.OffsetOf(left.pivot).X * leftWidth,
+            edge + leftPadding - UIWidget.OffsetOf(right.pivot).X * rightWidth);
     }
 }

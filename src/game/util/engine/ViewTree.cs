@@ -1,4 +1,4 @@
-namespace Glimmerix.App;
+namespace Glimmerix.Util;
 
 /// <summary>A view whose child views stand in lists under tags.</summary>
 public interface IViewNode<TView> where TView : Component, IViewNode<TView>

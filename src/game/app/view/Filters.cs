@@ -1,7 +1,7 @@
-using Glimmerix.App;
 using Glimmerix.Content;
+using Glimmerix.Ui;
 
-namespace Glimmerix.Ui;
+namespace Glimmerix.App;
 
 /// <summary>What narrows a list down: fields that open a choice, and tabs below each other.</summary>
 public static class Filters

@@ -1,6 +1,6 @@
 using System.Collections;
 
-namespace Glimmerix.App;
+namespace Glimmerix.Util;
 
 /// <summary>Takes messages that clips send by name.</summary>
 public interface IAnimationEventListener

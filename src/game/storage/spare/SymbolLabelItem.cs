@@ -1,6 +1,4 @@
-using Glimmerix.Storage;
-
-namespace Glimmerix.Ui;
+namespace Glimmerix.Storage;
 
 /// <summary>A symbol, from the game or from the net, with its name. Any part may be missing.</summary>
 public sealed class SymbolLabelItem : ManagedComponent

@@ -1,4 +1,6 @@
-namespace Glimmerix.Ui;
+using Glimmerix.Ui;
+
+namespace Glimmerix.App;
 
 /// <summary>A field that names the choice in force, and opens the list of all. A touch anywhere else closes the list.</summary>
 public sealed class DropDown : Component

@@ -1,6 +1,6 @@
 using System.Collections;
 
-namespace Glimmerix.App;
+namespace Glimmerix.Util;
 
 /// <summary>
 /// The one host of the game's routines. It outlives scene changes, and a routine here ends only by itself or when told to.

@@ -1,4 +1,4 @@
-namespace Glimmerix.App;
+namespace Glimmerix.Util;
 
 /// <summary>What a view reports to whoever controls it: one handler a key. The table exists only while it holds something.</summary>
 static class EventTable

@@ -1,4 +1,4 @@
-namespace Glimmerix.App;
+namespace Glimmerix.Util;
 
 static partial class ViewTree
 {

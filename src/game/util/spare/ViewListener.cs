@@ -1,4 +1,4 @@
-namespace Glimmerix.App;
+namespace Glimmerix.Util;
 
 /// <summary>Hears when a view gives an image another colour.</summary>
 public interface ViewListener

@@ -1,6 +1,6 @@
 using System.Collections;
-using Glimmerix.App;
 using Glimmerix.Engine;
+using Glimmerix.Util;
 
 namespace Glimmerix.Tests;
 
