@@ -41,7 +41,7 @@ public static class AttendanceSystemControl
     /// <summary>The days taken this month, in a row or not.</summary>
     public static short ConsecutiveCount { get; private set; }
 
-    /// <summary>When the calendar was last looked at.</summary>
+    /// <summary>When the calendar was fetched, or turned to a new day. It shows that day as today.</summary>
     public static DateTime LastOpenTime { get; set; }
     public static ComebackAttendanceItem? ComebackItem { get; set; }
     public static DateTime ComebackLastOpenTime { get; set; }

@@ -1,6 +1,7 @@
 using Glimmerix.App;
 using Glimmerix.Net;
 using Glimmerix.Storage;
+using Glimmerix.Util;
 
 namespace Glimmerix.Tests.App;
 
@@ -24,6 +25,22 @@ public sealed class TimeTests : GameStage
         Assert.Equal((1_000_000, 1_000_250), (TimeControl.CurrentTimeMs, TimeControl.RealTimeMs));
         TimeControl.Update();
         Assert.Equal(1_000_250, TimeControl.CurrentTimeMs);
+    }
+
+    [Theory]
+    [InlineData("2026-04-30 12:00", "2026-05-01 00:00:04", false)]
+    [InlineData("2026-04-30 12:00", "2026-05-01 00:00:06", true)]
+    [InlineData("2026-05-01 00:00:04", "2026-05-01 00:00:06", true)]
+    [InlineData("2026-05-01 00:00:06", "2026-05-01 23:59:59", false)]
+    [InlineData("2026-04-01 12:00", "2026-05-01 12:00", true)]
+    [InlineData("0001-01-01", "2026-05-01 00:00:04", true)]
+    public void ADaysFirstSecondsStillCountAsTheDayBefore(string last, string now, bool hasTurned)
+    {
+        Assert.False(TimeControl.HasDayTurnedSince(DateTime.Parse(last)));
+        (TimeControl.ServerRealTimeMs, TimeControl.BaseCpuTimeMs) = (DateTime.Parse(now).DateTimeToUnixTimeMs(), Milliseconds);
+        TimeControl.IsSynced = true;
+        TimeControl.Update();
+        Assert.Equal(hasTurned, TimeControl.HasDayTurnedSince(DateTime.Parse(last)));
     }
 
     [Theory]

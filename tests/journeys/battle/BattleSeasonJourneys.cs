@@ -70,11 +70,7 @@ public sealed class BattleSeasonJourneys
         using var game = GameRun.Seasoned();
         game.ComeBackAfter(Season.DisplayTerm.EndAt.Date.AddDays(-2).AddHours(21) - TimeControl.CurrentTime);
         game.ReachLobby();
-        game.OnServer(static call =>
-        {
-            for (int play = 0; play < 10; play++)
-                Standings.SpendPlay(call);
-        });
+        game.OnServer(SpendAllPlays);
         MusicBattlePopup popup = game.OpenBattleSeason();
         game.Touch("BtnStart");
         Acknowledge(game, Notice(MUSIC_BATTLE_EXCEED_PLAY_COUNT_POPUP));
@@ -90,10 +86,20 @@ public sealed class BattleSeasonJourneys
         // The countdown ends at midnight, and fetches the new day's plays by itself.
         game.StayUntil(midnight);
         game.WaitFor("10/10");
-        game.StayUntil(midnight.AddDays(1));
+
+        // In a day's first seconds the server may still tell of yesterday's plays.
+        game.StayUntil(midnight.AddDays(1).AddMinutes(-1));
+        game.Back();
+        game.Settle();
+        game.OnServer(SpendAllPlays);
+        GameRun.RunAhead();
+        game.WaitUntil(() => TimeControl.CurrentTime > midnight.AddDays(1), "Midnight", 60);
+        popup = game.OpenBattleSeason();
+        Assert.True(game.Shows("0/10"));
+        game.WaitPast(midnight.AddDays(1));
         game.Touch("BtnStart");
         Acknowledge(game, Notice(MUSIC_BATTLE_NOT_MATCH_DAY_POPUP));
-        game.WaitUntil(static () => MusicBattleControl.LastRequestTime.Date == TimeControl.CurrentTime.Date, "the new record");
+        game.WaitFor("10/10");
 
         game.StayUntil(Season.DisplayTerm.EndAt.AddSeconds(1));
         Assert.Equal("00:00:00:00", popup.infoView.seasonRemaining.remainingTime.Text);
@@ -103,6 +109,12 @@ public sealed class BattleSeasonJourneys
         Assert.DoesNotContain(Search, game.Server.Calls);
         game.ReachLobby();
         Assert.False(game.CanTouch("BtnBattle"));
+
+        static void SpendAllPlays(Server.Call call)
+        {
+            for (int play = 0; play < 10; play++)
+                Standings.SpendPlay(call);
+        }
     }
 
     [Theory]

@@ -339,6 +339,35 @@ public class DailyGiftTests
     }
 
     [Fact]
+    public void WhatIsOpenedInADaysFirstSecondsIsYesterdaysAndTheNextTimeTodays()
+    {
+        using var game = GameRun.Seasoned();
+        int running = (int)CollectEventControl.GetOpenCollectEventData()!.Code;
+        game.OnServer(call => Server.CollectEvents.OpenBox(call, running, (int)Net.CollectEventBoxOpenType.PremiumBoxFree));
+        ComeBackLate(game, 0, 40);
+        game.ReachLobby();
+        GameRun.RunAhead();
+        game.WaitUntil(static () => TimeControl.CurrentTime.Hour == 0, "Midnight", 60);
+        DateTime midnight = TimeControl.CurrentTime.Date;
+        foreach (int boxes in (int[])[1, 0])
+        {
+            AttendanceAssist.Open(false, isChanged => Assert.Equal(boxes == 0, isChanged));
+            if (boxes == 0)
+            {
+                game.ReachPopup<AttendancePopup>();
+                game.Back();
+                Receive(game);
+                game.ReachLobby();
+            }
+
+            CollectEventAssist.Open(null);
+            game.WaitFor($"Premium box {boxes}/3");
+            game.Touch("BtnX");
+            game.WaitPast(midnight);
+        }
+    }
+
+    [Fact]
     public void AComebackBringsItsGiftsOverMidnightAndASheetOfItsOwn()
     {
         using var game = GameRun.Seasoned();

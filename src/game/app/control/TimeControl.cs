@@ -101,14 +101,24 @@ public static partial class TimeControl
     /// <summary>The server's time by the device's date. It leaves <see cref="RealTime"/> when someone changes that date.</summary>
     public static DateTime RealTimeBySystem => IsSynced ? DeviceClock.UtcNow + SystemTimeTerm : DateTime.MinValue;
 
-    /// <summary>True once for each new day. What was fetched in its first seconds may still be yesterday's, and is due again.</summary>
+    /// <summary>
+    /// Whether a new day has begun since then. Its first seconds count as the day before: what was fetched in them may still be
+    /// yesterday's, and is due again.
+    /// </summary>
+    public static bool HasDayTurnedSince(DateTime last)
+    {
+        return IsSynced && DayOfContent(CurrentTime) != DayOfContent(last);
+
+        static long DayOfContent(DateTime time) => (time.Ticks - ResetMargin.Ticks) / TimeSpan.TicksPerDay;
+    }
+
+    /// <summary>As <see cref="HasDayTurnedSince"/>, but true only once for each new day.</summary>
     public static bool HasDayTurned(ref DateTime last)
     {
-        DateTime now = CurrentTime;
-        if (now.TimeOfDay < ResetMargin || now.Date == last.Date && last.TimeOfDay >= ResetMargin)
+        if (!HasDayTurnedSince(last))
             return false;
 
-        last = now;
+        last = CurrentTime;
         return true;
     }
 

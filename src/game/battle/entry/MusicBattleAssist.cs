@@ -147,7 +147,7 @@ public sealed partial class MusicBattleAssist
     {
         if (!MusicBattleControl.IsOpenMusicBattle)
             GiveUp(isSeasonOver: true);
-        else if (MusicBattleControl.LastRequestTime.Date != TimeControl.CurrentTime.Date)
+        else if (TimeControl.HasDayTurnedSince(MusicBattleControl.LastRequestTime))
             Refuse(ViewControl.OpenNotMatchDayPopup, asksAgain: true);
         else if (!Record.SeasonData!.IsAvaliablePlay)
             Refuse(ViewControl.OpenNotPlayTimePopup, asksAgain: true);

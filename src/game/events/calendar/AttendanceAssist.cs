@@ -26,10 +26,11 @@ public sealed class AttendanceAssist
 
     void Start(bool forceOpened)
     {
-        bool isChanged = TimeControl.CurrentTime.Date != AttendanceSystemControl.LastOpenTime.Date;
-        AttendanceSystemControl.LastOpenTime = TimeControl.CurrentTime;
-        if (isChanged)
+        if (TimeControl.HasDayTurnedSince(AttendanceSystemControl.LastOpenTime))
+        {
+            AttendanceSystemControl.LastOpenTime = TimeControl.CurrentTime;
             FetchMonth(() => (AttendanceSystemControl.IsTakeReward ? Complete : (Action<bool>)OpenCalendar)(true));
+        }
         else if (forceOpened)
             OpenCalendar(false);
         else

@@ -22,7 +22,7 @@ public static class CollectEventAssist
     public static void Open(Action<bool>? callback)
     {
         // Yesterday's count would keep today's boxes shut.
-        if (CollectEventControl.CheckEventData() || CollectEventControl.LastRequestTime.Date != TimeControl.CurrentTime.Date)
+        if (CollectEventControl.CheckEventData() || TimeControl.HasDayTurnedSince(CollectEventControl.LastRequestTime))
             Reload(_ => OpenPopup(callback));
         else
             OpenPopup(callback);

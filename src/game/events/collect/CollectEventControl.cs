@@ -16,7 +16,7 @@ public static partial class CollectEventControl
     /// <summary>How many notes bring an item, from the easy charts to the hard ones.</summary>
     public static int[] NoteCount { get; } = new int[3];
 
-    /// <summary>When the server last told how things stand.</summary>
+    /// <summary>When the server was last asked how things stand, and told it.</summary>
     public static DateTime LastRequestTime { get; private set; }
 
     public static int TicketCount { get => eventData?.ticketCount ?? 0; set => eventData?.ticketCount = value; }
@@ -41,10 +41,11 @@ public static partial class CollectEventControl
             return;
         }
 
+        DateTime asked = TimeControl.CurrentTime;
         Promotion.getCollectEventInfo((handle, info) =>
         {
             if (handle.isSucceed && info != null)
-                (eventData, wrapperData, LastRequestTime) = (info, running, TimeControl.CurrentTime);
+                (eventData, wrapperData, LastRequestTime) = (info, running, asked);
             callback(handle.outcome);
         }, (short)running.Code);
     }

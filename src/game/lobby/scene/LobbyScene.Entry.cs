@@ -350,10 +350,10 @@ public sealed partial class LobbyScene
         if (!Enter(STATE.CollectEvent))
             return;
 
-        if (CollectEventControl.LastRequestTime.Day == TimeControl.CurrentTime.Day)
-            SetStateEventMission();
-        else
+        if (TimeControl.HasDayTurnedSince(CollectEventControl.LastRequestTime))
             OnResetCollect();
+        else
+            SetStateEventMission();
     }
 
     void OnResetCollect() => Busy(CollectEventControl.GetCollectEventInfo, result =>
