@@ -209,6 +209,17 @@ public sealed class MissionJourneys
     }
 
     [Fact]
+    public void TheNewcomersEventStaysAwayOnceItIsFinished()
+    {
+        using var game = GameRun.NewPlayer();
+        game.OnServer(static call => Dapper.SqlMapper.Execute(call.Database, "UPDATE missions SET status = 2 WHERE category = 5"));
+        game.Restart();
+        game.Touch("BtnMission");
+        game.Settle();
+        Assert.False(game.CanTouch("TabSpecialEvent"));
+    }
+
+    [Fact]
     public void AnEventThatEndsClosesItsMissionsAndItsBannerGivesWayToTheNextRound()
     {
         using var game = GameRun.Seasoned();

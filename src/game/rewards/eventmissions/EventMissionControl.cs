@@ -60,10 +60,9 @@ public static class EventMissionControl
                 continue;
             }
 
-            // One with an end stays in view until then, done or not.
             special.InfoDisplayEndTime(list[0].info.startedAt, list[0].info.endedAt);
             EventManagementControl.SpecialTime[special.EventCode] =
-                new(special.DisplayPeriodTerm) { allClear = special.IsUnlimited && MissionAllClear(eventCode) };
+                new(special.DisplayPeriodTerm) { allClear = MissionAllClear(eventCode) };
         }
     }
 
