@@ -83,7 +83,10 @@ public static partial class LoginControl
 
         // Whoever comes back reads the language that they chose, not one that this device has guessed.
         if (!isAutoLogin)
+        {
             LocaleControl.LanguageCode = (short)player.language;
+            BroadcastTunnel<string, object[]>.Notify(BroadcastKey.TopViewText);
+        }
         UserControl.Open(player);
         VersionControl.CheckDateOfBirth(NetworkControl.VersionOfDateOfBirth);
         ADControl.SetUserId();
