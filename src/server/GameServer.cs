@@ -219,7 +219,7 @@ sealed class GameServer : IAsyncDisposable
         }
         catch (Exception problem) when (Disk.Refuses(problem) && !context.Response.HasStarted)
         {
-            log.LogError(Disk.Trouble, "Nothing can be written: {Problem}", problem.Message);
+            Disk.Report(log, problem);
             context.Response.StatusCode = StatusCodes.Status507InsufficientStorage;
         }
     }

@@ -3,6 +3,7 @@ using Dapper;
 using Glimmerix.Server;
 using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.Logging;
+using static SQLitePCL.raw;
 
 namespace Glimmerix.Tests;
 
@@ -100,10 +101,18 @@ sealed class TestServer
     /// <summary>Whether the server's disk keeps nothing.</summary>
     public void SetReadOnly(bool isOn) => server.Database.Use(database => database.Execute($"PRAGMA query_only = {isOn}"));
 
+    /// <summary>The server's disk has no room for this table's rows. All else goes on.</summary>
+    public void FillDisk(string table) => server.Database.Use(database =>
+    {
+        ((SqliteConnection)database).CreateFunction<int>("full", static () => throw new SqliteException("The disk is full", SQLITE_FULL));
+        return database.Execute($"CREATE TEMP TRIGGER full BEFORE INSERT ON {table} BEGIN SELECT full(); END");
+    });
+
     public void Behave()
     {
         server.Misbehaviour.Clear();
         SetReadOnly(false);
+        server.Database.Use(static database => database.Execute("DROP TRIGGER IF EXISTS full"));
     }
 
     public Saved Save()

@@ -142,6 +142,21 @@ public sealed class BrokenBattles
     }
 
     [Fact]
+    public void AResultThatTheServersDiskHasNoRoomForSaysSoAndCountsOnceThereIsRoom()
+    {
+        using var game = GameRun.Seasoned();
+        GameRun.BattleAccount before = game.BattleAccountOnServer();
+        game.SearchBattle();
+        game.WaitForCountdown();
+        game.Server.FillDisk("battleRecords");
+        game.WaitUntil(() => game.Shows(LocaleCodes.NET_FAILED_STORAGE_POP_TITLE), "The notice", 200);
+        game.Server.Behave();
+        game.Wait(0.5);
+        game.Touch("BtnOk");
+        AssertBackInLobby(game, before with { PlaysLeft = before.PlaysLeft - 1, Lose = before.Lose + 1 });
+    }
+
+    [Fact]
     public void AChartThatDoesntOpenEndsTheBattleBeforeItStartsAndTheNextOneHasASocketOfItsOwn()
     {
         using var game = GameRun.Seasoned();

@@ -132,19 +132,26 @@ public sealed class DuelTests : IAsyncLifetime
     }
 
     [Fact]
-    public void WhatCantBeWrittenStopsNoBattleAndCountsOnceItCan()
+    public void WhatCantBeWrittenStopsNoBattleAndCountsOnceItCanAlsoForWhoHasFinishedAndLeft()
     {
         var duel = new Duel(this);
-        int wins = Record(ada).Win;
+        BattleRecord before = Record(ada);
         WithFullDisk("battleDays", duel.Start);
         Assert.Equal((1, 1), (duel.Heard(0, "start").Length, duel.Heard(1, "start").Length));
 
         duel.Pass(duel.Song.Length.TotalSeconds + 10);
-        duel.Finish(0, new Tally(0, duel.Song.Notes.Length, 0, 0, 1000));
-        WithFullDisk("battleRecords", () => duel.Finish(1, new Tally(0, duel.Song.Notes.Length, 0, 0, 0)));
-        Assert.Empty(duel.Heard(0, "result").Concat(duel.Heard(1, "result")));
+        var best = new Tally(0, duel.Song.Notes.Length, 0, 0, 1000);
+        duel.Finish(0, best);
+        WithFullDisk("battleRecords", () => duel.Finish(1, best with { Score = 0 }));
+        WithFullDisk("battleRecords", () => duel.Finish(0, best));
+        server.Clock.Advance(TimeSpan.FromSeconds(5));
+        Assert.Equal(RejectCode.DatabaseError, Assert.Throws<Rejection>(() => duel.Finish(0, best)).Code);
+
+        duel.Sockets[0].Close();
+        Assert.Empty(duel.Heard(1, "result"));
         duel.Pass(0.1);
-        Assert.Equal((1, 1, wins + 1), (duel.Heard(0, "result").Length, duel.Heard(1, "result").Length, Record(ada).Win));
+        Assert.Equal(ada.Player, (long)Assert.Single(duel.Heard(1, "result"))["winner"]!);
+        Assert.Equal((before.Win + 1, before.Lose, before.Disconnected), (Record(ada).Win, Record(ada).Lose, Record(ada).Disconnected));
     }
 
     [Fact]

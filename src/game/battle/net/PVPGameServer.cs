@@ -32,6 +32,9 @@ public static partial class PVPGameServer
     /// <summary>The connection has failed: nothing more is sent.</summary>
     public static bool OnErrorDisconnect { get; private set; }
 
+    /// <summary>The server can't write the result down, and has sent none.</summary>
+    public static bool IsUnkept { get; private set; }
+
     /// <summary>The player, and whom they have overtaken.</summary>
     public static PVPShortUserInfo? MyRankInfo { get; internal set; }
 
@@ -59,6 +62,7 @@ public static partial class PVPGameServer
         NextRankInfo = null;
         ResultRewards = null;
         OnErrorDisconnect = false;
+        IsUnkept = false;
         resultOn = false;
     }
 
@@ -103,6 +107,7 @@ public static partial class PVPGameServer
     {
         if (BattleMessage.Disconnects(reject))
             CheckErrorSituation();
+        IsUnkept = BattleMessageReader.Read<int>(reject, "code", out _) == (int)PVPResponseCode.MYSQL_ERROR;
         BroadcastTunnel<string, Dictionary<string, object?>>.Notify(BroadcastKey.GameServerReject, reject);
     }
 

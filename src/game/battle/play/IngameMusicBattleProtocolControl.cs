@@ -158,6 +158,8 @@ public sealed partial class IngameMusicBattleProtocolControl : Component
     {
         if (BattleMessage.Disconnects(reject))
             OnFailure();
+        else if (PVPGameServer.IsUnkept)
+            EndData();
     }
 
     /// <summary>The song goes on.</summary>

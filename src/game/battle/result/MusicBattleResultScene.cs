@@ -103,7 +103,11 @@ public sealed partial class MusicBattleResultScene : Scene
         LoadingIndicator.Complete();
         if (!MusicBattleControl.IsExistGameInfo)
         {
-            ViewControl.OpenPopup("System/Popup_Notice_1Btn", noResult.ToParams(), static (_, _) => CatchUp(OpenLobby));
+            Popup.OnResultCallback leave = static (_, _) => CatchUp(OpenLobby);
+            if (PVPGameServer.IsUnkept)
+                ViewControl.OpenClientStorageErrorPopup((int)PVPResponseCode.MYSQL_ERROR, leave, AppPaths.Persistent);
+            else
+                ViewControl.OpenPopup("System/Popup_Notice_1Btn", noResult.ToParams(), leave);
             return;
         }
 

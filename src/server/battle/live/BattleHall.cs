@@ -94,7 +94,12 @@ sealed class BattleHall(Database database, CallDesk desk, TimeProvider clock, IL
         }
         catch (Exception problem)
         {
-            if (problems.Add(problem.Message))
+            if (!problems.Add(problem.Message))
+                return;
+
+            if (Disk.Refuses(problem))
+                Disk.Report(log, problem);
+            else
                 log.LogError(problem, "The battle server failed");
         }
     }

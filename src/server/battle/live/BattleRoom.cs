@@ -16,6 +16,9 @@ sealed class BattleRoom(CallDesk desk, BattleSeason season, BattleSong song, Sea
     /// <summary>Named when both have loaded. With it the battle counts as played, and who leaves loses.</summary>
     public DateTimeOffset? StartAt { get; private set; }
 
+    /// <summary>Since when what is due fails, as while the disk is full.</summary>
+    public DateTimeOffset? FailingSince { get; private set; }
+
     public bool IsOver { get; private set; }
 
     IEnumerable<Seat> Staying => seats.Where(static seat => !seat.HasLeft);
@@ -58,6 +61,7 @@ sealed class BattleRoom(CallDesk desk, BattleSeason season, BattleSong song, Sea
         if (IsOver)
             return;
 
+        FailingSince ??= now;
         foreach (Seat seat in Staying)
             if (!seat.Move(this, now))
                 SeeOff(seat);
@@ -81,6 +85,7 @@ sealed class BattleRoom(CallDesk desk, BattleSeason season, BattleSong song, Sea
                         Standings.SpendPlay(call);
                 });
         }
+        FailingSince = null;
     }
 
     Seat Across(Seat seat) => seat == seats[0] ? seats[1] : seats[0];

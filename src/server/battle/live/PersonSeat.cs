@@ -12,6 +12,9 @@ sealed class PersonSeat(Call call, BattleSeason season, BattleSong song) : Seat(
     /// </summary>
     static readonly TimeSpan lastNoteGrace = TimeSpan.FromSeconds(1);
 
+    /// <summary>A player who has finished is told that the result can't be written when it has failed for so long.</summary>
+    static readonly TimeSpan longestWriting = TimeSpan.FromSeconds(3);
+
     /// <summary>By so much a client's clock may be ahead.</summary>
     static readonly TimeSpan clockGrace = TimeSpan.FromSeconds(5);
 
@@ -22,10 +25,11 @@ sealed class PersonSeat(Call call, BattleSeason season, BattleSong song) : Seat(
 
     public override void Tell(string name, object argument) => Socket?.Emit(name, argument);
 
+    /// <summary>Whoever has finished may close the game, and the result counts all the same.</summary>
     public override bool Move(BattleRoom room, DateTimeOffset now) => Socket is null
         ? now - room.MatchedAt <= BattleHall.LongestSilence
-        : !Socket.IsClosed && (HasLoaded || now - room.MatchedAt <= longestLoading)
-            && (Final is not null || !(now - room.StartAt > Song.Length + longestOvertime));
+        : Final is not null || (!Socket.IsClosed && (HasLoaded || now - room.MatchedAt <= longestLoading)
+            && !(now - room.StartAt > Song.Length + longestOvertime));
 
     public void Hear(BattleRoom room, string name, JsonElement argument, DateTimeOffset now)
     {
@@ -57,6 +61,8 @@ sealed class PersonSeat(Call call, BattleSeason season, BattleSong song) : Seat(
                 if (!(now + clockGrace >= room.StartAt + Song.Length))
                     throw new Rejection(RejectCode.WrongStage, disconnects: false);
                 Finish(tally, now);
+                if (Final is not null && now - room.FailingSince > longestWriting)
+                    throw new Rejection(RejectCode.DatabaseError, disconnects: false);
                 break;
             default:
                 throw new Rejection(RejectCode.BadParameters);

@@ -4,6 +4,7 @@ namespace Glimmerix.Server;
 enum RejectCode
 {
     ServerError = -100,
+    DatabaseError = -101,
     BadParameters = -103,
     NotJoined = -200,
     UnknownToken = -202,
