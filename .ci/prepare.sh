@@ -9,9 +9,21 @@ apt_lists=/var/lib/apt/lists
 # Wayland, video, web pages inside the game.
 packages=(ca-certificates chromium-headless-shell ffmpeg fontconfig fonts-noto-cjk fonts-noto-core libdecor-0-plugin-1-cairo libegl1 libgl1 libgl1-mesa-dri libxcursor1 libxi6 libxrandr2)
 
+# in_turn COMMAND ...: of several starts in this folder, one at a time installs and builds; the others then find it done.
+# Only the shell itself holds the lock: what the command leaves running doesn't.
+in_turn() {
+  {
+    if command -v flock >/dev/null && ! flock -n 9; then
+      echo "Waiting for another ./play or ./test to install and build" >&2
+      flock 9
+    fi
+    "$@" 9>&-
+  } 9<"${BASH_SOURCE[0]}"
+}
+
 # install_packages [MORE ...]
 install_packages() {
-  local stamp=$stamps/packages-$# today=
+  local stamp=$stamps/packages-$# updated=true
   packages+=("$@")
   if ! command -v dotnet >/dev/null; then
     echo "Install the .NET 10 SDK first: there is no 'dotnet' on the path." >&2
@@ -26,11 +38,11 @@ install_packages() {
     return 0
   fi
   mkdir -p $stamps
-  echo "${packages[*]}$today" >$stamp
+  echo "${packages[*]}$($updated || echo " $(date +%F)")" >$stamp
 }
 
 install_debian_packages() {
-  local installed missing icu= admin=() log=artifacts/install.log
+  local installed missing icu= admin=() sudo= log=artifacts/install.log
   installed=$(dpkg-query -W -f '${db:Status-Status} ${Package}\n' | sed -n 's/^installed //p' | sort)
   missing=$(comm -23 <(printf '%s\n' "${packages[@]}" | sort) <(echo "$installed"))
   # .NET needs any version of this one, and its name holds the version.
@@ -41,16 +53,18 @@ install_debian_packages() {
   [ "$(id -u)" = 0 ] || admin=(sudo -n)
   # Where that fails, apt may not know yet what there is to install: the next start looks again,
   # and once nothing else is missing, only one a day, since some sources always fail.
-  run_apt update -o APT::Update::Error-Mode=any || today=" $(date +%F)"
+  run_apt update -o APT::Update::Error-Mode=any || updated=false
   missing=$(offered $missing | xargs)
   [ -n "$icu$missing" ] || return 0
   if "${admin[@]}" true 2>/dev/null; then
     echo Installing $icu $missing >&2
-    run_apt install -y --no-install-recommends $icu $missing && return ${today:+1}
+    run_apt install -y --no-install-recommends $icu $missing && { $updated; return; }
   fi
-  echo "Something is missing ($log). The next start tries again, or type:" >&2
-  echo ${admin:+sudo} apt-get update\; ${admin:+sudo} apt-get install ${icu:+"'$icu'"} $missing >&2
-  [ -z "$icu" ] || exit 1 # without it nothing can be built
+  [ -z "$admin" ] || ! command -v sudo >/dev/null || sudo=sudo
+  echo "Something is missing ($log). The next start tries again, or an administrator types:" >&2
+  echo $sudo apt-get update\; $sudo apt-get install --no-install-recommends ${icu:+"'$icu'"} $missing >&2
+  # Nothing can be built without libicu, or drawn without libfontconfig.
+  [ -z "$icu" ] && grep -qx libfontconfig1 <<<"$installed" || exit 1
   return 1
 }
 

@@ -66,6 +66,16 @@ public sealed class ScriptTests
         Assert.Equal(2, File.ReadLines(InFolder("calls")).Count());
     }
 
+    [Theory]
+    [InlineData("libicu72 libfontconfig1", "")]
+    [InlineData("libicu72", "!")]
+    [InlineData("libfontconfig1", "!")]
+    public void WhereNothingCanBeInstalledAStartGoesOnIfItHasWhatItCannotDoWithout(string installed, string not)
+    {
+        Apt("false", installed);
+        Run($"apt_lists=$PWD; {not} (install_packages)");
+    }
+
     void Sources(DateTime changed)
     {
         foreach (string file in (string[])["a.props", "a.targets", "a.slnx", "Some.cs"])
@@ -80,6 +90,16 @@ public sealed class ScriptTests
         Program("dotnet", "echo \"$PWD/Some.cs(1,2): warning IDE0005: Nobody uses this import\"");
         Run("build play src/desktop Some.cs");
         Assert.NotEqual(DateTime.UnixEpoch, File.GetLastWriteTimeUtc(InFolder("Some.cs")));
+    }
+
+    [Fact]
+    public void OfTwoStartsAtOnceOneBuildsForBoth()
+    {
+        Sources(changed: DateTime.UnixEpoch);
+        Program("dotnet", "echo >>calls; sleep 1");
+        const string start = "in_turn build play src/desktop Some.cs";
+        Run($"{start} & {start}; wait $!");
+        Assert.Single(File.ReadLines(InFolder("calls")));
     }
 
     [Fact]
