@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 using System.Security.Cryptography;
 using Glimmerix.Engine;
 using Glimmerix.Net;
@@ -14,7 +15,7 @@ public sealed class LocalServer : IDisposable
     internal const string ManifestVariable = "GLIMMERIX_MANIFEST_URL", QueueVariable = "GLIMMERIX_QUEUE_URL",
         PagesVariable = "GLIMMERIX_ACCOUNT_WEB_URL",
         ReportVariable = "GLIMMERIX_REPORT_URL", BodyKeyVariable = "GLIMMERIX_BODY_KEY";
-    const string Greeting = "listening on ";
+    const string Greeting = "listening on ", Progress = "drawn ";
 
     /// <summary>So many seconds pass at most between two attempts to replace a server.</summary>
     const int LongestPause = 15;
@@ -150,12 +151,20 @@ public sealed class LocalServer : IDisposable
                 continue;
 
             LeadTo(new Uri(line[Greeting.Length..]));
+            _ = HearWhatIsDrawnAsync(process.StandardOutput);
             return;
         }
 
         await process.WaitForExitAsync().ConfigureAwait(false);
         complaint ??= $"The game server ended with code {process.ExitCode} before it answered.";
         throw process.ExitCode == StorageFullException.ExitCode ? new StorageFullException(complaint) : new IOException(complaint);
+    }
+
+    static async Task HearWhatIsDrawnAsync(StreamReader server)
+    {
+        while (await server.ReadLineAsync().ConfigureAwait(false) is { } line)
+            if (line.StartsWith(Progress, StringComparison.Ordinal))
+                ServiceSettings.Drawn = float.Parse(line[Progress.Length..], CultureInfo.InvariantCulture);
     }
 
     static async Task<string?> HearAsync(Process process, CancellationToken patience)

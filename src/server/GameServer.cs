@@ -24,6 +24,7 @@ sealed class GameServer : IAsyncDisposable
     public required CallDesk Desk { get; init; }
     public required Misbehaviour Misbehaviour { get; init; }
     public required BattleHall Battles { get; init; }
+    public required Media Media { get; init; }
 
     public Task Stopped => app.WaitForShutdownAsync();
 
@@ -99,7 +100,10 @@ sealed class GameServer : IAsyncDisposable
 
         await app.StartAsync();
         _ = Prepare(archive, media, app.Logger, stop);
-        return new GameServer(app) { Address = address, Database = database, Desk = desk, Misbehaviour = misbehaviour, Battles = battles };
+        return new GameServer(app)
+        {
+            Address = address, Database = database, Desk = desk, Misbehaviour = misbehaviour, Battles = battles, Media = media,
+        };
     }
 
     static async Task Prepare(Archive archive, Media media, ILogger log, CancellationToken stop)

@@ -27,6 +27,19 @@ await using (server)
         }
         server.Stop();
     });
+    _ = TellWhatIsDrawn(server.Media);
     await server.Stopped;
 }
 return 0;
+
+// A game that starts for the first time has to wait for the last picture, and shows how far that is.
+static async Task TellWhatIsDrawn(Media media)
+{
+    double told = -1;
+    while (told < 1)
+    {
+        if (media.Drawn != told)
+            Console.WriteLine($"drawn {told = media.Drawn}");
+        await Task.Delay(200);
+    }
+}

@@ -16,11 +16,13 @@ public class LocalServerTests
     public async Task ServesTheGameIsReplacedWhenItDiesAndEndsWithIt()
     {
         string address;
+        ServiceSettings.Drawn = 0;
         using (var server = LocalServer.StartUnlessSet())
         {
             await server!.Connected;
             address = Environment.GetEnvironmentVariable("GLIMMERIX_MANIFEST_URL") + "any/manifest/1.0.0.txt";
             Assert.Contains("ServerUrl", Read(address).Text);
+            Patiently.Until(static () => ServiceSettings.Drawn > 0);
 
             Task first = ServiceSettings.Ready;
             server.Process!.Kill();

@@ -18,6 +18,8 @@ public class ProgramTests
         Assert.Matches("^listening on http://127\\.0\\.0\\.1:[0-9]+$", line);
         using var http = new HttpClient { BaseAddress = new Uri(line!["listening on ".Length..]) };
 
+        Assert.StartsWith("drawn 0", await program.StandardOutput.ReadLineAsync());
+
         // On a first start the sizes of all pictures are known once they are drawn. That holds up nobody else, nor the end.
         Task<HttpResponseMessage>[] sizes = Enumerable.Range(0, 200).Select(_ => http.GetAsync("tables/AssetURLData")).ToArray();
         Assert.Contains("ServerUrl", await http.GetStringAsync("version/live/manifest/1.0.0.txt?t=1"));

@@ -34,8 +34,12 @@ public static partial class AssetControl
 
     public static STATE State => LastUpdate.State;
 
-    /// <inheritdoc cref="ContentUpdate.Progress"/>
-    public static float Progress => LastUpdate.Progress;
+    /// <summary>
+    /// 0 to 1. One of the tables holds the sizes of all files: it comes when the game's own server has drawn the last picture. Until then
+    /// this is how much is drawn.
+    /// </summary>
+    public static float Progress =>
+        State == STATE.OpenStorage && ServiceSettings.Drawn < 1 ? ServiceSettings.Drawn : LastUpdate.Progress;
 
     /// <summary>Downloads wait for <see cref="TryDownload"/>: the player has yet to allow them.</summary>
     public static bool IsRequireTryDownload => LastUpdate.IsRequireTryDownload;

@@ -14,6 +14,9 @@ public static class ServiceSettings
     /// <summary>The game server shares this computer with the game. It needs no internet, but time when the computer is busy.</summary>
     public static bool IsOnThisComputer { get; set; }
 
+    /// <summary>How much of its pictures the game's own server has drawn, 0 to 1.</summary>
+    public static float Drawn { get; set; } = 1;
+
     /// <summary>How many times longer than usual the server may take.</summary>
     internal static float Patience => IsOnThisComputer ? 4 : 1;
 

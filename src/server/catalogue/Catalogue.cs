@@ -28,10 +28,12 @@ sealed class Catalogue
 
         Version = Press.VersionOf(Encoding.ASCII.GetBytes(string.Join(' ',
             served.Select(static table => $"{table.Key} {table.Value.Version}"))));
+        // The sizes come last: clients fetch one table after another, and a first start has to wait for these until all is drawn.
         Manifest = new
         {
             version = Version,
-            context = served.Select(table => (Name: table.Key, File: $"{press.Address}tables/{table.Key}", table.Value.Version))
+            context = served.OrderBy(table => table.Value == press.Sizes)
+                .Select(table => (Name: table.Key, File: $"{press.Address}tables/{table.Key}", table.Value.Version))
                 .Append((Name: "CdnAddress", File: press.Address.ToString(), Version: 1))
                 .ToDictionary(static entry => entry.Name, static entry => new { file = entry.File, version = entry.Version }),
         };

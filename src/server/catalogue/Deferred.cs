@@ -8,6 +8,9 @@ sealed class Deferred<T>(Func<Task<T>> work, Predicate<T>? holds = null)
 {
     Task<T>? task;
 
+    /// <summary>Whether there is a result. Asking begins no work.</summary>
+    public bool IsDone => task is { IsCompletedSuccessfully: true };
+
     public Task<T> Value
     {
         get

@@ -6,7 +6,11 @@ using Microsoft.AspNetCore.StaticFiles;
 namespace Glimmerix.Server;
 
 /// <summary>A file that clients fetch. A picture is drawn when it is first wanted.</summary>
-sealed record MediaFile(string Version, Deferred<string> Path);
+sealed record MediaFile(string Version, Deferred<string> Path)
+{
+    /// <summary>Whether the server draws it. The files of the content folder are there from the start.</summary>
+    public bool IsDrawn { get; init; } = true;
+}
 
 /// <summary>
 /// Every picture, sound and chart by name. An address ends in the file's version, so a client fetches a file again
@@ -32,7 +36,7 @@ sealed partial class Media(Uri server)
         {
             string place = Path.GetRelativePath(folder, path).Replace('\\', '/');
             if (Path.GetFileName(path)[0] != '.')
-                Add($"{name}/{place}", new MediaFile(Hash(File.ReadAllBytes(path)), new(() => Task.FromResult(path))));
+                Add($"{name}/{place}", new MediaFile(Hash(File.ReadAllBytes(path)), new(() => Task.FromResult(path))) { IsDrawn = false });
         }
     }
 
@@ -43,6 +47,9 @@ sealed partial class Media(Uri server)
 
     /// <summary>Changes with any file.</summary>
     public string Version => Hash(Encoding.ASCII.GetBytes(string.Concat(files.Keys.Select(Address))));
+
+    /// <summary>How many of the pictures and films are there, 0 to 1.</summary>
+    public double Drawn => files.Values.Where(static file => file.IsDrawn).Average(static file => file.Path.IsDone ? 1 : 0);
 
     /// <summary>What clients ask before they download. It takes as long as drawing whatever is not yet drawn.</summary>
     public async Task<Dictionary<string, long>> Sizes()

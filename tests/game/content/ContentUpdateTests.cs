@@ -103,6 +103,19 @@ public class ContentUpdateTests : ContentStage
         Assert.Equal((STATE.Done, false), (RunToTheEnd(), IsDownloading));
     }
 
+    [Fact]
+    public void WhileTheGamesOwnServerDrawsTheProgressIsHowMuchIsDrawn()
+    {
+        Open(requireTryDownload: true);
+        RunUntil(static () => IsDownloading);
+        float[] seen = Array.ConvertAll([0.02f, 0.6f, 1], static drawn =>
+        {
+            ServiceSettings.Drawn = drawn;
+            return Progress;
+        });
+        Assert.Equal([0.02f, 0.6f, 0.1f], seen);
+    }
+
     /// <summary>What was enciphered with another key cannot be read, but the rest can.</summary>
     [Fact]
     public void OneUnreadableTableDoesNotKeepThePlayerOut()
