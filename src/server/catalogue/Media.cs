@@ -5,9 +5,12 @@ using Microsoft.AspNetCore.StaticFiles;
 
 namespace Glimmerix.Server;
 
-/// <summary>A file that clients fetch. A picture is drawn when it is first wanted.</summary>
-sealed record MediaFile(string Version, Deferred<string> Path)
+/// <summary>A file that clients fetch. A picture is drawn when it is first wanted, and again when somebody has deleted it.</summary>
+sealed class MediaFile(string version, Func<Task<string>> draw)
 {
+    public string Version => version;
+    public Deferred<string> Path { get; } = new(draw, File.Exists);
+
     /// <summary>Whether the server draws it. The files of the content folder are there from the start.</summary>
     public bool IsDrawn { get; init; } = true;
 }
@@ -36,7 +39,7 @@ sealed partial class Media(Uri server)
         {
             string place = Path.GetRelativePath(folder, path).Replace('\\', '/');
             if (Path.GetFileName(path)[0] != '.')
-                Add($"{name}/{place}", new MediaFile(Hash(File.ReadAllBytes(path)), new(() => Task.FromResult(path))) { IsDrawn = false });
+                Add($"{name}/{place}", new MediaFile(Hash(File.ReadAllBytes(path)), () => Task.FromResult(path)) { IsDrawn = false });
         }
     }
 

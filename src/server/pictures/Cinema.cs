@@ -62,8 +62,8 @@ sealed class Cinema(Archive archive, Painter painter, ILogger log, CancellationT
             version = Painter.VersionOf($"{version} {File.GetLastWriteTimeUtc(excuse).Ticks}");
         string path = archive.Reserve($"{version}.mp4");
         return Archive.IsWhole(path, IsWhole) || canFilm.Value
-            ? new MediaFile(version, new(() => Make(film, path, excuse), File.Exists))
-            : new MediaFile("missing", new(() => Excuse(excuse), File.Exists));
+            ? new MediaFile(version, () => Make(film, path, excuse))
+            : new MediaFile("missing", () => Excuse(excuse));
     }
 
     async Task<string> Make(Film film, string path, string excuse)

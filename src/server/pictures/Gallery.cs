@@ -16,8 +16,7 @@ sealed class Gallery(Archive archive, Painter painter)
     public MediaFile Hang(Picture picture)
     {
         string version = Painter.VersionOf($"{picture.Width} {picture.Height} {picture.Svg}"), path = archive.Reserve($"{version}.png");
-        return new MediaFile(
-            version, new(() => archive.Fetch(path, IsWhole, easels, unfinished => Draw(picture, unfinished)), File.Exists));
+        return new MediaFile(version, () => archive.Fetch(path, IsWhole, easels, unfinished => Draw(picture, unfinished)));
     }
 
     /// <summary>A file that is made of pictures, once they are drawn. `write` is handed the way to their bytes.</summary>
@@ -25,12 +24,12 @@ sealed class Gallery(Archive archive, Painter painter)
     {
         string version = Painter.VersionOf(Encoding.UTF8.GetString(write(static picture => Encoding.ASCII.GetBytes(picture.Version))));
         string path = archive.Reserve($"{version}.bound");
-        return new MediaFile(version, new(async () =>
+        return new MediaFile(version, async () =>
         {
             var paths = pictures.Zip(await Task.WhenAll(pictures.Select(static picture => picture.Path.Value))).ToDictionary();
             byte[] content = write(picture => File.ReadAllBytes(paths[picture]));
             return await archive.Fetch(path, file => Holds(file, content), easels, unfinished => File.WriteAllBytes(unfinished, content));
-        }, File.Exists));
+        });
     }
 
     static bool IsWhole(SafeFileHandle file)
