@@ -15,14 +15,14 @@ sealed class Gallery(Archive archive, Painter painter)
 
     public MediaFile Hang(Picture picture)
     {
-        string version = Painter.VersionOf($"{picture.Width} {picture.Height} {picture.Svg}"), path = archive.Reserve($"{version}.png");
+        string version = Versions.OfPicture($"{picture.Width} {picture.Height} {picture.Svg}"), path = archive.Reserve($"{version}.png");
         return new MediaFile(version, () => archive.Fetch(path, IsWhole, easels, unfinished => Draw(picture, unfinished)));
     }
 
     /// <summary>A file that is made of pictures, once they are drawn. `write` is handed the way to their bytes.</summary>
     public MediaFile Bind(MediaFile[] pictures, Func<Func<MediaFile, byte[]>, byte[]> write)
     {
-        string version = Painter.VersionOf(Encoding.UTF8.GetString(write(static picture => Encoding.ASCII.GetBytes(picture.Version))));
+        string version = Versions.OfPicture(Encoding.UTF8.GetString(write(static picture => Encoding.ASCII.GetBytes(picture.Version))));
         string path = archive.Reserve($"{version}.bound");
         return new MediaFile(version, async () =>
         {

@@ -1,5 +1,3 @@
-using System.Security.Cryptography;
-using System.Text;
 using ShimSkiaSharp.Editing;
 using SkiaSharp;
 using Svg.Skia;
@@ -9,32 +7,7 @@ namespace Glimmerix.Server;
 /// <summary>Turns drawings into pixels, for pictures and films.</summary>
 sealed class Painter(ILogger log)
 {
-    /// <summary>The libraries and the code that decide how every drawing looks, in a picture and in a film.</summary>
-    static readonly Lazy<string> hand = new(static () => Hash(
-        $"{typeof(SKSvg).Module.ModuleVersionId} {typeof(SKCanvas).Module.ModuleVersionId} {Code("Painter")} {Code("Lettering")}"));
-
-    static readonly Lazy<string> fonts = new(static () => Hash(Lettering.Edition()));
-
     int warnings;
-
-    /// <summary>
-    /// The version of what is painted after this description. It changes with whatever would make it look different: so nothing is kept
-    /// that was painted by older code or with other fonts, neither here nor by clients.
-    /// </summary>
-    public static string VersionOf(string what) => Hash($"{what} {hand.Value} {(what.Contains("<text") ? fonts.Value : "")}");
-
-    /// <summary>
-    /// A source file of this folder without the lines that are comments or blank. The project file names those that are packed with the
-    /// program for this.
-    /// </summary>
-    public static string Code(string file)
-    {
-        using var source = new StreamReader(typeof(Painter).Assembly.GetManifestResourceStream($"painting/{file}")!);
-        string[] lines = source.ReadToEnd().Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
-        return string.Join('\n', lines.Where(static line => !line.StartsWith("//")));
-    }
-
-    static string Hash(string text) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)))[..24];
 
     public SKSurface Paint(string name, string drawing, SKImageInfo size)
     {

@@ -23,8 +23,8 @@ public sealed class PictureTests : IDisposable
     }
 
     /// <summary>Otherwise a reworded comment would make every player download all pictures again.</summary>
-    [Theory, InlineData("Painter"), InlineData("Lettering"), InlineData("Cinema")]
-    public void AVersionHoldsNoComment(string file) => Assert.DoesNotContain("// ", Painter.Code(file));
+    [Theory, InlineData("Painter"), InlineData("Lettering"), InlineData("Camera")]
+    public void AVersionHoldsNoComment(string file) => Assert.DoesNotContain("// ", Versions.Code(file));
 
     /// <summary>Other servers use the folder too.</summary>
     [Fact]
