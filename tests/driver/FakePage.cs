@@ -6,9 +6,11 @@ using Glimmerix.Platforms;
 
 namespace Glimmerix.Tests;
 
-/// <summary>Stands in for the browser of the game's web view. It draws nothing, and reads a page only when a test asks.</summary>
+/// <summary>Stands in for the browser of the game's web view. It draws and reads a page only when a test asks.</summary>
 sealed class FakePage(List<Uri> opened) : IWebPage
 {
+    Texture? picture;
+
     public event Action<string>? Message;
 
     public Uri Address { get; private set; } = null!;
@@ -42,6 +44,13 @@ sealed class FakePage(List<Uri> opened) : IWebPage
         Say("lecb");
     }
 
+    /// <summary>Fills the page with a colour.</summary>
+    public void Paint(Color colour)
+    {
+        picture = new Texture(1, 1);
+        picture.SetPixel(0, 0, colour);
+    }
+
     public void Say(string message) => Message?.Invoke(message);
 
     public bool IsBroken => false;
@@ -49,7 +58,14 @@ sealed class FakePage(List<Uri> opened) : IWebPage
     public void GoBack() => Input.Add("back");
     public void Point(InputKind kind, Vector2 place, int clicks) => Input.Add($"{kind} {place.X:0} {place.Y:0}");
     public void Write(string text) => Input.Add(text);
-    public Texture? TakePicture() => null;
+
+    public Texture? TakePicture()
+    {
+        Texture? taken = picture;
+        picture = null;
+        return taken;
+    }
+
     public void Pause(bool paused) { }
     public void Resize(Vector2 size) { }
     public void Scroll(Vector2 place, Vector2 distance) { }

@@ -58,7 +58,10 @@ public sealed class BrowserJourney
         game.Back();
         Assert.Null(GameRun.PagePicture);
 
+        // The first picture shows the page already, which is dark.
         UriExecuteControl.OpenUri($"{Net.ServiceSettings.PushAddress}site/festival?req=data", false);
+        game.WaitForBrowser(static () => GameRun.PagePicture != null, "A picture");
+        Assert.True(GameRun.PagePicture!.GetPixel(2, 2).R < 128);
         game.Touch(game.WaitForColourOnPage(Palette.Blue));
         game.WaitForBrowser(static () => WebviewRoot.Instance!.CanGoBack, "The next page");
         game.Back();

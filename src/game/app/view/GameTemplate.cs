@@ -20,7 +20,7 @@ static class GameTemplate
     public const int ViewerLayer = 29;
 
     const int SceneLayers = ~(1 << SystemLayer | 1 << ViewerLayer);
-    const int Background = 0, TopBar = 10, Afterimages = 19, Popups = 20, PopupAfterimages = 21, Pages = 25, Banners = 27, Fades = 30,
+    const int Background = 0, TopBar = 10, Afterimages = 19, Popups = 20, Pages = 25, PopupAfterimages = 26, Banners = 27, Fades = 30,
         Busy = 40, Toasts = 50, Foremost = 60, Locks = 70;
 
     [ModuleInitializer]
@@ -52,7 +52,6 @@ static class GameTemplate
         AddSheet(game, "ForegroundSystemCanvas", front, TopBar).With(TopBarTemplate.Build());
 
         AddSheet(game, "AfterimageCanvas", front, Afterimages).With(OverlayTemplates.Afterimage(hasPopups: false));
-        AddSheet(game, "PopupAfterimageCanvas", front, PopupAfterimages).With(OverlayTemplates.Afterimage(hasPopups: true));
 
         SceneObject foremost = AddSheet(game, "ForemostCanvas", front, Foremost);
         SceneObject popups = Fill("PopupRoot", AddSheet(game, "PopupCanvas", front, Popups));
@@ -63,6 +62,7 @@ static class GameTemplate
         popups.With(night).Add(new PopupRoot { foremostCanvas = foremost.Add<Canvas>(), cashSprites = cash });
 
         AddSheet(game, "WebviewCanvas", front, Pages).With(WebviewView.Build());
+        AddSheet(game, "PopupAfterimageCanvas", front, PopupAfterimages).With(OverlayTemplates.Afterimage(hasPopups: true));
         AddSheet(game, "NoticeCanvas", front, Banners).With(NoticeTemplates.Ticker(), NoticeTemplates.Banners());
         AddSheet(game, "FadeCanvas", front, Fades).With(OverlayTemplates.Fade());
         AddSheet(game, "BusyCanvas", front, Busy).With(OverlayTemplates.Busy());

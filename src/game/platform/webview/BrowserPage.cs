@@ -32,7 +32,7 @@ public sealed class BrowserPage : IWebPage
     readonly Task<string?> session;
     Task sent = Task.CompletedTask;
     Texture? newest;
-    volatile bool isDisposed;
+    volatile bool isDisposed, isPaused, hasPainted;
 
     /// <param name="scale">How many pixels of the window make one of the page.</param>
     public BrowserPage(string[] protocols, float scale)
@@ -44,10 +44,10 @@ public sealed class BrowserPage : IWebPage
         // The first address waits for these answers: a page that is sent on before it has given them may crash.
         sent = Task.WhenAll(
             Send("Page.enable", new { }),
+            Send("Page.setLifecycleEventsEnabled", new { enabled = true }),
             Send("Page.addScriptToEvaluateOnNewDocument", new { source = ShowLists }),
             Send("Fetch.enable", new { patterns = protocols.Select(static name => new { urlPattern = $"*{name}=*" }).ToArray() }),
             Send("Emulation.setFocusEmulationEnabled", new { enabled = true }));
-        Pause(false);
     }
 
     public event Action<string>? Message;
@@ -109,8 +109,12 @@ public sealed class BrowserPage : IWebPage
             case "Fetch.requestPaused":
                 Send("Fetch.failRequest", new { requestId = (string)facts["requestId"]!, errorReason = "Aborted" });
                 break;
+            case "Page.lifecycleEvent" when (string?)facts["name"] == "firstPaint":
+                BeginPictures();
+                break;
             case "Page.loadEventFired" or "Page.navigatedWithinDocument":
             case "Page.frameNavigated" when (string?)facts["type"] == "BackForwardCacheRestore":
+                BeginPictures();
                 _ = WithPageBefore(before => Tell(before != null ? "lecb" : "le"));
                 break;
             case "Inspector.targetCrashed":
@@ -147,8 +151,28 @@ public sealed class BrowserPage : IWebPage
 
     public Texture? TakePicture() => Interlocked.Exchange(ref newest, null);
 
-    public void Pause(bool paused) =>
-        _ = paused ? Insist("Page.stopScreencast", new { }) : Insist("Page.startScreencast", new { format = "jpeg", quality = 92 });
+    public void Pause(bool paused)
+    {
+        isPaused = paused;
+        if (hasPainted)
+            SendPictures();
+    }
+
+    /// <summary>
+    /// Until the first page has painted, its pictures would be white. The browser's page about a failed address reports no paint, but that
+    /// it has loaded.
+    /// </summary>
+    void BeginPictures()
+    {
+        if (hasPainted)
+            return;
+
+        hasPainted = true;
+        SendPictures();
+    }
+
+    void SendPictures() =>
+        _ = isPaused ? Insist("Page.stopScreencast", new { }) : Insist("Page.startScreencast", new { format = "jpeg", quality = 92 });
 
     public void Resize(Vector2 size) => Send(
         "Emulation.setDeviceMetricsOverride", new { width = (int)size.X, height = (int)size.Y, deviceScaleFactor = 0, mobile = false });

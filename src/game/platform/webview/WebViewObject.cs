@@ -1,4 +1,5 @@
 using System.Numerics;
+using Glimmerix.Ui;
 
 namespace Glimmerix.Platforms;
 
@@ -70,8 +71,12 @@ public sealed class WebViewObject : Component, IEachFrame, IPointerDown, IPointe
 
     void FollowSize()
     {
-        if (Object.Rect!.Bounds.Size != size)
-            webView?.Resize(size = Object.Rect.Bounds.Size);
+        Vector2 now = Object.Rect!.Bounds.Size;
+        if (now == size)
+            return;
+
+        size = now;
+        webView?.Resize(size);
     }
 
     void Show(Texture? picture)
@@ -80,7 +85,11 @@ public sealed class WebViewObject : Component, IEachFrame, IPointerDown, IPointe
             return;
 
         image.Texture?.Unload();
-        (image.Texture, image.Color) = (picture, Color.White.WithAlpha(picture == null ? 0 : 1));
+        image.Texture = picture;
+        if (picture == null)
+            image.FadeAlpha(0, 0);
+        else if (image.Tint.A == 0)
+            image.FadeAlpha(1, Moves.ShadeTime);
     }
 
     Vector2 OnPage(PointerEvent pointer)

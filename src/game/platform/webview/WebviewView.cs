@@ -1,4 +1,5 @@
 using System.Globalization;
+using Glimmerix.App;
 using Glimmerix.Ui;
 
 namespace Glimmerix.Platforms;
@@ -41,7 +42,8 @@ public sealed class WebviewView : Component, IEachFrame
         SceneObject bar = Pieces.Box("Top", view.barImage, view.progressImage, view.titleText, view.backBtn, view.closeBtn);
         (bar.Rect!.AnchorMin, bar.Rect.AnchorMax, bar.Rect.Pivot) = (new(0, 1), new(1, 1), new(0.5f, 1));
         (bar.Rect.AnchoredPosition, bar.Rect.SizeDelta) = (default, new(0, BarHeight));
-        RawImage page = SceneObject.WithRect("Page").Filling(0, 0, 0, BarHeight).Add(new RawImage { Color = Color.White.WithAlpha(0) });
+        RawImage page = SceneObject.WithRect("Page").Filling(0, 0, 0, BarHeight).Add<RawImage>();
+        page.FadeAlpha(0, 0);
         view.root = Pieces.Box("Frame", view.backgroundImage, page, bar).Filling();
         view.root.Active = false;
 
@@ -55,7 +57,12 @@ public sealed class WebviewView : Component, IEachFrame
         ShowProgress();
     }
 
-    public void SetActiveRoot(bool active) => root.Active = active;
+    public void SetActiveRoot(bool active)
+    {
+        if (root.Active != active)
+            Afterimage.LeaveWithPopups();
+        root.Active = active;
+    }
 
     /// <summary>Answers whether the message was one about the loading.</summary>
     public bool CheckStateMessage(string msg)
