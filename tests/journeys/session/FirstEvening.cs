@@ -207,18 +207,22 @@ public sealed class FirstEvening
         using var game = GameRun.FirstStart(language: Language.jpJP);
         game.StartTutorial();
         game.PlaySong(until: static () => GameRun.Tutorial.State == Step2_1_TouchNote);
-        game.Touch("skip");
-        float paused = game.Track.Sequencer!.Sec;
-        game.Touch(LocaleCodes.COMMON_CANCEL);
-        game.Wait(2);
-        Assert.Equal(paused, game.Track.Sequencer.Sec);
+        foreach (Action takeBack in (Action[])[game.Back, () => game.Touch(LocaleCodes.COMMON_CANCEL)])
+        {
+            game.Touch("skip");
+            float paused = game.Track.Sequencer!.Sec;
+            takeBack();
+            game.Wait(2);
+            Assert.Equal(paused, game.Track.Sequencer.Sec);
+            game.WaitUntil(() => game.Track.Sequencer!.IsPlaying, "The song");
+        }
 
         game.PlaySong(until: static () => GameRun.Tutorial.State == Step2_2_TouchNoteEnd);
         game.Touch("skip");
         game.Touch(LocaleCodes.COMMON_OK);
         game.Sleep(TimeSpan.FromSeconds(5));
         game.Wait(1);
-        Assert.Equal((Step6_Congratulations, false), (GameRun.Tutorial.State, game.Track.Sequencer.IsPlaying));
+        Assert.Equal((Step6_Congratulations, false), (GameRun.Tutorial.State, game.Track.Sequencer!.IsPlaying));
         game.Touch("done");
         game.WaitFor(SCENE_TYPE.Title);
         Assert.DoesNotContain(game.ReachLobby(), static said => said.Contains(LocaleControl.GetString(LocaleCodes.TUTORIAL_SKIP_DESC_1)));

@@ -61,6 +61,11 @@ static class SessionPictures
     static void Tutorial(GameRun game)
     {
         game.StartTutorial();
+        game.PlaySong(until: static () => GameRun.Tutorial.State == IngameTutorial.STATE.Step2_1_TouchNote);
+        GameRun.Tutorial.OnSkipClick();
+        game.Touch("BtnCancel");
+        game.Wait(0.5);
+        Pictures.OnTheWay("tutorial-count");
         foreach ((IngameTutorial.STATE step, string name) in new[]
         {
             (IngameTutorial.STATE.Step2_1_TouchNote, "tap"), (IngameTutorial.STATE.Step3_1_TouchLongNote, "hold"),

@@ -49,10 +49,10 @@ public static partial class SceneControl
             return;
         }
 
-        // A popup's X is there for a finger, and so for the key, also while the scene has no way back.
+        // A popup's X is there for a finger, and so for the key, also while the scene or the tutorial has no way back.
         bool isBusy = LoadingIndicator.IsActive && Popup.Focused is not { IsAwaitedByBusy: true };
-        bool isEnabled = IsEnableBackButton || Popup.Focused is { BtnXVisible: true };
-        if (!isEnabled || IsTutorialBackbuttonLock || Wait.IsLocked || Fade.IsActive || isBusy || Pointer.Main.IsResting)
+        bool isEnabled = IsEnableBackButton && !IsTutorialBackbuttonLock || Popup.Focused is { BtnXVisible: true };
+        if (!isEnabled || Wait.IsLocked || Fade.IsActive || isBusy || Pointer.Main.IsResting)
             return;
 
         if (Backdrop.CloseList())

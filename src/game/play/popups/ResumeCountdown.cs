@@ -4,15 +4,18 @@ using UICache = Glimmerix.Ui.Kit.UICache;
 
 namespace Glimmerix.Play;
 
-/// <summary>Three, two, one before a play goes on. It stands over the combo's disc, so that the notes can be studied meanwhile.</summary>
+/// <summary>Three, two, one before a play goes on.</summary>
 public static class ResumeCountdown
 {
     public const int Seconds = 3;
 
     static readonly Clip counts = Count();
 
-    /// <summary>Hidden at first; it counts whenever it is shown. It brings its own panel and atlas.</summary>
-    public static UICache Build()
+    /// <summary>
+    /// Hidden at first; it counts whenever it is shown. It brings its own panel and atlas. Without another place it stands over the combo's
+    /// disc, so that the notes can be studied meanwhile.
+    /// </summary>
+    public static UICache Build(float x = 0, float y = 222)
     {
         UIAtlas atlas = PaintedAtlas.Make("CountdownAtlas",
         [
@@ -24,7 +27,7 @@ public static class ResumeCountdown
                 {KitPopups.Line($"{second}", 84, 84, 92, Palette.Ink, 900)}
                 """, 168, 168)),
         ]);
-        SceneObject place = KitPieces.Node("Countdown", 0, 222, KitPieces.Sprite(atlas, "glow", size: new(420, 420), depth: -1));
+        SceneObject place = KitPieces.Node("Countdown", x, y, KitPieces.Sprite(atlas, "glow", size: new(420, 420), depth: -1));
         for (int second = 1; second <= Seconds; second++)
             place.With(KitPieces.Node($"{second}", 0, 0, KitPieces.Sprite(atlas, $"{second}")));
 

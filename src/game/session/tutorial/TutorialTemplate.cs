@@ -13,7 +13,7 @@ namespace Glimmerix.Session;
 /// <summary>A ticket over the far end of the road for each instruction, with a little road of its own that shows how it is done.</summary>
 static class TutorialTemplate
 {
-    const float CardWidth = 680, CardHeight = 184, CardY = 150, WordsWidth = 440, WordsHeight = 124, WordsX = 96;
+    const float CardWidth = 680, CardHeight = 184, CardY = 150, BesideCard = 454, WordsWidth = 440, WordsHeight = 124, WordsX = 96;
     const float RoadWidth = 184, RoadHeight = 152, RoadX = -232, Top = 52, LineY = -44, Aside = 42, Round = 2.4f;
 
     static readonly Vector2 gemSize = new(72, 30), socketSize = new(76, 27);
@@ -53,7 +53,7 @@ static class TutorialTemplate
         UIPanel panel = KitPieces.Panel("Tutorial", PlayLayers.Overlay, atlas, skip, end.gameObject!);
         overlay = new IngameTutorial
         {
-            Panel = panel, SkipButton = skip.Object.Get<BoxCollider>()!, PopupPauseContinue = ResumeCountdown.Build(),
+            Panel = panel, SkipButton = skip.Object.Get<BoxCollider>()!, PopupPauseContinue = ResumeCountdown.Build(BesideCard, CardY - 12),
             Step2 = Instruction("tap", Road(atlas, tap, 0)), Step3 = Instruction("hold", Road(atlas, hold, 0)),
             Step4 = Instruction("slide", Road(atlas, slide, Aside)), Step5 = Instruction("nice", cheer), Step6 = end,
             Texts = [.. others], TextsKr = [.. korean],
