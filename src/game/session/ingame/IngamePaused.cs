@@ -39,6 +39,8 @@ public sealed partial class IngamePaused : NView, IEachFrame
 
     public void SetActive(ACTIVE type, GameControl.LEAGUE_TYPE lType = GameControl.LEAGUE_TYPE.Weekly, int myCashCount = 0)
     {
+        if (activeType != type)
+            Afterimage.Leave();
         activeType = type;
         if (!Enum.IsDefined(type))
             return;
