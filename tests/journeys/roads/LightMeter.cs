@@ -20,6 +20,9 @@ sealed class LightMeter : IDisposable
     /// <summary>How much of a change may fall on two frames. Popups come quickly at first.</summary>
     const float MostAtOnce = 0.7f;
 
+    /// <summary>By how much a small part of the screen may light up in one frame, and how small that is.</summary>
+    const float MostFlash = 60, SmallPart = 0.055f;
+
     readonly GameRun game;
     readonly GameWindow window = new("Light", Width, Height, WindowKind.Offscreen);
     readonly WorldRenderer drawing;
@@ -85,14 +88,27 @@ sealed class LightMeter : IDisposable
             bool blinks = Blink(lights, i, Moment) > MostBlink || lights[i] > Black && Blink(lights, i, Pause) > MostPause;
             float atOnce = changes[i] + changes[i + 1],
                 all = changes[Math.Max(0, i - Change)..Math.Min(film.Count, i + Change)].Sum();
-            if (!blinks && atOnce <= Math.Max(LeastCut, all * MostAtOnce))
+            bool flashes = Enumerable.Range(0, film[i].Length).Count(cell => Flashes(cell, i)) > film[i].Length * SmallPart;
+            if (!blinks && !flashes && atOnce <= Math.Max(LeastCut, all * MostAtOnce))
                 continue;
 
             float[] around = lights[Math.Max(0, i - Moment)..Math.Min(film.Count, i + Moment)];
-            faults.Add($"The way to {way} {(blinks ? "blinks" : "is cut")} in frame {i}: "
+            faults.Add($"The way to {way} {(blinks ? "blinks" : flashes ? "flashes" : "is cut")} in frame {i}: "
                 + $"its light is {string.Join(", ", around.Select(static light => (int)light))}");
             return;
         }
+    }
+
+    /// <summary>Whether a cell of the picture is suddenly light, and stays so.</summary>
+    bool Flashes(int cell, int frame)
+    {
+        float rise = film[frame][cell] - film[frame - 1][cell], all = 0;
+        if (rise <= MostFlash)
+            return false;
+
+        for (int i = Math.Max(1, frame - Change); i < Math.Min(film.Count, frame + Change); i++)
+            all += Math.Abs(film[i][cell] - film[i - 1][cell]);
+        return rise > all * MostAtOnce;
     }
 
     /// <summary>How far a frame's light lies outside that of two others around it, which are no further apart than some frames.</summary>

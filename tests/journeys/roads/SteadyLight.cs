@@ -4,6 +4,7 @@ using Glimmerix.Engine;
 using Glimmerix.Events;
 using Glimmerix.League;
 using Glimmerix.Stores;
+using Glimmerix.Ui;
 
 namespace Glimmerix.Tests;
 
@@ -92,6 +93,11 @@ public sealed class SteadyLight
             game.WaitForLoading();
         });
         meter.Film("the song", game.WaitForSong);
+        game.PlaySong(until: () => game.Track.ComboCount > 20);
+        meter.Film("a pause", game.Back);
+        meter.Film("the question before leaving the song", () => game.Touch("lobby"));
+        meter.Film("the pause, from that question", () => game.Touch("stay"));
+        game.Back();
         game.PlaySong();
         meter.Film("the result", () => game.WaitForResult());
         meter.Film("the result's end", () => game.PassResult());
@@ -138,10 +144,21 @@ public sealed class SteadyLight
         using var game = GameRun.Seasoned();
         using var meter = new LightMeter(game);
         meter.Film("the store", () => game.OpenStore());
+        meter.Film("a web page", () =>
+        {
+            game.Touch("BtnProbability");
+            game.WaitForPage().Paint(Palette.Paper);
+        });
+        meter.Film("the store, from a web page", game.Back);
         meter.Film("another page of the store", () => game.TouchStoreMenu(Diamonds));
         meter.Film("a purchase", () => game.Touch(World.FindAll<StoreItem>().First(static item => item.IsLive).storebutton));
         meter.Film("the store, from a purchase", game.Back);
         meter.Film("the lobby, from the store", game.Back);
+        game.Touch("BtnBackgrounds");
+        game.OpenBackground("Tidekin in the Deep");
+        game.Settle();
+        meter.Film("the backgrounds, from one of them", game.Back);
+        meter.Film("the lobby, from the backgrounds", game.Back);
         meter.Film("the star league's rewards", () => game.Go("BtnStarRewardInfo"));
         meter.Film("the lobby, from the star league's rewards", game.Back);
         meter.Film("the info card", () => game.OpenInfoCard());

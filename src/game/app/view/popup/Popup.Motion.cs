@@ -40,8 +40,11 @@ public partial class Popup
 
     void Shade(bool on)
     {
-        if (shades != on)
-            shade.Live()?.FadeAlpha((shades = on) ? 1 : 0, Moves.ShadeTime);
+        if (shades == on)
+            return;
+
+        shades = on;
+        shade.Live()?.FadeAlpha(on ? 1 : 0, Moves.ShadeTime);
     }
 
     void Appear()
@@ -120,9 +123,11 @@ public partial class Popup
 
         if (!aside)
         {
-            // What has hidden it still lies over it, and fades. Beside a narrower one, all the rest would flash up.
+            // The popup that has hidden this one still lies over it, and fades. What stands out beside a smaller one would flash up.
             contents.ShowTransform();
-            look.FadeTo(1, opened.Last?.Value.ContentsDefaultWidth < ContentsDefaultWidth ? Moves.ShadeTime : 0);
+            bool standsOut = opened.Last?.Value is { } over
+                && (over.ContentsWidth < ContentsWidth || over.ContentsHeight < ContentsHeight);
+            look.FadeTo(1, standsOut ? Moves.ShadeTime : 0);
         }
         else if (popupBase.gameObject.Live()?.Get<CanvasGroup>() is { Alpha: 0 })
         {
