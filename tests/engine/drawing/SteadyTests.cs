@@ -25,11 +25,11 @@ public sealed class SteadyTests
         for (int i = 0; i < 200; i++)
             frame();
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++)
-            frame();
-
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.Of(() =>
+        {
+            for (int i = 0; i < 100; i++)
+                frame();
+        }));
     }
 
     /// <summary>A masked column whose rows are switched off above it and on again below, as recycling lists do.</summary>

@@ -38,23 +38,15 @@ public sealed class FrugalTests : Sheet
         return made;
     }
 
-    long Spent(int frames, Action<int> eachFrame)
+    /// <summary>The first rounds make what is used again later, and let the compiler finish.</summary>
+    long Spent(int frames, Action<int> eachFrame) => Allocations.Of(() =>
     {
-        // The first rounds make what is used again later, and let the compiler finish.
-        for (int round = 0; ; round++)
+        for (int i = 0; i < frames; i++)
         {
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            for (int i = 0; i < frames; i++)
-            {
-                eachFrame(i);
-                Step();
-            }
-
-            long spent = GC.GetAllocatedBytesForCurrentThread() - before;
-            if (spent == 0 || round == 20)
-                return spent;
+            eachFrame(i);
+            Step();
         }
-    }
+    }, rounds: 21);
 
     [Fact]
     public void AListOfAThousandRowsScrollsForNothing()

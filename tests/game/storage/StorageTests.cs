@@ -107,13 +107,13 @@ public sealed class StorageTests : IDisposable
     {
         Open(rows);
         Storage<short, Row>.Find(3);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (short key = 0; key < 1000; key++)
+        Assert.Equal(0, Allocations.Of(static () =>
         {
-            Storage<short, Row>.Find(key);
-            Storage<short, Row>.Contains(key);
-        }
-
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+            for (short key = 0; key < 1000; key++)
+            {
+                Storage<short, Row>.Find(key);
+                Storage<short, Row>.Contains(key);
+            }
+        }));
     }
 }

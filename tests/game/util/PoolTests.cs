@@ -147,10 +147,8 @@ public class PoolTests
         }
 
         Cycle();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Cycle();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
-        Assert.Equal(2 * 4950, heard);
+        Assert.Equal(4950, heard);
+        Assert.Equal(0, Allocations.Of(Cycle));
         BroadcastTunnel<int, int>.Remove(1, hear);
     }
 }

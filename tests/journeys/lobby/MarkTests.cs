@@ -26,9 +26,7 @@ public sealed class MarkTests
         foreach ((string name, Func<int> ask) in questions)
         {
             Ask();
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            Ask();
-            Assert.Equal((name, 0), (name, GC.GetAllocatedBytesForCurrentThread() - before));
+            Assert.Equal((name, 0), (name, Allocations.Of(Ask)));
 
             void Ask()
             {

@@ -166,9 +166,7 @@ public class AudioSoundTests
 
         float[] request = new float[768];
         Render();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Render();
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Allocations.Of(Render));
 
         void Render()
         {

@@ -158,10 +158,11 @@ public sealed class PlayClockTests : IDisposable
         seq_sequencer_play(clock);
         seq_sequencer_view_event(clock, 0, 1920, false, 0);
         RunFrame();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++)
-            RunFrame();
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Allocations.Of(() =>
+        {
+            for (int i = 0; i < 100; i++)
+                RunFrame();
+        }));
     }
 
     void RunFrame()

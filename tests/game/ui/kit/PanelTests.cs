@@ -118,11 +118,11 @@ public sealed class PanelTests : KitStage
         for (int i = 0; i < 30; i++)
             Move();
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 10; i++)
-            Move();
-
-        Assert.Equal((1, 0L), (Panel.drawCalls.size, GC.GetAllocatedBytesForCurrentThread() - before));
+        Assert.Equal((0, 1), (Allocations.Of(() =>
+        {
+            for (int i = 0; i < 10; i++)
+                Move();
+        }), Panel.drawCalls.size));
 
         void Move()
         {
