@@ -283,7 +283,24 @@ public sealed class LobbyJourneys
             Assert.Equal(kept == 0, World.FindAll<LobbyMyLobbyInfoView>().Single().emblem.Object.Active);
         }
 
-        // The emblem goes with the player's picture.
+        // The lobby begins with the plain sky, and whoever opens the area finds it open after a song.
+        game.Restart();
+        game.WaitFor(LOBBY_SHOW_MORE);
+        Assert.False(MyLobbyAssist.IsOpen);
+        game.Touch("BtnEffect");
+        game.WaitFor(LOBBY_SHOW_LESS);
+        game.OpenSongs();
+        game.BackToLobby();
+        game.WaitFor(LOBBY_SHOW_LESS);
+    }
+
+    [Fact]
+    public void TheEmblemGoesWithThePlayersPicture()
+    {
+        using var game = GameRun.Seasoned();
+        game.Touch("BtnLobbySettings");
+        game.Touch("Emblem0");
+        game.Touch("BtnOk");
         game.Settle();
         RawImage emblem = World.FindAll<LobbyMyLobbyInfoView>().Single().emblem.emblem;
         Texture? worn = emblem.Texture;
@@ -291,13 +308,14 @@ public sealed class LobbyJourneys
             picture.GroupCode != ProfileControl.Find(UserControl.ProfileCode)!.GroupCode).Code;
         game.Settle();
         Assert.NotSame(worn, emblem.Texture);
+    }
 
-        // The lobby begins with the plain sky, and whoever opens the area finds it open after a song.
+    [Fact]
+    public void PlayTimeCountsUnderTheSkyAndTheWayToTheAreaBearsTheDotOfItsGift()
+    {
+        using var game = GameRun.Seasoned();
+        GameControl.MyLobbyTypeState = 0;
         game.Restart();
-        game.WaitFor(LOBBY_SHOW_MORE);
-        Assert.False(MyLobbyAssist.IsOpen);
-
-        // Play time counts under it, and the way to the area bears the dot of a gift there.
         StarPassControl.DisplayDatas.Clear();
         EventAttendanceControl.NewAndComebackStatusList = null;
         PlaytimeAttendanceControl.SetupPlayTimePrefabs(60 - 5);
@@ -308,9 +326,6 @@ public sealed class LobbyJourneys
         game.WaitFor(LOBBY_SHOW_LESS);
         game.Wait(1);
         Assert.Equal(Sign.None, game.SignOn("BtnEffect"));
-        game.OpenSongs();
-        game.BackToLobby();
-        game.WaitFor(LOBBY_SHOW_LESS);
     }
 
     /// <summary>Whatever the lobby asks on the first visit of a week may be refused.</summary>
