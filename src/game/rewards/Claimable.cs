@@ -21,7 +21,7 @@ public static class Claimable
     public static bool CardPacks => ADControl.IsFreeCardPacks();
     public static bool Collection => CardBookControl.IsCollectionNewMark;
     public static bool StarPass => StarPassControl.IsTotalNewMark();
-    public static bool Sheets => EventAttendanceControl.IsNewMark();
+    public static bool Sheets => EventAttendanceControl.IsNewAndComebackAttendance() && EventAttendanceControl.IsNewMark();
     public static bool PlayTime => PlaytimeAttendanceControl.HasRewardWaiting;
 
     /// <summary>Among the missions, or in any running event.</summary>

@@ -72,7 +72,7 @@ public static class PlaytimeAttendanceControl
     /// <summary>Counted, and not yet stored.</summary>
     public static int CumulativeSec { get; private set; }
     public static int TotalSec => CumulTimePref + CumulativeSec;
-    public static bool HasRewardWaiting => HighestWaiting > 0;
+    public static bool HasRewardWaiting => IsEnablePlaytimeIcon && HighestWaiting > 0;
 
     /// <summary>The highest step that is reached and not taken, from 1; 0 for none.</summary>
     static int HighestWaiting

@@ -198,9 +198,7 @@ static class LobbyTemplate
         FootButton("BtnStarRewardInfo", "TrophyAward", LOBBY_STAR_REWARDS, 7).Raising(view, Hub.StarRewardInfo)).Filling();
 
     /// <summary>Whether a button of the personal area would bear a dot, if the area were there.</summary>
-    static bool HidesGift() => !MyLobbyAssist.IsOpen && (Claimable.StarPass
-        || Claimable.Sheets && EventAttendanceControl.IsNewAndComebackAttendance()
-        || Claimable.PlayTime && LobbyMyLobbyView.HasPlaytimeRewards);
+    static bool HidesGift() => !MyLobbyAssist.IsOpen && (Claimable.StarPass || Claimable.Sheets || Claimable.PlayTime);
 
     static SceneObject PersonalArea(LobbyMyLobbyView area)
     {
