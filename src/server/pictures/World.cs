@@ -36,7 +36,7 @@ sealed class World(Drawings drawings, IReadOnlyDictionary<string, List<JsonObjec
         .. tables["MajorGroupData"].Select(MajorEmblem),
         .. tables["LobbyBgData"].SelectMany(Background),
         .. tables["ProfileData"].Where(static row => row.ContainsKey("~theme")).Select(ThemedPicture),
-        .. tables["MusicData"].Select(static song => song.Text("~cover")).SelectMany(Song),
+        .. tables["MusicData"].Select(static song => song.Text("~cover")).Distinct().SelectMany(Song),
         .. tables["ExtraResourceData"].Select(static row => row.Text("~drawing")).Distinct().Except([""])
             .Select(drawing => drawings.Draw($"icons/{drawing}", 128, 128, "0 0 32 32", $"<use href=\"#{drawing}\"/>")),
     ];

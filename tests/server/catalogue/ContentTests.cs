@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Glimmerix.Net;
 using Glimmerix.Server;
 
@@ -39,6 +40,7 @@ public sealed class ContentTests : IDisposable
     [InlineData("tables/store/RecommendStoreData", "\t1\t605", "\t1\t604",
         "line 5, paymentIcon: what paymentType 1 takes is shown by 605.")]
     [InlineData("tables/store/RecommendStoreData", "=start\t=end", "=end\t=start", "line 8, timeEndAt: this is no later than timeStartAt.")]
+    [InlineData("tables/MusicData", "\tjelly", "\tjely", "line 16, ~cover: there is no drawing al-jely. Is al-jelly meant?")]
     [InlineData("locale/settings", "\t기본\tGeneral", "\t기본 General", "line 5 has no enUS.")]
     [InlineData("locale/translations/esES", "\n\tQuorva account", "\nQuorva account", "line 39 has no esES.")]
     public void ASlipIsToldWithItsPlaceAndWhatWouldBeRight(string table, string right, string wrong, string told)
@@ -57,6 +59,16 @@ public sealed class ContentTests : IDisposable
 
         ContentException slips = Assert.Throws<ContentException>(() => Proofread(folder));
         Assert.Contains($"{table}.tsv, {told}", slips.Message);
+    }
+
+    [Fact]
+    public void SongsMayShareACover()
+    {
+        string content = Path.Combine(AppContext.BaseDirectory, "content");
+        Dictionary<string, List<JsonObject>> tables = Tables.Read(content);
+        tables["MusicData"][1]["~cover"] = tables["MusicData"][0].Text("~cover");
+        var world = new World(new Drawings(Path.Combine(content, "pictures")), tables);
+        Assert.Distinct(world.Pictures().Select(static picture => picture.Name));
     }
 
     [Fact]

@@ -61,6 +61,16 @@ sealed partial class Proofreader(string folder, Tables tables, Drawings drawings
         ["UpdateNotices.title"] = "LocaleData",
     };
 
+    /// <summary>Columns that name drawings, with what the ids of these begin with.</summary>
+    static readonly Dictionary<string, string[]> drawn = new()
+    {
+        ["~cover"] = ["al-", "stage-"],
+        ["~drawing"] = [""],
+        ["~drift"] = [""],
+        ["~item"] = [""],
+        ["~sky"] = ["stage-"],
+    };
+
     /// <summary>Where the codes of goods stand.</summary>
     static readonly Dictionary<Goods, string> kinds = new()
     {
@@ -146,8 +156,10 @@ sealed partial class Proofreader(string folder, Tables tables, Drawings drawings
                 .Select(code => other == "LocaleData"
                     ? $"no text has the number {code}. Write it into a file of the folder locale."
                     : $"{other} has no {code}.").FirstOrDefault();
-        return FileName().Matches($"{cell}").SelectMany(static file => StorePictures.ThingsIn(file.Groups[1].Value))
-            .Where(thing => !drawings.Names.Contains(thing))
+        IEnumerable<string> things = drawn.TryGetValue(column, out string[]? kinds)
+            ? kinds.Select(kind => $"{kind}{cell}")
+            : FileName().Matches($"{cell}").SelectMany(static file => StorePictures.ThingsIn(file.Groups[1].Value));
+        return things.Where(thing => !drawings.Names.Contains(thing))
             .Select(thing => $"there is no drawing {thing}.{Meant(thing, drawings.Names)}").FirstOrDefault();
     }
 
