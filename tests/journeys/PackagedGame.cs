@@ -52,17 +52,18 @@ public sealed class PackagedGame
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void OpenedInsideTheZipOrBarredByAVirusScannerItSaysWhatToDo(bool isBarred)
+    [InlineData(null)]
+    [InlineData("Glimmerix.exe")]
+    [InlineData("Glimmerix.dll")]
+    public void OpenedInsideTheZipOrHarmedByAVirusScannerItSaysWhatToDo(string? emptied)
     {
         Assert.SkipUnless(isForWindows, $"{Setting} names none for Windows");
-        Directory.CreateDirectory(Path.GetDirectoryName(Program)!);
-        using (ZipArchive files = ZipFile.OpenRead(package!))
-            files.GetEntry("Glimmerix/Glimmerix.exe")!.ExtractToFile(Program);
+        ZipFile.ExtractToDirectory(package!, folder);
         string game = Path.Combine(folder, "Glimmerix", "game");
-        if (isBarred)
-            File.WriteAllText(Path.Combine(Directory.CreateDirectory(game).FullName, "Glimmerix.exe"), "");
+        if (emptied == null)
+            Directory.Delete(game, recursive: true);
+        else
+            File.WriteAllText(Path.Combine(game, emptied), "");
         using var screen = new VirtualScreen();
         Assert.Equal(1, screen.Dismiss(Start()));
     }

@@ -15,6 +15,8 @@ using System.Runtime.InteropServices;
 string folder = Path.Combine(AppContext.BaseDirectory, "game");
 if (!Directory.Exists(folder))
     return Tell(UnpackFirst(CultureInfo.CurrentUICulture));
+if (!Libraries(folder).All(static library => library is { Exists: true, Length: > 0 }))
+    return Tell(AllowIt(CultureInfo.CurrentUICulture));
 
 try
 {
@@ -28,6 +30,13 @@ catch (Win32Exception)
     // Virus scanners bar unknown programs, empty them, or take them away.
     return Tell(AllowIt(CultureInfo.CurrentUICulture));
 }
+
+// The build names them in lists beside the game.
+static IEnumerable<FileInfo> Libraries(string folder) =>
+    from list in Directory.GetFiles(folder, "*.deps.json")
+    from text in File.ReadAllText(list).Split('"')
+    where text.EndsWith(".dll", StringComparison.Ordinal)
+    select new FileInfo(Path.Combine(folder, Path.GetFileName(text)));
 
 static int Tell(string text)
 {
