@@ -30,20 +30,27 @@ abstract class GpuTwin(GpuTrash trash)
 
 sealed class GpuTrash : ConcurrentQueue<GpuTwin>
 {
-    /// <summary>So many pixels go at once with a scene or a large popup. Their holes are too small for the next large pictures.</summary>
+    /// <summary>So many pixels go with a scene or some large popups. Their holes are too small for the next large pictures.</summary>
     const int ManyPixels = 3 << 20;
+
+    /// <summary>To give holes back takes up to 20 ms. Nobody notices that in a scene so young, but in a popup that opens.</summary>
+    const int YoungFrames = 10;
+
+    long pixels;
 
     public void Empty(GL gl)
     {
-        long pixels = 0;
         while (TryDequeue(out GpuTwin? twin))
         {
             pixels += twin is GpuTexture texture ? texture.Width * texture.Height : 0;
             twin.Delete(gl);
         }
 
-        if (pixels >= ManyPixels)
-            NativeHeap.GiveBack();
+        if (pixels < ManyPixels || Clock.FrameCount - Scenes.LastEntered > YoungFrames)
+            return;
+
+        pixels = 0;
+        NativeHeap.GiveBack();
     }
 }
 

@@ -20,6 +20,9 @@ public static class Scenes
 
     static readonly Queue<SceneLoad> loads = new();
 
+    /// <summary>The frame in which a scene last took the place of all others.</summary>
+    internal static int LastEntered { get; private set; }
+
     public static bool Exists(string name) => Templates.Has(Folder + name);
 
     /// <summary>Loads a scene at the next frame, in place of all others or beside them.</summary>
@@ -44,7 +47,10 @@ public static class Scenes
         try
         {
             if (!load.IsAdditive)
+            {
                 Leave();
+                LastEntered = Clock.FrameCount;
+            }
 
             Templates.Make(Folder + load.Name);
         }
@@ -65,5 +71,9 @@ public static class Scenes
         Pointer.Main.ForgetKeys();
     }
 
-    internal static void Reset() => loads.Clear();
+    internal static void Reset()
+    {
+        loads.Clear();
+        LastEntered = 0;
+    }
 }
