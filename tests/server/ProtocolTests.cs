@@ -3,6 +3,7 @@ using System.Text;
 using System.Text.Json;
 using System.Text.RegularExpressions;
 using Glimmerix.Server;
+using Microsoft.Extensions.Logging;
 
 namespace Glimmerix.Tests;
 
@@ -50,6 +51,14 @@ public class ProtocolTests
 
         Assert.Equal(-1000, (await client.Call(name, arguments)).Code);
         (await client.Call("Platform.getTimestamp")).Succeeded();
+    }
+
+    [Fact]
+    public async Task HoweverLongAndStrangeTheNameOfACallIsTheLogHasAShortLine()
+    {
+        await using RunningServer server = await RunningServer.Start(least: LogLevel.Warning);
+        Assert.Equal(-1000, (await new PlayerClient(server).Call($"Store.\e[2J{new string('x', 500_000)}")).Code);
+        Assert.Matches(@"^No service answers Store\.[^\p{C}]{100,200}$", await server.Fails());
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Glimmerix.Server;
+using Microsoft.Extensions.Logging;
 
 namespace Glimmerix.Tests;
 
@@ -9,11 +10,11 @@ public sealed class RunningServer : IAsyncDisposable
 
     readonly RunningServer? first;
     readonly string folder;
-    readonly ServerLog log = new(Microsoft.Extensions.Logging.LogLevel.Error);
+    readonly ServerLog log;
     GameServer server = null!;
 
-    RunningServer(RunningServer? first = null) =>
-        (this.first, folder) = (first, first?.folder ?? Directory.CreateTempSubdirectory("glimmerix-server-").FullName);
+    RunningServer(RunningServer? first = null, LogLevel least = LogLevel.Error) => (this.first, folder, log) =
+        (first, first?.folder ?? Directory.CreateTempSubdirectory("glimmerix-server-").FullName, new ServerLog(least));
 
     internal MovableClock Clock { get; } = new();
 
@@ -38,10 +39,11 @@ public sealed class RunningServer : IAsyncDisposable
         return player;
     }
 
-    /// <summary>`prepare` may put something into the data folder first.</summary>
-    public static async Task<RunningServer> Start(Action<string>? prepare = null)
+    /// <param name="prepare">May put something into the data folder first.</param>
+    /// <param name="least">What the server logs from this level on fails the test, unless it waits for it.</param>
+    public static async Task<RunningServer> Start(Action<string>? prepare = null, LogLevel least = LogLevel.Error)
     {
-        var running = new RunningServer();
+        var running = new RunningServer(least: least);
         prepare?.Invoke(running.folder);
         await running.Open();
         return running;
@@ -61,11 +63,13 @@ public sealed class RunningServer : IAsyncDisposable
         await Open();
     }
 
-    /// <summary>Waits for a failure that is meant.</summary>
-    public async Task Fails()
+    /// <summary>Waits for a failure that is meant, and answers what the log says of it.</summary>
+    public async Task<string> Fails()
     {
-        while (!log.Complaints.TryDequeue(out _))
+        string? complaint;
+        while (!log.Complaints.TryDequeue(out complaint))
             await Task.Delay(10);
+        return complaint;
     }
 
     async Task Open() => server = await GameServer.Start(new ServerSettings

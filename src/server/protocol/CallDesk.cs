@@ -18,6 +18,8 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
     /// <summary>More than any call has. Each takes far more memory than room in the body.</summary>
     const int MostArguments = 32;
 
+    const int LongestLine = 200;
+
     static readonly TimeSpan answersAreKept = TimeSpan.FromDays(1);
     static readonly JsonSerializerOptions json = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
@@ -53,7 +55,7 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
             or KeyNotFoundException or InvalidOperationException)
         {
             log.LogWarning(
-                "A call cannot be read ({Problem}). Do the server and the game have the same GLIMMERIX_BODY_KEY?", problem.Message);
+                "A call cannot be read ({Problem}). Do the server and the game have the same GLIMMERIX_BODY_KEY?", Line(problem));
             return null;
         }
     }
@@ -145,7 +147,7 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
         }
         catch (BadCallException problem)
         {
-            log.LogWarning("{Problem}", problem.Message);
+            log.LogWarning("{Problem}", Line(problem));
         }
         catch (Exception problem) when (problem is not PasswordDue && !Disk.Refuses(problem))
         {
@@ -191,6 +193,10 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
             invoke = (pushes ?? []).Select(static push => new { method = push.Method, @params = push.Parameters }),
         },
         json);
+
+    /// <summary>For the log. The message may quote what a caller has sent, of any length and with control characters.</summary>
+    static string Line(Exception problem) =>
+        string.Concat(problem.Message.Take(LongestLine).Select(static letter => char.IsControl(letter) ? ' ' : letter));
 
     static long Changes(IDbConnection connection) => connection.ExecuteScalar<long>("SELECT total_changes()");
 
