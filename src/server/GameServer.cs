@@ -201,7 +201,10 @@ sealed class GameServer : IAsyncDisposable
         return builder.Build();
     }
 
-    /// <summary>Whoever waits for a picture when the server ends gets none. Whoever breaks off a call waits for no answer.</summary>
+    /// <summary>
+    /// Whoever waits for a picture when the server ends gets none. Whoever breaks off a call waits for no answer. A malformed call is told
+    /// so. None of them belongs in the log.
+    /// </summary>
     static async Task LetGo(HttpContext context, RequestDelegate next)
     {
         try
@@ -211,6 +214,10 @@ sealed class GameServer : IAsyncDisposable
         catch (Exception end) when (end is OperationCanceledException or ConnectionResetException)
         {
             context.Abort();
+        }
+        catch (BadHttpRequestException problem) when (!context.RequestAborted.IsCancellationRequested)
+        {
+            context.Response.StatusCode = problem.StatusCode;
         }
     }
 

@@ -50,7 +50,7 @@ public class ProgramTests
 
     /// <summary>As those of a game that is killed.</summary>
     [Fact]
-    public async Task CallsThatBreakOffLeaveNothingInTheLog()
+    public async Task CallsThatBreakOffOrAreMalformedLeaveNothingInTheLog()
     {
         DirectoryInfo folder = Directory.CreateTempSubdirectory("glimmerix-server-");
         using Process program = Run(
@@ -73,6 +73,19 @@ public class ProgramTests
                 Assert.NotEqual(0, await game.ReceiveAsync(new byte[100]));
                 await game.SendAsync("half"u8.ToArray());
             }
+        }
+
+        foreach ((string rest, string answer) in new[]
+        {
+            ("Transfer-Encoding: chunked\r\n\r\nhalf", "HTTP/1.1 400"), ("Content-Length: 99999999\r\n\r\n", "HTTP/1.1 413"),
+        })
+        {
+            using var malformed = new Socket(SocketType.Stream, ProtocolType.Tcp);
+            await malformed.ConnectAsync("127.0.0.1", port);
+            await malformed.SendAsync(Encoding.ASCII.GetBytes($"POST /api HTTP/1.1\r\nHost: x\r\n{rest}"));
+            byte[] head = new byte[answer.Length];
+            await malformed.ReceiveAsync(head);
+            Assert.Equal(answer, Encoding.ASCII.GetString(head));
         }
 
         program.StandardInput.Close();
