@@ -7,6 +7,7 @@ using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
 using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.FileProviders;
 using Microsoft.Extensions.Logging.Console;
+using static SQLitePCL.raw;
 
 namespace Glimmerix.Server;
 
@@ -69,9 +70,9 @@ sealed class GameServer : IAsyncDisposable
             desk.Do(0, Players.ForgetNameless);
             desk.Do(0, Rivals.Settle);
         }
-        catch (SqliteException problem)
+        catch (SqliteException problem) when (problem.SqliteErrorCode is not (SQLITE_ERROR or SQLITE_CONSTRAINT))
         {
-            // Opening it has read only its first pages.
+            // Opening it has read only its first pages. The two codes stand for a fault in the server's own SQL.
             throw database.Unusable(problem);
         }
 

@@ -102,6 +102,12 @@ public class LocalServerTests
             Damage(folder, "players");
             Assert.Contains("players.db", await Complaint());
 
+            // A fault in the server's own SQL is none of the file's.
+            File.Delete(database);
+            using (var players = new Database(folder))
+                players.Use(static all => all.Execute("ALTER TABLE players RENAME COLUMN nickname TO name"));
+            Assert.DoesNotContain("players.db", await Complaint());
+
             // The system refuses, as where the server isn't allowed to write: more space would help nobody.
             File.Delete(database);
             Directory.CreateDirectory(database);
