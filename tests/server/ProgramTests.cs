@@ -140,6 +140,7 @@ public class ProgramTests
     [Theory]
     [InlineData("GLIMMERIX_BODY_KEY", "", "GLIMMERIX_BODY_KEY")]
     [InlineData("GLIMMERIX_SERVER_CLOCK", "2020-01-02", "year 2020")]
+    [InlineData("GLIMMERIX_SERVER_DATA", "/dev/null", "/dev/null")]
     public async Task TheProgramSaysWhichSettingKeepsItFromStarting(string name, string value, string complaint)
     {
         using Process program = Run(("GLIMMERIX_BODY_KEY", RunningServer.BodyKey), (name, value));

@@ -14,8 +14,8 @@ static class Disk
     /// <summary>What an exception says that doesn't come from the system, such as that of a request which broke off.</summary>
     const int NotOfTheSystem = unchecked((int)0x80131620);
 
-    /// <summary>What Linux says where nothing can be written.</summary>
-    const int ReadOnly = 30;
+    /// <summary>What Linux says where nothing can be written, and where a file stands in place of a folder.</summary>
+    const int ReadOnly = 30, IsThere = 17;
 
     /// <summary>It is full, or doesn't let the server write.</summary>
     public static bool Refuses(Exception problem) =>
@@ -28,6 +28,6 @@ static class Disk
 
     /// <summary>Also when a disk fails. Where the server just isn't allowed to write, more space would help nobody.</summary>
     public static bool MayBeFull(Exception problem) =>
-        Refuses(problem) && problem is not (UnauthorizedAccessException or IOException { HResult: ReadOnly }
+        Refuses(problem) && problem is not (UnauthorizedAccessException or IOException { HResult: ReadOnly or IsThere }
             or SqliteException { SqliteErrorCode: SQLITE_READONLY or SQLITE_CANTOPEN });
 }
