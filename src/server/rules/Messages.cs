@@ -42,15 +42,16 @@ static class Messages
     const int MostCards = 10;
 
     /// <summary>To the call's player; `call.For(other)` writes to another. Answers the message's id: these only grow.</summary>
-    public static long Post(this Call call, Letter letter) => Insert(call, letter, null);
+    public static long Post(this Call call, Letter letter) => Write(call, letter, null);
 
-    static long Insert(Call call, Letter letter, long? oldId)
+    static long Write(Call call, Letter letter, long? oldId)
     {
         Reward? attachment = letter.Attachment;
         long id = call.Database.ExecuteScalar<long>(
             """
             INSERT INTO messages (id, player, kind, subject, body, sender, expiresAt, goods, quantity, code, grade, level)
-            VALUES (@oldId, @Player, @Kind, @Subject, @Body, @Sender, @expiresAt, @goods, @quantity, @code, @grade, @level) RETURNING id
+            VALUES (@oldId, @Player, @Kind, @Subject, @Body, @Sender, @expiresAt, @goods, @quantity, @code, @grade, @level)
+            ON CONFLICT (id) DO UPDATE SET quantity = excluded.quantity RETURNING id
             """,
             new
             {
@@ -78,21 +79,20 @@ static class Messages
         foreach (IGrouping<Reward, Reward> kind in kinds)
         {
             int most = kind.Key.Goods.IsCards() ? MostCards : int.MaxValue;
-            Message? last = TakeBack(call, letter with { Attachment = kind.Key with { Quantity = most } });
+            Message? last = LastLike(call, letter with { Attachment = kind.Key with { Quantity = most } });
             int left = kind.Sum(static reward => reward.Quantity) + (last?.Quantity ?? 0);
             for (long? id = last?.Id; left > 0; left -= most, id = null)
-                Insert(call, letter with { Attachment = kind.Key with { Quantity = Math.Min(left, most) } }, id);
+                Write(call, letter with { Attachment = kind.Key with { Quantity = Math.Min(left, most) } }, id);
         }
     }
 
-    /// <summary>Ends the last letter that differs only in its quantity, and holds less.</summary>
-    static Message? TakeBack(Call call, Letter letter) => call.Database.QuerySingleOrDefault<Message>(
+    /// <summary>The last letter that differs only in its quantity, and holds less.</summary>
+    static Message? LastLike(Call call, Letter letter) => call.Database.QuerySingleOrDefault<Message>(
         """
-        DELETE FROM messages WHERE id = (
-            SELECT MAX(id) FROM messages
-            WHERE player = @Player AND subject = @Subject AND body = @Body AND sender IS NULL AND expiresAt IS NULL
-            AND goods = @Goods AND code = @Code AND grade IS @grade AND level = @Level AND quantity < @Quantity
-        ) RETURNING *
+        SELECT * FROM messages
+        WHERE player = @Player AND subject = @Subject AND body = @Body AND sender IS NULL AND expiresAt IS NULL
+        AND goods = @Goods AND code = @Code AND grade IS @grade AND level = @Level AND quantity < @Quantity
+        ORDER BY id DESC LIMIT 1
         """,
         new
         {
