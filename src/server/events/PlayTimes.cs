@@ -28,12 +28,13 @@ static class PlayTimes
 
     public static object Show(Call call)
     {
-        Day day = Today(call);
+        Day day = OpenToday(call);
         return new Dictionary<string, object>(TakenGifts.Flags(day.Taken, Steps)) { ["createdAt"] = day.CreatedAt };
     }
 
     /// <summary>For the sign-in: another device goes on from there.</summary>
-    public static (int Step, int Status) Reached(Call call) => Today(call).Reached is > 0 and var step ? ((int)step, IsReached) : (0, 0);
+    public static (int Step, int Status) Reached(Call call) =>
+        OpenToday(call).Reached is > 0 and var step ? ((int)step, IsReached) : (0, 0);
 
     public static object? Report(Call call, int step, int status)
     {
@@ -42,7 +43,7 @@ static class PlayTimes
 
         // What was reached before midnight in a song that ends after it is more than the new day can have brought.
         TimeSpan sinceMidnight = call.Now - Period.Day(call.Now).Start + mostAhead;
-        Day day = Last(call) is { } last && sinceMidnight < TimeOf(call, last, step) ? last : Today(call);
+        Day day = Last(call) is { } last && sinceMidnight < TimeOf(call, last, step) ? last : OpenToday(call);
         if (status == IsReached && step > day.Reached && CanBeReached(call, day, step))
             call.Database.Execute("UPDATE playTimes SET reached = @step WHERE player = @Player", new { call.Player, step });
         return null;
@@ -53,7 +54,7 @@ static class PlayTimes
         if (Running(call) is not { } gifts || gifts.Code() != code)
             throw new Refusal(ResponseCode.AttendanceOver);
 
-        Day day = Today(call);
+        Day day = OpenToday(call);
         if (step < 1 || step > day.Reached || !gifts.ContainsKey($"runningTime{step}"))
             throw new Refusal(ResponseCode.RewardNotDue);
         if ((day.Taken & TakenGifts.Bit(step)) != 0)
@@ -99,7 +100,7 @@ static class PlayTimes
     }
 
     /// <summary>The first look of a day makes its record, in place of the last.</summary>
-    static Day Today(Call call)
+    static Day OpenToday(Call call)
     {
         if (Last(call) is { } day && day.Holds(call.Now))
             return day;

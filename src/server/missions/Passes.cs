@@ -51,7 +51,7 @@ static class Passes
 
     public static object Show(Call call, int pass)
     {
-        Standing own = StandingIn(call, pass);
+        Standing own = Enter(call, pass);
         return new
         {
             starPassID = pass, tier = TierOf(call, pass, Points(call, pass)), experience = Points(call, pass),
@@ -75,7 +75,7 @@ static class Passes
         // Whoever plays on over the midnight at which a season begins is in it before they have looked.
         if (Plays.Latest(call) is { } play && play.StartedAt >= own.LastLogin)
             foreach (JsonObject season in Running(call.At(play.StartedAt)))
-                StandingIn(call.At(play.StartedAt), season.Code());
+                Enter(call.At(play.StartedAt), season.Code());
 
         var ended = call.Database.Query<(int Pass, long SeenAt)>(
             "SELECT pass, createdAt FROM passes WHERE player = @Player AND endsAt > @LastLogin AND endsAt <= @NowMs",
@@ -122,14 +122,14 @@ static class Passes
     {
         JsonObject row = call.Catalogue.Row(Products, product) ?? throw new Refusal(ResponseCode.NoSeason);
         int pass = MustRun(call, row.Number("starPassID")).Code();
-        return StandingIn(call, pass).IsPremium ? throw new Refusal(ResponseCode.PremiumAlready) : Orders.Begin(call, Products, row);
+        return Enter(call, pass).IsPremium ? throw new Refusal(ResponseCode.PremiumAlready) : Orders.Begin(call, Products, row);
     }
 
     /// <summary>Paid in time or not: it opens the season that runs.</summary>
     public static object GivePremium(Call call)
     {
         int pass = Orders.Redeem(call, Products).Number("starPassID");
-        StandingIn(call, pass);
+        Enter(call, pass);
         call.Database.Execute("UPDATE passes SET isPremium = 1 WHERE player = @Player AND pass = @pass", new { call.Player, pass });
         return Show(call, pass);
     }
@@ -138,7 +138,7 @@ static class Passes
     public static void Season(Call call)
     {
         int pass = Running(call).MinBy(Row.Code)!.Code();
-        StandingIn(call, pass);
+        Enter(call, pass);
         call.Database.Execute("UPDATE passes SET freeTaken = 0x3E WHERE player = @Player AND pass = @pass", new { call.Player, pass });
         call.Give("", new Reward(Goods.PassPoints, 640, pass));
     }
@@ -146,7 +146,7 @@ static class Passes
     static JsonObject MustRun(Call call, int pass) =>
         Running(call).FirstOrDefault(row => row.Code() == pass) ?? throw new Refusal(ResponseCode.NoSeason);
 
-    static Standing StandingIn(Call call, int pass) => call.Database.QuerySingle<Standing>(
+    static Standing Enter(Call call, int pass) => call.Database.QuerySingle<Standing>(
         """
         INSERT OR IGNORE INTO passes (player, pass, createdAt, endsAt) VALUES (@Player, @pass, @NowMs, @endsAt);
         SELECT * FROM passes WHERE player = @Player AND pass = @pass
@@ -165,7 +165,7 @@ static class Passes
     /// <summary>What of the reached tiers has not been taken.</summary>
     static IEnumerable<Slot> Due(Call call, int pass)
     {
-        (Standing own, int reached) = (StandingIn(call, pass), TierOf(call, pass, Points(call, pass)));
+        (Standing own, int reached) = (Enter(call, pass), TierOf(call, pass, Points(call, pass)));
         return Tiers(call, pass).Select(static row => (Row: row, IsPremium: false))
             .Concat(own.IsPremium ? RowsOf(call, "PremiumPassRewardData", pass).Select(static row => (Row: row, IsPremium: true)) : [])
             .Select(static slot => new Slot(slot.Row.Number("passTier"), slot.IsPremium, slot.Row.Rewards("~goods")))
