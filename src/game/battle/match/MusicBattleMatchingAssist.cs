@@ -119,7 +119,8 @@ public sealed class MusicBattleMatchingAssist
 
     void SetState(STATE state)
     {
-        mainPopup.Live()?.SetState(currentState = state);
+        currentState = state;
+        mainPopup.Live()?.SetState(state);
         switch (state)
         {
             case STATE.ConnectServer when matchCooltimeOn:
