@@ -65,6 +65,9 @@ sealed unsafe class GpuProgram
             vec2 inside = clamp((1 - abs(place)) * _ClipSharpness.xy, 0, 1);
             colour *= inside.x * inside.y;
         #endif
+        #ifdef CUTOUT
+            if (colour.a <= 0.5 * shade.a) discard;
+        #endif
         #ifdef SOFT_WINDOW
             vec2 edge = clamp(min(gl_FragCoord.xy - window.xy, window.zw - gl_FragCoord.xy) * steepness, 0, 1);
             colour *= edge.x * edge.x * edge.y * edge.y;
@@ -74,9 +77,6 @@ sealed unsafe class GpuProgram
         #endif
         #ifdef SOLID
             colour.a = 1;
-        #endif
-        #ifdef CUTOUT
-            if (colour.a <= 0.5 * shade.a) discard;
         #endif
         }
         """;

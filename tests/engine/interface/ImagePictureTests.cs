@@ -88,6 +88,13 @@ public sealed class ImagePictureTests : Studio
         Assert.InRange(picture.GetPixel(50, 195).R, 0, 5);
         Assert.Equal(0, picture.GetPixel(50, 201).R);
 
+        // A shape in the window cuts nothing off that only fades.
+        Image shape = Put(width: 500, height: 500);
+        shape.Transform.SetParent(window.Transform);
+        shape.Object.Add<ShapeMask>().ShowsShape = false;
+        window.Transform[0].SetParent(shape.Transform);
+        Assert.InRange(Shoot().GetPixel(50, 175).R, 55, 75);
+
         // A window in its middle has no share in that.
         var inner = SceneObject.WithRect("inner", window.Transform);
         inner.Rect!.Place(Vector2.Zero, new Vector2(0, 80), new Vector2(100, 40));
