@@ -64,8 +64,8 @@ public sealed record MenuMarks(SceneObject Root, SceneObject New, SceneObject Fr
     public static MenuMarks Make()
     {
         SceneObject isNew = Marks.New().Object, free = Marks.Dot().Object;
-        SceneObject ofEvent = Pieces.Shape("Event", Shapes.Pill, Palette.Marigold).Sized(18, 18).Object
-            .With(Pieces.Icon("i-flame", size: 12));
+        SceneObject ofEvent = Pieces.Shape("Event", Shapes.Pill, Palette.Ink).Sized(18, 18).Object
+            .With(Pieces.Icon("i-flame", Palette.Marigold, 12));
         isNew.Active = free.Active = ofEvent.Active = false;
         return new(Pieces.Box("Marks", ofEvent, free, isNew).Sized(20, 20).At(1, 1), isNew, free, ofEvent);
     }

@@ -32,6 +32,10 @@ public sealed class MyStoreItem : StoreItem
         Object.With(productCard);
         productCard.Transform.SiblingIndex = rawImageBox.Transform.SiblingIndex;
         marks.With(objBestProduct = StoreTiles.Badge(STORE_BADGE_BEST, Palette.Warning));
+
+        // At the tile's top it would cover the card's grade.
+        if (size == StoreTiles.Size.Small)
+            marks.At(0, 1, 4, -38);
     }
 
     protected override void OnRefresh()
