@@ -9,7 +9,7 @@ namespace Glimmerix.Tests;
 /// </summary>
 sealed class LightMeter : IDisposable
 {
-    const int Width = 284, Height = 160, Cell = 8, Across = Width / Cell + 1;
+    const int Width = 284, Height = 160, Cell = 8;
 
     /// <summary>In frames: what lasts longer isn't taken for a blink or a pause, and a change that is shorter for a cut.</summary>
     const int Moment = 5, Pause = 15, Change = 10;
@@ -28,6 +28,7 @@ sealed class LightMeter : IDisposable
     readonly WorldRenderer drawing;
     readonly List<float[]> film = [];
     readonly List<string> faults = [];
+    Rect? part;
 
     public LightMeter(GameRun game)
     {
@@ -39,12 +40,14 @@ sealed class LightMeter : IDisposable
     }
 
     /// <summary>Films a way from one screen to the next, until that has come to rest.</summary>
-    public void Film(string way, Action walk)
+    /// <param name="within">What is too small to count on the whole screen.</param>
+    public void Film(string way, Action walk, SceneObject? within = null)
     {
         film.Clear();
 
         // A restart takes the screen's size back.
         Screen.Set(new(Width, Height));
+        part = within is null ? null : Sight.AreaOf(within);
         window.Renderer!.IsHidden = false;
         game.Step();
         walk();
@@ -68,14 +71,16 @@ sealed class LightMeter : IDisposable
         if (window.Renderer!.IsHidden)
             return;
 
-        Texture picture = window.Renderer.Capture();
+        Texture screen = window.Renderer.Capture(), picture = part is { } area ? screen.Crop(area) : screen;
         Span<Color32> pixels = picture.Pixels;
-        float[] light = new float[Across * Height / Cell];
+        int width = picture.Width, across = (width + Cell - 1) / Cell, down = (picture.Height + Cell - 1) / Cell;
+        float[] light = new float[across * down];
         for (int i = 0; i < pixels.Length; i++)
-            light[i / Width / Cell * Across + i % Width / Cell] += (pixels[i].R + pixels[i].G + pixels[i].B) / (3f * Cell * Cell);
+            light[i / width / Cell * across + i % width / Cell] += (pixels[i].R + pixels[i].G + pixels[i].B) / (3f * Cell * Cell);
 
         film.Add(light);
         picture.Unload();
+        screen.Unload();
     }
 
     void Judge(string way)

@@ -1,8 +1,12 @@
 using Glimmerix.App;
 using Glimmerix.Battle;
+using Glimmerix.CardBooks;
 using Glimmerix.Engine;
 using Glimmerix.Events;
 using Glimmerix.League;
+using Glimmerix.Lobby;
+using Glimmerix.Session;
+using Glimmerix.Settings;
 using Glimmerix.Stores;
 using Glimmerix.Ui;
 
@@ -12,7 +16,7 @@ namespace Glimmerix.Tests;
 public sealed class SteadyLight
 {
     const int Saturn = 101, CardInSpace = 60011;
-    const short Diamonds = 3000;
+    const short Diamonds = 3000, Packages = 100;
 
     [Fact]
     public void AroundTheLobby()
@@ -73,6 +77,29 @@ public sealed class SteadyLight
     }
 
     [Fact]
+    public void AsANewcomer()
+    {
+        using var game = GameRun.FirstStart();
+        using var meter = new LightMeter(game);
+        game.ReachGroupChoice();
+        game.Touch("2");
+        game.WaitForPopup<ChangeProfileNewPopup>();
+        game.Settle();
+        meter.Film("the first backgrounds", () => game.Touch("0"));
+        game.Touch("0");
+        game.WaitForPopup<ProfileEquipmentPopup>();
+        game.Touch("BtnOk");
+        CardGetPopup cards = game.WaitForPopup<CardGetPopup>();
+        game.WaitUntil(() => game.CanTouch("BtnOpen"), "The pack");
+        game.Touch("BtnOpen");
+        game.WaitUntil(() => game.CanTouch("BtnOk"), "The first ten cards");
+        game.Settle();
+        meter.Film("the next cards", () => game.Touch("BtnOk"));
+        Assert.True(cards.IsOpened);
+        meter.AssertSteady();
+    }
+
+    [Fact]
     public void ThroughASong()
     {
         using var game = GameRun.Seasoned();
@@ -101,6 +128,10 @@ public sealed class SteadyLight
         game.PlaySong();
         meter.Film("the result", () => game.WaitForResult());
         meter.Film("the result's end", () => game.PassResult());
+        game.Touch("BtnShare");
+        game.WaitForPopup<ResultSharePopup>();
+        game.Settle();
+        meter.Film("the result, from its sharing", game.Back);
         meter.Film("the result's last popup", () =>
         {
             game.Touch("BtnSelectMusic");
@@ -151,6 +182,8 @@ public sealed class SteadyLight
         });
         meter.Film("the store, from a web page", game.Back);
         meter.Film("another page of the store", () => game.TouchStoreMenu(Diamonds));
+        meter.Film("another menu of the store", () => game.TouchStoreMenu(Packages),
+            Popup.Focused!.Object.GetInTree<FoldingMenu>()!.Object);
         meter.Film("a purchase", () => game.Touch(World.FindAll<StoreItem>().First(static item => item.IsLive).storebutton));
         meter.Film("the store, from a purchase", game.Back);
         meter.Film("the lobby, from the store", game.Back);
@@ -164,6 +197,16 @@ public sealed class SteadyLight
         meter.Film("the info card", () => game.OpenInfoCard());
         meter.Film("its edit screen", () => game.Touch("BtnEdit"));
         meter.Film("the info card, from its edit screen", game.Back);
+        game.Touch("BtnShare");
+        InfoCaptureSharePopup sharing = game.WaitForPopup<InfoCaptureSharePopup>();
+        game.Settle();
+        Texture shared = sharing.Chosen!;
+        meter.Film("the info card, from its sharing", () =>
+        {
+            game.Back();
+            Assert.False(shared.IsUnloaded, "The picture has gone before its popup");
+        });
+        Assert.True(shared.IsUnloaded);
         meter.Film("its help", () => game.Touch("BtnHelp"));
         meter.Film("the info card, from its help", game.Back);
         meter.Film("the lobby, from the info card", game.Back);

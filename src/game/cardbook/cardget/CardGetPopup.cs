@@ -107,6 +107,8 @@ public sealed partial class CardGetPopup : Popup
     void LayOutNextPage()
     {
         bool comesFromPack = State == STATE.Back && !shown.isSelect;
+        if (!comesFromPack)
+            TurnPage();
         HideAll(but: comesFromPack ? Opening : null);
         State = type switch
         {

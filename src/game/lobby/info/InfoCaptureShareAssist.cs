@@ -14,34 +14,29 @@ public sealed class InfoCaptureShareAssist
 {
     readonly InfoPicture card = new(
         InfoAssist.InfoBasicParams, InfoAssist.InfoStatisticsParams, InventoryControl.FindToCardItem(UserControl.LeaderCard));
-    Texture? capImgDefault, capImgStatistics;
 
     public static void Open(Action completeCallback)
     {
         var flow = new InfoCaptureShareAssist();
-        var p = new Popup.Params { title = LocaleControl.GetString(LocaleCodes.NEW_INFO_POP_SHARING) };
+        var p = new Popup.Params { title = LocaleControl.GetString(LocaleCodes.NEW_INFO_POP_SHARING), recycle = false };
         ViewControl.OpenPopup("Custom/Popup_Info_Share", p, (_, _) =>
         {
             completeCallback();
             flow.card.Destroy();
-            flow.capImgDefault?.Unload();
-            flow.capImgStatistics?.Unload();
             QuorvaShareControl.Clear();
         }, loaded => flow.Serve((InfoCaptureSharePopup)loaded));
     }
 
     void Serve(InfoCaptureSharePopup popup)
     {
-        popup.OnPress(InfoCaptureSharePopup.EVENT.ChangeCaptureState, () => popup.ShowPicture(Chosen(popup)));
+        popup.OnPress(InfoCaptureSharePopup.EVENT.ChangeCaptureState, popup.ShowPicture);
         popup.Sharing = way =>
         {
-            if (Chosen(popup) is { } picture)
+            if (popup.Chosen is { } picture)
                 ShareActions.Run(way, picture);
         };
         popup.StartRoutine(Capture(popup));
     }
-
-    Texture? Chosen(InfoCaptureSharePopup popup) => popup.captureStateToggle.IsOn ? capImgStatistics : capImgDefault;
 
     IEnumerator Capture(InfoCaptureSharePopup popup)
     {
@@ -51,14 +46,14 @@ public sealed class InfoCaptureShareAssist
 
         yield return After.FrameEnd;
         if (card.Take() is var (whole, basic))
-            (capImgStatistics, capImgDefault) = (whole, basic);
+            (popup.capImgStatistics, popup.capImgDefault) = (whole, basic);
 
         card.Destroy();
-        popup.ShowPicture(Chosen(popup));
+        popup.ShowPicture();
     }
 }
 
-/// <summary>The picture that will be shared, above the ways to share it.</summary>
+/// <summary>The picture that will be shared, above the ways to share it. It lets go of both pictures when it has faded.</summary>
 public sealed class InfoCaptureSharePopup : Popup
 {
     const float PreviewHeight = 380, Rim = 10;
@@ -69,7 +64,11 @@ public sealed class InfoCaptureSharePopup : Popup
     public Label captureStateToggleName = Text.Small();
     readonly RawImage preview = SceneObject.WithRect("Preview").Add(new RawImage { Touchable = false, Enabled = false });
 
+    /// <summary>Until they are taken, nothing is shown.</summary>
+    public Texture? capImgDefault, capImgStatistics;
+
     public Action<ShareActions.Way>? Sharing { get; set; }
+    public Texture? Chosen => captureStateToggle.IsOn ? capImgStatistics : capImgDefault;
 
     [ModuleInitializer]
     internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_Info_Share", static () =>
@@ -84,11 +83,10 @@ public sealed class InfoCaptureSharePopup : Popup
         return frame.Insert(stage.Object.With(popup.preview).High(PreviewHeight + 2 * Rim)).Root;
     });
 
-    /// <summary>Null shows nothing yet.</summary>
-    public void ShowPicture(Texture? picture)
+    public void ShowPicture()
     {
-        (preview.Texture, preview.Enabled) = (picture, picture != null);
-        if (picture != null)
+        (preview.Texture, preview.Enabled) = (Chosen, Chosen != null);
+        if (Chosen is { } picture)
             preview.Sized(PreviewHeight * picture.Width / picture.Height, PreviewHeight).MiddleAt(0.5f, 0.5f);
     }
 
@@ -98,5 +96,12 @@ public sealed class InfoCaptureSharePopup : Popup
         Events = null;
         captureStateToggle.IsOn = true;
         captureStateToggleName.Text = LocaleControl.GetString(LocaleCodes.NEW_INFO_POP_CAPTURE_STATE_TOGGLE);
+    }
+
+    protected override void Destroying()
+    {
+        base.Destroying();
+        capImgDefault?.Unload();
+        capImgStatistics?.Unload();
     }
 }

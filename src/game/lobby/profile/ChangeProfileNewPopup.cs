@@ -146,6 +146,8 @@ public sealed class ChangeProfileNewPopup : Popup
 
     public void SetState(TYPE type)
     {
+        Pointer.Main.Rest();
+        TurnPage();
         bool isFirst = type == TYPE.ProfileSelect;
         (stage.Active, bgItemBase.Object.Active) = (isFirst, !isFirst);
         TitleString = (isFirst ? Shown.title : Shown.bgTitle) ?? "";

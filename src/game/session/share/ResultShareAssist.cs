@@ -5,7 +5,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Session;
 
-/// <summary>Offers two pictures of a result for sharing, and lets go of them afterwards.</summary>
+/// <summary>Offers two pictures of a result for sharing.</summary>
 public sealed class ResultShareAssist
 {
     static ResultShareAssist? instance;
@@ -28,6 +28,7 @@ public sealed class ResultShareAssist
             capStateToggleName = LocaleControl.GetString(LocaleCodes.NEW_INFO_POP_CAPTURE_TOP_BOTTOM_AREA),
             fullCaptureImage = fullImage,
             eraseTopBottomImage = editImage,
+            recycle = false,
         };
         ViewControl.OpenPopup("Custom/Popup_Result_Share", p, OnResultCallback, OnLoaded);
     }
@@ -49,8 +50,6 @@ public sealed class ResultShareAssist
             mPopup?.RemoveEvent(key);
 
         completeCallback?.Invoke();
-        fullCaptureImage.Unload();
-        eraseTopBottomImage.Unload();
         QuorvaShareControl.Clear();
         Close();
     }

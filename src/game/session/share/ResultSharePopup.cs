@@ -5,7 +5,9 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Session;
 
-/// <summary>Shows the picture of a result in one of two crops, and the ways to share it.</summary>
+/// <summary>
+/// Shows the picture of a result in one of two crops, and the ways to share it. It lets go of both pictures when it has faded.
+/// </summary>
 public sealed class ResultSharePopup : Popup
 {
     /// <summary>All but the first carry whether the whole picture is chosen.</summary>
@@ -35,6 +37,13 @@ public sealed class ResultSharePopup : Popup
         captureStateToggleName.Text = p.capStateToggleName;
         captureStateToggle.SetQuietly(false);
         ShowCrop(isTrimmed: false);
+    }
+
+    protected override void Destroying()
+    {
+        base.Destroying();
+        fullCaptureImage.Texture?.Unload();
+        eraseTopBottomImage.Texture?.Unload();
     }
 
     public void OnChangeCaptureState(bool isTrimmed)

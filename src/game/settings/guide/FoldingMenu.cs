@@ -30,7 +30,6 @@ public sealed class FoldingMenu : Component
         item.SetItem(p, chosen);
         item.ChangeSelect(isOpen);
         item.RefreshArrow(isOpen);
-        item.childItemGroup.Transform.LocalScale = isOpen ? Vector3.One : Vector3.Zero;
         item.element.SetAccordion();
 
         Accordion.transition = UIAccordion.Transition.Instant;

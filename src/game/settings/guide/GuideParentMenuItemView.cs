@@ -58,7 +58,7 @@ public sealed partial class GuideParentMenuItemView : View, IEachFrame
             childItemGroup = entries.Add<ToggleGroup>(), canvasGroup = entries.Add<CanvasGroup>(),
             element = item.Add(new UIAccordionElement
             {
-                m_MinHeight = Closed, pressImage = light, childrenObject = entries, normalColor = MenuLook.Lights.Normal,
+                m_MinHeight = Closed, pressImage = light, normalColor = MenuLook.Lights.Normal,
                 highlightColor = MenuLook.Lights.Selected, pressedColor = MenuLook.Lights.Pressed, disabledColor = MenuLook.Lights.Disabled,
             }),
         });

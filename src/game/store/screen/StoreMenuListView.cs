@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using Glimmerix.Net;
 using Glimmerix.Settings;
 
@@ -68,7 +67,6 @@ public sealed class StoreMenuListView : View
             if (group != selected.TapGroup)
                 continue;
 
-            item.childItemGroup.Transform.LocalScale = Vector3.One;
             item.element.IsOn = true;
             foreach (GuideChildMenuItemView child in item.itemViewdict.Values)
                 child.ChangeSelect(selected.Code);

@@ -61,9 +61,6 @@ public sealed partial class StorePopup
 
     void SetItems(bool keepsPlace)
     {
-        if (!keepsPlace)
-            TurnPage();
-
         Shelf chosen = ownShelves.GetValueOrDefault(mType, productShelf);
         foreach (Shelf shelf in ownShelves.Values.Append(productShelf))
             shelf.Object.Active = shelf == chosen;

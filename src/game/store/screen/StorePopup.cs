@@ -122,6 +122,7 @@ public sealed partial class StorePopup : ShopPopup, IEachFrame
         else if (mType == TYPE.Recommend)
             RecommendStoreControl.UpdateDisplayList();
         StoreMenuControl.CheckNewMark(menu.Code, false);
+        TurnPage();
         storeMenuListView.Select(menu);
         SetItems(keepsPlace: false);
     }
