@@ -13,10 +13,11 @@ packages=(ca-certificates chromium-headless-shell ffmpeg fontconfig fonts-noto-c
 # Only the shell itself holds the lock: what the command leaves running doesn't.
 in_turn() {
   {
-    if command -v flock >/dev/null && ! flock -n 9; then
+    # 1 says that another start holds the lock. Some systems have no flock, and some network drives no locks.
+    flock -n 9 2>/dev/null || [ $? != 1 ] || {
       echo "Waiting for another ./play or ./test to install and build" >&2
       flock 9
-    fi
+    }
     "$@" 9>&-
   } 9<"${BASH_SOURCE[0]}"
 }

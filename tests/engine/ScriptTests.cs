@@ -103,6 +103,13 @@ public sealed class ScriptTests
     }
 
     [Fact]
+    public void ADriveWithoutLocksBarsNoStart()
+    {
+        Program("flock", "exit 65");
+        Run("in_turn true");
+    }
+
+    [Fact]
     public void PackagesAreLookedUpAgainWhenOneIsGone()
     {
         Sources(changed: DateTime.UtcNow.AddDays(1));
