@@ -368,6 +368,29 @@ public class DailyGiftTests
     }
 
     [Fact]
+    public void TheFirstGiftOfAMonthIsThereAlsoWhenItsCalendarWasFetchedTooEarly()
+    {
+        using var game = GameRun.Seasoned();
+        DateTime today = TimeControl.CurrentTime.Date, month = today.AddDays(1 - today.Day).AddMonths(1);
+        game.ComeBackJustBefore(month, 40);
+        game.ReachPopup<AttendancePopup>();
+        GameRun.RunAhead();
+        game.WaitUntil(() => TimeControl.CurrentTime > month, "Midnight", 60);
+
+        // The server still answers for the month before, whose first gift was taken, and its reply comes late.
+        game.Server.Delay("Attendance.getAttendanceInfo", 6);
+        game.Back();
+        Agree(game, ATTENDANCE_POP_MSG_END_EVENT);
+        game.WaitPast(month);
+        game.ReachLobby();
+        AttendanceAssist.Open(false, null);
+        game.ReachPopup<AttendancePopup>();
+        game.Settle();
+        game.Back();
+        Receive(game);
+    }
+
+    [Fact]
     public void AComebackBringsItsGiftsOverMidnightAndASheetOfItsOwn()
     {
         using var game = GameRun.Seasoned();

@@ -82,14 +82,15 @@ public sealed class AttendanceAssist
         NoticeTexts notice = AttendanceNotices.Plain.WithOk(ATTENDANCE_POP_MSG_BTN_OK);
         popup.Hide();
         if (isNewMonth)
-            AttendanceNotices.Tell(notice.Saying(ATTENDANCE_POP_MSG_END_EVENT), () => FetchMonth(() => TurnTo(TimeControl.CurrentTime)));
+            AttendanceNotices.Tell(notice.Saying(ATTENDANCE_POP_MSG_END_EVENT), () => FetchMonth(TurnToToday));
         else
-            AttendanceNotices.Tell(notice.Saying(ATTENDANCE_POP_MSG_END_TODAY), () => TurnTo(now));
+            AttendanceNotices.Tell(notice.Saying(ATTENDANCE_POP_MSG_END_TODAY), TurnToToday);
         return true;
 
-        void TurnTo(DateTime day)
+        void TurnToToday()
         {
-            AttendanceSystemControl.LastOpenTime = day;
+            // The time before the fetch: the reply to a call of the day's first seconds may still be about the month before.
+            AttendanceSystemControl.LastOpenTime = now;
             if (!popup.IsAlive())
                 return;
 
