@@ -39,7 +39,7 @@ public static partial class AssetControl
     /// this is how much is drawn.
     /// </summary>
     public static float Progress =>
-        State == STATE.OpenStorage && ServiceSettings.Drawn < 1 ? ServiceSettings.Drawn : LastUpdate.Progress;
+        State == STATE.OpenStorage && IsDownloading && ServiceSettings.Drawn < 1 ? ServiceSettings.Drawn : LastUpdate.Progress;
 
     /// <summary>Downloads wait for <see cref="TryDownload"/>: the player has yet to allow them.</summary>
     public static bool IsRequireTryDownload => LastUpdate.IsRequireTryDownload;

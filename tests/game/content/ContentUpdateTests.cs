@@ -114,6 +114,16 @@ public class ContentUpdateTests : ContentStage
             return Progress;
         });
         Assert.Equal([0.02f, 0.6f, 0.1f], seen);
+
+        // With everything there, nobody waits for the drawings.
+        TryDownload();
+        RunToTheEnd();
+        ServiceSettings.Drawn = 0;
+        Open(requireTryDownload: false);
+        RunUntil(static () => State == STATE.OpenStorage);
+        float progress = Progress;
+        ServiceSettings.Drawn = 1;
+        Assert.InRange(progress, 0.1f, 0.9f);
     }
 
     /// <summary>What was enciphered with another key cannot be read, but the rest can.</summary>
