@@ -148,6 +148,9 @@ public sealed class BrokenBattles
         GameRun.BattleAccount before = game.BattleAccountOnServer();
         game.SearchBattle();
         game.WaitForCountdown();
+
+        // While the song plays, the server only says that it hasn't written one event.
+        game.AtServer(static socket => socket.Reject(new Rejection(RejectCode.DatabaseError, disconnects: false), "itemStatus"));
         game.Server.FillDisk("battleRecords");
         game.WaitUntil(() => game.Shows(LocaleCodes.NET_FAILED_STORAGE_POP_TITLE), "The notice", 200);
         game.Server.Behave();

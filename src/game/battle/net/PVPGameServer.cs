@@ -32,7 +32,7 @@ public static partial class PVPGameServer
     /// <summary>The connection has failed: nothing more is sent.</summary>
     public static bool OnErrorDisconnect { get; private set; }
 
-    /// <summary>The server can't write the result down, and has sent none.</summary>
+    /// <summary>The server's last reject says that it can't write. Once the song is over, that means the result.</summary>
     public static bool IsUnkept { get; private set; }
 
     /// <summary>The player, and whom they have overtaken.</summary>

@@ -158,7 +158,7 @@ public sealed partial class IngameMusicBattleProtocolControl : Component
     {
         if (BattleMessage.Disconnects(reject))
             OnFailure();
-        else if (PVPGameServer.IsUnkept)
+        else if (IsNotePlayEnd && PVPGameServer.IsUnkept)
             EndData();
     }
 

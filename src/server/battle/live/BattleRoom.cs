@@ -16,7 +16,7 @@ sealed class BattleRoom(CallDesk desk, BattleSeason season, BattleSong song, Sea
     /// <summary>Named when both have loaded. With it the battle counts as played, and who leaves loses.</summary>
     public DateTimeOffset? StartAt { get; private set; }
 
-    /// <summary>Since when what is due fails, as while the disk is full.</summary>
+    /// <summary>Since when a leave or the result can't be written, as while the disk is full.</summary>
     public DateTimeOffset? FailingSince { get; private set; }
 
     public bool IsOver { get; private set; }
