@@ -170,6 +170,16 @@ public sealed class DuelTests : IAsyncLifetime
     }
 
     [Fact]
+    public void WhoWaitsForTheStartIsToldThatTheOpponentsLeaveCantBeWritten()
+    {
+        var duel = new Duel(this);
+        duel.Sockets[1].Close();
+        WithFullDisk("battleTickets", () => duel.Pass(0.1), "UPDATE");
+        server.Clock.Advance(TimeSpan.FromSeconds(5));
+        Assert.Equal(RejectCode.DatabaseError, Assert.Throws<Rejection>(duel.Start).Code);
+    }
+
+    [Fact]
     public async Task WhoEndsASearchWhileNothingCanBeWrittenStopsNoBattleAndMaySearchAgain()
     {
         (ClientWebSocket one, ClientWebSocket other) = await Matched();
@@ -314,10 +324,10 @@ public sealed class DuelTests : IAsyncLifetime
     BattleRecord Record(PlayerClient player) => server.Do(player, call => Standings.Of(call, BattleSeason.Present(call)));
 
     /// <summary>Has the write for the second player fail.</summary>
-    void WithFullDisk(string table, Action work)
+    void WithFullDisk(string table, Action work, string write = "INSERT")
     {
         server.Do(ben, call => call.Database.Execute(
-            $"CREATE TEMP TRIGGER full BEFORE INSERT ON {table} WHEN NEW.player = {ben.Player} BEGIN SELECT RAISE(ABORT, 'Full'); END"));
+            $"CREATE TEMP TRIGGER full BEFORE {write} ON {table} WHEN NEW.player = {ben.Player} BEGIN SELECT RAISE(ABORT, 'Full'); END"));
         Assert.Throws<SqliteException>(work);
         server.Do(ben, static call => call.Database.Execute("DROP TRIGGER full"));
     }

@@ -12,7 +12,7 @@ sealed class PersonSeat(Call call, BattleSeason season, BattleSong song) : Seat(
     /// </summary>
     static readonly TimeSpan lastNoteGrace = TimeSpan.FromSeconds(1);
 
-    /// <summary>A player who has finished is told that the result can't be written when it has failed for so long.</summary>
+    /// <summary>Players are told when the opponent's leave before the start, or the result, couldn't be written for so long.</summary>
     static readonly TimeSpan longestWriting = TimeSpan.FromSeconds(3);
 
     /// <summary>By so much a client's clock may be ahead.</summary>
@@ -51,6 +51,8 @@ sealed class PersonSeat(Call call, BattleSeason season, BattleSong song) : Seat(
                 break;
             case { Status: "loading", Loading.Progress: >= 0 and <= 1 and var progress }:
                 room.Loads(this, progress);
+                if (now - room.FailingSince > longestWriting)
+                    throw new Rejection(RejectCode.DatabaseError);
                 break;
             case { Status: "play", Play: { } play }:
                 if (room.StartAt is null)
