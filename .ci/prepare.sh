@@ -19,7 +19,7 @@ in_turn() {
       flock 9
     }
     "$@" 9>&-
-  } 9<"${BASH_SOURCE[0]}"
+  } 9<. # the folder, not a file: git pull replaces files, and with them their locks
 }
 
 # install_packages [MORE ...]
