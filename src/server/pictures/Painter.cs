@@ -4,7 +4,10 @@ using Svg.Skia;
 
 namespace Glimmerix.Server;
 
-/// <summary>Turns drawings into pixels, for pictures and films.</summary>
+/// <summary>
+/// Turns drawings into pixels, for pictures and films. A change to the code of this file or of Lettering makes all of them anew, so code
+/// that decides how a drawing looks belongs into one of the two.
+/// </summary>
 sealed class Painter(ILogger log)
 {
     int warnings;
