@@ -1,5 +1,7 @@
-using System.Runtime.Versioning;
+using System.Net;
+using System.Net.Sockets;
 using System.Numerics;
+using System.Runtime.Versioning;
 using Glimmerix.App;
 using Glimmerix.Engine;
 using Glimmerix.Platforms;
@@ -58,10 +60,16 @@ public sealed class BrowserJourney
         game.Back();
         Assert.Null(GameRun.PagePicture);
 
-        // The first picture shows the page already, which is dark.
+        // Until a page is there, the browser would draw white.
+        using var silentServer = new TcpListener(IPAddress.Loopback, 0);
+        silentServer.Start();
+        UriExecuteControl.OpenUri($"http://{silentServer.LocalEndpoint}/", false);
+        game.WaitForBrowser(silentServer.Pending, "The browser's request");
+        game.Wait(1);
+        Assert.Null(GameRun.PagePicture);
+        game.Back();
+
         UriExecuteControl.OpenUri($"{Net.ServiceSettings.PushAddress}site/festival?req=data", false);
-        game.WaitForBrowser(static () => GameRun.PagePicture != null, "A picture");
-        Assert.True(GameRun.PagePicture!.GetPixel(2, 2).R < 128);
         game.Touch(game.WaitForColourOnPage(Palette.Blue));
         game.WaitForBrowser(static () => WebviewRoot.Instance!.CanGoBack, "The next page");
         game.Back();
