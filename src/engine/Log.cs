@@ -2,7 +2,7 @@ namespace Glimmerix.Engine;
 
 public enum LogLevel { Info, Warning, Error, Exception }
 
-/// <summary>The program's one log. Any thread may write; whoever listens is called on the writing thread.</summary>
+/// <summary>The program's one log. Any thread may write; listeners are called on the writing thread.</summary>
 public static class Log
 {
     /// <summary>Called with every message, its level, and the stack where one is known.</summary>

@@ -1,7 +1,7 @@
 namespace Glimmerix.Engine;
 
 /// <summary>
-/// What went wrong, in a file that a player can find and send: hardly anybody sees a console. A full file becomes the one older copy.
+/// Keeps warnings and errors in a file that a player can find and send. A full file becomes the one older copy, and a new one begins.
 /// </summary>
 public static class LogFile
 {
@@ -24,7 +24,7 @@ public static class LogFile
         };
     }
 
-    /// <summary>A run that had errors leaves a text file of its own beside this one. After a month it goes.</summary>
+    /// <summary>Deletes the reports that are more than a month old. Each run with errors writes one, a text file beside this one.</summary>
     static void ForgetOldReports()
     {
         try
@@ -51,12 +51,12 @@ public static class LogFile
             }
             catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
             {
-                // A failed write can't be reported: this is the log.
+                // The log can't report that it could not be written.
             }
         }
     }
 
-    /// <summary>Adds a line to a file that never takes more room than twice half a megabyte.</summary>
+    /// <summary>Adds a line to a file. Together with its old copy the file takes about one megabyte at most.</summary>
     public static void Append(string path, string line)
     {
         if (new FileInfo(path) is { Exists: true, Length: >= MostBytes })

@@ -1,7 +1,7 @@
 namespace Glimmerix.Engine;
 
 /// <summary>
-/// Tells of what was asked for and isn't there: a text, a row, a sound. The game goes on with nothing in its place, so only tests listen.
+/// Reports what was asked for and doesn't exist: a text, a table row, a sound. The game goes on without it, so only tests listen.
 /// </summary>
 public static class Missing
 {
@@ -12,7 +12,7 @@ public static class Missing
 
     public static void Note<K>(string kind, K key) => Noted?.Invoke($"{kind} {key}");
 
-    /// <summary>Hands on what a table has answered. A key of 0 or below stands for "none", which no table has.</summary>
+    /// <summary>Returns what a table has found. If that is nothing, the key is reported, except 0 and below, which mean "none".</summary>
     public static T? Row<K, T>(T? found, string table, K key) where T : class
     {
         if (found is null && IsHeard && key is not (short and <= 0 or int and <= 0 or long and <= 0))

@@ -35,8 +35,8 @@ public sealed class Clip(string name, float length, ClipWrap wrap = ClipWrap.Onc
     internal List<ClipEvent> Events => events;
 
     /// <summary>
-    /// Writes a value of a component (or of the <see cref="SceneObject"/> itself) at a path below the object that plays; "" is that
-    /// object. What isn't there is passed over.
+    /// Writes a value of a component (or of the <see cref="SceneObject"/> itself). The path leads there from the object that plays the
+    /// clip; "" is that object. Targets that don't exist are skipped.
     /// </summary>
     public Clip Write<TTarget, TValue>(string path, Action<TTarget, TValue> write, params ReadOnlySpan<CurveKey<TValue>> keys)
         where TTarget : class => Write(path, write, new Curve<TValue>(keys));

@@ -46,8 +46,8 @@ public sealed class ClipPlayer : Component, IClipPlayer
     public bool Play() => clip != null && Play(clip.Name);
 
     /// <summary>
-    /// Starts a clip where its time stands, and shows that at once: what comes into view with it is never seen otherwise. Another one that
-    /// plays stops.
+    /// Starts a clip at its current time and applies its values at once, so that an object which becomes visible with it is never seen
+    /// without them. Any other clip that plays stops.
     /// </summary>
     public bool Play(string name)
     {
@@ -78,7 +78,7 @@ public sealed class ClipPlayer : Component, IClipPlayer
             state.Time = 0;
     }
 
-    /// <summary>Shows the clip that plays, else the current one, as it is at its time.</summary>
+    /// <summary>Applies the values that the playing clip has at its current time. If none plays, it uses <see cref="Clip"/>.</summary>
     public void Sample() => (Playing ?? (clip is null ? null : Find(clip.Name)))?.Pose();
 
     void IClipPlayer.Advance()

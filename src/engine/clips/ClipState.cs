@@ -17,7 +17,7 @@ public sealed class ClipState
     public float Length => Clip.Length;
     public ClipWrap Wrap { get; set; }
 
-    /// <summary>Below 0 it plays backwards: then set <see cref="Time"/> to its end first.</summary>
+    /// <summary>A speed below 0 plays the clip backwards. Set <see cref="Time"/> to the clip's end first.</summary>
     public float Speed { get; set; } = 1;
 
     /// <summary>Seconds since its start. A loop goes on counting.</summary>
@@ -50,7 +50,7 @@ public sealed class ClipState
             writer.Write(time);
     }
 
-    /// <summary>Moves on, poses, and calls what lies on the way. Answers whether it is still playing then.</summary>
+    /// <summary>Moves on, applies the values, and makes the calls on the way. Returns whether the clip still plays.</summary>
     internal bool Advance(float passed)
     {
         double before = Time;
@@ -69,7 +69,7 @@ public sealed class ClipState
         if (Clip.Events.Count > 0)
             Call(before, reached, isFirst);
 
-        // A call may have started it anew.
+        // One of the calls may have started the clip again.
         return !isOver || Time != reached;
     }
 
@@ -84,7 +84,7 @@ public sealed class ClipState
             return;
         }
 
-        // Whole rounds lie behind a loop.
+        // A loop's time keeps growing, so the rounds already played are taken off.
         double start = Math.Floor(from / Length) * Length;
         CallBetween(from - start, to - start, isFirst);
         for (start += Length; start <= to; start += Length)

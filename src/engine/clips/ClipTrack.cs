@@ -29,7 +29,7 @@ sealed class ClipTrack<TTarget, TValue>(string path, Action<TTarget, TValue> wri
 
         public override void Write(float time)
         {
-            // Screens build children anew while their clips live on.
+            // A screen may have replaced the target since the clip was first played.
             if (target is null or ILiving { IsDestroyed: true })
                 target = track.Find(player);
 

@@ -50,7 +50,7 @@ static class Mixing<T>
 {
     public static readonly Func<T, T, float, T>? Mix = Find() as Func<T, T, float, T>;
 
-    // Easings may leave the way between 0 and 1, so nothing here is limited to it.
+    // An easing may go below 0 or above 1 (it overshoots), so the mixed values are not limited either.
     static Delegate? Find() => default(T) switch
     {
         float => (Func<float, float, float, float>)float.Lerp,

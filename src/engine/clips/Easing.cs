@@ -28,7 +28,7 @@ public sealed class Easing
         steps = new float[Steps + 1];
         for (int i = 0; i <= Steps; i++)
         {
-            // Across, the curve only grows: halving finds the place in time.
+            // Time always grows along the curve, so halving the range finds the point that belongs to this moment.
             float low = 0, high = 1;
             for (int halving = 0; halving < 24; halving++)
             {

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Glimmerix.Engine;
 
-/// <summary>A small picture's place on a shared texture. Whoever shows it holds it; what nobody holds may make room for others.</summary>
+/// <summary>The place of a small picture on a shared texture. A picture that nobody holds may be overwritten.</summary>
 sealed class AtlasPiece
 {
     internal AtlasPage? Page;
@@ -13,7 +13,7 @@ sealed class AtlasPiece
     public required Texture Texture { get; init; }
     public PixelArea Area { get; init; }
 
-    /// <summary>Its room was given to another picture: paint it again.</summary>
+    /// <summary>Whether its room was given to another picture. Then it has to be painted again.</summary>
     public bool IsGone { get; internal set; }
 }
 
@@ -25,10 +25,10 @@ sealed class Atlas
 {
     const int Side = 2048;
 
-    /// <summary>The first page comes before the game. The others come while it runs, and a whole one would stop it.</summary>
+    /// <summary>Later pages are made while the game runs, where making a whole one would cause a pause.</summary>
     const int LaterHeight = Side / 4;
 
-    /// <summary>Larger ones would soon fill a page, which is never given back.</summary>
+    /// <summary>A larger picture that stays gets a texture of its own: it would soon fill a page, which is never freed.</summary>
     const int LargestArea = Side * Side / 128;
 
     readonly List<AtlasPage> pages = [];
@@ -37,7 +37,7 @@ sealed class Atlas
     AtlasPiece? white;
     int time;
 
-    /// <summary>The one for texts and interface art: what lies side by side on the screen should lie on one texture.</summary>
+    /// <summary>The atlas for texts and interface art. Neighbours on the screen are drawn in one call if they are on one texture.</summary>
     public static Atlas Shared { get; } = new();
 
     public int PageCount => pages.Count;
@@ -57,7 +57,7 @@ sealed class Atlas
         }
     }
 
-    /// <summary>Takes in a premultiplied picture whose highest row comes first. Leave a clear edge: neighbours shine through.</summary>
+    /// <summary>Adds a premultiplied picture, the highest row first. Its edge should be clear: neighbours shine through.</summary>
     public AtlasPiece Add(ReadOnlySpan<Color32> picture, int width)
     {
         AtlasPiece piece = MakeRoom(width, picture.Length / width, isForKeeps: false);
@@ -66,8 +66,8 @@ sealed class Atlas
     }
 
     /// <summary>
-    /// Takes over a picture that is held until it is forgotten; its lowest row comes first. A large one gets a texture of its own, which
-    /// goes with it.
+    /// Adds a picture that stays until <see cref="Forget"/>; its lowest row comes first. A large one gets a texture of its own, which is
+    /// freed with it.
     /// </summary>
     public AtlasPiece Add(PixelPatch picture)
     {
@@ -140,7 +140,7 @@ sealed class Atlas
 
             if (piece.LastHeld != oldest.Released)
             {
-                // Shown again since then: it goes to the end.
+                // It was shown again after it joined this queue, so it goes to the end.
                 piece.IsQueued = true;
                 unheld.Enqueue((piece, piece.LastHeld));
                 continue;

@@ -1,6 +1,6 @@
 namespace Glimmerix.Engine;
 
-/// <summary>One texture shared by many small pictures. They stand on shelves, like books of about the same height.</summary>
+/// <summary>One texture shared by many small pictures. They stand in rows ("shelves") of similar height.</summary>
 sealed class AtlasPage(int width, int height, string name)
 {
     readonly List<Shelf> shelves = [new Shelf(0, height, width)];
@@ -12,7 +12,7 @@ sealed class AtlasPage(int width, int height, string name)
         public readonly int Bottom = bottom, Width = width;
         public int Height = height;
 
-        /// <summary>From left to right, never touching each other.</summary>
+        /// <summary>The free parts of the shelf, from left to right. They never touch each other.</summary>
         public readonly List<(int Left, int Right)> Gaps = [(0, width)];
 
         public bool IsEmpty => Gaps.Count == 1 && Gaps[0] == (0, Width);
@@ -34,7 +34,7 @@ sealed class AtlasPage(int width, int height, string name)
         int best = -1;
         for (int i = 0; i < shelves.Count; i++)
         {
-            // A book on a much higher shelf would waste the room above it.
+            // A picture on a much higher shelf would waste the room above it.
             Shelf shelf = shelves[i];
             if (shelf.Height >= height && (shelf.IsEmpty || shelf.Height <= height + height / 4 + 4)
                 && (best < 0 || shelf.Height < shelves[best].Height) && shelf.FindGap(width) >= 0)
@@ -85,7 +85,7 @@ sealed class AtlasPage(int width, int height, string name)
         Join(index - 1);
     }
 
-    // Two empty shelves above each other make room for something higher.
+    // Two empty shelves, one above the other, become one, so that a higher picture fits.
     void Join(int index)
     {
         if (index < 0 || index + 1 >= shelves.Count || !shelves[index].IsEmpty || !shelves[index + 1].IsEmpty)

@@ -6,10 +6,10 @@ namespace Glimmerix.Engine;
 /// All quads of one canvas in drawing order. They stay from frame to frame: a changed graphic is written in place, and what comes
 /// after it only moves up when it needs more room.
 /// </summary>
-/// <param name="moving">Takes those that are to be looked at again in the next frame.</param>
+/// <param name="moving">Takes the graphics that have to be written again in the next frame, because they move.</param>
 sealed class CanvasBatch(Canvas canvas, List<Graphic> moving)
 {
-    /// <summary>Neighbours that are drawn together.</summary>
+    /// <summary>Graphics that follow each other and are drawn in one call.</summary>
     record struct Run(Material? Material, Texture? Texture, int First, int Count, ClipWindow? Clip, int Level, MaskStep Step);
 
     readonly record struct Entry(Drawn Drawn, Material? Material, ClipWindow? Clip, int Level, MaskStep Step);
@@ -28,7 +28,7 @@ sealed class CanvasBatch(Canvas canvas, List<Graphic> moving)
     /// <summary>Where it stands in the tree: later ones are drawn in front.</summary>
     public int TreeIndex { get; private set; }
 
-    /// <summary>The canvas whose units the quads are in: one within another only draws apart.</summary>
+    /// <summary>The canvas in whose units the quads are given. For a canvas within another one that is the outermost.</summary>
     RectTransform sheet = null!;
     Affine toSheet;
 
@@ -65,7 +65,7 @@ sealed class CanvasBatch(Canvas canvas, List<Graphic> moving)
         entries.Add(new Entry(drawn, graphic.Material, clip, level, step));
     }
 
-    /// <summary>The window of a mask found while collecting. Windows are used again, since lists change all the time.</summary>
+    /// <summary>Returns the window of a mask. Windows from earlier collections are reused, since lists change all the time.</summary>
     public ClipWindow Clip(RectTransform rect, IMask mask, ClipWindow? outer)
     {
         if (clipCount == clips.Count)
@@ -96,7 +96,7 @@ sealed class CanvasBatch(Canvas canvas, List<Graphic> moving)
         quads.Unload();
     }
 
-    // What isn't shown gives back its place among the painted texts.
+    // Graphics that are no longer shown let go of their painted texts.
     void Forget(List<Entry> from)
     {
         foreach (Entry entry in from)
@@ -113,7 +113,7 @@ sealed class CanvasBatch(Canvas canvas, List<Graphic> moving)
         }
     }
 
-    /// <summary>Before anything is written: the sheet may have moved.</summary>
+    /// <summary>Called before anything is written, since the sheet may have moved.</summary>
     public void BeginFrame() => toSheet = sheet.Placement.Inverse();
 
     /// <summary>Takes in what changed about a graphic since the last frame.</summary>
@@ -134,14 +134,14 @@ sealed class CanvasBatch(Canvas canvas, List<Graphic> moving)
             Write(drawn);
     }
 
-    /// <summary>Has everything filled in anew: texts and art were painted for pixels of another size.</summary>
+    /// <summary>Has every graphic filled in again, since its text or art was painted for another pixel size.</summary>
     public void Repaint()
     {
         foreach (Entry entry in entries)
             entry.Drawn.Graphic.Changed(GraphicChange.Shape);
     }
 
-    /// <summary>Brings order into the quads after graphics came, went or grew.</summary>
+    /// <summary>Rearranges the quads after graphics were added, removed or enlarged.</summary>
     public void Settle()
     {
         if (!isStale)
@@ -161,7 +161,7 @@ sealed class CanvasBatch(Canvas canvas, List<Graphic> moving)
         {
             Drawn drawn = entry.Drawn;
 
-            // A mask's shape is there already when its picture is seen too, and when the mask ends.
+            // A mask's graphic may be collected up to three times: to open the mask, to be seen, to close it. It is written once.
             if (drawn != last && entry.Step != MaskStep.Close)
             {
                 (int first, int room) = (drawn.First, Math.Max(drawn.Room, drawn.Shape.Count / 4));
@@ -216,7 +216,7 @@ sealed class CanvasBatch(Canvas canvas, List<Graphic> moving)
         var origin = (Vector3)place.Origin;
         if (drawn.Shape.SnapsToPixels && shape.Length > 0)
         {
-            // What moves would tremble between pixels: it takes its place among them once it rests.
+            // While it moves, aligning it to whole pixels would make it tremble. It is aligned once it rests.
             if (drawn.Origin is { } before && before != origin)
                 moving.Add(graphic);
             else

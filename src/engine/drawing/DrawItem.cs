@@ -7,7 +7,7 @@ public enum MaskStep
 {
     None,
 
-    /// <summary>It isn't seen: until the same item closes the mask, only what lies on its shape is drawn.</summary>
+    /// <summary>The item is invisible. Until <see cref="Close"/>, other items are only drawn within its shape.</summary>
     Open,
     Close,
 }

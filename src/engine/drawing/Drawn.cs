@@ -7,7 +7,7 @@ sealed class Drawn(Graphic graphic)
 {
     public Graphic Graphic { get; } = graphic;
 
-    /// <summary>As the graphic filled it in: white, and in the units of its own rectangle.</summary>
+    /// <summary>The quads as the graphic made them: white, and in the units of its own rectangle.</summary>
     public VertexList Shape { get; } = new();
 
     public Texture? Texture => Shape.Texture ?? Graphic.Source ?? (IsPlain ? Atlas.Shared.White.Texture : null);
@@ -15,22 +15,22 @@ sealed class Drawn(Graphic graphic)
     /// <summary>Whether it is a plain area without any picture.</summary>
     public bool IsPlain => Shape.Texture is null && Graphic.Source is null && Graphic.Material is null;
 
-    /// <summary>The one its quads are drawn with until the canvas is put in order again.</summary>
+    /// <summary>The texture that its quads are drawn with until the canvas is rearranged.</summary>
     public Texture? ShownTexture;
 
     public CanvasBatch? Batch;
     public int First, Room;
 
-    /// <summary>How much the groups above let through.</summary>
+    /// <summary>The combined alpha of the canvas groups that it lies in.</summary>
     public float GroupAlpha = 1;
 
-    /// <summary>Where it stood on its sheet when it was last written.</summary>
+    /// <summary>Its position on the sheet when it was last written.</summary>
     public Vector3? Origin;
 
-    /// <summary>Whether others are cut by its shape, which counts even while nothing of it is seen.</summary>
+    /// <summary>Whether other graphics are masked by its shape. That works even while it is transparent itself.</summary>
     public bool IsMask;
 
-    /// <summary>Whether its quads are as they should be.</summary>
+    /// <summary>Whether its quads are up to date.</summary>
     public bool IsWritten;
 }
 
@@ -59,10 +59,10 @@ sealed class ClipWindow
         if (Outer is null)
             return (area, fade);
 
-        // The outer one may belong to a canvas that is drawn later.
+        // The outer window may belong to a canvas that is drawn later, so its area is worked out here.
         (PixelArea outerArea, Vector2 outerFade) = Outer.Find(camera);
 
-        // Its soft edge counts only for what lies in it: a title in the middle of a list keeps its own hard ones.
+        // The soft edge of the outer window only fades what comes near it. A window in the middle keeps its own edges.
         var clear = new Vector2(
             Math.Min(area.Left - outerArea.Left, outerArea.Right - area.Right),
             Math.Min(area.Bottom - outerArea.Bottom, outerArea.Top - area.Top));

@@ -1,15 +1,15 @@
 namespace Glimmerix.Engine;
 
 /// <summary>
-/// A picture goes to the graphics card when it is first drawn, so a screen's first frame would have to send all of them. Whoever loads
-/// one can have it sent before, a few in each frame, and wait for that as for its file.
+/// Sends a loaded picture to the graphics card before it is drawn for the first time, a few pictures in each frame. Otherwise a new screen
+/// would send all of its pictures in its first frame. Code that loads a picture can wait for this as it waits for the file.
 /// </summary>
 public sealed class EarlyUpload : IAwaited
 {
-    /// <summary>A frame begins none with which it would take longer.</summary>
+    /// <summary>No upload is begun in a frame that would take longer than this because of it.</summary>
     static readonly TimeSpan busy = TimeSpan.FromMilliseconds(8);
 
-    /// <summary>A large picture takes most of a frame by itself.</summary>
+    /// <summary>How many pixels are sent in a millisecond, to estimate how long a picture takes.</summary>
     const int PixelsInAMillisecond = 80_000;
 
     readonly Texture texture;
@@ -22,7 +22,7 @@ public sealed class EarlyUpload : IAwaited
 
     TimeSpan Effort => TimeSpan.FromMilliseconds((double)texture.Width * texture.Height / PixelsInAMillisecond);
 
-    /// <summary>Null where nothing is drawn. A shelved picture is first read on a worker.</summary>
+    /// <summary>Begins the upload of a texture. Null where nothing is drawn. A shelved picture is first read on a worker.</summary>
     public static EarlyUpload? Of(Texture texture)
     {
         if (WorldRenderer.Current is not { } drawing)
@@ -37,7 +37,7 @@ public sealed class EarlyUpload : IAwaited
         return upload;
     }
 
-    /// <summary>Sends as many as the frame has time for. Where all frames are slow, every second one sends one.</summary>
+    /// <summary>Sends as many as the frame has time for. If every frame is slow, every second one still sends one.</summary>
     internal static void SendSome(Queue<EarlyUpload> waiting, Renderer renderer)
     {
         for (bool isFirst = true; waiting.TryPeek(out EarlyUpload? next) && next.reading is not { IsCompleted: false }; isFirst = false)
@@ -56,7 +56,7 @@ public sealed class EarlyUpload : IAwaited
         }
     }
 
-    /// <summary>Nothing will be drawn any more: nobody need wait.</summary>
+    /// <summary>Ends all waiting, since nothing will be drawn any more.</summary>
     internal static void DropAll(Queue<EarlyUpload> waiting)
     {
         while (waiting.TryDequeue(out EarlyUpload? upload))

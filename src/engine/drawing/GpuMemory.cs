@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 
 namespace Glimmerix.Engine;
 
-/// <summary>Keeps on the graphics card what is drawn, and sends only what changed.</summary>
+/// <summary>Keeps copies of textures and meshes on the graphics card, and sends only what has changed.</summary>
 sealed unsafe class GpuMemory(GL gl) : IDisposable
 {
     readonly GpuTrash trash = new();
@@ -12,7 +12,7 @@ sealed unsafe class GpuMemory(GL gl) : IDisposable
     readonly int largestTexture = gl.GetInteger(GLEnum.MaxTextureSize);
     int quadIndexCount;
 
-    /// <summary>Deletes what belonged to resources that are gone.</summary>
+    /// <summary>Deletes the copies of resources that no longer exist.</summary>
     public void EmptyTrash() => trash.Empty(gl);
 
     public void Dispose()
@@ -22,7 +22,7 @@ sealed unsafe class GpuMemory(GL gl) : IDisposable
         gl.DeleteBuffer(quadIndices);
     }
 
-    /// <summary>Has the next draw call read a texture, brought up to date.</summary>
+    /// <summary>Makes a texture the one that the next draw call reads, after sending its changes.</summary>
     public void Bind(int unit, Texture texture)
     {
         gl.ActiveTexture(GLEnum.Texture0 + unit);
@@ -34,13 +34,13 @@ sealed unsafe class GpuMemory(GL gl) : IDisposable
         if (twin.Version == texture.Version)
             return;
 
-        // In this order: a driver that doesn't know yet how a texture is read sets room aside for all its smaller copies.
+        // The sampling is set before the upload: otherwise some drivers reserve memory for smaller copies that are never used.
         SetSampling(texture);
         Upload(texture, twin);
         twin.Version = texture.Version;
     }
 
-    /// <summary>Has what follows drawn into a texture, or on the screen again.</summary>
+    /// <summary>From now on, draws into a texture, or on the screen if it is null.</summary>
     public void Target(Texture? texture)
     {
         if (texture is null)
@@ -108,8 +108,8 @@ sealed unsafe class GpuMemory(GL gl) : IDisposable
     }
 
     /// <summary>
-    /// The driver could make them itself. But where a processor stands in for the card that is slow, and whoever reads the texture
-    /// afterwards has to wait for all that is being drawn, in every frame.
+    /// The driver could make the smaller copies itself. Without a graphics card that is slow, though, and reading the texture afterwards
+    /// would wait for all drawing, in every frame.
     /// </summary>
     void SendSmallerCopies(ReadOnlySpan<Color32> picture, int width)
     {
@@ -136,7 +136,7 @@ sealed unsafe class GpuMemory(GL gl) : IDisposable
         gl.PixelStore(GLEnum.UnpackRowLength, 0);
     }
 
-    // New room on a card may hold anything.
+    // New memory on the graphics card may hold anything.
     void Clear(PixelArea whole)
     {
         const int Rows = 32;
@@ -194,7 +194,7 @@ sealed unsafe class GpuMemory(GL gl) : IDisposable
         gl.BindBuffer(GLEnum.ArrayBuffer, twin.Buffer);
         if (twin.Capacity < vertices.Length || (to - from) * 2 > vertices.Length)
         {
-            // All anew costs less than waiting for the card to let go of the old ones.
+            // Replacing everything is quicker than waiting until the card no longer reads the old corners.
             gl.BufferData(GLEnum.ArrayBuffer, vertices, GLEnum.StreamDraw);
             twin.Capacity = vertices.Length;
         }
@@ -235,7 +235,7 @@ sealed unsafe class GpuMemory(GL gl) : IDisposable
         if (changed != MeshPart.None)
             Upload(mesh, twin, changed);
 
-        // Reading past the end of a buffer may end the program, so a mesh that doesn't fit together isn't drawn.
+        // Indices beyond the end of the buffer could crash the program, so such a mesh isn't drawn.
         if (twin.HighestIndex < mesh.VertexCount)
             gl.DrawElements(GLEnum.Triangles, (uint)mesh.Triangles.Length, GLEnum.UnsignedInt, null);
     }

@@ -127,7 +127,7 @@ sealed unsafe class GpuProgram
         }
     }
 
-    /// <summary>Textures beyond the main one. They stand in the units after 0, in this order.</summary>
+    /// <summary>The textures beside the main one. They use the texture units from 1 on, in this order.</summary>
     public List<string> Textures { get; } = [];
 
     public void Use() => gl.UseProgram(program);
@@ -142,7 +142,7 @@ sealed unsafe class GpuProgram
 
     public void Set(in Matrix4x4 toScreen, Material material, bool hasPremultipliedColours)
     {
-        // Row vectors in memory are what the card reads as columns.
+        // The matrix is for row vectors, and the card reads it as the transposed one for column vectors.
         fixed (Matrix4x4* values = &toScreen)
             gl.UniformMatrix4(matrix, 1, false, (float*)values);
 

@@ -3,15 +3,15 @@ using Silk.NET.OpenGL;
 
 namespace Glimmerix.Engine;
 
-/// <summary>What a renderer keeps on the graphics card for one resource. It ends with the resource, unloaded or merely forgotten.</summary>
+/// <summary>The copy of one resource on the graphics card. It is deleted when the resource is unloaded or collected.</summary>
 abstract class GpuTwin(GpuTrash trash)
 {
     ~GpuTwin() => Free();
 
-    /// <summary>Its names may be another's by now. Its resource can outlast it, where only a finalizer still holds that.</summary>
+    /// <summary>Whether it was given up. The card may have reused its numbers since, so it must not be drawn any more.</summary>
     public bool IsFreed { get; private set; }
 
-    /// <summary>Whether it was made by the renderer with this trash: another one has copies of its own.</summary>
+    /// <summary>Whether the renderer that owns this trash has made it. Each renderer has copies of its own.</summary>
     public bool BelongsTo(GpuTrash other) => trash == other;
 
     /// <summary>Any thread may call it. The renderer deletes the twin when it next draws.</summary>
@@ -59,7 +59,7 @@ sealed class GpuTexture(GpuTrash trash, GL owner, uint name) : GpuTwin(trash)
     public readonly uint Name = name;
     public int Width, Height, Version;
 
-    /// <summary>Once it has been drawn into: what takes the drawing, and keeps depth and masks meanwhile.</summary>
+    /// <summary>Only for textures that were drawn into: the framebuffer that draws there, with its buffer for depth and masks.</summary>
     public uint Framebuffer, DepthAndStencil;
 
     /// <summary>Copies all pixels back from the card, if it has as many.</summary>

@@ -11,7 +11,7 @@ static class Halving
 
     public static (int Width, int Height) SizeOf(int width, int height) => (Math.Max(1, width / 2), Math.Max(1, height / 2));
 
-    /// <summary>Each new pixel is mixed from the four around its middle. The copy may begin where the picture does.</summary>
+    /// <summary>Each new pixel is mixed from the four around its middle. The copy may be written over the start of the picture.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static void Copy(ReadOnlySpan<Color32> picture, int width, Span<Color32> half)
     {
@@ -34,7 +34,7 @@ static class Halving
         }
     }
 
-    /// <summary>An odd length has a pixel too many, of which each new one takes its share: this, in 65536ths.</summary>
+    /// <summary>An odd length has one pixel too many, which is shared among all new ones. Returns the share of each, in 65536ths.</summary>
     static int Drift(int length) => length > 1 && length % 2 == 1 ? 0x10000 / (length / 2) : 0;
 
     /// <summary>The first of the two pixels that a new one lies between, and the share of the second.</summary>

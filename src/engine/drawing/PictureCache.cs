@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Glimmerix.Engine;
 
-/// <summary>Finished pictures on disk. What wasn't needed for a month is deleted.</summary>
+/// <summary>Keeps finished pictures on disk. Those not used for a month are deleted.</summary>
 static class PictureCache
 {
     static readonly TimeSpan kept = TimeSpan.FromDays(30);
@@ -33,8 +33,8 @@ static class PictureCache
     }
 
     /// <summary>
-    /// Packing and writing take longer than painting, and nobody need wait for them. One worker does it all, so that the others are free to
-    /// paint, and two never write one file.
+    /// Packs and writes a picture on a worker, since nobody has to wait for that. There is only one such worker: the others can go on
+    /// painting, and no file is written by two at once.
     /// </summary>
     public static void Keep(string file, PixelPatch picture)
     {
@@ -73,7 +73,7 @@ static class PictureCache
         });
     }
 
-    // A cache that cannot be written only costs time.
+    // Without a working cache everything still works, only slower.
     static void TryOn(Action action)
     {
         try

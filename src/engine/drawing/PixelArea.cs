@@ -7,7 +7,7 @@ public readonly record struct PixelArea(int Left, int Bottom, int Right, int Top
     public int Height => Top - Bottom;
     public bool IsEmpty => Width <= 0 || Height <= 0;
 
-    /// <summary>The pixels that lie in a rectangle for the most part.</summary>
+    /// <summary>The pixels of which at least half lies in a rectangle, along each axis.</summary>
     public static PixelArea Around(Rect rect) => new(
         (int)MathF.Round(rect.Left), (int)MathF.Round(rect.Bottom), (int)MathF.Round(rect.Right), (int)MathF.Round(rect.Top));
 

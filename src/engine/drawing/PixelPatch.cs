@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Glimmerix.Engine;
 
 /// <summary>
-/// Pixels on their way to a place in a texture. They lie outside the collector's heap, so that their room serves
-/// the next picture as soon as the graphics card has them.
+/// Pixels that wait to be copied into a texture. They are not in the garbage collector's heap, so their memory is free again as soon as the
+/// graphics card has them.
 /// </summary>
 sealed unsafe class PixelPatch : IDisposable
 {
@@ -12,7 +12,7 @@ sealed unsafe class PixelPatch : IDisposable
 
     nint start;
 
-    /// <summary>It holds anything until it is written.</summary>
+    /// <summary>The pixels have random values until they are written.</summary>
     public PixelPatch(PixelArea area)
     {
         Area = area;
@@ -23,13 +23,13 @@ sealed unsafe class PixelPatch : IDisposable
 
     ~PixelPatch() => Dispose();
 
-    /// <summary>What all of them take together.</summary>
+    /// <summary>How much memory all patches take together.</summary>
     public static long HeldBytes => Interlocked.Read(ref heldBytes);
 
     public PixelArea Area { get; private set; }
     public int Count => Area.Width * Area.Height;
 
-    /// <summary>Good only while the patch is held: dispose of it after the last use.</summary>
+    /// <summary>Only valid until the patch is disposed of, so do that after the last use.</summary>
     public Span<Color32> Pixels => start != 0 ? new((void*)start, Count) : throw new ObjectDisposedException(nameof(PixelPatch));
 
     long Bytes => (long)Count * sizeof(Color32);
@@ -38,7 +38,7 @@ sealed unsafe class PixelPatch : IDisposable
 
     public void MoveTo(int x, int y) => Area = new PixelArea(x, y, x + Area.Width, y + Area.Height);
 
-    /// <summary>Files and painters begin with the highest row, a texture with the lowest.</summary>
+    /// <summary>Turns the rows over: files and painters begin with the highest row, textures with the lowest.</summary>
     public void TurnOver()
     {
         Span<Color32> kept = new Color32[Area.Width];

@@ -12,12 +12,12 @@ public sealed unsafe class Renderer : IDisposable
     readonly GpuMemory memory;
     readonly Dictionary<(Shader Shader, bool IsSoft), GpuProgram> programs = [];
 
-    // What the card is set to, so that it isn't told twice.
+    // The card's current settings, so that they are only sent when they change.
     GpuProgram? program;
     PixelArea? clip;
     (int Level, MaskStep Step) mask;
 
-    // Clearing takes as long as drawing a screenful, so it waits until it is needed.
+    // Clearing takes as long as drawing a screenful, so it is put off until something is drawn.
     bool isEmpty, hasMasks, hasDepth;
 
     internal Renderer(GL gl)
@@ -31,14 +31,14 @@ public sealed unsafe class Renderer : IDisposable
         gl.BlendFunc(GLEnum.One, GLEnum.OneMinusSrcAlpha);
     }
 
-    /// <summary>Whether nobody can see what would be drawn.</summary>
+    /// <summary>Whether the window is hidden, so that nothing needs to be drawn.</summary>
     public bool IsHidden { get; internal set; }
 
     /// <summary>The size in pixels of what is being drawn.</summary>
     public int Width { get; private set; }
     public int Height { get; private set; }
 
-    /// <summary>How often the card was called on since <see cref="Begin(int, int)"/>.</summary>
+    /// <summary>The number of draw calls since <see cref="Begin(int, int)"/>.</summary>
     public int DrawCalls { get; private set; }
 
     /// <summary>Begins a picture of this size. <see cref="View"/> comes next.</summary>
@@ -53,7 +53,7 @@ public sealed unsafe class Renderer : IDisposable
         memory.EmptyTrash();
         memory.Target(target);
 
-        // Whoever else draws in this window leaves settings of its own.
+        // Other code that draws in this window may have changed these settings.
         gl.ColorMask(true, true, true, true);
         gl.Disable(GLEnum.StencilTest);
         gl.Disable(GLEnum.ScissorTest);
@@ -106,7 +106,7 @@ public sealed unsafe class Renderer : IDisposable
         memory.Bind(0, texture);
     }
 
-    /// <summary>What has been drawn so far. Once it is presented, it is gone.</summary>
+    /// <summary>A copy of what has been drawn so far. It has to be taken before the picture is presented.</summary>
     public Texture Capture() => Capture(new PixelArea(0, 0, Width, Height));
 
     public Texture Capture(PixelArea area)
@@ -122,7 +122,7 @@ public sealed unsafe class Renderer : IDisposable
         return picture;
     }
 
-    /// <summary>Waits until everything is really drawn: for measuring.</summary>
+    /// <summary>Waits until the graphics card has finished, for measurements.</summary>
     public void Finish() => gl.Finish();
 
     public void Dispose()
@@ -194,7 +194,7 @@ public sealed unsafe class Renderer : IDisposable
         gl.Scissor(pixels.Left, pixels.Bottom, (uint)Math.Max(0, pixels.Width), (uint)Math.Max(0, pixels.Height));
     }
 
-    // Each open mask adds 1 to the stencil where its shape lies: what stands below it is drawn where they all do.
+    // Each open mask adds 1 to the stencil within its shape. What lies below all of them is drawn where the stencil has their number.
     void SetMask(int level, MaskStep step)
     {
         if (mask == (level, step))
@@ -221,7 +221,7 @@ public sealed unsafe class Renderer : IDisposable
         mask = (level, step);
     }
 
-    // Such an item isn't seen: it only hides what is drawn later and lies behind it.
+    // Such an item is invisible, and only hides later items that lie behind it.
     void StartDepth()
     {
         gl.DepthMask(true);

@@ -1,6 +1,6 @@
 namespace Glimmerix.Engine;
 
-/// <summary>A way of drawing, found by name. The graphics card learns it when something is first drawn with it.</summary>
+/// <summary>A way of drawing, found by its name. It is compiled when something is first drawn with it.</summary>
 public sealed class Shader
 {
     internal const int Solid = 2000, Transparent = 3000;
@@ -12,13 +12,13 @@ public sealed class Shader
 
     public string Name { get; }
 
-    /// <summary>What a material of this shader has as its order: what hides others is drawn before what shines through.</summary>
+    /// <summary>The default order of materials with this shader. Solid things are drawn before transparent ones.</summary>
     public int Order { get; }
 
     /// <summary>The parts of the one shader source that are switched on.</summary>
     internal string[] Features { get; }
 
-    /// <summary>Whether it draws nothing but hides what comes later and lies behind.</summary>
+    /// <summary>Whether it draws nothing visible, but hides later things that lie behind it.</summary>
     internal bool SetsDepth => Name == DepthCutout;
 
     /// <summary>Null when there is no shader of this name.</summary>

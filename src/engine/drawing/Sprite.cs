@@ -34,10 +34,10 @@ public sealed class Sprite
         Name = name;
     }
 
-    /// <summary>A sprite that is painted when first seen, and anew when the window's pixels call for it.</summary>
+    /// <summary>A sprite that is painted when it is first shown, and again when the pixel size of the window changes.</summary>
     internal Sprite(string name, Vector2 size, Func<SpriteCut> paint) => (Name, this.size, this.paint) = (name, size, paint);
 
-    /// <summary>Answers the worker that is painting it, if one is: asking for its texture would wait for that.</summary>
+    /// <summary>Returns the task that is painting the sprite, or null. Asking for the texture would wait for that task.</summary>
     internal Func<Task?>? Painter { get; init; }
 
     public string Name { get; set; }

@@ -15,18 +15,18 @@ public sealed class Texture
 
     readonly int counts;
 
-    /// <summary>What the card has yet to get, while there is no whole copy in <see cref="pixels"/>.</summary>
+    /// <summary>The parts that still have to be sent to the card. They are only used while <see cref="pixels"/> is null.</summary>
     readonly List<PixelPatch> patches = [];
     int patchedCount;
     Color32[]? pixels;
     bool keepsPixels;
 
-    /// <summary>The file it came from, for as long as nobody wrote to it.</summary>
+    /// <summary>The file that it was read from; null once somebody has written to the texture.</summary>
     byte[]? file;
 
     public Texture(int width, int height, string name = "") : this(width, height, name, isCounted: true) { }
 
-    /// <param name="isCounted">Off for what the engine keeps for itself.</param>
+    /// <param name="isCounted">False for textures that the engine makes for itself.</param>
     internal Texture(int width, int height, string name, bool isCounted)
     {
         ArgumentOutOfRangeException.ThrowIfNegativeOrZero(width);
@@ -41,7 +41,7 @@ public sealed class Texture
     /// <summary>How many textures were made and not yet unloaded.</summary>
     public static int LiveCount => liveCount;
 
-    /// <summary>How many take memory, the engine's own too. A merely forgotten one counts until the next collection.</summary>
+    /// <summary>How many textures take memory, the engine's own included. An unused one counts until the next garbage collection.</summary>
     public static int HeldCount => made.Count(static entry => !entry.Key.IsUnloaded);
 
     public static Texture White { get; } = MakeWhite();
@@ -79,14 +79,14 @@ public sealed class Texture
     internal int Version { get; private set; } = 1;
     internal GpuTexture? Gpu { get; set; }
 
-    /// <summary>The whole picture, if it is at hand. Else the card gets <see cref="Patches"/>.</summary>
+    /// <summary>All pixels, if they are in memory. Otherwise <see cref="Patches"/> has what the card still needs.</summary>
     internal Color32[]? Copy => pixels;
     internal List<PixelPatch> Patches => patches;
 
-    /// <summary>Whether it is often shown much smaller than it is, as what came from a picture file.</summary>
+    /// <summary>Whether it is often shown much smaller than it is, like every picture from a file.</summary>
     internal bool IsPicture { get => field || file != null; init; }
 
-    /// <summary>Whether its file is all that is left of it.</summary>
+    /// <summary>Whether only its file is kept in memory.</summary>
     internal bool IsShelved => file != null && Gpu is null && pixels is null && patches.Count == 0;
 
     /// <summary>Reads a PNG, JPEG or WebP picture. Any thread may call it. Null when the bytes hold no picture.</summary>
@@ -163,7 +163,7 @@ public sealed class Texture
         Write(patch);
     }
 
-    /// <summary>The patch is the texture's from now on.</summary>
+    /// <summary>Takes over a patch and its memory.</summary>
     internal void Write(PixelPatch patch)
     {
         if (file != null)
@@ -172,7 +172,7 @@ public sealed class Texture
         patches.Add(patch);
         Apply(patch.Area);
 
-        // While nothing is drawn they would pile up.
+        // While nothing is drawn, patches are not sent, and would pile up.
         if (pixels != null || (patchedCount += patch.Count) > Width * Height)
             ReadPixels();
     }
@@ -191,7 +191,7 @@ public sealed class Texture
 
     public byte[] ToPng() => PictureFile.Encode(ReadPixels(), Width);
 
-    /// <summary>Makes the whole copy. What only the card has is fetched from there, which just the drawing thread may do.</summary>
+    /// <summary>Brings all pixels into memory. Only the drawing thread may call it if they have to come from the card.</summary>
     Color32[] ReadPixels()
     {
         if (pixels is null)
@@ -211,7 +211,7 @@ public sealed class Texture
         return pixels;
     }
 
-    /// <summary>Smaller copies are made from the whole picture: afterwards that is <see cref="Copy"/>, or the only patch.</summary>
+    /// <summary>The smaller copies need the whole picture. Afterwards it is in <see cref="Copy"/>, or in the only patch.</summary>
     internal void BeginUpload()
     {
         if (IsPicture && !(patches is [var only] && only.Count == Width * Height))
@@ -226,12 +226,12 @@ public sealed class Texture
             pixels = null;
     }
 
-    /// <summary>Fetches what would be lost with a renderer, unless the program ends with it.</summary>
+    /// <summary>Called when a renderer ends: copies back the textures that only it has. When the program ends, nothing is copied.</summary>
     internal static void TakeBackFrom(GpuTrash renderer)
     {
         Texture[] drawn = [.. made.Select(static entry => entry.Key).Where(texture => texture.Gpu?.BelongsTo(renderer) == true)];
 
-        // Among them are forgotten ones, whose parts are just being freed.
+        // Some textures were forgotten, and their finalizers are still running.
         GC.WaitForPendingFinalizers();
         foreach (Texture texture in drawn)
         {
@@ -242,8 +242,8 @@ public sealed class Texture
     }
 
     /// <summary>
-    /// Keeps only its file, if it came from one. Should anybody show it after all, that is read again: beside the frames where they keep
-    /// pace and it is new on the screen, else in the frame.
+    /// Keeps only the file, if the texture came from one. When it is shown again, the file is read again: on a worker if it is new on the
+    /// screen and <see cref="WorldRenderer.KeepsPace"/> is set, otherwise in the frame itself.
     /// </summary>
     public void Shelve()
     {
@@ -255,7 +255,7 @@ public sealed class Texture
         (pixels, Gpu) = (null, null);
     }
 
-    /// <summary>Reads a shelved picture's file on a worker. What comes of it is for <see cref="Unshelve"/>.</summary>
+    /// <summary>Reads the file of a shelved picture on a worker. Hand the result to <see cref="Unshelve"/>.</summary>
     internal Task<PixelPatch> ReadBeside()
     {
         byte[] encoded = file!;
@@ -270,7 +270,7 @@ public sealed class Texture
             picture.Dispose();
     }
 
-    /// <summary>Gives back the memory, here and on the graphics card. Whoever still shows the texture shows nothing.</summary>
+    /// <summary>Frees the memory, here and on the graphics card. Graphics that still show the texture show nothing.</summary>
     public void Unload()
     {
         if (IsUnloaded || this == White)

@@ -4,13 +4,13 @@ using System.Runtime.InteropServices;
 
 namespace Glimmerix.Engine;
 
-/// <summary>Draws every frame what the cameras see. Where none exists, nothing is drawn and nothing else is different.</summary>
+/// <summary>Draws what the cameras see, in every frame. Without a renderer nothing is drawn; all else works the same.</summary>
 public sealed class WorldRenderer : IDisposable
 {
     static readonly Comparison<Visual> visualOrder = static (a, b) => Key(a).CompareTo(Key(b));
     static readonly Comparison<CanvasBatch> canvasOrder = static (a, b) => Key(a).CompareTo(Key(b));
 
-    /// <summary>In the stopwatch's ticks: 6 ms.</summary>
+    /// <summary>How long a frame waits for drawings that are still being painted: 6 ms, in ticks of the stopwatch.</summary>
     static readonly long patience = Stopwatch.Frequency * 6 / 1000;
 
     readonly Renderer renderer;
@@ -33,8 +33,8 @@ public sealed class WorldRenderer : IDisposable
     }
 
     /// <summary>
-    /// Whether a frame waits only a moment for drawings that are being painted. One that is new on the screen and takes longer comes some
-    /// frames after the rest. A capture is always complete.
+    /// Whether frames wait only a moment for drawings that are still being painted. A new one that takes longer appears some frames later.
+    /// A capture always waits until everything is there.
     /// </summary>
     public bool KeepsPace { get; init; }
 
@@ -43,7 +43,7 @@ public sealed class WorldRenderer : IDisposable
 
     internal static WorldRenderer? Current { get; private set; }
 
-    /// <summary>Whether a renderer is at work that has to hear of changes.</summary>
+    /// <summary>Whether there is a renderer, which has to be told of changes.</summary>
     internal static bool IsActive => Current != null;
 
     internal Queue<EarlyUpload> Uploads { get; } = [];
@@ -54,15 +54,13 @@ public sealed class WorldRenderer : IDisposable
         return renderer.Capture();
     }
 
-    /// <summary>
-    /// What the screen would show now if nothing lay before a canvas. It waits for no drawing, and the graphics card has the only copy.
-    /// </summary>
+    /// <summary>Draws the screen as it is now into a texture, without what lies in front of a canvas or is still being painted.</summary>
     internal Texture? Film(Canvas canvas)
     {
         if (renderer.IsHidden)
             return null;
 
-        // This may be in the middle of a frame, and what holds a sheet may have moved.
+        // This may be called in the middle of a frame, after the objects that hold a canvas have moved.
         Canvas.FitAll();
         TakeInChanges(waitsForAll: false);
         var picture = new Texture((int)Screen.Width, (int)Screen.Height, "Screen");
@@ -91,14 +89,14 @@ public sealed class WorldRenderer : IDisposable
         {
             Canvas.ScaleInPicture = null;
 
-            // What this frame has drawn on the screen so far is still there, and may be captured or shown.
+            // The part of this frame that was drawn before is still there, and may be captured or shown.
             renderer.Begin((int)Screen.Width, (int)Screen.Height);
         }
     }
 
     /// <summary>
-    /// Paints the texts and the art before a camera for the pixels of its picture. The next frame paints all sheets anew for the
-    /// screen, since art lies in the atlas in one size only.
+    /// Paints the texts and drawings in front of a camera again, in the pixel size of the picture that is being captured. The atlas holds a
+    /// drawing in one size only, so the next frame paints them again for the screen.
     /// </summary>
     void PaintFor(Camera camera)
     {
@@ -136,7 +134,7 @@ public sealed class WorldRenderer : IDisposable
 
         TakeInChanges(waitsForAll);
 
-        // In the middle of a picture, writing to a page would wait until all before is drawn.
+        // The atlas is sent before drawing begins. Later, the card would first finish everything that uses the old version.
         for (int i = 0; i < Atlas.Shared.PageCount; i++)
             renderer.Send(Atlas.Shared.PageAt(i));
 
@@ -220,7 +218,7 @@ public sealed class WorldRenderer : IDisposable
         if (changes == GraphicChange.None || !graphic.IsLive || graphic.Drawn is not { Batch: { } batch } drawn)
             return;
 
-        // What is seen already must not blink.
+        // Only new graphics may come late. One that is already visible would blink.
         if (drawn is { Room: 0, IsMask: false } && IsLate(graphic))
         {
             late.Add(graphic);
@@ -251,7 +249,7 @@ public sealed class WorldRenderer : IDisposable
         if (painting.IsCompleted || waitsUntil == long.MaxValue)
             return true;
 
-        // A task's own waiting begins by yielding to the busy painters, and so outlasts its time.
+        // Waiting for the task in the usual way would take longer than allowed, since it first gives way to the painting threads.
         long now = Stopwatch.GetTimestamp();
         return now < waitsUntil && ((IAsyncResult)painting).AsyncWaitHandle.WaitOne(Stopwatch.GetElapsedTime(now, waitsUntil));
     }
@@ -331,7 +329,7 @@ public sealed class WorldRenderer : IDisposable
             return;
         }
 
-        // A mask's own picture comes before it cuts, so that it is drawn in one call with what lies below it.
+        // The graphic of a mask is drawn before the mask has an effect, so that it can share a draw call with what lies below it.
         if (graphic != null && mask is null or { ShowsPicture: true })
             batch.Collect(graphic!, clip, level, MaskStep.None, alpha);
 
@@ -357,7 +355,7 @@ public sealed class WorldRenderer : IDisposable
         return batch;
     }
 
-    /// <summary>Puts what stands in space in its order; sprites that follow each other then share a draw call.</summary>
+    /// <summary>Sorts the things in space. Sprites that follow each other then share a draw call.</summary>
     void ArrangeVisuals()
     {
         Visual.AnyChanged = false;

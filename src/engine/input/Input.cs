@@ -13,7 +13,7 @@ public record struct Touch(int Id, TouchPhase Phase, Vector2 Position, Vector2 D
 /// <summary>Fingers and keys as they are in this frame. The left mouse button is a finger.</summary>
 public static class Input
 {
-    // With room for two hands at work, so that none of them grows in the middle of it.
+    // Large enough that they don't grow while somebody plays with both hands.
     static readonly List<InputEvent> arriving = new(128), events = new(128);
     static readonly List<Touch> touches = new(16);
     static readonly HashSet<KeyPosition> held = new(32);
@@ -21,10 +21,10 @@ public static class Input
     /// <summary>All fingers, each once.</summary>
     public static ReadOnlySpan<Touch> Touches => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(touches);
 
-    /// <summary>Everything that happened since the last frame, in order: for text fields.</summary>
+    /// <summary>Everything that happened since the last frame, in order.</summary>
     public static IReadOnlyList<InputEvent> Events => events;
 
-    /// <summary>Whether more than one finger comes through. While off, the first finger down is the only one.</summary>
+    /// <summary>Whether several fingers count. While off, only the first finger that goes down does.</summary>
     public static bool Multitouch { get; set; } = true;
 
     public static Vector2 Wheel { get; private set; }
@@ -39,7 +39,7 @@ public static class Input
         return false;
     }
 
-    /// <summary>How often a key went down since the last frame, however shortly. Repeats don't count.</summary>
+    /// <summary>How often a key went down since the last frame, even if only briefly. Repeats don't count.</summary>
     public static int CountPresses(KeyPosition key)
     {
         int count = 0;
@@ -51,12 +51,12 @@ public static class Input
 
     public static bool IsHeld(KeyPosition key) => held.Contains(key);
 
-    /// <summary>What is printed on a key of this keyboard. The window knows; without one, the keyboard is English.</summary>
+    /// <summary>What is printed on a key of this keyboard. The window sets this; without a window it is the English keyboard.</summary>
     public static Func<KeyPosition, string> NameOf { get; internal set; } = EnglishNameOf;
 
     internal static string EnglishNameOf(KeyPosition key) => key.ToString();
 
-    /// <summary>Takes what a window or a test reports. It counts from the next frame on.</summary>
+    /// <summary>Takes an event from the window or from a test. It counts from the next frame on.</summary>
     public static void Report(in InputEvent input) => arriving.Add(input);
 
     internal static void Sample()
@@ -65,7 +65,7 @@ public static class Input
         Wheel = default;
         Age();
 
-        // A finger that comes and goes within one frame would be missed: its end waits for the next frame, other fingers don't.
+        // A finger that comes and goes within one frame would be missed: its release waits for the next frame. Other fingers don't wait.
         int waiting = 0;
         for (int i = 0; i < arriving.Count; i++)
         {
@@ -151,7 +151,7 @@ public static class Input
                 _ = input.Kind == InputKind.KeyDown ? held.Add(input.KeyPosition) : held.Remove(input.KeyPosition);
                 break;
             case InputKind.FocusLost:
-                // Their release goes to another window.
+                // The keys will be released while another window has the keyboard, so this one would never hear of it.
                 held.Clear();
                 break;
         }

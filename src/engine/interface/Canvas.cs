@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Glimmerix.Engine;
 
 /// <summary>
-/// A sheet of interface before a camera. It is 1136 x 640 units at least; other window shapes make it wider or higher, so that
-/// nothing is ever cropped. A canvas within another one only draws apart, in an order of its own.
+/// A sheet of interface in front of a camera. It shows at least 1136 x 640 units. Other window shapes make it wider or higher, so that
+/// nothing is ever cropped. A canvas within another one lies on its sheet, and only has a drawing order of its own.
 /// </summary>
 public sealed class Canvas : Component
 {
@@ -17,7 +17,7 @@ public sealed class Canvas : Component
 
     internal static IReadOnlyList<Canvas> Live => live;
 
-    /// <summary>Who shows it. Without one it isn't drawn.</summary>
+    /// <summary>The camera that shows it. Without one it isn't drawn.</summary>
     public Camera? Camera
     {
         get => camera.Live() ?? Outer?.Camera;
@@ -40,7 +40,7 @@ public sealed class Canvas : Component
         }
     }
 
-    /// <summary>What it shows at least, in units. A screen with other measures of its own may change it.</summary>
+    /// <summary>The size in units that is always visible. A screen with a layout of its own may change it.</summary>
     public Vector2 Resolution { get; set; } = DesignSize;
 
     /// <summary>Distance from its camera.</summary>
@@ -62,7 +62,7 @@ public sealed class Canvas : Component
         return depthOfA != depthOfB ? depthOfA > depthOfB : Transform.CompareOrder(a.Transform, b.Transform) < 0;
     }
 
-    /// <summary>How many pixels one unit takes on the screen or, while a camera's own picture is being taken, in that.</summary>
+    /// <summary>How many pixels one unit takes: on the screen, or in the camera's picture that is being captured.</summary>
     public static float ScaleFactor => ScaleInPicture ?? Math.Min(Screen.Width / DesignSize.X, Screen.Height / DesignSize.Y);
 
     internal static float? ScaleInPicture { get; set; }
@@ -88,7 +88,7 @@ public sealed class Canvas : Component
     }
 
     /// <summary>
-    /// Before anyone updates, since cameras and window may have changed, and before it is drawn, since its parent may have moved.
+    /// Fits each canvas to camera and window. It runs before the updates, and again before drawing, since parents may have moved.
     /// </summary>
     internal static void FitAll()
     {
@@ -107,7 +107,7 @@ public sealed class Canvas : Component
         if (camera.Live() is not { } before)
             return;
 
-        // The sheet fills what its camera sees, however near or far that camera looks.
+        // The sheet fills the camera's view at its distance.
         Vec3 low = before.ScreenToWorld(before.PixelArea.Min, Distance), high = before.ScreenToWorld(before.PixelArea.Max, Distance);
         float scale = (float)(Vec3.Distance(low, high) / full.Length());
         rect.Position = Vec3.Lerp(low, high, 0.5);

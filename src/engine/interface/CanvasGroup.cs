@@ -19,7 +19,7 @@ public sealed class CanvasGroup : Component
         }
     }
 
-    /// <summary>Comes or goes at a steady pace, from wherever it is, in this time from one end to the other.</summary>
+    /// <summary>Fades to another alpha. The time is that of a whole fade between 0 and 1, so a shorter way takes less.</summary>
     public void FadeTo(float to, float seconds, Action? done = null) => GroupFades.Start(this, to, seconds, done);
 
     /// <summary>Whether buttons and other controls below react.</summary>
@@ -36,10 +36,10 @@ public sealed class CanvasGroup : Component
         }
     }
 
-    /// <summary>Whether touches stop here at all. While off they fall through to what lies behind.</summary>
+    /// <summary>Whether the objects in this group take touches. While off, touches go to what lies behind.</summary>
     public bool BlocksTouches { get; set; } = true;
 
-    /// <summary>Whether groups further up count here too.</summary>
+    /// <summary>Whether the groups that this one lies in have no effect here.</summary>
     public bool IgnoreParents { get; set; }
 
     protected internal override void Enabling() => Changed();
@@ -61,7 +61,7 @@ public sealed class CanvasGroup : Component
     /// <summary>Whether the groups around an object let its controls react.</summary>
     internal static bool LetsReact(Transform place) => All(place, static group => group.Interactable);
 
-    /// <summary>Whether the groups around an object let touches in.</summary>
+    /// <summary>Whether the groups around an object let it take touches.</summary>
     internal static bool LetsTouchesIn(Transform? place) => All(place, static group => group.BlocksTouches);
 
     static bool All(Transform? place, Func<CanvasGroup, bool> agrees)
@@ -81,7 +81,7 @@ public sealed class CanvasGroup : Component
         return true;
     }
 
-    /// <summary>How much an object shines through because of the groups it lies in.</summary>
+    /// <summary>The combined alpha of the groups that an object lies in.</summary>
     internal static float AlphaAt(Transform place)
     {
         float alpha = 1;

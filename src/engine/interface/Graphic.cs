@@ -5,9 +5,7 @@ namespace Glimmerix.Engine;
 [Flags]
 enum GraphicChange { None = 0, Place = 1, Color = 2, Shape = 4, All = 7 }
 
-/// <summary>
-/// Something of a canvas that is drawn: it fills in its quads when its shape changed, and never in a frame in which it didn't.
-/// </summary>
+/// <summary>Something on a canvas that is drawn. It makes its quads only when its shape has changed.</summary>
 public abstract class Graphic : Component, IMoved, IResized
 {
     Color color = Color.White, tint = Color.White;
@@ -37,7 +35,7 @@ public abstract class Graphic : Component, IMoved, IResized
         }
     }
 
-    /// <summary>Null: the interface's own.</summary>
+    /// <summary>Null stands for the material that all of the interface uses.</summary>
     public Material? Material
     {
         get => material;
@@ -52,25 +50,25 @@ public abstract class Graphic : Component, IMoved, IResized
         }
     }
 
-    /// <summary>Whether it stops touches. What is behind it gets none.</summary>
+    /// <summary>Whether it stops touches, so that nothing behind it gets them.</summary>
     public bool Touchable { get; set; } = true;
 
     /// <summary>How far around its rectangle touches still count, so that small drawings are easy to hit.</summary>
     public float TouchMargin { get; set; }
 
-    /// <summary>What it draws from; null is plain white.</summary>
+    /// <summary>The texture that it shows; null for plain white.</summary>
     protected internal virtual Texture? Source => null;
 
-    /// <summary>The work that <see cref="Fill"/> would have to wait for.</summary>
+    /// <summary>The task that <see cref="Fill"/> would have to wait for.</summary>
     internal virtual Task? Awaited => null;
 
-    /// <summary>Adds its quads, in the units of its rectangle. White ones: colours are multiplied in when drawn.</summary>
+    /// <summary>Adds its quads, in the units of its rectangle. They are white: the colours are multiplied in later.</summary>
     protected internal abstract void Fill(VertexList vertices);
 
     /// <summary>Gives its rectangle the size of its picture, if it has one.</summary>
     public virtual void TakeNativeSize() { }
 
-    /// <summary>Lets <see cref="Tint"/> pass into another colour, by default on the clock that never stops.</summary>
+    /// <summary>Fades <see cref="Tint"/> to another colour, by default also while the game's time stands still.</summary>
     public void FadeTint(Color to, float seconds, bool unscaled = true, bool withAlpha = true) =>
         TintFades.Start(this, withAlpha ? to : to with { A = tint.A }, seconds, unscaled);
 
@@ -92,7 +90,7 @@ public abstract class Graphic : Component, IMoved, IResized
 
     protected Rect Bounds => Object.Rect?.Bounds ?? default;
 
-    /// <summary>Whether a touch within its rectangle, in its own units, meets it.</summary>
+    /// <summary>Whether a touch at this place within its rectangle counts.</summary>
     protected virtual bool IsHit(Vector2 place) => true;
 
     internal bool Covers(Vector2 place) => Bounds.Grow(TouchMargin).Contains(place) && IsHit(place);
@@ -100,7 +98,7 @@ public abstract class Graphic : Component, IMoved, IResized
     /// <summary>Has its shape filled in anew before the next picture.</summary>
     public void Redraw() => Changed(GraphicChange.Shape);
 
-    /// <summary>What the canvas has not taken in yet.</summary>
+    /// <summary>What has changed since the canvas last looked.</summary>
     internal GraphicChange Changes { get; set; } = GraphicChange.All;
 
     /// <summary>Its picture, once it has been drawn.</summary>
@@ -123,7 +121,7 @@ public abstract class Graphic : Component, IMoved, IResized
         Changed(GraphicChange.Color);
     }
 
-    /// <summary>Those with changes, so that a still scene costs nothing.</summary>
+    /// <summary>The graphics that have changed. Only these are looked at, so a scene in which nothing moves costs nothing.</summary>
     internal static List<Graphic> ChangedGraphics { get; } = [];
 
     void IMoved.HasMoved() => Changed(GraphicChange.Place);

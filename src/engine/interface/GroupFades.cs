@@ -1,6 +1,6 @@
 namespace Glimmerix.Engine;
 
-/// <summary>The groups that are coming or going.</summary>
+/// <summary>Runs the fades of <see cref="CanvasGroup"/>.</summary>
 static class GroupFades
 {
     readonly record struct Fade(CanvasGroup Group, float To, float Speed, Action? Done);

@@ -23,13 +23,13 @@ public enum FillMethod
     /// <summary>From one side to the other.</summary>
     Straight,
 
-    /// <summary>Like a hand turning about a corner.</summary>
+    /// <summary>The picture is uncovered by a line that turns about one of its corners.</summary>
     Corner,
 
-    /// <summary>Like a hand turning about the middle of a side.</summary>
+    /// <summary>The picture is uncovered by a line that turns about the middle of one of its sides.</summary>
     Half,
 
-    /// <summary>Like the hand of a clock.</summary>
+    /// <summary>The picture is uncovered by a line that turns about its middle, like the hand of a clock.</summary>
     Round,
 }
 
@@ -100,7 +100,7 @@ public class Image : Graphic, ISized
         rect.SizeDelta = sprite.Size;
     }
 
-    // Frames and patterns take any size; other pictures would be distorted.
+    // A sliced or tiled sprite looks right in any size, so it asks for none. Other pictures would be distorted.
     public float MinSize(Axis axis) => WantedSize(axis);
     public float WantedSize(Axis axis) =>
         sprite is null || kind is ImageKind.Sliced or ImageKind.Tiled ? 0 : axis == Axis.X ? sprite.Size.X : sprite.Size.Y;

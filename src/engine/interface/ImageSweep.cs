@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Glimmerix.Engine;
 
-/// <summary>Draws the part of an image that a growing bar or a turning hand has passed.</summary>
+/// <summary>Draws the visible part of a partly filled image.</summary>
 static class ImageSweep
 {
     public static void Fill(
@@ -24,7 +24,7 @@ static class ImageSweep
             return;
         }
 
-        // The hand turns about a point of the unit square; quarters are squares to it, whatever their real shape.
+        // The line turns in a unit square, which is stretched to the image's real shape afterwards.
         int side = (int)start;
         (Vector2 center, float from, float whole) = method switch
         {
@@ -40,7 +40,7 @@ static class ImageSweep
         Vector2 last = Edge(center, reach, from);
         while (passed < Math.Abs(turn) - 1e-3f)
         {
-            // A step ends where the border has a corner: every 45 degrees is one or the middle between two.
+            // Each quad ends where the border of the square has a corner or the middle of a side: every 45 degrees.
             float angle = from + Math.Sign(turn) * passed, next = Math.Sign(turn) > 0
                 ? MathF.Floor((angle + 1e-3f) / 45 + 1) * 45
                 : MathF.Ceiling((angle - 1e-3f) / 45 - 1) * 45;
@@ -62,7 +62,7 @@ static class ImageSweep
     static Rect Within(Rect whole, Rect part) =>
         new(whole.X + part.X * whole.Width, whole.Y + part.Y * whole.Height, part.Width * whole.Width, part.Height * whole.Height);
 
-    /// <summary>Where the hand meets the border of the unit square.</summary>
+    /// <summary>The point where the turning line meets the border of the unit square.</summary>
     static Vector2 Edge(Vector2 center, Vector2 reach, float degrees)
     {
         (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(degrees));

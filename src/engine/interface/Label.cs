@@ -13,7 +13,7 @@ public class Label : Graphic, ISized
 
     public Label() => Touchable = false;
 
-    /// <summary>What is drawn. Kinds of labels may draw something else than they were given.</summary>
+    /// <summary>The text that is drawn. A subclass may draw another text than it was given.</summary>
     public virtual string Text
     {
         get => raw;
@@ -50,7 +50,7 @@ public class Label : Graphic, ISized
     public float FontSize { get => style.Size; set => Restyle(style with { Size = value }); }
 
     /// <summary>
-    /// The width of the whole text as it was given, on one line unless it has breaks of its own. It is right at once after a change.
+    /// The width of the whole text on one line, or on more if it has line breaks. It is up to date even right after a change.
     /// </summary>
     public float WantedWidth
     {
@@ -95,7 +95,7 @@ public class Label : Graphic, ISized
     float ISized.WantedSize(Axis axis) => axis == Axis.X ? WantedWidth : WantedHeight;
     float ISized.Share(Axis axis) => -1;
 
-    /// <summary>Called before the text is put into lines anew: after another text, style or size.</summary>
+    /// <summary>Called before the text is laid out again, because the text, its style or its size has changed.</summary>
     protected virtual void BreakLines() { }
 
     protected internal override void Fill(VertexList vertices)

@@ -8,8 +8,8 @@ public sealed class RectMask : Component, IMask
     Vector2 softness;
 
     /// <summary>
-    /// How far inside its edges things begin to fade, in units. 0 cuts them off sharply. They are all but gone before the edge, so that
-    /// what only begins there leaves no line.
+    /// How far inside its edges things begin to fade, in units. 0 cuts them off sharply. They are almost invisible before the edge, so that
+    /// things which begin exactly there leave no line.
     /// </summary>
     public Vector2 Softness
     {
@@ -23,7 +23,8 @@ public sealed class RectMask : Component, IMask
     }
 
     /// <summary>
-    /// How far the window reaches beyond its lower left and its upper right corner: where a list ends, there is nothing to fade.
+    /// How far the mask reaches beyond its corners. At the end of a list, nothing goes on that could fade, so <see cref="ScrollBox"/> moves
+    /// the soft edge outside.
     /// </summary>
     internal (Vector2 Low, Vector2 High) Reach { get; set; }
 
@@ -39,7 +40,7 @@ public sealed class ShapeMask : Component, IMask
 {
     bool showsShape = true;
 
-    /// <summary>Whether that graphic is seen itself.</summary>
+    /// <summary>Whether the graphic itself is drawn, too.</summary>
     public bool ShowsShape
     {
         get => showsShape;

@@ -59,7 +59,7 @@ public class RawImage : Graphic, ISized
 
     protected internal override void Fill(VertexList vertices)
     {
-        // A raw image without a texture is one still waiting for it.
+        // No texture means that it is still being loaded, so nothing is drawn.
         if (texture is { IsUnloaded: false })
             vertices.AddQuad(Bounds, uv, Color32.White);
     }

@@ -1,6 +1,6 @@
 namespace Glimmerix.Engine;
 
-/// <summary>The tints that are on their way from one colour to another.</summary>
+/// <summary>Runs the fades of <see cref="Graphic.Tint"/>.</summary>
 static class TintFades
 {
     record struct Fade(Graphic Graphic, Color From, Color To, float Length, bool Unscaled, float Passed);

@@ -10,7 +10,7 @@ public static partial class Clock
 
     static readonly long start = Stopwatch.GetTimestamp();
 
-    /// <summary>After a stall the game goes on where it was instead of leaping.</summary>
+    /// <summary>The most that game time moves in one frame, so that the game doesn't leap ahead after a pause.</summary>
     public const double LongestStep = 1.0 / 3;
 
     /// <summary>Game time: scaled, and never further than <see cref="LongestStep"/> in one frame.</summary>
@@ -28,7 +28,7 @@ public static partial class Clock
     /// <summary>The machine's clock at this very moment, also within a frame and on any thread.</summary>
     public static double Now => Stopwatch.GetElapsedTime(start).TotalSeconds;
 
-    /// <summary>Goes on while the machine sleeps, when <see cref="Now"/> stands on Linux. Only its differences say something.</summary>
+    /// <summary>Counts while the machine sleeps, too, unlike <see cref="Now"/> on Linux. Only differences mean something.</summary>
     public static double Sleepless =>
         OperatingSystem.IsLinux() && ReadClock(BootTime, out Moment now) == 0 ? now.Seconds + now.Nanoseconds / 1e9 : Now;
 

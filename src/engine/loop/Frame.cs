@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Glimmerix.Engine;
 
-/// <summary>One step of everything, 60 times a second. The host says what time it is.</summary>
+/// <summary>Runs one frame of the whole program, 60 times a second. The host passes the time.</summary>
 public static class Frame
 {
     public const int PerSecond = 60;
@@ -13,10 +13,10 @@ public static class Frame
     static readonly FrameList late = new(8, static component => ((ILateFrame)component).LateFrame());
     static long began;
 
-    /// <summary>Draws. Nobody listens where there are no graphics.</summary>
+    /// <summary>Raised to draw the frame. Without graphics it has no listener.</summary>
     public static event Action? Draw;
 
-    /// <summary>How long the current one has really taken so far.</summary>
+    /// <summary>How much real time the current frame has taken so far.</summary>
     internal static TimeSpan Spent => Stopwatch.GetElapsedTime(began);
 
     /// <summary>Runs one frame. <paramref name="time"/> is the host's clock in seconds.</summary>
@@ -43,7 +43,7 @@ public static class Frame
         Routines.EndFrame();
     }
 
-    /// <summary>The component runs from now on: it starts with the next frame's starts, then joins the phases it has a hook for.</summary>
+    /// <summary>Called when a component begins to run: it gets its first frame, then the phases that it implements.</summary>
     internal static void Join(Component component)
     {
         if (!component.HasStarted)

@@ -1,16 +1,16 @@
 namespace Glimmerix.Engine;
 
 /// <summary>
-/// The components that one phase of the frame calls, in the order in which they came. They may come and go while it is walked:
-/// those that no longer run drop out when the walk passes them.
+/// The components that one phase of the frame calls, in the order in which they were added. They may be added and removed during a walk:
+/// the walk itself drops those that no longer run.
 /// </summary>
 sealed class FrameList(int mark, Action<Component> call)
 {
-    /// <summary>Room enough that it never grows during a play.</summary>
+    /// <summary>Large enough that it doesn't grow, and so doesn't allocate, while a song is played.</summary>
     Component?[] items = new Component?[2048];
     int count;
 
-    /// <param name="mark">A bit of its own in <see cref="Component.Listed"/>.</param>
+    /// <param name="mark">The bit of <see cref="Component.Listed"/> that says whether a component is in this list.</param>
     public void Add(Component item)
     {
         if ((item.Listed & mark) != 0)
@@ -23,7 +23,7 @@ sealed class FrameList(int mark, Action<Component> call)
         items[count++] = item;
     }
 
-    /// <summary>Calls everything that was there when the walk began.</summary>
+    /// <summary>Calls all components that were in the list when the walk began.</summary>
     public void Walk()
     {
         int end = count, kept = 0;
@@ -43,14 +43,14 @@ sealed class FrameList(int mark, Action<Component> call)
         if (kept == end)
             return;
 
-        // What came during the walk moves up behind those that stay.
+        // Components that were added during the walk close the gap that removed ones have left.
         Array.Copy(items, end, items, kept, count - end);
         int left = kept + count - end;
         Array.Clear(items, left, count - left);
         count = left;
     }
 
-    /// <summary>Calls everything once, what is added meanwhile too, and lets it go.</summary>
+    /// <summary>Calls each component once, also those added meanwhile, and empties the list.</summary>
     public void Drain()
     {
         for (int i = 0; i < count; i++)

@@ -1,6 +1,6 @@
 namespace Glimmerix.Engine;
 
-/// <summary>Calls what others handed in: whatever it throws is logged with its stack and ends nothing else.</summary>
+/// <summary>Calls code of other classes. If it throws, the exception is logged with its stack, and the caller goes on.</summary>
 public static class Guarded
 {
     public static void Call(Action? callback)
@@ -15,7 +15,7 @@ public static class Guarded
         }
     }
 
-    /// <summary>Runs an action on something. With that handed over apart, frames need no new delegates.</summary>
+    /// <summary>Calls an action on a target. The action can be static, so that no frame allocates a delegate.</summary>
     public static void Call<T>(T target, Action<T> callback)
     {
         try

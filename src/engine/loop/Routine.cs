@@ -17,7 +17,7 @@ public sealed class Routine : IAwaited
         steps.Push(first);
     }
 
-    /// <summary>How many run, those that only wait included.</summary>
+    /// <summary>How many routines run, including those that are waiting.</summary>
     public static int LiveCount => Routines.Count;
 
     internal Component Host { get; }
@@ -27,7 +27,7 @@ public sealed class Routine : IAwaited
 
     public bool IsDone { get; private set; }
 
-    /// <summary>What its last step threw, if one did.</summary>
+    /// <summary>The exception that ended it, if one did.</summary>
     public Exception? Error { get; private set; }
 
     /// <summary>

@@ -1,6 +1,6 @@
 namespace Glimmerix.Engine;
 
-/// <summary>A scene on its way.</summary>
+/// <summary>The loading of a scene. A routine can wait for it.</summary>
 public sealed class SceneLoad : IAwaited
 {
     internal SceneLoad(string name, bool additive) => (Name, IsAdditive) = (name, additive);
@@ -11,8 +11,8 @@ public sealed class SceneLoad : IAwaited
 }
 
 /// <summary>
-/// Scenes are templates under "Scenes/". One loads at the top of a frame: the old one's objects are gone before the new one's
-/// wake, and all of those have started before anyone sees the load as done.
+/// Loads scenes, which are templates under "Scenes/". It does so at the start of a frame: first the objects of the old scene are destroyed,
+/// then the new ones wake up and have their first frame, and only then do routines that wait for the load go on.
 /// </summary>
 public static class Scenes
 {

@@ -32,7 +32,7 @@ public readonly struct Affine(Vector3 x, Vector3 y, Vector3 z, Vec3 origin)
     /// <summary>First <paramref name="inner"/>, then this.</summary>
     public Affine Apply(in Affine inner) => new(Direction(inner.X), Direction(inner.Y), Direction(inner.Z), Point(inner.Origin));
 
-    /// <summary>The way back. An axis of length 0 has none: its coordinate reads 0.</summary>
+    /// <summary>The inverse. An axis of length 0 has none: coordinates along it become 0.</summary>
     public Affine Inverse()
     {
         Vector3 yz = Vector3.Cross(Y, Z), zx = Vector3.Cross(Z, X), xy = Vector3.Cross(X, Y);
@@ -47,7 +47,7 @@ public readonly struct Affine(Vector3 x, Vector3 y, Vector3 z, Vec3 origin)
         return new Affine(back.X, back.Y, back.Z, -back.Point(Origin));
     }
 
-    // Interface code often leaves z, or a gauge's whole width, at scale 0.
+    // Interface code often sets the scale of z, or of an empty gauge's width, to 0.
     Affine Flattened()
     {
         static Vector3 Row(Vector3 axis) => axis.LengthSquared() is > 0 and var square ? axis / square : Vector3.Zero;

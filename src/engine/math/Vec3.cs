@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Glimmerix.Engine;
 
 /// <summary>
-/// A position. Objects are hidden by moving them a million units away and back, which single precision would not survive.
+/// A position in double precision. Objects are hidden by moving them a million units away, and must come back to the exact place.
 /// </summary>
 public record struct Vec3(double X, double Y, double Z = 0)
 {

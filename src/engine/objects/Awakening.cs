@@ -1,11 +1,11 @@
 namespace Glimmerix.Engine;
 
-/// <summary>Decides what wakes, runs and stops when an object, a component or something above them is switched.</summary>
+/// <summary>Wakes, starts and stops components when they, their object or an object above are switched on or off.</summary>
 static class Awakening
 {
     static int holds;
 
-    /// <summary>While a template is being built nothing wakes, so that every field is set when it does.</summary>
+    /// <summary>Runs code that builds objects. Nothing wakes up until it is done, so that all fields are set by then.</summary>
     public static T Held<T>(Func<T> build)
     {
         holds++;
@@ -42,7 +42,7 @@ static class Awakening
 
         target.IsActiveInTree = true;
 
-        // A hook may switch this object off, destroy it, or add to it.
+        // A component's own code may switch this object off, destroy it, or add components.
         for (int i = 0; i < target.Components.Count && target.IsActiveInTree; i++)
             SwitchOn(target.Components[i]);
 

@@ -14,7 +14,7 @@ public interface ILateFrame
     void LateFrame();
 }
 
-/// <summary>Behaviour of a <see cref="SceneObject"/>. Nothing but these few hooks runs on its own.</summary>
+/// <summary>Behaviour of a <see cref="SceneObject"/>. The engine calls only these methods and those of its interfaces.</summary>
 public abstract class Component : ILiving
 {
     bool enabled = true;
@@ -23,7 +23,7 @@ public abstract class Component : ILiving
     internal bool IsAwake { get; set; }
     internal bool HasStarted { get; set; }
 
-    /// <summary>One bit for each phase of the frame that holds it.</summary>
+    /// <summary>A bit for each <see cref="FrameList"/> that contains the component.</summary>
     internal int Listed { get; set; }
 
     public SceneObject Object => Owner ?? throw new InvalidOperationException($"{GetType().Name} belongs to no object yet");
@@ -49,22 +49,22 @@ public abstract class Component : ILiving
     /// <summary>Whether it runs at this moment.</summary>
     public bool IsLive { get; internal set; }
 
-    /// <summary>Once, when the object is first active in the tree. All fields that its template sets are set.</summary>
+    /// <summary>Called once, when the object becomes active for the first time. By then its template has set all fields.</summary>
     protected internal virtual void WakeUp() { }
 
-    /// <summary>Each time it begins to run.</summary>
+    /// <summary>Called each time the component begins to run.</summary>
     protected internal virtual void Enabling() { }
 
-    /// <summary>Once, at the start of the first frame in which it runs.</summary>
+    /// <summary>Called once, at the start of the first frame in which it runs.</summary>
     protected internal virtual void FirstFrame() { }
 
-    /// <summary>Each time it stops running.</summary>
+    /// <summary>Called each time it stops running.</summary>
     protected internal virtual void Disabling() { }
 
-    /// <summary>Once, when it is destroyed after having woken.</summary>
+    /// <summary>Called once when it is destroyed, if it has ever been awake.</summary>
     protected internal virtual void Destroying() { }
 
-    /// <summary>Takes a message sent by name, and answers whether it knows the name. Each class lists its names here.</summary>
+    /// <summary>Handles a message that was sent by name, and returns whether it knows that name. Each class lists its names here.</summary>
     protected internal virtual bool Take(string message, object? argument) => false;
 
     public T? Get<T>() where T : class => Object.Get<T>();
@@ -103,7 +103,7 @@ public abstract class Component : ILiving
         Routines.StopAll(this);
     }
 
-    /// <summary>A component stands for its object where objects are put together.</summary>
+    /// <summary>Lets a component be passed where its object is expected, which keeps templates short.</summary>
     public static implicit operator SceneObject(Component component) => component.Object;
 
     public override string ToString() => $"{Owner?.Name} ({GetType().Name})";

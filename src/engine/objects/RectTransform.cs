@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Glimmerix.Engine;
 
 /// <summary>
-/// A place with a size. Anchors are points of the parent's rectangle, from 0 at its left or lower edge to 1; the four edges
-/// keep their distance to them. Both anchors in one point fix the size, apart they stretch with the parent.
+/// The place and size of an interface object. Anchors are points of the parent's rectangle, from 0 at its left or lower edge to 1. Each
+/// edge keeps its distance to its anchor: if both anchors are the same point, the size is fixed, otherwise it grows with the parent.
 /// </summary>
 public sealed class RectTransform : Transform
 {
@@ -13,10 +13,10 @@ public sealed class RectTransform : Transform
     Vector2 size, reference;
     bool rectIsStale = true;
 
-    /// <summary>Raised when size or pivot may have changed.</summary>
+    /// <summary>Told whenever size or pivot may have changed.</summary>
     internal IResized? Resizer { get; set; }
 
-    /// <summary>What arranges the objects below this one, and what fits this one to its content.</summary>
+    /// <summary>The components on this object that arrange its children and that fit it to its content.</summary>
     internal LayoutGroup? Group { get; set; }
     internal FitContent? Fitter { get; set; }
 
@@ -32,14 +32,14 @@ public sealed class RectTransform : Transform
         set => Set(ref anchorMax, value);
     }
 
-    /// <summary>The point of the rectangle that its position names, and about which it turns.</summary>
+    /// <summary>The point of the rectangle that lies at its position, and about which it turns.</summary>
     public Vector2 Pivot
     {
         get => pivot;
         set => Set(ref pivot, value);
     }
 
-    /// <summary>The size beyond the distance of the anchors; with both anchors in one point simply the size.</summary>
+    /// <summary>How much larger it is than the distance of its anchors. If both are the same point, this is its size.</summary>
     public Vector2 SizeDelta
     {
         get => sizeDelta;
@@ -59,7 +59,7 @@ public sealed class RectTransform : Transform
             if (rectIsStale)
                 return;
 
-            // The size stays, so nothing below has to be worked out again.
+            // The size is the same as before, so the children keep their places.
             position = new Vec3(reference.X + anchoredX, reference.Y + anchoredY, position.Z);
             Moved();
         }
@@ -127,12 +127,12 @@ public sealed class RectTransform : Transform
         }
     }
 
-    /// <summary>Gives it this size whatever its anchors, around the pivot.</summary>
+    /// <summary>Gives it this size, whatever its anchors are. The pivot stays where it is.</summary>
     public void Resize(Vector2 to) => SizeDelta = to - AnchorSpan;
 
     public void Resize(float width, float height) => Resize(new Vector2(width, height));
 
-    /// <summary>Both anchors and the pivot to one point of the parent, at a distance from it.</summary>
+    /// <summary>Sets both anchors and the pivot to the same point of the parent, and the position as the distance from there.</summary>
     public RectTransform Place(Vector2 at, Vector2 position, Vector2 size)
     {
         anchorMin = at;
@@ -203,7 +203,7 @@ public sealed class RectTransform : Transform
     private protected override void ParentChanged() => Resettle();
 }
 
-/// <summary>Hears that the rectangle it belongs to may have another size.</summary>
+/// <summary>Is told when the rectangle of its object may have another size.</summary>
 interface IResized
 {
     void HasResized();

@@ -35,7 +35,7 @@ public sealed class SceneObject : ILiving
     public RectTransform? Rect => Transform as RectTransform;
     public IReadOnlyList<Component> Components => components;
 
-    /// <summary>0 to 31. A camera draws, and a ray meets, only the layers it is told to see.</summary>
+    /// <summary>From 0 to 31. A camera only draws the layers in its mask, and a ray only hits those in its own.</summary>
     public int Layer { get; set; }
 
     /// <summary>Its own switch. Whether it runs also depends on everything above it: <see cref="IsActiveInTree"/>.</summary>
@@ -59,7 +59,7 @@ public sealed class SceneObject : ILiving
     /// <summary>True once the object, or one above it, was told to outlive scene changes.</summary>
     public bool IsPersistent => Transform.Root.Object.persistent;
 
-    /// <summary>What made this object, when a template did; copying runs it again.</summary>
+    /// <summary>The template that built this object, if one did. <see cref="Copy"/> runs it again.</summary>
     internal Func<SceneObject>? Builder { get; set; }
 
     bool persistent;
@@ -181,7 +181,7 @@ public sealed class SceneObject : ILiving
         return taken;
     }
 
-    /// <summary>Makes another of what the template made, and puts it below a parent (or at the root).</summary>
+    /// <summary>Runs the template of this object again, and puts the new object below a parent, or at the root.</summary>
     public SceneObject Copy(Transform? parent = null)
     {
         if (Builder is not { } builder)
@@ -207,7 +207,7 @@ public sealed class SceneObject : ILiving
 
         isEnding = true;
 
-        // Everything ends from the leaves up, while parents can still be asked.
+        // The lowest objects end first, while the objects above them can still be used.
         Awakening.SwitchOff(this);
         Perish();
         Transform.LeaveTree();
@@ -215,7 +215,7 @@ public sealed class SceneObject : ILiving
 
     void Perish()
     {
-        // Whoever ends may destroy or remove others around it, or this object again.
+        // While a component ends, it may destroy or remove others around it, or this object again.
         isEnding = true;
         for (int i = Transform.ChildCount - 1; i >= 0; i = Math.Min(i, Transform.ChildCount) - 1)
             Transform[i].Object.Perish();

@@ -27,7 +27,7 @@ public class Transform : Component
         }
     }
 
-    /// <summary>Where among its siblings it stands; later ones are drawn in front. Values past the end mean the end.</summary>
+    /// <summary>Its place among its siblings. Later ones are drawn in front. A value past the end means the last place.</summary>
     public int SiblingIndex
     {
         get => Siblings.IndexOf(this);
@@ -88,7 +88,7 @@ public class Transform : Component
         }
     }
 
-    /// <summary>Turns about z in degrees, counter-clockwise: all that flat things need.</summary>
+    /// <summary>The rotation about z in degrees, counter-clockwise. Flat things need no other.</summary>
     public float LocalAngle
     {
         get => float.RadiansToDegrees(2 * MathF.Atan2(rotation.Z, rotation.W));
@@ -117,7 +117,7 @@ public class Transform : Component
         {
             if (isStale)
             {
-                // First the position: a rectangle works it out from its parent's size.
+                // The position comes first, since a rectangle works it out from the size of its parent.
                 var local = Affine.From(LocalPosition, rotation, scale);
                 placement = Parent is { } parent ? parent.Placement.Apply(local) : local;
                 isStale = false;
@@ -206,7 +206,7 @@ public class Transform : Component
         return false;
     }
 
-    /// <summary>Below 0 when the first one comes before the second one, as the tree is read from top to bottom.</summary>
+    /// <summary>Compares two objects by their order in the tree. Below 0 if the first one comes earlier.</summary>
     internal static int CompareOrder(Transform a, Transform b)
     {
         int depthOfA = Depth(a), depthOfB = Depth(b), nesting = depthOfA - depthOfB;
@@ -233,13 +233,13 @@ public class Transform : Component
         }
     }
 
-    /// <summary>Set by whoever draws this object, to hear that it moved.</summary>
+    /// <summary>Told when this object has moved. The class that draws the object sets it.</summary>
     internal IMoved? Mover { get; set; }
 
-    /// <summary>What stands below has moved with this.</summary>
+    /// <summary>Called when this object has moved. Everything below it has then moved, too.</summary>
     protected void Moved()
     {
-        // A stale place was announced before, to everything below as well.
+        // If the place was already out of date, everything below has been told before.
         if (isStale)
             return;
 
@@ -253,7 +253,7 @@ public class Transform : Component
 
     public Children GetEnumerator() => new(this);
 
-    /// <summary>Walks the children, also while some come and go.</summary>
+    /// <summary>Goes through the children, even if some are added or removed meanwhile.</summary>
     public struct Children(Transform parent)
     {
         int index = -1;
@@ -263,7 +263,7 @@ public class Transform : Component
 
         public bool MoveNext()
         {
-            // The current child may have left; then its successor stands in its place.
+            // If the current child was removed, the next one has taken its index.
             if (index >= 0 && (index >= parent.ChildCount || parent.children[index] != last))
                 index--;
 
@@ -276,7 +276,7 @@ public class Transform : Component
     }
 }
 
-/// <summary>Hears that the object it belongs to has another place in the world.</summary>
+/// <summary>Is told when its object has moved.</summary>
 interface IMoved
 {
     void HasMoved();

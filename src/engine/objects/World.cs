@@ -12,7 +12,7 @@ public static class World
     /// <summary>How many objects exist, destroyed ones left out.</summary>
     public static int Count { get; internal set; }
 
-    /// <summary>Changes whenever objects come, go, are switched, or change places: drawing orders are kept until then.</summary>
+    /// <summary>Changes whenever objects are added, removed, switched or reordered. The drawing order is kept until then.</summary>
     public static int StructureVersion { get; private set; }
 
     internal static void StructureChanged(Transform place)
@@ -50,7 +50,7 @@ public static class World
     internal static void DestroyLater(SceneObject target, double delay) =>
         doomed.Add((target, delay > 0 ? Clock.Time + delay : 0));
 
-    /// <summary>Destroys what was given up during the frame, and what its end makes others give up.</summary>
+    /// <summary>Destroys the objects that were marked for it during the frame, and those that are marked while this happens.</summary>
     internal static void Bury()
     {
         int kept = 0;
@@ -65,7 +65,7 @@ public static class World
         doomed.RemoveRange(kept, doomed.Count - kept);
     }
 
-    /// <summary>Destroys everything and sets clock, routines, input and language back: where a test begins.</summary>
+    /// <summary>Destroys everything and resets clock, routines, input and language. Each test begins with this.</summary>
     public static void Reset()
     {
         while (RootList.Count > 0)

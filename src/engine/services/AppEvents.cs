@@ -1,6 +1,6 @@
 namespace Glimmerix.Engine;
 
-/// <summary>What happens to the program as a whole. The window tells it here, on the main thread; so do tests.</summary>
+/// <summary>Events of the whole program. The window raises them on the main thread, and tests do the same.</summary>
 public static class AppEvents
 {
     /// <summary>The program goes to the background (true) or comes back (false).</summary>
@@ -18,7 +18,7 @@ public static class AppEvents
     public static bool IsPaused { get; private set; }
     public static bool HasFocus { get; private set; } = true;
 
-    /// <summary>Whether the program was asked to end. Whoever runs the frames looks at it.</summary>
+    /// <summary>Whether the program was asked to end. The main loop checks this after each frame.</summary>
     public static bool IsQuitting { get; private set; }
 
     public static void Pause(bool paused)
@@ -48,7 +48,7 @@ public static class AppEvents
         Tell(Quitting, listener => listener());
     }
 
-    /// <summary>Forgets every listener and state, so that one test does not hear another's.</summary>
+    /// <summary>Removes all listeners and resets the state, so that no test is affected by another one.</summary>
     public static void Reset()
     {
         Paused = null;

@@ -20,22 +20,22 @@ public static class AppPaths
             UseHome(home);
     }
 
-    /// <summary>What must last: settings, downloaded content.</summary>
+    /// <summary>The folder for what must be kept: settings and downloaded content.</summary>
     public static string Persistent { get; private set; } = "";
 
-    /// <summary>What may be lost: caches, logs.</summary>
+    /// <summary>The folder for what may be deleted at any time: caches and logs.</summary>
     public static string Cache { get; private set; } = "";
 
-    /// <summary>Where pictures go that the player saves. It is made with the first one.</summary>
+    /// <summary>The folder for pictures that the player saves. It is created with the first one.</summary>
     public static string Pictures { get; private set; } = "";
 
     /// <summary>The files that come with the program; never written to.</summary>
     public static string Packaged { get; set; } = Normal(Path.Combine(AppContext.BaseDirectory, "assets"));
 
-    /// <summary>Whether the folders are a test's or a portable copy's own, which then keeps its secrets there too.</summary>
+    /// <summary>Whether the folders belong to a test or a portable copy, which then keeps its secrets there, too.</summary>
     internal static bool HasOwnHome { get; private set; }
 
-    /// <summary>Stands before the names of secrets in the system's key ring.</summary>
+    /// <summary>A prefix for the names of secrets in the system's key ring.</summary>
     internal static string Compartment { get; private set; } = "";
 
     /// <summary>Keeps everything below one folder from now on. Preferences and secrets are read anew from there.</summary>
@@ -46,9 +46,7 @@ public static class AppPaths
         Use(Path.Combine(folder, "data"), Path.Combine(folder, "cache"));
     }
 
-    /// <summary>
-    /// Keeps everything apart from what was kept so far, and from every other compartment, from now on: files, preferences, secrets.
-    /// </summary>
+    /// <summary>From now on, keeps files, preferences and secrets in a compartment of its own, apart from all others.</summary>
     public static void UseCompartment(string name)
     {
         string folder = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(name)))[..16];

@@ -5,7 +5,7 @@ namespace Glimmerix.Engine;
 /// </summary>
 public static class AtomicFile
 {
-    // How the systems say that another process has a file.
+    // The error numbers by which the systems say that another process is using a file.
     const int SharingViolation = 32, LinuxWouldBlock = 11, MacWouldBlock = 35;
 
     /// <param name="ownerOnly">Whether other users of the machine may not read the file, from its first moment on.</param>
@@ -30,7 +30,7 @@ public static class AtomicFile
         }
         catch
         {
-            // On a full disk the part that was written would take the last room.
+            // On a full disk, the unfinished file would take the last free bytes.
             Delete(fresh);
             throw;
         }
@@ -48,8 +48,8 @@ public static class AtomicFile
     }
 
     /// <summary>
-    /// Takes a file that stands for what only one process may do at a time; it is free again when the process ends. None when another
-    /// one keeps it for longer than the caller waits. Where nothing can be written, it fails.
+    /// Opens a lock file, which only one process can hold at a time. It is free again when that process ends. Null if another process still
+    /// holds it after the waiting time. Throws if nothing can be written there.
     /// </summary>
     public static FileStream? Hold(string path, TimeSpan patience = default)
     {
@@ -71,7 +71,7 @@ public static class AtomicFile
         }
     }
 
-    /// <summary>Windows refuses both while somebody reads the old file, be it only a virus scanner. Most are done in a moment.</summary>
+    /// <summary>Tries again for a moment: Windows refuses while another program, such as a virus scanner, reads the file.</summary>
     static void Insist(Action change)
     {
         const int MostAttempts = 20, PauseMs = 50;

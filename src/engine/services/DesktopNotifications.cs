@@ -2,17 +2,17 @@ using Tmds.DBus.Protocol;
 
 namespace Glimmerix.Engine;
 
-/// <summary>Hands notifications to the desktop, over the session's bus. Where nobody takes them they only go to the log.</summary>
+/// <summary>Shows notifications on the desktop, over the session's bus. Without a desktop that does this, they are only logged.</summary>
 public static class DesktopNotifications
 {
     const string Service = "org.freedesktop.Notifications";
     const byte NormalUrgency = 1;
     const int UsualTimeout = -1;
 
-    /// <summary>Takes them in place of the desktop, for tests.</summary>
+    /// <summary>Receives the notifications in place of the desktop, for tests.</summary>
     public static Action<Notification>? Instead { get; set; }
 
-    /// <summary>Answers whether the desktop has taken it. Nobody needs to wait for that.</summary>
+    /// <summary>Returns whether the desktop has accepted it. Callers need not wait for this.</summary>
     /// <param name="bus">The address of another bus than the session's.</param>
     public static async Task<bool> Show(Notification notification, string sender, string? bus = null)
     {
@@ -44,11 +44,11 @@ public static class DesktopNotifications
         using MessageWriter writer = connection.GetMessageWriter();
         writer.WriteMethodCallHeader(Service, "/org/freedesktop/Notifications", Service, "Notify", "susssasa{sv}i");
         writer.WriteString(sender);
-        writer.WriteUInt32(0); // It replaces none,
-        writer.WriteString(""); // has no icon,
+        writer.WriteUInt32(0); // replaces no other notification
+        writer.WriteString(""); // no icon
         writer.WriteString(notification.Title);
         writer.WriteString(notification.Text);
-        writer.WriteArray(Array.Empty<string>()); // and no buttons.
+        writer.WriteArray(Array.Empty<string>()); // no buttons
         writer.WriteDictionary(new Dictionary<string, VariantValue> { ["urgency"] = NormalUrgency });
         writer.WriteInt32(UsualTimeout);
         return writer.CreateMessage();

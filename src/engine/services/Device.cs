@@ -21,7 +21,7 @@ public static class Device
 
     public static SystemLanguage Language { get; set; } = SystemLanguages.Of(CultureInfo.CurrentUICulture);
 
-    /// <summary>Where the system says that it is, in two capitals.</summary>
+    /// <summary>The country in the system's settings, as two capital letters.</summary>
     public static string Country { get; set; } = RegionInfo.CurrentRegion.TwoLetterISORegionName;
 
     /// <summary>The operating system with its version, as people write it.</summary>
@@ -33,7 +33,7 @@ public static class Device
 
     public static string Kind => "Desktop";
 
-    /// <summary>Whether a network is there to use. Once set, the answer stands: a server on the same machine needs none.</summary>
+    /// <summary>Whether there is a network. It is set by hand if the game's server runs on this machine, since that needs none.</summary>
     public static NetworkReach Network
     {
         get => network ?? FindNetwork();

@@ -1,12 +1,12 @@
 namespace Glimmerix.Engine;
 
-/// <summary>What may be wrong with the preferences and the secrets, on which a player's account hangs.</summary>
+/// <summary>Says whether the preferences and the secrets are in order. The player's account depends on both.</summary>
 public static class DeviceStorage
 {
-    /// <summary>Whether either was damaged beyond repair. It stays so, also after a new start, until <see cref="AcceptLoss"/>.</summary>
+    /// <summary>Whether one of them was damaged beyond repair. Restarts keep this, until <see cref="AcceptLoss"/>.</summary>
     public static bool IsLost => Either(static file => file.IsLost);
 
-    /// <summary>Whether either could not be written the last time.</summary>
+    /// <summary>Whether one of the two could not be written the last time.</summary>
     public static bool IsUnsaved => Either(static file => file.IsUnsaved);
 
     public static void AcceptLoss() => Either(static file => file.AcceptLoss());

@@ -13,7 +13,7 @@ public static class FileUrl
         string path = url[Scheme.Length..];
         if (OperatingSystem.IsWindows())
             path = path.TrimStart('/');
-        // Addresses made by joining texts are not escaped; others are.
+        // Some callers escape the path in the address, others just put "file://" before it.
         return File.Exists(path) ? path : Uri.UnescapeDataString(path);
     }
 }

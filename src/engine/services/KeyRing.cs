@@ -5,15 +5,15 @@ using System.Text;
 namespace Glimmerix.Engine;
 
 /// <summary>
-/// The key ring of macOS or of a Linux desktop, through the tool that comes with it.
-/// Every call throws an <see cref="IOException"/> when it does not answer.
+/// The key ring of macOS or of a Linux desktop, used through the command that comes with it. If that doesn't answer, each call throws an
+/// <see cref="IOException"/>.
 /// </summary>
 static class KeyRing
 {
     const string Service = "Glimmerix";
     const int MacNotFound = 44;
 
-    // A locked key ring asks the player for a password: that is taken for no answer.
+    // A locked key ring asks the player for a password. Waiting for that would hold up the game, so it counts as no answer.
     static readonly TimeSpan patience = TimeSpan.FromSeconds(3);
 
     public static bool Exists => OperatingSystem.IsMacOS() || OperatingSystem.IsLinux() && IsInPath("secret-tool");
@@ -33,13 +33,13 @@ static class KeyRing
     /// <summary>Keeps a secret in place of the one before.</summary>
     public static void Keep(string name, string secret)
     {
-        // Both tools read the secret from their input: arguments are visible to every user. Base64 keeps it in one plain word.
+        // Both commands read the secret from their input, since other users can see the arguments. As Base64 it is a single word.
         string word = Convert.ToBase64String(Encoding.UTF8.GetBytes(secret)), account = Uri.EscapeDataString(name);
         (int code, _, string error) = OperatingSystem.IsMacOS()
             ? Run("security", ["-i"], $"add-generic-password -U -s {Service} -a {account} -w \"{word}\"\n")
             : Run("secret-tool", ["store", $"--label={Service} {account}", "service", Service, "name", account], word);
 
-        // The tool of macOS cuts long lines and reports success.
+        // The command of macOS cuts long lines and still reports success, so the secret is read back.
         if (code != 0 || Find(name) != secret)
             throw new IOException($"the key ring did not take a secret. {error}");
     }

@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace Glimmerix.Engine;
 
 /// <summary>
-/// The thread that runs the game. Work that other threads hand over runs at the top of the next frame, in order; so does
-/// what follows an await that began on this thread.
+/// The thread that runs the game. Other threads hand it work, which runs in order at the start of the next frame. The code after an await
+/// also continues here, if the await began here.
 /// </summary>
 public static class MainThread
 {
@@ -17,12 +17,12 @@ public static class MainThread
 
     internal static void Run()
     {
-        // What this work posts in turn waits for the next frame.
+        // Work that is added while this runs waits for the next frame.
         for (int count = posted.Count; count > 0 && posted.TryDequeue(out Action? action); count--)
             Guarded.Call(action);
     }
 
-    /// <summary>Drops what waits, as the end of the program does.</summary>
+    /// <summary>Drops all waiting work, because the program ends.</summary>
     internal static void Forget() => posted.Clear();
 
     sealed class Context : SynchronizationContext

@@ -3,16 +3,16 @@ using System.Runtime.InteropServices;
 namespace Glimmerix.Engine;
 
 /// <summary>
-/// The C library's memory: pixels on their way, decoded sounds, and all textures where a processor stands in for the graphics card.
-/// Fresh pages are slow to get, so the heap keeps those it has. Not every C library can be told any of this.
+/// Settings for the C library's memory, if it has them. It holds pixels for the graphics card, decoded sounds and, without a real card, all
+/// textures. New memory is slow to get from the system, so the heap keeps what it has.
 /// </summary>
 public static unsafe class NativeHeap
 {
     const int TrimThreshold = -1, MapThreshold = -3, MostArenas = -8;
 
     /// <summary>
-    /// Has threads share the heaps that exist, since each keeps the most that it ever needed, and has a backdrop or a song lie apart
-    /// from them, where it leaves no hole. Call it before threads are started.
+    /// From now on, no thread gets a heap of its own, since each heap keeps the most memory that it ever needed. Large blocks, such as a
+    /// backdrop or a song, are kept outside, where they leave no holes. Call it before threads are started.
     /// </summary>
     public static void Arrange()
     {
@@ -25,7 +25,7 @@ public static unsafe class NativeHeap
         set(TrimThreshold, 1 << 20);
     }
 
-    /// <summary>Hands the holes back to the system. That takes some milliseconds, and makes the next pictures slower to load.</summary>
+    /// <summary>Returns unused memory to the system. That takes some milliseconds, and the next pictures load more slowly.</summary>
     internal static void GiveBack()
     {
         var trim = (delegate* unmanaged<nuint, int>)Find("malloc_trim");

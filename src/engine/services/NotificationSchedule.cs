@@ -6,16 +6,16 @@ namespace Glimmerix.Engine;
 public sealed record Notification(int Id, string Title, string Text, DateTime FireTime);
 
 /// <summary>
-/// Notifications that wait for their time, in a file. A desktop wakes no program for them: what fell due while it didn't run is
-/// shown at its next start.
+/// Keeps notifications in a file until their time has come. The desktop doesn't start the game for them, so those that became due while it
+/// wasn't running are shown at its next start.
 /// </summary>
 /// <param name="sender">The name that the desktop shows them under.</param>
 public sealed class NotificationSchedule(string path, string sender)
 {
-    /// <summary>The earliest first.</summary>
+    /// <summary>Sorted by time, the earliest first.</summary>
     readonly List<Notification> waiting = Read(path);
 
-    /// <summary>Replaces one with the same id.</summary>
+    /// <summary>Adds a notification. An older one with the same id is replaced.</summary>
     public void Add(Notification notification)
     {
         waiting.RemoveAll(other => other.Id == notification.Id);

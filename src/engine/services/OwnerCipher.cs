@@ -5,14 +5,14 @@ using System.Text;
 namespace Glimmerix.Engine;
 
 /// <summary>
-/// Ties a text to the user who is signed in to Windows. Elsewhere the rights of the file do that, and the text stays as it is; so it does
-/// in a home of its own, which may move to another user or machine.
+/// On Windows, enciphers a text so that only the signed-in user can read it. Other systems protect the file by its rights, so the text
+/// stays as it is. The same goes for a home folder of its own, which may be moved to another user or machine.
 /// </summary>
 static unsafe partial class OwnerCipher
 {
     const int NeverAsk = 1;
 
-    /// <summary>What Windows has enciphered begins with the number of its format.</summary>
+    /// <summary>Every text that Windows has enciphered begins with this.</summary>
     const string Mark = "AQAAA";
 
     public static string Encipher(string text) => OperatingSystem.IsWindows() && !AppPaths.HasOwnHome && text.Length > 0

@@ -15,7 +15,7 @@ public static class PackagedFiles
         TryFind(path, out string? full)
             ? full : throw new FileNotFoundException($"No packaged file \"{path}\" in {AppPaths.Packaged}", path);
 
-    // What asks may come from a server: nothing outside the folder is ever found.
+    // The path may come from a server, so nothing outside the folder is found.
     static bool TryFind(string path, [NotNullWhen(true)] out string? full)
     {
         full = Path.GetFullPath(AppPaths.Packaged + "/" + path).Replace('\\', '/');

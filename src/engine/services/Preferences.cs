@@ -1,8 +1,8 @@
 namespace Glimmerix.Engine;
 
 /// <summary>
-/// Small values that outlive the program, each an int, a float or a text under its exact name.
-/// They are kept in memory until <see cref="Save"/> writes them. Any thread may call.
+/// Small values that are kept between starts. Each has a name and is an int, a float or a text. <see cref="Save"/> writes them; until then
+/// they are only in memory. Any thread may call.
 /// </summary>
 public static class Preferences
 {
@@ -45,14 +45,14 @@ public static class Preferences
             Open().Save();
     }
 
-    /// <summary>Forgets what was not saved and reads the file again, as a new start of the program does.</summary>
+    /// <summary>Drops unsaved changes and reads the file again, like a new start of the program.</summary>
     public static void Reload()
     {
         lock (gate)
             file = null;
     }
 
-    /// <summary>Asks the file about its own state.</summary>
+    /// <summary>Asks the <see cref="ValueFile"/> about its state.</summary>
     internal static T Ask<T>(Func<ValueFile, T> question)
     {
         lock (gate)

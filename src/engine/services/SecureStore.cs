@@ -1,8 +1,8 @@
 namespace Glimmerix.Engine;
 
 /// <summary>
-/// Secrets by name. They live in the operating system's key ring where one answers without asking the player,
-/// else in a file that only its owner can read. Kept at once; any thread may call.
+/// Secrets by name. They are kept in the system's key ring if that answers without asking the player, otherwise in a file that only its
+/// owner can read. Each change is written at once. Any thread may call.
 /// </summary>
 public static class SecureStore
 {
@@ -20,10 +20,10 @@ public static class SecureStore
             Open();
             if (!known.TryGetValue(name, out string? secret))
             {
-                // The file first: it has a secret only when the key ring did not take the latest one.
+                // The file is read first. It only has a secret if the key ring didn't take the latest one.
                 if (file!.Find(name) is string kept)
                 {
-                    // Older versions have tied it to the user in every home.
+                    // Older versions tied secrets to the user even in a home folder of its own.
                     secret = OwnerCipher.Decipher(kept);
                     if (AppPaths.HasOwnHome && secret.Length > 0)
                     {
@@ -59,14 +59,14 @@ public static class SecureStore
 
     public static void Delete(string name) => Set(name, "");
 
-    /// <summary>Reads everything again when it is next asked for, as a new start of the program does.</summary>
+    /// <summary>Forgets what was read, like a new start of the program.</summary>
     public static void Reload()
     {
         lock (gate)
             file = null;
     }
 
-    /// <summary>Asks the file about its own state.</summary>
+    /// <summary>Asks the <see cref="ValueFile"/> about its state.</summary>
     internal static T Ask<T>(Func<ValueFile, T> question)
     {
         lock (gate)

@@ -4,14 +4,14 @@ using System.Diagnostics;
 namespace Glimmerix.Engine;
 
 /// <summary>
-/// Hands a link to the program that the system keeps for its kind. Not for links that a server names: they could start anything.
+/// Opens a link with the program that the system has for it. Never pass a link that came from a server, since it could start anything.
 /// </summary>
 static class SystemProgram
 {
-    /// <summary>A system that has none takes a second or two to say so. What ends later is the program itself.</summary>
+    /// <summary>If no program can open the link, the command fails within seconds. One that runs on is the program.</summary>
     static readonly TimeSpan longestRefusal = TimeSpan.FromSeconds(10);
 
-    /// <summary>Answers whether a program has taken the link.</summary>
+    /// <summary>Returns whether a program has opened the link.</summary>
     public static async Task<bool> Open(string link)
     {
         try

@@ -7,9 +7,9 @@ using System.Text.Json;
 namespace Glimmerix.Engine;
 
 /// <summary>
-/// Named ints, floats and texts in one readable file. An account may hang on them, so the file carries a sum of its values and has a
-/// copy beside it: one that is damaged is kept aside, and the copy takes its place. Another process may write it too: each only changes
-/// what it was told to, and goes on with what it has read.
+/// Named ints, floats and texts in one readable file. The player's account depends on it, so the file contains a checksum and has a backup
+/// copy. If the file is damaged, it is moved aside and the copy takes its place. Another process may write the file, too: each one writes
+/// only the values that it has changed, and goes on using those that it read at first.
 /// </summary>
 sealed class ValueFile
 {
@@ -23,7 +23,7 @@ sealed class ValueFile
     readonly bool ownerOnly;
     readonly Dictionary<string, object> values;
 
-    /// <summary>What is still to be written; null for what is to go.</summary>
+    /// <summary>The changes that still have to be written. Null means that the value is deleted.</summary>
     readonly Dictionary<string, object?> changes = [];
 
     public ValueFile(string path, bool ownerOnly = false)
@@ -36,7 +36,7 @@ sealed class ValueFile
             return;
         }
 
-        // A file without its sum is an older version's, or someone has edited it; with a sound copy beside it, it is damaged.
+        // A file without a checksum is an old version's or was edited by hand. If it has a sound copy, though, it is damaged.
         Reading copy = Read(CopyPath), best = first.IsSound ? first : copy.IsSound ? copy : first.Values != null ? first : copy;
         values = best.Values ?? [];
         if (!ReferenceEquals(best, first) && File.Exists(path))
@@ -46,13 +46,13 @@ sealed class ValueFile
             Write();
     }
 
-    /// <summary>The values of a file, if it can be read, and whether they agree with its sum.</summary>
+    /// <summary>The values of a file, null if it can't be read, and whether they match its checksum.</summary>
     sealed record Reading(Dictionary<string, object>? Values, bool IsSound);
 
     string CopyPath => path + ".copy";
     string LostPath => path + ".lost";
 
-    /// <summary>Whether the values were lost with file and copy, and nobody has been told yet. It outlives the program.</summary>
+    /// <summary>Whether file and copy were both damaged, and the player hasn't been told yet, even after a restart.</summary>
     public bool IsLost => File.Exists(LostPath);
 
     /// <summary>Whether the last writing failed.</summary>
@@ -81,7 +81,7 @@ sealed class ValueFile
             Remove(name);
     }
 
-    /// <summary>Writes what changed since the last time. A failure is logged, and the next call tries again.</summary>
+    /// <summary>Writes the changes. If that fails, it is logged, and the next call tries again.</summary>
     public void Save()
     {
         if (changes.Count > 0 || IsUnsaved)
@@ -144,7 +144,7 @@ sealed class ValueFile
             Dictionary<string, object>? read = File.Exists(file) ? FromJson(File.ReadAllBytes(file)) : null;
             return new Reading(read, read != null && read.Remove(SumName, out object? sum) && SumOf(read).Equals(sum));
         }
-        // The first two: a text that is no UTF-8, and a number that is none.
+        // The first two are thrown for invalid UTF-8 and for invalid numbers.
         catch (Exception e) when (
             e is InvalidOperationException or FormatException or JsonException or IOException or UnauthorizedAccessException)
         {
@@ -195,7 +195,7 @@ sealed class ValueFile
         return buffer.WrittenSpan.ToArray();
     }
 
-    // A whole number gets a decimal point: without one it would be read as an int.
+    // Without a decimal point, a whole number would be read as an int.
     static string FloatText(float number)
     {
         string text = number.ToString(CultureInfo.InvariantCulture);

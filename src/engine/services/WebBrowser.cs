@@ -3,12 +3,12 @@ namespace Glimmerix.Engine;
 /// <summary>Shows web pages in the player's own browser.</summary>
 public static class WebBrowser
 {
-    /// <summary>Takes the addresses in place of the browser, for tests.</summary>
+    /// <summary>Receives the addresses in place of the browser, for tests.</summary>
     public static Func<Uri, bool>? Instead { get; set; }
 
     /// <summary>
-    /// Opens a page, and answers whether a browser has taken it. Only web addresses count: what a server names must not start programs.
-    /// A query may hold a token, and is never logged.
+    /// Opens a page, and returns whether a browser has taken it. Only web addresses are accepted, since a server must not be able to start
+    /// programs. The address is never logged, as its query may contain a token.
     /// </summary>
     public static async Task<bool> Open(string? address)
     {

@@ -5,15 +5,15 @@ public enum WebError
 {
     None,
 
-    /// <summary>No answer, or one that broke off: no network, unknown host, refused, malformed address, missing file.</summary>
+    /// <summary>No answer, or only a part: no network, unknown host, refused, malformed address, missing file.</summary>
     Connection,
 
     Timeout,
 
-    /// <summary>An answer with a status of 400 or above; its body is there to read.</summary>
+    /// <summary>The answer has a status of 400 or above. Its body can be read.</summary>
     Status,
 
-    /// <summary>Something could not be kept, here or by the server: a full disk, a folder without rights.</summary>
+    /// <summary>Something could not be saved, either here or by the server: the disk is full, or the folder is read-only.</summary>
     Data,
 
     Aborted,

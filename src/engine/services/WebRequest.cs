@@ -3,8 +3,8 @@ using System.Text;
 namespace Glimmerix.Engine;
 
 /// <summary>
-/// One request to a web server, or for a local file by its file:// address. It runs on a worker and never throws for what the
-/// network does: the main thread looks at <see cref="IsDone"/>, then at the result.
+/// One request to a web server, or for a local file with a file:// address. It runs on a worker. Network errors are not thrown: the main
+/// thread checks <see cref="IsDone"/> and then reads the result.
 /// </summary>
 public sealed class WebRequest : IAwaited, IDisposable
 {
@@ -27,12 +27,12 @@ public sealed class WebRequest : IAwaited, IDisposable
     public byte[] Body => transfer.Body;
 
     /// <summary>
-    /// How long the whole request may take, in seconds. Below 1 it may take any time, but ends when nothing has come for
+    /// How long the whole request may take, in seconds. Below 1 there is no limit, but the request ends if nothing arrives for
     /// <see cref="MostSilentSeconds"/>.
     /// </summary>
     public int TimeoutSeconds { get; set; }
 
-    /// <summary>When set, the answer becomes this file and not <see cref="Data"/>. The file appears once it is complete.</summary>
+    /// <summary>If set, the answer is saved as this file instead of in <see cref="Data"/>. The file appears once it is complete.</summary>
     public string? FilePath
     {
         get => transfer.FilePath;
@@ -40,7 +40,7 @@ public sealed class WebRequest : IAwaited, IDisposable
     }
 
     /// <summary>
-    /// Whether the file grows under its own name, so that a request for the same address goes on where an earlier one broke off.
+    /// Whether an interrupted download can be continued by a later request for the same address. The file then grows under its own name.
     /// </summary>
     public bool IsResumed
     {
@@ -52,7 +52,7 @@ public sealed class WebRequest : IAwaited, IDisposable
     public bool IsSuccess => IsDone && Error == WebError.None;
     public WebError Error => Volatile.Read(ref state) switch { Running => WebError.None, Done => transfer.Error, _ => WebError.Aborted };
 
-    /// <summary>Whether there is no whole answer.</summary>
+    /// <summary>Whether no complete answer has arrived.</summary>
     public bool IsNetworkError => Error is WebError.Connection or WebError.Timeout or WebError.Aborted;
 
     /// <summary>Whether the server answered with a status of 400 or above.</summary>
@@ -64,7 +64,7 @@ public sealed class WebRequest : IAwaited, IDisposable
     /// <summary>The HTTP status, 0 when no answer arrived.</summary>
     public long ResponseCode => IsFinished ? transfer.Code : 0;
 
-    /// <summary>The body as received; after a broken connection, the part that came.</summary>
+    /// <summary>The body of the answer. If the connection broke, the part that has arrived.</summary>
     public byte[] Data => IsFinished ? transfer.Data : [];
 
     public string Text => Encoding.UTF8.GetString(Data);
@@ -105,7 +105,7 @@ public sealed class WebRequest : IAwaited, IDisposable
             stop.Cancel();
     }
 
-    /// <summary>Aborts what still runs, and lets go of the received bytes.</summary>
+    /// <summary>Aborts a request that still runs, and frees the received data.</summary>
     public void Dispose()
     {
         Abort();

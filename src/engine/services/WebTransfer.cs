@@ -12,8 +12,8 @@ sealed class WebTransfer(HttpMethod method, string url, byte[] body)
     static readonly HttpClient client = new(new SocketsHttpHandler
     {
         UseCookies = false,
-        PooledConnectionIdleTimeout = TimeSpan.FromSeconds(4), // many servers hang up after 5: what is sent at that moment is lost
-        PooledConnectionLifetime = TimeSpan.FromMinutes(5), // so that a long session follows a server that moves
+        PooledConnectionIdleTimeout = TimeSpan.FromSeconds(4), // many servers hang up after 5, and lose what is sent then
+        PooledConnectionLifetime = TimeSpan.FromMinutes(5), // so that a long session notices when a server gets another address
         ConnectCallback = ConnectAsync,
     })
     { Timeout = Timeout.InfiniteTimeSpan };
@@ -26,7 +26,7 @@ sealed class WebTransfer(HttpMethod method, string url, byte[] body)
     public bool IsResumed { get; set; }
     public Dictionary<string, string> Headers { get; } = new(StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>Called whenever something has come.</summary>
+    /// <summary>Called whenever some data has arrived.</summary>
     public Action? Heard { get; set; }
 
     public WebError Error { get; private set; }
@@ -78,15 +78,15 @@ sealed class WebTransfer(HttpMethod method, string url, byte[] body)
         foreach ((string name, IEnumerable<string> values) in response.Headers.Concat(response.Content.Headers))
             ResponseHeaders[name] = string.Join(", ", values);
 
-        // The client follows redirects, but never away from the web or from https to http.
+        // Redirects are followed automatically, except to other protocols or from https to http. Those end up here.
         if (Code is 301 or 302 or 303 or 307 or 308)
             throw new HttpRequestException($"Redirect refused: \"{response.Headers.Location}\"");
         if (Code == 416 && IsResumed)
         {
             if (response.Content.Headers.ContentRange?.Length == LengthSoFar)
-                return; // It was all there already.
+                return; // The file was already complete.
 
-            // It belongs to another version: the next request begins anew.
+            // The part on disk belongs to another version of the file, so the next request begins again.
             AtomicFile.Delete(FilePath!);
         }
 
@@ -100,7 +100,7 @@ sealed class WebTransfer(HttpMethod method, string url, byte[] body)
     HttpRequestMessage MakeMessage(Uri address)
     {
         var request = new HttpRequestMessage(method, address);
-        // A content header needs a content to stand on, also where nothing is sent.
+        // Headers about the content can only be set if there is a content, even an empty one.
         if (method == HttpMethod.Post || Headers.Keys.Any(IsAboutContent))
             request.Content = new ByteArrayContent(body);
 
@@ -124,7 +124,7 @@ sealed class WebTransfer(HttpMethod method, string url, byte[] body)
     long LengthSoFar => IsResumed && File.Exists(FilePath) ? new FileInfo(FilePath).Length : 0;
 
     /// <summary>
-    /// Beside a file that is to be resumed: how the server tells its version. Of another version it sends everything anew.
+    /// A file beside an unfinished download. It has the server's mark for that version, so that a changed file is downloaded anew.
     /// </summary>
     string MarkPath => FilePath + ".mark";
 
@@ -198,7 +198,7 @@ sealed class WebTransfer(HttpMethod method, string url, byte[] body)
         FileMode mode = Code == 206 ? FileMode.Append : FileMode.Create;
         await using (var file = new FileStream(path, mode, FileAccess.Write, FileShare.None))
         {
-            // Not before the old version is gone: its part would be continued with the new one's.
+            // The mark is written after the old file was emptied. Otherwise the rest of the new version could be added to the old one.
             if (mode == FileMode.Create)
                 WriteMark();
             Volatile.Write(ref received, file.Length);
@@ -212,7 +212,7 @@ sealed class WebTransfer(HttpMethod method, string url, byte[] body)
 
     void WriteMark()
     {
-        // Only a strong tag, or else a date, can be asked for.
+        // Only a strong ETag or a date can be used to continue a download.
         string? mark = ResponseHeaders.GetValueOrDefault("ETag");
         if (mark is not ['"', ..])
             mark = ResponseHeaders.GetValueOrDefault("Last-Modified");
@@ -239,7 +239,7 @@ sealed class WebTransfer(HttpMethod method, string url, byte[] body)
         }
     }
 
-    // Told apart from the failures of writing the answer down.
+    // Errors of the connection are given another type, to tell them from errors of writing the file.
     async ValueTask<int> ReadAsync(Stream from, byte[] buffer, CancellationToken stop)
     {
         try
@@ -270,7 +270,7 @@ sealed class WebTransfer(HttpMethod method, string url, byte[] body)
         }
     }
 
-    /// <summary>Lets the system notice a server that is gone without a word. Not every system has all of these settings.</summary>
+    /// <summary>Lets the system notice when a server has disappeared. Some systems lack some of these settings.</summary>
     static void KeepAlive(Socket socket)
     {
         (SocketOptionLevel Level, SocketOptionName Name, int Value)[] settings =
@@ -288,7 +288,7 @@ sealed class WebTransfer(HttpMethod method, string url, byte[] body)
             }
             catch (Exception e) when (e is SocketException or PlatformNotSupportedException)
             {
-                // Then a silent server is given up only when the request's own time is over.
+                // Without this setting, a silent server is only noticed when the request's time is over.
             }
         }
     }

@@ -1,8 +1,8 @@
 namespace Glimmerix.Engine;
 
 /// <summary>
-/// Work beside the main thread that the game waits for: files, requests, unpacking. It is counted, so that whoever steps frames by hand
-/// can let time stand until it is done.
+/// Runs work that the game waits for, such as files, requests and unpacking, outside the main thread. It counts that work, so that tests
+/// can let time stand still until it is done.
 /// </summary>
 public static class Workers
 {
@@ -11,10 +11,10 @@ public static class Workers
     /// <summary>How many pieces of work have begun and not ended.</summary>
     public static int Busy => Volatile.Read(ref busy);
 
-    /// <summary>Called on the worker when one has ended.</summary>
+    /// <summary>Raised on the worker's thread when a piece of work has ended.</summary>
     public static event Action? Ended;
 
-    /// <summary>The clock by which work is given up. Who steps frames by hand puts the frames' time in its place.</summary>
+    /// <summary>The clock for time limits. Tests replace it by one that moves with the frames.</summary>
     public static TimeProvider Clock { get; set; } = TimeProvider.System;
 
     public static Task Run(Action work) => Count(Task.Run(work));

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Glimmerix.Engine;
 
-/// <summary>A box that a ray can meet, in the units of its object.</summary>
+/// <summary>A box that a ray can hit, in the units of its object.</summary>
 public sealed class BoxCollider : Component
 {
     internal static readonly List<BoxCollider> Live = [];
@@ -13,7 +13,7 @@ public sealed class BoxCollider : Component
     protected internal override void Enabling() => Live.Add(this);
     protected internal override void Disabling() => Live.Remove(this);
 
-    /// <summary>How far along the ray it is met, or null. The ray meets the box from inside at 0.</summary>
+    /// <summary>The distance along the ray where it enters the box, or null. A ray that begins inside has 0.</summary>
     internal double? Meet(Vec3 origin, Vector3 direction)
     {
         Affine toLocal = Transform.Placement.Inverse();
@@ -24,7 +24,7 @@ public sealed class BoxCollider : Component
 
         bool Narrow(double start, double step, double reach)
         {
-            // Flat boxes are met too.
+            // Boxes without any depth can be hit, too.
             reach += 1e-6;
             if (Math.Abs(step) < 1e-12)
                 return Math.Abs(start) <= reach;
@@ -37,13 +37,13 @@ public sealed class BoxCollider : Component
     }
 }
 
-/// <summary>What a ray met first.</summary>
+/// <summary>The first box that a ray hits.</summary>
 public readonly record struct RayHit(BoxCollider Collider, Vec3 Point, double Distance);
 
 public static class Rays
 {
-    /// <summary>Finds the nearest box under a pixel, on the layers of the mask, where everything stands at this moment.</summary>
-    /// <param name="passes">Boxes for which it answers true are not met.</param>
+    /// <summary>Finds the nearest box under a pixel, on the layers of the mask.</summary>
+    /// <param name="passes">Boxes for which this returns true are ignored.</param>
     public static bool Cast(
         Camera camera, Vector2 pixel, out RayHit hit, double length = double.PositiveInfinity, int mask = -1,
         Func<BoxCollider, bool>? passes = null)

@@ -11,7 +11,7 @@ public sealed class Camera : Component
 
     float depth;
 
-    /// <summary>Those that draw now, in drawing order.</summary>
+    /// <summary>The active cameras, in drawing order.</summary>
     public static IReadOnlyList<Camera> Live => live;
 
     public float Depth
@@ -24,42 +24,42 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>Parallel view for flat things; else a perspective one.</summary>
+    /// <summary>Whether it has a parallel view, for flat things. Otherwise it has perspective.</summary>
     public bool IsOrthographic { get; set; } = true;
 
     /// <summary>Half the height that a parallel view shows, in units.</summary>
     public float OrthographicSize { get; set; } = 320;
 
-    /// <summary>Of a perspective view: from bottom to top, in degrees.</summary>
+    /// <summary>The angle of a perspective view from bottom to top, in degrees.</summary>
     public float FieldOfView { get; set; } = 60;
 
     public float Near { get; set; } = -1000;
     public float Far { get; set; } = 1000;
 
-    /// <summary>A bit for each layer it shows.</summary>
+    /// <summary>The layers that it shows, one bit for each.</summary>
     public int CullingMask { get; set; } = -1;
 
     public CameraClear Clear { get; set; } = CameraClear.Depth;
     public Color ClearColor { get; set; } = Color.Black;
 
-    /// <summary>Its part of the screen, from 0 to 1.</summary>
+    /// <summary>The part of the screen that it draws on, from 0 to 1.</summary>
     public Rect Viewport { get; set; } = Rect.Unit;
 
     /// <summary>
-    /// Draws into this texture in place of the screen, before all cameras that draw on the screen. The picture lives on the graphics
-    /// card alone: <see cref="Capture"/> brings it back. A canvas before such a camera takes no touches.
+    /// Draws into this texture instead of the screen, before the cameras that draw on the screen. Only the graphics card has the picture;
+    /// <see cref="Capture"/> copies it. A canvas in front of such a camera gets no touches.
     /// </summary>
     public Texture? TargetTexture { get => field is { IsUnloaded: false } ? field : null; set; }
 
-    /// <summary>The size in pixels of what it draws on.</summary>
+    /// <summary>The size of the screen or texture that it draws on, in pixels.</summary>
     internal Vector2 TargetSize => TargetTexture is { } target ? new Vector2(target.Width, target.Height) : Screen.Size;
 
-    /// <summary>A copy of what it sees at this moment, of the size of its target texture. Null where nothing is drawn.</summary>
+    /// <summary>Draws what it sees now into a new texture, as large as its target texture. Null where nothing is drawn.</summary>
     public Texture? Capture() => TargetTexture is null ? null : WorldRenderer.Current?.Capture(this);
 
     public bool Sees(int layer) => (CullingMask & 1 << layer) != 0;
 
-    /// <summary>Its part of the screen in pixels.</summary>
+    /// <summary>The part of the screen that it draws on, in pixels.</summary>
     public Rect PixelArea
     {
         get
@@ -74,7 +74,7 @@ public sealed class Camera : Component
     /// <summary>From the world to the cube that is drawn, for row vectors. It looks along its own positive z axis.</summary>
     public Matrix4x4 ViewProjection => Show(Affine.Identity);
 
-    /// <summary>From an object's own units to the cube that is drawn. Both may stand far off: their difference is what counts.</summary>
+    /// <summary>From an object's units to the cube that is drawn. It is precise even if both are far from the origin.</summary>
     internal Matrix4x4 Show(in Affine placement) => Rigid.Inverse().Apply(placement).ToMatrix() * Projection;
 
     Matrix4x4 Projection
@@ -111,7 +111,7 @@ public sealed class Camera : Component
         return Rigid.Point(new Vec3(place.X * half.X, place.Y * half.Y, distance));
     }
 
-    /// <summary>The pixel at which a point is drawn; z is its distance before the camera.</summary>
+    /// <summary>The pixel at which a point is drawn. Its z is the distance from the camera.</summary>
     public Vec3 WorldToScreen(Vec3 point)
     {
         Vec3 local = Rigid.Inverse().Point(point);
@@ -153,7 +153,7 @@ public sealed class Camera : Component
 
     protected internal override void Disabling() => live.Remove(this);
 
-    // Equal depths keep the order in which they came.
+    // Cameras of equal depth keep the order in which they were added.
     static void Sort()
     {
         for (int i = 1; i < live.Count; i++)

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Glimmerix.Engine;
 
 /// <summary>
-/// Something in space that every camera shows which sees its layer. What has a higher order is drawn later; then comes the order
-/// of materials, then what is nearer, then what stands later in the tree.
+/// Something in space that is shown by every camera with its layer. Things are drawn by their own order, then by that of their material.
+/// After that, nearer ones come later, and finally the order in the tree decides.
 /// </summary>
 public abstract class Visual : Component, IMoved
 {
@@ -29,7 +29,7 @@ public abstract class Visual : Component, IMoved
     internal int TreeIndex { get; set; }
     internal virtual int MaterialOrder => 0;
 
-    /// <summary>Set when visuals moved or changed: until then their order stands.</summary>
+    /// <summary>Whether any has moved or changed since they were last sorted.</summary>
     internal static bool AnyChanged { get; set; } = true;
 
     internal void RaiseBeforeDraw() => Guarded.Call(BeforeDraw);
@@ -50,12 +50,12 @@ public abstract class Visual : Component, IMoved
     }
 }
 
-/// <summary>Shows a mesh where its object stands.</summary>
+/// <summary>Draws a mesh at the place of its object.</summary>
 public sealed class MeshRenderer : Visual
 {
     public Mesh? Mesh { get; set; }
 
-    /// <summary>The mesh is drawn once with each of them, in turn.</summary>
+    /// <summary>The mesh is drawn once with each material, one after the other.</summary>
     public Material[] Materials
     {
         get;
@@ -69,13 +69,13 @@ public sealed class MeshRenderer : Visual
     internal override int MaterialOrder => Materials.Length == 0 ? 0 : Materials[^1].Order;
 }
 
-/// <summary>Shows a sprite where its object stands, in the sprite's own size.</summary>
+/// <summary>Draws a sprite at the place of its object, in the sprite's own size.</summary>
 public sealed class SpriteRenderer : Visual
 {
     public Sprite? Sprite { get; set => Set(ref field, value); }
     public Color Color { get; set => Set(ref field, value); } = Color.White;
 
-    /// <summary>Null draws the texture as it is.</summary>
+    /// <summary>Null draws the sprite's texture as it is.</summary>
     public Material? Material { get; set => Set(ref field, value); }
 
     internal override int MaterialOrder => Material?.Order ?? 3000;

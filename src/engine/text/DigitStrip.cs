@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Glimmerix.Engine;
 
-/// <summary>All characters of numbers in one style, painted side by side.</summary>
+/// <summary>All characters that numbers can have, in one style, painted side by side.</summary>
 sealed class DigitStrip
 {
     const string Characters = "0123456789.,:+-/%x×";
@@ -15,7 +15,7 @@ sealed class DigitStrip
 
     DigitStrip(TextStyle style)
     {
-        // Gaps keep a character's overhang out of its neighbour.
+        // The gaps keep strokes that reach beyond a character's width out of the next one's part.
         layout = TextLayout.Of(string.Join('\u2003', Characters.ToCharArray()), style);
         for (int i = 0; i < Characters.Length; i++)
         {
@@ -28,7 +28,7 @@ sealed class DigitStrip
 
     public static DigitStrip Of(TextStyle style)
     {
-        // Numbers look the same in every language.
+        // Numbers look the same in every language. Colour and alignment are left out, so that labels of one size and weight share a strip.
         var shape = new TextStyle
         {
             Font = FontRole.Latin, Size = style.Size, Weight = style.Weight, Slanted = style.Slanted, VerticalAlign = VerticalAlign.Top,
@@ -50,7 +50,7 @@ sealed class DigitStrip
         foreach (char character in text)
             width += Advance(character, painted.Scale, isFinal);
 
-        // Whole pixels from one character to the next: the first one's place decides how sharp all are.
+        // The distances between characters are rounded to whole pixels, so that all are as sharp as the first one.
         float pen = style.Align switch
         {
             TextAlign.Left => 0,
@@ -71,7 +71,7 @@ sealed class DigitStrip
 
         void AddCharacter(int index, float at)
         {
-            // The cell begins on a whole pixel of the strip, and so it must on the screen.
+            // The part that is copied begins on a whole pixel of the strip, so it has to begin on one of the screen, too.
             float margin = layout.FontSize * painted.Scale / 4, start = starts[index] * painted.Scale;
             int from = Math.Max(painted.Left, (int)MathF.Floor(start - margin));
             int to = Math.Min(painted.Left + painted.Width, (int)MathF.Ceiling(start + advances[index] * painted.Scale + margin));

@@ -4,8 +4,8 @@ using Topten.RichTextKit;
 namespace Glimmerix.Engine;
 
 /// <summary>
-/// The fonts of all languages. Every language names its own main font: 直 has one shape in Japan and another in China,
-/// and the system cannot know which is meant. Only <see cref="InterFont"/> comes with the program.
+/// The fonts of all languages. Each language has its own main font, since characters such as 直 look different in Japan and in China. Only
+/// <see cref="InterFont"/> comes with the program.
 /// </summary>
 public static class Fonts
 {
@@ -19,7 +19,7 @@ public static class Fonts
         ["ar"] = Latin, ["th"] = Latin,
     };
 
-    /// <summary>What Windows has in their place.</summary>
+    /// <summary>The fonts of Windows that replace the Noto fonts.</summary>
     static readonly Dictionary<string, string> ofWindows = new()
     {
         [Korean] = "Malgun Gothic", [Japanese] = "Yu Gothic UI", [Simplified] = "Microsoft YaHei UI",
@@ -37,7 +37,7 @@ public static class Fonts
     }
 
     /// <summary>
-    /// One of "ko", "en", "es", "pt", "ar", "id", "zh-Hans", "zh-Hant", "ja" and "th". Texts laid out before keep their font.
+    /// One of "ko", "en", "es", "pt", "ar", "id", "zh-Hans", "zh-Hant", "ja" and "th". Texts that are already laid out keep their font.
     /// </summary>
     public static string Language
     {
@@ -53,8 +53,8 @@ public static class Fonts
     }
 
     /// <summary>
-    /// Arabic does, and so does an Arabic name that stands alone in another language. A text without it never does: "3 / 10" keeps its
-    /// order.
+    /// Whether a text is written from right to left: if it has Arabic letters, and either the language is Arabic or there are no other
+    /// letters. A text without Arabic letters never is, so "3 / 10" keeps its order.
     /// </summary>
     internal static bool RunsRightToLeft(string text) => text.AsSpan().ContainsAnyInRange('\u0600', '\u06ff')
         && (language == "ar" || !text.Any(static sign => char.IsLetter(sign) && sign is < '\u0600' or > '\u06ff'));
@@ -75,20 +75,21 @@ public static class Fonts
     }
 
     /// <summary>
-    /// A word among numbers ("第3名") takes the language's own font. Only Korean needs none: its font is the first to stand in.
+    /// The font for a text that is mostly a number. With a word in it ("第3名") it is the language's own, except in Korean, whose font is
+    /// tried first for missing characters.
     /// </summary>
     internal static FontRole RoleFor(string text, FontRole wanted) =>
         language != "ko" && (text.AsSpan().ContainsAnyInRange('\u0600', '\u0e7f') || text.AsSpan().ContainsAnyInRange('\u3040', '\u9fff'))
             ? FontRole.Text
             : wanted;
 
-    /// <summary>The Arabic Noto font keeps room for signs that stand high above each other and hardly ever come.</summary>
+    /// <summary>The lines of the Arabic Noto font leave room for rare, tall signs. This factor makes them lower.</summary>
     internal static float LineScale(string family) =>
         family == Arabic && Typeface(family, 500, slanted: false).FamilyName == Arabic ? 0.75f : 1;
 
     /// <summary>
-    /// Cuts a text where its font changes. The Arabic and Thai fonts have no Latin letters, and as a main font they would have those
-    /// of another one set at equal distances. So they only get their own script, in every language.
+    /// Splits a text where its font changes. The Arabic and Thai fonts are only used for their own script, in every language, since they
+    /// have no good Latin letters.
     /// </summary>
     internal static IEnumerable<(string Text, string Family)> Split(string text, string main)
     {
@@ -115,7 +116,7 @@ public static class Fonts
     }
 
     /// <summary>
-    /// Boxes are made for Korean lines. Thai and Arabic ones are higher, so their letters may get this much smaller where a box is tight.
+    /// How much smaller Thai and Arabic letters may get if a box is tight. Boxes are made for Korean lines, which are lower.
     /// </summary>
     internal static float Squeeze(FontRole role) => role == FontRole.Latin ? 1 : language switch { "th" => 0.94f, "ar" => 0.89f, _ => 1 };
 
@@ -149,7 +150,7 @@ public static class Fonts
             Typeface(style.FontFamily, style.FontWeight, style.FontItalic);
     }
 
-    /// <summary>Finds a font for what the main one lacks: first among ours, then whatever the system has.</summary>
+    /// <summary>Finds a font for characters that the main one lacks, first among ours, then among the system's.</summary>
     sealed class Matcher : ICharacterMatcher
     {
         static readonly string[] order = [Latin, Korean, Simplified, Arabic, Thai];

@@ -12,14 +12,14 @@ sealed class InterFont : ITypefaceProvider
     static readonly SKTypeface[] faces = [.. from file in Directory.GetFiles(AppPaths.Packaged + "/fonts", "*.otf")
         orderby Path.GetFileName(file) select SKTypeface.FromFile(file)];
 
-    /// <summary>Other files of it have another one: the part "head" of each holds its version, and a sum over all of it.</summary>
+    /// <summary>Tells one version of the font files from another. The table "head" of each file has its version and a checksum.</summary>
     public static string Edition { get; } = string.Concat(faces.Select(static face => Convert.ToHexString(face.GetTableData(0x68656164))));
 
-    /// <summary>The face that comes nearest.</summary>
+    /// <summary>The face with the nearest weight and the same slant.</summary>
     public static SKTypeface Face(int weight, bool slanted) =>
         faces.MinBy(face => Math.Abs(face.FontWeight - weight) + (face.IsItalic == slanted ? 0 : 1000))!;
 
-    /// <summary>Reads drawings, whose texts name it as any other font.</summary>
+    /// <summary>Makes a reader for drawings whose texts use this font.</summary>
     public static SKSvg DrawingReader()
     {
         var reader = new SKSvg();
@@ -27,7 +27,7 @@ sealed class InterFont : ITypefaceProvider
         return reader;
     }
 
-    /// <param name="families">Joined by commas, the one wanted most first.</param>
+    /// <param name="families">Names joined by commas, in order of preference.</param>
     public SKTypeface? FromFamilyName(string families, SKFontStyleWeight weight, SKFontStyleWidth width, SKFontStyleSlant slant) =>
         families.Split(',')[0].Trim(' ', '"', '\'') == Name ? Face((int)weight, slant != SKFontStyleSlant.Upright) : null;
 }

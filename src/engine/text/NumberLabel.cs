@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Glimmerix.Engine;
 
 /// <summary>
-/// Shows a number that may change in every frame: it is put together from characters painted once. All digits are equally wide, so
-/// that nothing jumps while it does.
+/// Shows a number that may change in every frame, from characters that are painted only once. All digits have the same width, so that
+/// nothing jumps while the number changes.
 /// </summary>
 public sealed class NumberLabel : Graphic
 {
@@ -15,7 +15,7 @@ public sealed class NumberLabel : Graphic
 
     public NumberLabel() => Touchable = false;
 
-    /// <summary>Whether the number has come to rest: then each digit is as wide as the font has it.</summary>
+    /// <summary>Whether the number no longer changes. Then each digit has the width that the font gives it.</summary>
     public bool IsFinal
     {
         get;
@@ -54,7 +54,7 @@ public sealed class NumberLabel : Graphic
         Show(text[..written]);
     }
 
-    /// <summary>Shows digits and the signs between and around them, such as "1:05" or "99.5%". Other characters leave a gap.</summary>
+    /// <summary>Shows digits with the signs that belong to numbers, such as "1:05" or "99.5%". Any other character leaves a gap.</summary>
     public void Show(ReadOnlySpan<char> text)
     {
         if (text.SequenceEqual(shown.AsSpan(0, length)))

@@ -8,8 +8,8 @@ using Topten.RichTextKit;
 namespace Glimmerix.Engine;
 
 /// <summary>
-/// A text put into lines. It never changes, and it needs no graphics card.
-/// Places are counted from the upper left corner of the box it was fitted into, with y growing upwards, so they lie below 0.
+/// A text that was divided into lines. It never changes, and works without a graphics card. Positions are measured from the upper left
+/// corner of the text's box. Since y grows upwards, they are negative.
 /// </summary>
 public sealed partial class TextLayout
 {
@@ -30,7 +30,7 @@ public sealed partial class TextLayout
         this.style = style;
         runs = style.Tags && text.Contains('<') ? TextTags.Read(text) : [new TaggedText(text, false, false, null, null)];
 
-        // A break at the end begins a line too, and an empty text has a caret: both take something that isn't seen.
+        // An invisible character gives an empty text a place for the caret, and makes a line break at the end begin a new line.
         if (text.Length == 0 || text[^1] == '\n')
             runs.Add(new TaggedText("\u200b", false, false, null, null));
 
@@ -47,13 +47,13 @@ public sealed partial class TextLayout
             if (split is null && Fits())
                 split = (FontSize, block);
 
-            // One line tells at once how much too wide it is; for more lines only trying helps.
+            // A single line shows at once how much smaller it has to be. With several lines, the size is lowered step by step.
             float step = style.Wrap ? 0.95f : Math.Min(0.98f, width / block.MeasuredWidth);
             FontSize = Math.Max(FontSize * step, smallest);
             block = Build(Color.White, isCut: false);
         }
 
-        // Smaller letters have not kept the word whole, so they may as well be large.
+        // If even the smallest letters split a word, the larger size from before is better.
         if (split is { } larger && SplitsAWord)
             (FontSize, block) = larger;
 
@@ -63,7 +63,7 @@ public sealed partial class TextLayout
         }
         else if (style.Align == TextAlign.Center && !keepsWords && LineBeforeLoneWord() is { } full)
         {
-            // A little less room sends it company, unless that takes one more line.
+            // A single word on the last line looks lost. A narrower box sends it another word, but must not cause one more line.
             inset = (width - full.Width * 0.8f) / 2;
             TextBlock even = Build(Color.White, isCut: false);
             (block, inset) = even.LineCount == block.LineCount ? (even, inset) : (block, 0);
@@ -81,28 +81,28 @@ public sealed partial class TextLayout
 
     public string Text { get; }
 
-    /// <summary>The box it was fitted into.</summary>
+    /// <summary>The size of the box.</summary>
     public float Width { get; }
     public float Height { get; }
 
-    /// <summary>What the lines take up.</summary>
+    /// <summary>The size that the lines really take.</summary>
     public Vector2 Size { get; }
 
-    /// <summary>The size of untagged letters, after shrinking.</summary>
+    /// <summary>The size of letters without a size tag, after shrinking.</summary>
     public float FontSize { get; }
 
     public bool IsRightToLeft { get; }
 
     public int LineCount => block.LineCount;
 
-    /// <summary>Whether something was left out.</summary>
+    /// <summary>Whether the text was cut.</summary>
     public bool IsCut => block.Truncated;
 
-    /// <summary>Whether boxes stand in place of some letters, since no font has them.</summary>
+    /// <summary>Whether some characters are shown as boxes, since no font has them.</summary>
     public bool LacksLetters => block.Lines.SelectMany(static line => line.Runs)
         .Any(static run => run.RunKind != FontRunKind.TrailingWhitespace && run.Glyphs.AsSpan().Contains((ushort)0));
 
-    /// <summary>Whether a line ends within a word. Chinese and Japanese may end anywhere, but not in a short caption.</summary>
+    /// <summary>Whether a line ends within a word. In Chinese and Japanese that is allowed, except in a short caption.</summary>
     public bool SplitsAWord
     {
         get
@@ -124,7 +124,7 @@ public sealed partial class TextLayout
 
     internal PaintedText? Painted { get; set; }
 
-    /// <summary>The box around all strokes, those included that leave their line.</summary>
+    /// <summary>The rectangle around everything that is painted, also where strokes reach beyond their line.</summary>
     internal Rect Ink
     {
         get
@@ -143,8 +143,7 @@ public sealed partial class TextLayout
     }
 
     /// <summary>
-    /// Fits a text into a box, or lets it run free. The same text in the same style and box is only laid out once for as long as it
-    /// is asked for now and then.
+    /// Fits a text into a box, or lays it out freely. The result is kept and shared, as long as somebody asks for it from time to time.
     /// </summary>
     public static TextLayout Of(
         string text, TextStyle style, float width = float.PositiveInfinity, float height = float.PositiveInfinity)
@@ -156,7 +155,7 @@ public sealed partial class TextLayout
         return layout;
     }
 
-    /// <summary>The size a text wants: on one line, or broken at a width when its style wraps. Nothing wants none.</summary>
+    /// <summary>The size that a text would take, on one line or wrapped at this width. An empty text takes none.</summary>
     public static Vector2 Measure(string text, TextStyle style, float width = float.PositiveInfinity)
     {
         if (text.Length == 0)
@@ -166,7 +165,7 @@ public sealed partial class TextLayout
         return Of(text, free, width).Size;
     }
 
-    /// <summary>Where the caret stands before the character with this index, as a rectangle without width.</summary>
+    /// <summary>The place of the caret before the character with this index, as a rectangle without width.</summary>
     public Rect Caret(int index)
     {
         var position = new CaretPosition(block.CharacterToCodePointIndex(Math.Clamp(index, 0, Text.Length)));
@@ -182,7 +181,7 @@ public sealed partial class TextLayout
         return block.CodePointToCharacterIndex(Math.Max(0, hit.ClosestCodePointIndex));
     }
 
-    /// <summary>The outlines of its letters as an SVG path. Here y grows downwards, from 0 at the first line's base.</summary>
+    /// <summary>The outlines of the letters as an SVG path. In it y grows downwards, from 0 at the base of the first line.</summary>
     public string Outline()
     {
         var outline = new StringBuilder();
@@ -200,7 +199,7 @@ public sealed partial class TextLayout
         return outline.ToString();
     }
 
-    /// <summary>Paints it with its box's upper left corner at (0, 0). Letters without a colour of their own take the given one.</summary>
+    /// <summary>Paints the text with its box's upper left corner at (0, 0). The colour is for letters without a colour tag.</summary>
     internal void Paint(SKCanvas canvas, Color color)
     {
         TextBlock colored = color == Color.White ? block : Build(color, IsCut);
@@ -211,7 +210,7 @@ public sealed partial class TextLayout
         block.MeasuredWidth <= Width + 0.01f && block.MeasuredHeight <= Height + 0.01f
         && (style.MaxLines == 0 || block.LineCount <= style.MaxLines);
 
-    /// <summary>The line of several words after which the rest of a paragraph is so short that it looks lost.</summary>
+    /// <summary>Finds the line with several words after which only a short rest is left, which looks lost.</summary>
     TextLine? LineBeforeLoneWord()
     {
         for (int i = 1; i < block.LineCount; i++)
@@ -228,7 +227,7 @@ public sealed partial class TextLayout
         return null;
     }
 
-    // A single line is never left out, however low its box.
+    // A single line counts as fitting even if the box is too low, or it would be left out.
     bool IsTooLong() =>
         block.MeasuredWidth > Width + 0.01f || block.LineCount > 1 && block.MeasuredHeight > Height + 0.01f
         || style.MaxLines > 0 && block.LineCount > style.MaxLines;
@@ -269,7 +268,7 @@ public sealed partial class TextLayout
 
         Add(built, shown, color);
 
-        // The screen isn't mirrored, so the text stays beside whatever it belongs to. Its lines begin below each other all the same.
+        // The layout isn't mirrored: Arabic lines stay at the left of their box, aligned with each other at the right.
         if (IsRightToLeft && style.Align == TextAlign.Left && built.LineCount > 1)
         {
             float widest = isCut ? Width : built.MeasuredWidth + 0.005f;
@@ -294,7 +293,7 @@ public sealed partial class TextLayout
         }
     }
 
-    /// <param name="isForeign">English or numbers among Arabic lines: a "!" stays at its own end, and hours run from left to right.</param>
+    /// <param name="isForeign">English or a number among Arabic lines. It keeps its own order: a "!" stays at its end.</param>
     void Add(TextBlock target, TaggedText text, string part, Color color, bool isForeign = false)
     {
         Color shown = text.Color ?? color;
@@ -313,7 +312,7 @@ public sealed partial class TextLayout
         }
     }
 
-    /// <summary>The break is a part of its own: in a line of English it would become a letter.</summary>
+    /// <summary>Also returns the line breaks as parts, since within a part of English they would be taken for letters.</summary>
     [GeneratedRegex("(\n)")]
     private static partial Regex LineBreak();
 }

@@ -17,7 +17,7 @@ readonly struct TextLayoutKey(string text, TextStyle style, float width, float h
     public override int GetHashCode() => HashCode.Combine(text, width, height, style.Size, style.Weight);
 }
 
-/// <summary>The layouts asked for lately. When there are too many, those go that nobody asked for since the last time.</summary>
+/// <summary>The latest layouts. If there are too many, those go that nobody asked for since the last time.</summary>
 sealed class TextLayoutCache
 {
     const int Room = 1000;

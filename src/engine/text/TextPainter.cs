@@ -3,17 +3,17 @@ using SkiaSharp;
 
 namespace Glimmerix.Engine;
 
-/// <summary>Paints laid out texts, each once, and keeps them until they change and others need the room.</summary>
+/// <summary>Paints each text once. The result is kept until the text changes and its room is needed for others.</summary>
 public static class TextPainter
 {
-    /// <summary>No texture can be as high as the longest texts: those go on in further columns beside the first.</summary>
+    /// <summary>The longest texts are higher than a texture can be. They continue in further columns beside the first one.</summary>
     const int ColumnHeight = 4096;
 
     static Color32[] sheet = [];
 
-    /// <summary>Adds the quads of a text. A list of quads has room for one.</summary>
+    /// <summary>Adds the quads of a text to a list, which can hold only one text.</summary>
     /// <param name="corner">Where the upper left corner of the text's box lies.</param>
-    /// <param name="color">What a text with colours of its own has elsewhere; other texts are white and tinted when drawn.</param>
+    /// <param name="color">Used by a text with several colours for its other letters. Any other text is white and tinted later.</param>
     public static void Fill(VertexList vertices, TextLayout layout, Vector2 corner, Color color)
     {
         if (Paint(layout, color) is not { } text)
@@ -32,7 +32,7 @@ public static class TextPainter
         }
     }
 
-    /// <summary>The painted text, from before if it can be. Null when there is nothing to see.</summary>
+    /// <summary>Returns the painted text, which may have been painted earlier. Null if there is nothing to see.</summary>
     internal static PaintedText? Paint(TextLayout layout, Color color)
     {
         if (!layout.HasColors)
@@ -47,7 +47,7 @@ public static class TextPainter
         if (ink.Width <= 0 || ink.Height <= 0)
             return null;
 
-        // Two clear pixels all round leave room for strokes that overhang.
+        // Two transparent pixels on each side leave room for strokes that reach beyond.
         int left = (int)MathF.Floor(ink.Left * scale) - 2, right = (int)MathF.Ceiling(ink.Right * scale) + 2;
         int top = (int)MathF.Floor(-ink.Top * scale) - 2, bottom = (int)MathF.Ceiling(-ink.Bottom * scale) + 2;
         AtlasPiece piece = Paint(layout, color, scale, new PixelArea(left, top, right, bottom));
@@ -85,7 +85,7 @@ public static class TextPainter
 /// <summary>A painted text. All lengths are pixels; left and top count from the upper left corner of its box, downwards.</summary>
 sealed record PaintedText(AtlasPiece Piece, int Left, int Top, int Width, int Height, float Scale, Color Color)
 {
-    /// <summary>A rectangle of pixels, counted from the box's corner with y upwards, in units around that corner.</summary>
+    /// <summary>Converts a rectangle from pixels, counted from the corner of the box, to units.</summary>
     public Rect InUnits(Rect pixels, Vector2 corner) =>
         new(corner.X + pixels.X / Scale, corner.Y + pixels.Y / Scale, pixels.Width / Scale, pixels.Height / Scale);
 

@@ -1,6 +1,6 @@
 namespace Glimmerix.Engine;
 
-/// <summary>What a font is for. Which family that means depends on the language.</summary>
+/// <summary>What a font is used for. The language decides which font that is.</summary>
 public enum FontRole
 {
     /// <summary>The language's own font.</summary>
@@ -12,7 +12,7 @@ public enum FontRole
 
 public enum TextAlign
 {
-    /// <summary>Several lines of Arabic stand there as one block, flush right.</summary>
+    /// <summary>Arabic text with several lines is aligned at the right within itself.</summary>
     Left,
     Center,
     Right,
@@ -37,19 +37,19 @@ public sealed record TextStyle
     /// <summary>Whether a line that is too long goes on below.</summary>
     public bool Wrap { get; init; }
 
-    /// <summary>More lines are cut off. 0 is any number.</summary>
+    /// <summary>The most lines that are shown; the others are cut off. 0 means any number.</summary>
     public int MaxLines { get; init; }
 
-    /// <summary>Distance of lines, as a part of the font's own.</summary>
+    /// <summary>The distance between lines, as a factor of the font's own.</summary>
     public float LineSpacing { get; init; } = 1;
 
-    /// <summary>How small the text may get to fit its box. 0 keeps its size.</summary>
+    /// <summary>The smallest size to which the text may shrink to fit its box. 0 means that it never shrinks.</summary>
     public float MinSize { get; init; }
 
     /// <summary>Whether a text that still doesn't fit ends in "…" instead of leaving its box.</summary>
     public bool Ellipsis { get; init; }
 
-    /// <summary>Whether the tags b, i, size and color are obeyed.</summary>
+    /// <summary>Whether the tags b, i, size and color have an effect.</summary>
     public bool Tags { get; init; } = true;
 
     /// <summary>Whether both styles put a text into the same lines.</summary>

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Glimmerix.Engine;
 
-/// <summary>A stretch of text under the same tags. What no tag says is null.</summary>
+/// <summary>A part of a text that has the same tags. A value is null where no tag sets it.</summary>
 readonly record struct TaggedText(string Text, bool Bold, bool Slanted, float? Size, Color? Color);
 
-/// <summary>Reads the tags b, i, size and color. They may be nested or overlap; one without its other half is plain text.</summary>
+/// <summary>Reads the tags b, i, size and color. They may be nested or overlap. A tag without its other half is shown as text.</summary>
 static class TextTags
 {
     enum Kind { Bold, Slant, Size, Color }

@@ -3,8 +3,8 @@ using Topten.RichTextKit;
 namespace Glimmerix.Engine;
 
 /// <summary>
-/// Korean may be broken after any syllable, but reads better broken between words. What is a space becomes a line's end there, so that
-/// characters keep their numbers.
+/// Breaks Korean lines between words, which reads better than after any syllable. The space there is replaced by the line break, so that
+/// the positions of all characters stay the same.
 /// </summary>
 static class WordBreaks
 {

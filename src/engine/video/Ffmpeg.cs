@@ -3,20 +3,20 @@ using System.Diagnostics;
 
 namespace Glimmerix.Engine;
 
-/// <summary>The program that takes videos apart.</summary>
+/// <summary>Runs ffmpeg, which decodes videos.</summary>
 public static class Ffmpeg
 {
     static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
 
-    /// <summary>Where it is looked for.</summary>
+    /// <summary>The name or path of the program.</summary>
     public static string Program { get; set; } = "ffmpeg";
 
-    /// <summary>Without it no video can be played.</summary>
+    /// <summary>Whether ffmpeg is installed. No video can be played without it.</summary>
     public static bool IsInstalled => (Environment.GetEnvironmentVariable("PATH") ?? "").Split(Path.PathSeparator)
         .Select(static folder => Path.Combine(folder, Program)).Any(static file => File.Exists(file) || File.Exists(file + ".exe"));
 
     /// <summary>
-    /// Writes a video's sound into an Ogg file, and answers whether it has any. It takes a while: not for the main thread.
+    /// Writes the sound of a video into an Ogg file, and returns whether there is any. That takes too long for the main thread.
     /// </summary>
     public static bool ExtractSound(string file, string target)
     {
@@ -30,7 +30,7 @@ public static class Ffmpeg
         return false;
     }
 
-    /// <summary>Starts it on a file. Null, and a warning, when that is no video or the program is missing.</summary>
+    /// <summary>Starts ffmpeg on a file. If that is no video, or ffmpeg is missing, it logs a warning and returns null.</summary>
     internal static Process? Read(string file, bool loops, params string[] output)
     {
         if (Container(file) is not { } container)
@@ -56,8 +56,8 @@ public static class Ffmpeg
         }
     }
 
-    // The container is named, and only files are allowed: a file that says it is a playlist must not lead anywhere. It is told by
-    // its first bytes, since downloads are named after their use and not after what the server sent.
+    // The format is passed to ffmpeg, which may only open files: a downloaded file that is really a playlist must not lead to other
+    // addresses. The first bytes tell the format, since the names of downloads don't.
     static string? Container(string file)
     {
         Span<byte> start = stackalloc byte[8];

@@ -6,8 +6,8 @@ using System.Runtime.InteropServices;
 namespace Glimmerix.Engine;
 
 /// <summary>
-/// Reads a video file picture by picture, in its own shape. It reads a few pictures ahead and then waits, so that a paused video costs
-/// nothing. Without ffmpeg, or with a broken file, it ends before its first picture.
+/// Reads the pictures of a video file one by one. It decodes a few in advance and then waits, so a paused video costs nothing. If ffmpeg is
+/// missing or the file is broken, there is no picture at all.
 /// </summary>
 public sealed class VideoReader : IDisposable
 {
@@ -23,16 +23,16 @@ public sealed class VideoReader : IDisposable
     Task? awaited;
     volatile bool hasEnded;
 
-    /// <summary>Known once a picture has been read.</summary>
+    /// <summary>The size of the pictures. It is known once the first one was read.</summary>
     public int Width { get; private set; }
     public int Height { get; private set; }
 
     public bool HasPicture => pictures.Count > 0;
 
-    /// <summary>Whether no further picture will ever come. Those read ahead can still be taken.</summary>
+    /// <summary>Whether the video has no further pictures, and all that were decoded in advance have been taken.</summary>
     public bool HasEnded => hasEnded && !HasPicture;
 
-    /// <param name="loops">Whether the first picture follows the last one again.</param>
+    /// <param name="loops">Whether the video begins again after its last picture.</param>
     public VideoReader(string file, bool loops)
     {
         string shape = $"scale='min({LongestSide},iw)':'min({LongestSide},ih)':force_original_aspect_ratio=decrease";
@@ -44,7 +44,7 @@ public sealed class VideoReader : IDisposable
             new Thread(Read) { IsBackground = true, Name = "Video" }.Start();
     }
 
-    /// <summary>Takes the next picture into a texture of its size, or drops it. False when none has been read yet.</summary>
+    /// <summary>Copies the next picture into a texture of the same size, or skips it if that is null. False if none is ready yet.</summary>
     public bool TryRead(Texture? target)
     {
         if (!pictures.TryTake(out PixelPatch? picture))
@@ -60,7 +60,7 @@ public sealed class VideoReader : IDisposable
         return true;
     }
 
-    /// <summary>Says that the game can't go on without the next picture. A reader that brings none in time is given up.</summary>
+    /// <summary>Says that the game can't go on without the next picture. If it doesn't come in time, the video ends.</summary>
     public void AwaitPicture()
     {
         if (awaited is { IsCompleted: false })
@@ -75,12 +75,12 @@ public sealed class VideoReader : IDisposable
 
     public void Dispose()
     {
-        // It is ended before its pipe closes, or it would complain.
+        // ffmpeg is ended before its pipe is closed, or it would report an error.
         ffmpeg?.Kill();
         pictures.CompleteAdding();
         ffmpeg?.Dispose();
 
-        // The reading thread holds all this until the pipe has closed, which may take a while.
+        // The reading thread keeps these pictures until the pipe has closed, which may take a while. So their memory is freed here.
         while (pictures.TryTake(out PixelPatch? picture) || spare.TryDequeue(out picture))
             picture.Dispose();
     }
@@ -102,14 +102,14 @@ public sealed class VideoReader : IDisposable
         }
         catch (Exception e) when (e is IOException or InvalidOperationException)
         {
-            // The video was closed, or it is broken: ffmpeg has said why.
+            // The video was closed, or it is broken and ffmpeg has already reported that.
         }
 
         hasEnded = true;
         news.Release();
     }
 
-    /// <summary>Before each picture stand lines such as "WIDTH 640", the last of them "ENDHDR". All pictures have one size.</summary>
+    /// <summary>Reads the lines before a picture, such as "WIDTH 640". The last one is "ENDHDR". All pictures have the same size.</summary>
     bool ReadHeader(Stream stream)
     {
         Span<byte> line = stackalloc byte[32];

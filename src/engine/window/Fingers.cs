@@ -4,7 +4,7 @@ using static SDL.SDL3;
 
 namespace Glimmerix.Engine;
 
-/// <summary>Gives each finger on the screen, and the left mouse button, the smallest free number for as long as it is down.</summary>
+/// <summary>Gives each finger on the screen the smallest free number. The left mouse button counts as a finger.</summary>
 sealed class Fingers
 {
     readonly (SDL_TouchID Device, SDL_FingerID Finger)?[] down = new (SDL_TouchID, SDL_FingerID)?[16];
@@ -13,8 +13,8 @@ sealed class Fingers
     public static readonly (SDL_TouchID, SDL_FingerID) Mouse = (SDL_MOUSE_TOUCHID, default);
 
     /// <summary>
-    /// Under a window manager on X11, a click without any length comes twice. No hand presses again on the very same spot so soon
-    /// after letting go.
+    /// Whether a press is only a repetition. Some X11 window managers report a very short click twice. No player presses the very same spot
+    /// again so quickly.
     /// </summary>
     public bool IsEcho(bool isPress, Vector2 place, ulong nanoseconds)
     {
@@ -24,7 +24,7 @@ sealed class Fingers
         return isPress && lastRelease is var (where, when) && where == place && nanoseconds - when < TooSoon;
     }
 
-    /// <summary>Null when the event says nothing new.</summary>
+    /// <summary>Null if the event changes nothing.</summary>
     public (InputKind Kind, int Id)? Read(SDL_EventType type, (SDL_TouchID, SDL_FingerID) finger)
     {
         int id = Array.IndexOf(down, finger);

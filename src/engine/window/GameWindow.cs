@@ -10,17 +10,17 @@ namespace Glimmerix.Engine;
 
 public enum WindowKind
 {
-    /// <summary>On the screen; where there is no screen, the same as <see cref="Offscreen"/>.</summary>
+    /// <summary>In a window on the screen. If there is no screen, it becomes <see cref="Offscreen"/>.</summary>
     Shown,
 
-    /// <summary>Drawn, but seen only by whoever captures it.</summary>
+    /// <summary>Drawn without a window. Only captures can show the result.</summary>
     Offscreen,
 
     /// <summary>Nothing is drawn, and neither a display nor a graphics card is needed.</summary>
     NoGraphics,
 }
 
-/// <summary>Says in one line what the machine lacks.</summary>
+/// <summary>The machine can't show the game. The message says in one line what is missing.</summary>
 public sealed class NoWindowException(string message) : Exception(message);
 
 /// <summary>The native window: its size, its input and its pace. It knows nothing of what is drawn in it.</summary>
@@ -28,7 +28,7 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
 {
     const int TitleBar = 32;
 
-    /// <summary>In nanoseconds.</summary>
+    /// <summary>How long the mouse has to rest before its pointer is hidden, in nanoseconds.</summary>
     const long PointerRest = 2_000_000_000;
 
     readonly SDL_Window* window;
@@ -37,7 +37,7 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
     readonly List<InputEvent> events = [];
     long nextFrame, pointerMoved;
 
-    /// <param name="width">In the system's units, as are all sizes of windows: a sharp screen has more pixels.</param>
+    /// <param name="width">In the system's units, like all window sizes. On a sharp screen one unit is several pixels.</param>
     /// <exception cref="NoWindowException">The machine has no display or no OpenGL.</exception>
     public GameWindow(string title, int width = 1136, int height = 640, WindowKind kind = WindowKind.Shown)
     {
@@ -47,21 +47,21 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
 
         if (kind == WindowKind.Offscreen || (OperatingSystem.IsLinux() && !HasDisplay()))
         {
-            // The "dummy" driver would have no OpenGL.
+            // SDL's "dummy" driver has no OpenGL.
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
             Kind = WindowKind.Offscreen;
         }
         else if (OperatingSystem.IsLinux())
         {
-            // Where a desktop offers both, the window of an X11 program is enlarged and blurred. Unasked, Wayland would take any desktop
-            // that it finds: not the screen that was named.
+            // Wayland is preferred where there is a choice, since it would show an X11 window enlarged and blurred. It is only tried if its
+            // display is set: otherwise it could take another desktop than the one that was chosen.
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, IsSet("WAYLAND_DISPLAY") ? "wayland,x11"u8 : "x11"u8);
         }
 
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw Missing("No window can be opened", "Check that the display answers, or unset DISPLAY to play unseen.");
 
-        // The mouse's finger is made of its button: the touches that SDL makes up repeat a press on X11.
+        // The mouse is turned into a finger by our own code, since SDL's version repeats presses on X11.
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
@@ -79,7 +79,7 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
         if (context == null)
             throw Missing("There is no OpenGL 3.3", "On Debian, libgl1-mesa-dri and libegl1 bring one that needs no graphics card.");
 
-        // ReadInput sets the pace: a swap that waits for the screen delays input, and virtual screens don't wait.
+        // ReadInput sets the pace. Waiting for the screen here would delay input, and virtual screens don't wait at all.
         SDL_GL_SetSwapInterval(0);
         SDL_SetWindowMinimumSize(window, 568, 320);
         Renderer = new Renderer(GL.GetApi(name => SDL_GL_GetProcAddress(name)));
@@ -90,7 +90,7 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
 
     public WindowKind Kind { get; }
 
-    /// <summary>In pixels, as are all places in input events.</summary>
+    /// <summary>The size in pixels. Places in input events are in pixels, too.</summary>
     public int Width { get; private set; }
     public int Height { get; private set; }
 
@@ -115,16 +115,14 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
 
     public bool CopyPicture(byte[] png, string text) => window == null || PictureClipboard.Offer(png, text);
 
-    /// <summary>Says something in a window of the system's own, and waits until it is closed. Without a screen it does nothing.</summary>
+    /// <summary>Shows a message in a window of the system, and waits until that is closed. Without a screen it does nothing.</summary>
     public static void Tell(string title, string text) =>
         SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, Broken(text), null);
 
-    /// <summary>That window may be as wide as its longest line, and wider than the screen.</summary>
+    /// <summary>Breaks long lines, since the message's window may become as wide as its longest line, even wider than the screen.</summary>
     internal static string Broken(string text) => Regex.Replace(text, "(?=.{81})(.{1,80}) ", "$1\n");
 
-    /// <summary>
-    /// Waits until the next frame is due and returns what happened meanwhile, in order. The list is good until the next call.
-    /// </summary>
+    /// <summary>Waits until the next frame is due, and returns what happened meanwhile, in order. The next call reuses the list.</summary>
     public ReadOnlySpan<InputEvent> ReadInput(bool waitForFrame = true)
     {
         const long FrameTime = 1_000_000_000 / Frame.PerSecond;
@@ -142,12 +140,12 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
         if (Screen.NeverSleeps == SDL_ScreenSaverEnabled())
             _ = Screen.NeverSleeps ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
 
-        // X11 events are stamped when they are read: had we slept elsewhere, two keys would get the same time.
+        // The waiting has to be done here: X11 events get their time when they are read, and two keys would get the same one.
         SDL_Event input;
         while (SDL_WaitEventTimeout(&input, (int)Math.Max(0, (nextFrame - Nanoseconds()) / 1_000_000)))
             Read(input);
 
-        // A song keeps the screen awake. Whoever plays it with keys has left the pointer lying on it.
+        // The screen never sleeps while a song runs. A player who uses the keys doesn't need the mouse then, so its pointer is hidden.
         bool isForgotten = Screen.NeverSleeps && Nanoseconds() - pointerMoved > PointerRest;
         if (isForgotten == SDL_CursorVisible())
             _ = isForgotten ? SDL_HideCursor() : SDL_ShowCursor();
@@ -155,7 +153,7 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
         return CollectionsMarshal.AsSpan(events);
     }
 
-    /// <summary>What stands for the window in the system's bars.</summary>
+    /// <summary>Sets the icon for title bar and task bar.</summary>
     public void SetIcon(Texture icon)
     {
         if (Kind != WindowKind.Shown)
@@ -173,7 +171,7 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
         }
     }
 
-    /// <summary>Brings it before the windows of other programs, as far as the system lets it.</summary>
+    /// <summary>Brings the window to the front, as far as the system allows that.</summary>
     public void ComeForward()
     {
         if (IsMinimized)
@@ -189,7 +187,7 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
 
         SDL_GL_SwapWindow(window);
 
-        // Nothing takes these pictures away: where drawing is slow they would pile up, and closing would wait for all of them.
+        // Offscreen pictures pile up if drawing is slow, and closing would have to wait for all of them.
         if (Kind == WindowKind.Offscreen)
             Renderer!.Finish();
     }
@@ -219,10 +217,10 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
             SDL_StopTextInput(window);
     }
 
-    /// <summary>Lets this thread draw; OpenGL listens to one at a time. The thread that opened the window may from the start.</summary>
+    /// <summary>Lets the calling thread draw. OpenGL works on one thread at a time, at first on the one that opened the window.</summary>
     public void Attach() => SDL_GL_MakeCurrent(window, context);
 
-    /// <summary>Leaves drawing to another thread.</summary>
+    /// <summary>Ends drawing on this thread, so that another one can call <see cref="Attach"/>.</summary>
     public void Detach() => SDL_GL_MakeCurrent(window, null);
 
     public void Dispose()
@@ -252,7 +250,7 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
         return new(OperatingSystem.IsLinux() ? $"{what} ({reason}). {help}" : $"{what} ({reason}).");
     }
 
-    /// <summary>How much larger the player wants everything on this screen, as far as the window still fits.</summary>
+    /// <summary>How much larger the player has set everything on this screen to be, as far as the window still fits.</summary>
     float ContentScale(int width, int height)
     {
         if (Kind != WindowKind.Shown)
@@ -265,8 +263,8 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
     }
 
     /// <summary>
-    /// What is drawn in stands in the middle of the free part of the screen. So the title bar above it needs as much room below, and
-    /// grows with the scale, too.
+    /// Limits the scale so that the window fits on the screen. Its content is centred in the free part of the screen, so the title bar
+    /// above needs the same room below. The title bar grows with the scale, too.
     /// </summary>
     internal static float Fit(float scale, int width, int height, int freeWidth, int freeHeight) =>
         Math.Min(scale, Math.Min((float)freeWidth / width, (freeHeight - 2 * TitleBar * scale) / height));
@@ -371,7 +369,7 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
             ? name
             : Input.EnglishNameOf(key);
 
-    /// <summary>F11, and Alt with Enter: to the full screen and back.</summary>
+    /// <summary>Whether these keys switch between window and full screen: F11, or Alt and Enter.</summary>
     static bool IsForFullScreen(in SDL_KeyboardEvent key) =>
         (Key)key.key == Key.F11 || ((Key)key.key is Key.Return or Key.Enter && Modifiers(key.mod) == KeyModifiers.Alt);
 

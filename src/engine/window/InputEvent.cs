@@ -6,7 +6,7 @@ public enum InputKind
 {
     TouchDown, TouchMove, TouchUp,
 
-    /// <summary>The system took the finger away: nothing was meant by it.</summary>
+    /// <summary>The system has ended the touch. The player meant nothing by it, so it is no click.</summary>
     TouchCancel,
 
     /// <summary>The mouse moved, with or without a button.</summary>
@@ -17,22 +17,22 @@ public enum InputKind
     /// <summary>Finished text from the keyboard or an input method.</summary>
     Text,
 
-    /// <summary>Text still being composed; it replaces what was composed before, and "" ends it.</summary>
+    /// <summary>Text that is still being composed. It replaces the composed text from before; "" ends it.</summary>
     Composition,
 
     Minimized, Restored, Quit,
 
-    /// <summary>The keys go to another window from now on, or to this one again.</summary>
+    /// <summary>Another window gets the keyboard, or this one gets it back.</summary>
     FocusLost, FocusGained,
 }
 
-/// <summary>One thing that happened at the window. What its kind doesn't speak of is empty.</summary>
+/// <summary>One event of the window. Fields that its kind doesn't need are empty.</summary>
 public readonly record struct InputEvent(InputKind Kind)
 {
-    /// <summary>The same small number from a finger's press to its end.</summary>
+    /// <summary>The finger's number, from its press to its release.</summary>
     public int Touch { get; init; }
 
-    /// <summary>The left mouse button is a finger too.</summary>
+    /// <summary>Whether the finger is really the left mouse button.</summary>
     public bool FromMouse { get; init; }
 
     /// <summary>In pixels from the lower left corner of the window.</summary>
@@ -48,14 +48,14 @@ public readonly record struct InputEvent(InputKind Kind)
 
     public string? Text { get; init; }
 
-    /// <summary>Where the caret stands in composed text.</summary>
+    /// <summary>The place of the caret in the composed text.</summary>
     public int CompositionCaret { get; init; }
 }
 
 [Flags]
 public enum KeyModifiers { None = 0, Shift = 1, Control = 2, Alt = 4, Command = 8 }
 
-/// <summary>A key by what is printed on it. Letters, digits and signs have their character's number, letters the small one's.</summary>
+/// <summary>A key by what is printed on it. Its number is that of the character; for letters, of the small one.</summary>
 public enum Key
 {
     None = 0,

@@ -1,8 +1,8 @@
 namespace Glimmerix.Engine;
 
 /// <summary>
-/// A key by where it lies, whatever is printed on it: for keys that are played rather than typed. The names are those of an English
-/// keyboard, the numbers those that keyboards report.
+/// A key by its place on the keyboard, whatever is printed on it. The lanes of a song use these. The names are those of an English
+/// keyboard, and the numbers are those that keyboards report.
 /// </summary>
 public enum KeyPosition
 {

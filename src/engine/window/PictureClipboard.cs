@@ -6,7 +6,7 @@ using static SDL.SDL3;
 namespace Glimmerix.Engine;
 
 /// <summary>
-/// Puts a picture on the system's clipboard. Its bytes are fetched only when someone pastes, so they are kept until the next copy.
+/// Puts a picture on the system's clipboard. Its bytes are kept, since other programs fetch them only when somebody pastes.
 /// </summary>
 static unsafe class PictureClipboard
 {
@@ -14,7 +14,7 @@ static unsafe class PictureClipboard
 
     sealed record Offered(byte[] Picture, byte[] Text)
     {
-        /// <summary>For simple programs, and for Windows.</summary>
+        /// <summary>The format that simple programs and Windows need.</summary>
         public byte[] Bitmap => field ??= Pinned(PictureFile.ToBitmap(Picture));
     }
 
@@ -24,7 +24,7 @@ static unsafe class PictureClipboard
         fixed (byte* picture = "image/png"u8, bitmap = "image/bmp"u8,
             unicode = "text/plain;charset=utf-8"u8, plain = "text/plain"u8, oldStyle = "UTF8_STRING"u8)
         {
-            // Windows is given only the first picture, and most of its programs paste nothing but bitmaps.
+            // Windows is only given the first format, and most of its programs can only paste bitmaps.
             bool isBitmapFirst = OperatingSystem.IsWindows();
             byte** types = stackalloc byte*[]
             {

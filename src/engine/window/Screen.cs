@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Glimmerix.Engine;
 
-/// <summary>The window's drawing area in pixels. The window, or a test, sets it.</summary>
+/// <summary>The size of the window's drawing area in pixels. The window or a test sets it.</summary>
 public static class Screen
 {
     public static Vector2 Size { get; private set; } = new(1136, 640);
@@ -12,7 +12,7 @@ public static class Screen
     /// <summary>The part that no notch or rounded corner covers, in pixels from the lower left corner.</summary>
     public static Rect SafeArea { get; private set; } = new(0, 0, 1136, 640);
 
-    /// <summary>Whether it stays lit while nobody touches anything. Else the system's own setting counts.</summary>
+    /// <summary>Whether the screen stays on while nobody touches anything. Otherwise the system's setting decides.</summary>
     public static bool NeverSleeps { get; set; }
 
     /// <summary>Raised when size or safe area changed, before the next frame's updates.</summary>
@@ -24,9 +24,7 @@ public static class Screen
     /// <summary>A picture of everything as it stands at this moment. Null where nothing is drawn.</summary>
     public static Texture? Capture() => WorldRenderer.Current?.Capture();
 
-    /// <summary>
-    /// The same to be shown for a moment, without what lies before a canvas: it costs no more than a frame. Whoever asks for it unloads it.
-    /// </summary>
+    /// <summary>Like <see cref="Capture"/>, but without what lies in front of a canvas, and quick. The caller has to unload it.</summary>
     public static Texture? Film(Canvas front) => WorldRenderer.Current?.Film(front);
 
     public static void Set(Vector2 size, Rect? safeArea = null)

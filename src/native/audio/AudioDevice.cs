@@ -6,7 +6,7 @@ using static SDL.SDL3;
 
 namespace Glimmerix.Native;
 
-/// <summary>One of the machine's sound outputs, opened: it asks a mixer for sound on a thread of its own.</summary>
+/// <summary>An open sound output of the machine. It asks a mixer for sound, on a thread of its own.</summary>
 sealed unsafe class AudioDevice : IDisposable
 {
     // 10 ms at the usual rate: short enough to react at once, long enough to outlast a pause of the garbage collector.
@@ -57,10 +57,10 @@ sealed unsafe class AudioDevice : IDisposable
         }
     }
 
-    /// <summary>For when every device is closed. Asking for one starts the system's sound again.</summary>
+    /// <summary>Call it when every device is closed. The next call for a device starts the system's sound again.</summary>
     public static void StopSystem() => SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
 
-    /// <summary>The outputs there are now. The first stands for whichever is the system's default at the time.</summary>
+    /// <summary>The outputs that exist now. The first one always stands for the system's default output.</summary>
     public static List<(uint Id, string Name)> List()
     {
         var devices = new List<(uint, string)> { ((uint)SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, "Default") };
@@ -126,7 +126,7 @@ sealed unsafe class AudioDevice : IDisposable
         }
         catch (Exception e)
         {
-            // Past this method there is only native code, which an exception would take down with the game.
+            // An exception would leave this method into native code, and end the game.
             Log.Exception(e);
             output.Clear();
         }
@@ -134,7 +134,7 @@ sealed unsafe class AudioDevice : IDisposable
 
     public void Dispose()
     {
-        // Waits for a request that is being filled.
+        // This waits for a request that is still being filled.
         SDL_DestroyAudioStream(stream);
         self.Free();
     }

@@ -3,12 +3,12 @@ using System.Collections.Concurrent;
 namespace Glimmerix.Native;
 
 /// <summary>
-/// The sounds that are loaded and those that play. A <see cref="Mixer"/> makes them heard when there is a device;
-/// nothing here waits for one.
+/// The sounds that are loaded and those that play. A <see cref="Mixer"/> makes them heard if there is a device. Everything here works the
+/// same without one.
 /// </summary>
 sealed partial class AudioEngine(int bufferMax, int playMax, int outputRate, TimeProvider time)
 {
-    // Longer than any device's delay: after this a run that is over cannot be heard any more.
+    // Longer than any device's delay: a run that ended this long ago can no longer be heard.
     const double FadedAfter = 1;
 
     static int lastKey;
@@ -28,7 +28,7 @@ sealed partial class AudioEngine(int bufferMax, int playMax, int outputRate, Tim
     public SoundFiles Files { get; } = new(outputRate);
     public int OutputRate => outputRate;
 
-    /// <summary>Seconds on the monotonic clock, but for those that the engine has slept: all that plays keeps its place then.</summary>
+    /// <summary>Seconds on the monotonic clock, without the time that the engine slept: sounds keep their places then.</summary>
     public double Now => Math.Min(Volatile.Read(ref sleepStart), ClockTime - Volatile.Read(ref slept));
 
     public bool IsAsleep
@@ -49,7 +49,7 @@ sealed partial class AudioEngine(int bufferMax, int playMax, int outputRate, Tim
             foreach (PlayLine? line in lines)
                 line?.HeardFrom = sleepStart;
 
-            // In this order, or the time would leap for other threads.
+            // In this order: otherwise other threads would see the time leap for a moment.
             Volatile.Write(ref slept, ClockTime - sleepStart);
             Volatile.Write(ref sleepStart, double.PositiveInfinity);
         }
@@ -57,10 +57,10 @@ sealed partial class AudioEngine(int bufferMax, int playMax, int outputRate, Tim
 
     double ClockTime => time.GetElapsedTime(0).TotalSeconds;
 
-    /// <summary>Makes the plays heard on a device that asks for so many frames at a time.</summary>
+    /// <summary>Makes the mixer for a device that asks for so many frames at a time.</summary>
     public Mixer CreateMixer(int requestFrames)
     {
-        // One run on a sound of its own has all code compiled before the device's thread needs it.
+        // A sound is mixed once in advance, so that all code is compiled before the device's thread needs it.
         var sound = new LoadedSound(outputRate, channels: 1, bitrate: 0, requestFrames, outputRate);
         PlayLine line = new PlayLine().Set(sound, new PlayLevel(), start: 0, offset: 0, loops: true);
         new Mixer([line], outputRate, requestFrames).Render(new float[requestFrames * 2], now: 1);
@@ -71,7 +71,7 @@ sealed partial class AudioEngine(int bufferMax, int playMax, int outputRate, Tim
     public Buffer? FindBuffer(int id) => (uint)id < buffers.Length ? buffers[id] : null;
     public Play? FindPlay(int id) => (uint)id < plays.Length ? plays[id] : null;
 
-    /// <summary>Keeps a sound under a new buffer id. None is left when all are taken.</summary>
+    /// <summary>Keeps a sound under a new buffer id. Null when all ids are taken.</summary>
     public int? AddBuffer(Sound sound)
     {
         lock (gate)
@@ -85,7 +85,7 @@ sealed partial class AudioEngine(int bufferMax, int playMax, int outputRate, Tim
         }
     }
 
-    /// <summary>Makes what the next so many plays need, so that starting them allocates nothing.</summary>
+    /// <summary>Allocates what the next plays need, so that starting them allocates nothing.</summary>
     public void Reserve(int count)
     {
         for (int i = sparePlays.Count; i < count; i++)
@@ -96,7 +96,7 @@ sealed partial class AudioEngine(int bufferMax, int playMax, int outputRate, Tim
 
     public PlayLine TakeLine() => spareLines.TryPop(out PlayLine? spare) ? spare : new PlayLine();
 
-    /// <summary>Gives a sound a play id, not yet started. None is left when as many sounds are playing as may.</summary>
+    /// <summary>Gives a sound a play id, without starting it. Null when all ids are in use.</summary>
     public int? AddPlay(Sound sound, int? bufferId)
     {
         lock (gate)
@@ -170,7 +170,7 @@ sealed partial class AudioEngine(int bufferMax, int playMax, int outputRate, Tim
         }
     }
 
-    /// <summary>Lets another run be heard under a play id. The one before fades out.</summary>
+    /// <summary>Replaces the run that is heard under a play id. The old one fades out.</summary>
     public void Replace(int playId, PlayLine line)
     {
         if (lines[playId] is { } old)
@@ -182,7 +182,7 @@ sealed partial class AudioEngine(int bufferMax, int playMax, int outputRate, Tim
         Volatile.Write(ref lines[playId], line);
     }
 
-    /// <summary>Lets go of sounds that have faded away.</summary>
+    /// <summary>Forgets runs that have faded out.</summary>
     public void Clean()
     {
         double time = Now - FadedAfter;

@@ -3,8 +3,8 @@ using Glimmerix.Engine;
 namespace Glimmerix.Native;
 
 /// <summary>
-/// Keeps the engine's plays heard: opens an output as soon as there is one, and again after it was lost. While the engine sleeps,
-/// others may have it.
+/// Makes the engine's sounds heard. It opens an output as soon as there is one, and again after it was lost. While the engine sleeps, the
+/// output is free for other programs.
 /// </summary>
 sealed class AudioOutput(AudioEngine engine, string? chosenDevice) : IDisposable
 {
@@ -28,7 +28,7 @@ sealed class AudioOutput(AudioEngine engine, string? chosenDevice) : IDisposable
             if (engine.IsAsleep || engine.Now < nextLook)
                 return;
 
-            // Where nothing opens it is tried again more rarely, unless another device turns up.
+            // If no device can be opened, it tries less often, unless the list of devices changes.
             nextLook = engine.Now + LookEverySeconds;
             if (device != null || engine.Now >= nextTry || !Names(AudioDevice.List()).SequenceEqual(knownDevices))
                 Restore();
@@ -42,7 +42,7 @@ sealed class AudioOutput(AudioEngine engine, string? chosenDevice) : IDisposable
         {
             if (engine.IsAsleep)
             {
-                // The sound service may be another one when it wakes, which only a new start finds.
+                // The sound service may have been replaced meanwhile. Only starting the system's sound anew finds it.
                 Dispose();
                 AudioDevice.StopSystem();
                 return;
@@ -51,7 +51,7 @@ sealed class AudioOutput(AudioEngine engine, string? chosenDevice) : IDisposable
             List<(uint Id, string Name)> devices = AudioDevice.List();
             if (device != null)
             {
-                // A sound service that has ended takes along the output in use, while the others seem to work on.
+                // If the sound service has ended, the output in use disappears from the list, while the others seem to work.
                 bool hasLost = Names(devices).Count() < knownDevices.Count;
                 if (!hasLost && engine.Now - device.LastRequest < SilentTooLong)
                 {
@@ -59,7 +59,7 @@ sealed class AudioOutput(AudioEngine engine, string? chosenDevice) : IDisposable
                     return;
                 }
 
-                // Only a new start finds the service's successor.
+                // Only starting the system's sound anew finds the service that has replaced it.
                 device.Dispose();
                 AudioDevice.StopSystem();
                 devices = AudioDevice.List();

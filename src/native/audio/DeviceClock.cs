@@ -7,20 +7,20 @@ namespace Glimmerix.Native;
 /// </summary>
 sealed class DeviceClock(int rate)
 {
-    // A request can be delayed but hardly come early, so the earliest one of a while tells the truth.
+    // A request may come late, but hardly ever early, so the earliest one within a window is nearest to the truth.
     const double WindowSeconds = 0.1;
     const int MinRequestsPerWindow = 4;
 
-    // The line catches up within about a second, or jumps when the device has stood still for a moment.
+    // The computed line follows the device within about a second. If the device has paused for a moment, it jumps.
     const double CatchUpSeconds = 1, LargestSlew = 0.002, LargestError = 0.003;
 
-    // No sound card is further off than this; what is, plays for nobody.
+    // No sound card's rate is further off. A device that is, is not really playing.
     const double LargestRateError = 0.01;
 
     /// <summary>By how much of its length a <see cref="Step"/> may differ from what the rate says.</summary>
     public const double LargestStepError = LargestRateError + LargestSlew;
 
-    // What is expected: the error of a window, the error of a card's rate, and how far both wander in a second.
+    // The errors that are expected: of one window, of a card's rate, and how much both change in a second.
     const double WindowNoise = 0.0007, RateNoise = 0.004, TimeWander = 0.0002, RateWander = 0.00002;
 
     readonly double nominalStep = 1.0 / rate;
@@ -36,7 +36,7 @@ sealed class DeviceClock(int rate)
     /// <summary>Seconds from one frame to the next.</summary>
     public double Step { get; private set; } = 1.0 / rate;
 
-    /// <summary>Takes note of a request for so many frames, and answers when the first of them is due.</summary>
+    /// <summary>Notes a request for some frames, and returns when the first of them is due.</summary>
     /// <param name="now">When the request came, in seconds on the monotonic clock.</param>
     /// <param name="jump">How far the line had to jump, after a gap in the device's playing; usually 0.</param>
     public double Advance(double now, int frames, out double jump)
@@ -62,7 +62,7 @@ sealed class DeviceClock(int rate)
         return due;
     }
 
-    /// <summary>Weighs what a window showed against what was expected of it, and bends the line towards the device.</summary>
+    /// <summary>Compares what a window showed with what was expected, and adjusts the line towards the device.</summary>
     double Learn(double measured, double window)
     {
         lateness += (1 + slowness - Step / nominalStep) * window;

@@ -3,8 +3,9 @@ using System.Runtime.InteropServices;
 namespace Glimmerix.Native;
 
 /// <summary>
-/// A sound decoded whole. Both channels of a mono sound are the same samples. They lie outside the collector's heap, where each song
-/// would leave a hole of its size; they go when nobody holds the sound, since the mixing thread may still be fading it out.
+/// A sound that was decoded as a whole. For a mono sound, both channels are the same samples. They are not in the garbage collector's heap,
+/// where each song would leave a hole of its size. They are freed when nobody uses the sound any more, since the mixing thread may still be
+/// fading it out.
 /// </summary>
 sealed unsafe class LoadedSound : Sound
 {
@@ -30,10 +31,10 @@ sealed unsafe class LoadedSound : Sound
         GC.RemoveMemoryPressure(Bytes);
     }
 
-    /// <summary>What all of them take together.</summary>
+    /// <summary>How much memory all loaded sounds take together.</summary>
     public static long HeldBytes => Interlocked.Read(ref heldBytes);
 
-    /// <summary>Good only while the sound is held.</summary>
+    /// <summary>Only valid while somebody holds a reference to the sound.</summary>
     public Span<short> Left => new(samples, (int)Frames);
     public Span<short> Right => new(samples + (Channels - 1) * Frames, (int)Frames);
 

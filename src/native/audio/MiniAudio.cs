@@ -1,8 +1,8 @@
 namespace Glimmerix.Native;
 
 /// <summary>
-/// The audio engine's flat interface: everything goes by number, and a result below 0 is an error code.
-/// Files may be loaded on any thread; all else is for the main thread.
+/// The functions of the audio engine. Sounds and plays are named by numbers, and a result below 0 is an error code. Files may be loaded on
+/// any thread; everything else belongs to the main thread.
 /// </summary>
 public partial class MiniAudio
 {
@@ -16,7 +16,7 @@ public partial class MiniAudio
     static float updateSeconds;
     static bool isUpdateLocked, isAsleep;
 
-    /// <summary>The binding inherits the entry points and codes.</summary>
+    /// <summary>Only the game's binding derives from this class, to inherit the functions and codes.</summary>
     protected MiniAudio()
     {
     }
@@ -83,8 +83,9 @@ public partial class MiniAudio
     }
 
     /// <summary>
-    /// Nothing is heard until the engine wakes up. Every sound then goes on from its place, and what was started meanwhile begins. Only
-    /// what plays once belongs to its moment and can't be started. Holds for engines that start later, too.
+    /// While the engine sleeps, nothing is heard. When it wakes up, every sound goes on from its place, and those started meanwhile begin.
+    /// Only sounds that play once can't be started then, since their moment has passed. This also holds for an engine that is started
+    /// later.
     /// </summary>
     public static void mina_sleep(bool sleeps)
     {
@@ -95,14 +96,14 @@ public partial class MiniAudio
 
     public static bool mina_is_asleep() => isAsleep;
 
-    /// <summary>Makes room after a play scene: gives back the ids of sounds that have ended.</summary>
+    /// <summary>Called after a song: frees the ids of sounds that have ended.</summary>
     public static int mina_reset()
     {
         engine?.Stop(play => play.State == PlayState.Ended);
         return engine == null ? MINA_ERR_PLAY_BAD_CONTEXT : MINA_OK;
     }
 
-    /// <summary>Makes room before a play scene: the next so many sounds start without allocating.</summary>
+    /// <summary>Called before a song: allocates what the next plays need, so that starting them allocates nothing.</summary>
     public static void mina_reserve(int plays) => engine?.Reserve(plays);
 
     /// <summary>Makes sure that the output works, after something else may have taken it.</summary>
@@ -112,7 +113,7 @@ public partial class MiniAudio
         return engine == null ? MINA_ERR_PLAY_BAD_CONTEXT : MINA_OK;
     }
 
-    /// <summary>Housekeeping, due some times a second. Sounds play on without it.</summary>
+    /// <summary>Forgets faded sounds, and opens a lost output again. Call it some times a second; sounds play without it.</summary>
     public static int mina_update()
     {
         if (isUpdateLocked)
@@ -123,7 +124,7 @@ public partial class MiniAudio
         return engine == null ? MINA_ERR_PLAY_BAD_CONTEXT : MINA_OK;
     }
 
-    /// <summary>Updates on a thread of the engine's own from now on.</summary>
+    /// <summary>From now on the engine calls <see cref="mina_update"/> by itself, on a thread of its own.</summary>
     public static void mina_update_async(float frameRate)
     {
         updateSeconds = frameRate;
@@ -167,11 +168,11 @@ public partial class MiniAudio
     public static int mina_buffer_unique_key(int bufferId) => engine?.FindBuffer(bufferId)?.Key ?? MINA_ERR_LOAD_INVALID_BUFFER;
     public static MINIAUDIO_BUFFER_INFO? mina_buffer_info(int bufferId) => Describe(engine?.FindBuffer(bufferId)?.Sound);
 
-    /// <summary>0 only while the id still holds what was opened under the key.</summary>
+    /// <summary>0 as long as this buffer id still belongs to the sound that was loaded with this key.</summary>
     public static int mina_buffer_is_valid(int bufferId, int key) =>
         engine?.FindBuffer(bufferId)?.Key == key ? MINA_OK : MINA_ERR_LOAD_INVALID_BUFFER;
 
-    /// <summary>Ends the buffer's plays too.</summary>
+    /// <summary>Releases a buffer and ends all plays of it.</summary>
     public static int mina_buffer_release(int bufferId)
     {
         if (engine?.FindBuffer(bufferId) == null)
@@ -181,7 +182,7 @@ public partial class MiniAudio
         return MINA_OK;
     }
 
-    /// <summary>Ends streams too.</summary>
+    /// <summary>Releases all buffers and ends all plays, streams included.</summary>
     public static int mina_buffer_release_all()
     {
         engine?.ReleaseAll();
@@ -225,7 +226,7 @@ public partial class MiniAudio
     public static int mina_get_unique_key(int playId) => Find(playId)?.Key ?? MINA_ERR_PLAY_INVALID_PLAY;
     public static MINIAUDIO_BUFFER_INFO? mina_streaming_info(int playId) => Describe(Find(playId)?.Sound);
 
-    /// <summary>0 only while the id still holds what was opened under the key.</summary>
+    /// <summary>0 as long as this play id still belongs to the sound that was opened with this key.</summary>
     public static int mina_is_valid(int playId, int key) => Find(playId)?.Key == key ? MINA_OK : MINA_ERR_PLAY_INVALID_PLAY;
 
     /// <summary>Ends a play and gives its id back.</summary>

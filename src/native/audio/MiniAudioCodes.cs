@@ -1,6 +1,6 @@
 namespace Glimmerix.Native;
 
-/// <summary>The numbers that the entry points answer. Below 0 is an error.</summary>
+/// <summary>The numbers that the functions return. Below 0 is an error.</summary>
 public partial class MiniAudio
 {
     public const int MINA_OK = 0;

@@ -16,7 +16,7 @@ sealed class Mixer
     const int LongestRun = 16 * Block;
     const double LevelSeconds = 0.008;
 
-    // By how much the device clock may still be wrong.
+    // The largest error that the device clock may still have.
     const double ClockMargin = 0.001;
 
     readonly PlayLine?[] plays;
@@ -80,7 +80,7 @@ sealed class Mixer
         }
     }
 
-    /// <summary>After a gap in the device's playing everything goes on at another place: this hides the cut.</summary>
+    /// <summary>After a gap in the device's playing, all sounds continue at another place. This fades from one to the other.</summary>
     void MixAcrossGap(double time, double jump)
     {
         Mix(mixedBeforeJump, time - jump);

@@ -5,8 +5,8 @@ using System.Runtime.InteropServices;
 namespace Glimmerix.Native;
 
 /// <summary>
-/// An Ogg file taken apart: its packets in a row, and how much of the sound is complete after which packet.
-/// Only a whole, undamaged file with a single stream gets through.
+/// Splits an Ogg file into its packets, and notes after which packet how much of the sound is complete. It only accepts a whole, undamaged
+/// file with a single stream.
 /// </summary>
 sealed class OggPackets
 {
@@ -71,7 +71,7 @@ sealed class OggPackets
         }
     }
 
-    /// <summary>Counts the time from a later or earlier moment on.</summary>
+    /// <summary>Shifts the marks from this one on by some frames. Earlier ones get the time 0.</summary>
     public void MoveMarks(int fromMark, long frames)
     {
         for (int i = 0; i < marks.Count; i++)
@@ -82,7 +82,7 @@ sealed class OggPackets
 
     void AddMark(long frames)
     {
-        // The headers stand at 0; a sound that was cut out of another may begin before that.
+        // The header packets have the time 0. A sound that was cut out of a longer one may begin at a lower time.
         if (marks.Count > 0 && frames < Frames && marks[^1].Packets > HeaderPackets)
             throw new InvalidDataException("The time in the Ogg file runs backwards.");
         marks.Add(new Mark(frames, ends.Count));
@@ -93,7 +93,7 @@ sealed class OggPackets
             ? file.Slice(start, length)
             : throw new InvalidDataException("The Ogg file breaks off within a page.");
 
-    /// <summary>The page's own checksum field counts as zero.</summary>
+    /// <summary>The checksum of a page. Its own field counts as zero.</summary>
     static uint Checksum(ReadOnlySpan<byte> page)
     {
         Span<byte> header = stackalloc byte[HeaderLength];
@@ -116,7 +116,7 @@ sealed class OggPackets
         return sum;
     }
 
-    /// <summary>Table n tells what a byte does to the checksum when n more bytes follow.</summary>
+    /// <summary>Table n holds how a byte changes the checksum if n more bytes follow.</summary>
     static uint[][] MakeChecksums()
     {
         uint[][] tables = [new uint[256], new uint[256], new uint[256], new uint[256]];

@@ -3,7 +3,7 @@ namespace Glimmerix.Native;
 enum PlayState { Ready, Playing, Paused, Ended }
 
 /// <summary>
-/// One sound being played. All of it follows from the monotonic clock, so a device that is late or missing changes nothing.
+/// One sound being played. Its position depends only on the monotonic clock, so a late or missing device doesn't change it.
 /// </summary>
 sealed class Play(AudioEngine engine)
 {
@@ -73,7 +73,7 @@ sealed class Play(AudioEngine engine)
         }
     }
 
-    /// <summary>Once, before anyone else sees it.</summary>
+    /// <summary>Called once, before any other thread sees the play.</summary>
     public Play Set(int id, int key, Sound sound, int? bufferId)
     {
         this.id = id;

@@ -1,8 +1,8 @@
 namespace Glimmerix.Native;
 
 /// <summary>
-/// One uninterrupted run of a sound on the monotonic clock. What is heard at any moment follows from these few numbers
-/// alone, so the mixing thread needs no messages and a missing device costs no position.
+/// One uninterrupted run of a sound. The clock and these few numbers say what is heard at any moment, so the mixing thread needs no
+/// messages, and the position is right even without a device.
 /// </summary>
 sealed class PlayLine
 {
@@ -17,10 +17,10 @@ sealed class PlayLine
     bool loops;
     PlayLine? previous;
 
-    /// <summary>Kept by the mixing thread: since when the sound's samples have been there without a gap.</summary>
+    /// <summary>Set by the mixing thread: the time since which the sound's samples have been available without a gap.</summary>
     public double HeardFrom = double.NegativeInfinity;
 
-    /// <summary>Kept by the mixing thread: the gains it has reached.</summary>
+    /// <summary>Set by the mixing thread: the volumes that it has reached.</summary>
     public float Left { get; private set; } = NotBegun;
     public float Right { get; private set; } = NotBegun;
 
@@ -35,14 +35,14 @@ sealed class PlayLine
         set => Volatile.Write(ref end, value);
     }
 
-    /// <summary>The run that this one replaced, as long as it, or one before it, may still be fading.</summary>
+    /// <summary>The run that this one has replaced. It is kept while it may still be fading out.</summary>
     public PlayLine? Previous
     {
         get => Volatile.Read(ref previous);
         set => Volatile.Write(ref previous, value);
     }
 
-    /// <summary>Once, before the mixing thread sees it.</summary>
+    /// <summary>Called once, before the mixing thread sees the run.</summary>
     public PlayLine Set(Sound sound, PlayLevel level, double start, double offset, bool loops)
     {
         this.sound = sound;
@@ -53,7 +53,7 @@ sealed class PlayLine
         return this;
     }
 
-    /// <summary>Seconds into the sound, counted on through every loop.</summary>
+    /// <summary>The position in the sound at some time, in seconds. In a loop it keeps growing.</summary>
     public double At(double time) => offset + time - start;
 
     /// <summary>When the sound ends by itself or was cut short.</summary>
@@ -61,7 +61,7 @@ sealed class PlayLine
 
     public bool IsOver(double time) => time >= End + Fade || (!loops && At(time) >= sound.Seconds);
 
-    /// <summary>A run begins at its play's volume instead of rising to it.</summary>
+    /// <summary>Lets a run begin at its play's volume instead of rising to it.</summary>
     public void Begin()
     {
         if (Left == NotBegun)

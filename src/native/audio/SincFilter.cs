@@ -5,7 +5,7 @@ using System.Runtime.Intrinsics;
 
 namespace Glimmerix.Native;
 
-/// <summary>Reads a sound between its samples: a windowed sinc, tabled for many places between two samples.</summary>
+/// <summary>Computes a sound's value between two samples, with a windowed sinc function from a table.</summary>
 sealed class SincFilter
 {
     const int Steps = 128;
@@ -73,7 +73,7 @@ sealed class SincFilter
         {
             int sample = (int)place;
             float between = (float)((place - sample) * Steps);
-            // Just before the next sample it may be rounded up.
+            // Just before the next sample, the value may have been rounded up to the next row.
             int row = Math.Min((int)between, Steps - 1);
             var share = Vector256.Create(between - row);
             ref float near = ref table[row * Taps];

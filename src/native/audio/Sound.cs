@@ -12,12 +12,12 @@ abstract class Sound(int rate, int channels, int bitrate, long frames, int outpu
     public long Frames => frames;
     public double Seconds => (double)Frames / Rate;
 
-    /// <summary>Plays this sound at the output's rate.</summary>
+    /// <summary>The filter that plays this sound at the output's rate.</summary>
     public SincFilter Filter { get; } = SincFilter.For(rate, outputRate);
 
     /// <summary>
-    /// Copies samples in the range -1 to 1. The frames asked for are all inside the sound.
-    /// Answers false when they are not there yet; then the target holds anything.
+    /// Copies samples in the range from -1 to 1. All frames have to lie within the sound. Returns false if they are not decoded yet; the
+    /// target is then undefined.
     /// </summary>
     public abstract bool Read(long first, Span<float> left, Span<float> right);
 

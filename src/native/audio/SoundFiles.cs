@@ -69,7 +69,7 @@ sealed class SoundFiles(int outputRate)
         }
         catch (Exception)
         {
-            // Whatever the decoder trips over, it is the file that is at fault.
+            // Whatever exception the decoder throws, the file is damaged.
             return MINA_ERR_OV_FAIL;
         }
     }
@@ -84,7 +84,7 @@ sealed class SoundFiles(int outputRate)
         }
     }
 
-    /// <summary>Addresses hold the path as it is, without escapes.</summary>
+    /// <summary>The path in an address is not escaped.</summary>
     static bool TryGetPath(string uri, out string path)
     {
         path = uri;

@@ -1,8 +1,8 @@
 namespace Glimmerix.Native;
 
 /// <summary>
-/// A sound that is decoded while it plays. Of all its equal pieces a few are kept at a time: those that play next,
-/// those that played last, and always the first, so that a loop or a new start never waits.
+/// A sound that is decoded while it plays. It is divided into equal pieces, of which only a few are in memory: those that come next, those
+/// played last, and always the first one, so that a loop or a new start never has to wait.
 /// </summary>
 sealed class StreamedSound : Sound
 {
@@ -20,14 +20,14 @@ sealed class StreamedSound : Sound
     {
         public readonly short[] Left = new short[frames], Right = new short[frames];
 
-        /// <summary>Which piece of the sound this holds. The mixing thread looks again after it has read.</summary>
+        /// <summary>The number of the piece in here. It may change while the mixing thread reads, which checks it again.</summary>
         public int Number = Nothing;
         public long LastUse;
     }
 
     const int Nothing = -1;
 
-    /// <param name="pieces">How many pieces a place in the sound needs around it.</param>
+    /// <param name="pieces">How many pieces are kept around the position that plays.</param>
     /// <param name="piecesBeforeStart">How many are decoded before the sound starts.</param>
     public StreamedSound(VorbisDecoder decoder, int outputRate, int pieces, int piecesBeforeStart, double pieceSeconds)
         : base(decoder.Rate, decoder.Channels, decoder.Bitrate, decoder.Frames, outputRate)
@@ -40,14 +40,14 @@ sealed class StreamedSound : Sound
 
         first = new Piece(pieceFrames);
 
-        // Twice as many: after a seek the old place is still heard while it fades, and what lies around it must stay.
+        // Twice as many, since after a jump the old position still fades out, and needs its pieces.
         others = new Piece[Math.Min(2 * pieces, pieceCount - 1)];
         for (int i = 0; i < others.Length; i++)
             others[i] = new Piece(pieceFrames);
         Load(0, first);
     }
 
-    /// <summary>Decodes what must be there before the sound starts at a position.</summary>
+    /// <summary>Decodes the pieces that have to be there before the sound starts at a position.</summary>
     public void Prepare(double seconds)
     {
         while (LoadNext(seconds, piecesBeforeStart))
@@ -75,7 +75,7 @@ sealed class StreamedSound : Sound
                     TryLoad(number, piece);
                 }
 
-                // The piece that plays now is the last one to be given up.
+                // The nearer a piece is to the position that plays, the later it is given up.
                 piece.LastUse = round - i;
                 if (isMissing)
                     return true;
@@ -85,7 +85,7 @@ sealed class StreamedSound : Sound
         }
     }
 
-    /// <summary>A sound that turns out to be damaged halfway falls silent there.</summary>
+    /// <summary>Decodes a piece. If the file is damaged there, the sound is silent from then on.</summary>
     void TryLoad(int number, Piece piece)
     {
         try
@@ -100,7 +100,7 @@ sealed class StreamedSound : Sound
 
     void Load(int number, Piece piece)
     {
-        // Everybody must see this before the first new sample.
+        // All threads have to see this before the first new sample is written.
         Interlocked.Exchange(ref piece.Number, Nothing);
         long start = (long)number * pieceFrames;
         if (start != decodedTo)

@@ -26,7 +26,7 @@ sealed class VorbisDecoder
     public long Frames => packets.Frames - lead;
     public double Seconds => (double)Frames / Rate;
 
-    /// <summary>Throws on anything but a whole sound file: an exception of any kind, since the decoder has its own.</summary>
+    /// <summary>Throws if this isn't a whole sound file. The exception can be of any type.</summary>
     public VorbisDecoder(ReadOnlySpan<byte> file)
     {
         packets = new OggPackets(file);
@@ -47,8 +47,8 @@ sealed class VorbisDecoder
     }
 
     /// <summary>
-    /// A sound that was cut out of another doesn't begin at 0. Its first page tells where: it names the time of its end, and its
-    /// packets say how long it is. Answers how much of it lies before 0.
+    /// A sound that was cut out of a longer one doesn't begin at 0. The first page has the time of its end, and its packets tell how long
+    /// it is. Returns how much of the sound lies before 0.
     /// </summary>
     long CountFromFirstPacket()
     {
@@ -56,7 +56,7 @@ sealed class VorbisDecoder
         while (packets.Marks[first].Packets <= HeaderPackets)
             first++;
 
-        // The decoder lends its knowledge of block sizes only to a seek.
+        // The decoder hands over the function that BlockSize needs only when it seeks.
         decoder.SeekTo(0, SeekOrigin.Begin);
         long start = packets.Marks[first].Frames;
         for (int packet = HeaderPackets + 1; packet < packets.Marks[first].Packets; packet++)
@@ -73,7 +73,7 @@ sealed class VorbisDecoder
     /// <summary>The next read begins at this frame.</summary>
     public void Seek(long frame)
     {
-        // Decoding can begin where a page ends; from there it goes on to the frame.
+        // Decoding can only begin at the end of a page. The frames from there to the wanted one are skipped.
         frame += lead;
         long start = 0;
         foreach (OggPackets.Mark mark in packets.Marks)
@@ -103,7 +103,7 @@ sealed class VorbisDecoder
         return done;
     }
 
-    /// <summary>Never goes past the end that the file names: the decoder itself may.</summary>
+    /// <summary>Reads at most up to the end that the file names, since the decoder itself may go on.</summary>
     int ReadSamples(long wanted)
     {
         int frames = (int)Math.Min(Math.Min(wanted, packets.Frames - position), samples.Length / Channels);
@@ -116,7 +116,7 @@ sealed class VorbisDecoder
 
     sealed class PacketReader(OggPackets packets) : NVorbis.Contracts.IPacketProvider
     {
-        // An empty comment packet stands in for the file's own, whose texts nobody reads.
+        // An empty comment packet replaces the file's own, whose texts nobody needs.
         static readonly byte[] noComments = [3, .. "vorbis"u8, 0, 0, 0, 0, 0, 0, 0, 0, 1];
 
         int next;
@@ -132,7 +132,7 @@ sealed class VorbisDecoder
         public IPacket? PeekNextPacket() => next < packets.Count ? Make(next) : null;
         public IPacket? GetNextPacket() => next < packets.Count ? Make(next++) : null;
 
-        /// <summary>Only ever asked for 0 or the end of a page. The packet before that place warms the decoder up.</summary>
+        /// <summary>Goes to 0 or the end of a page. The decoder also needs the packet before that place.</summary>
         public long SeekTo(long granulePos, int preRoll, GetPacketGranuleCount getPacketGranuleCount)
         {
             next = HeaderPackets;
@@ -149,7 +149,7 @@ sealed class VorbisDecoder
             return granulePos;
         }
 
-        /// <summary>Known after the first seek.</summary>
+        /// <summary>The size of a packet's block. It is known after the first seek.</summary>
         public int BlockSize(int packet)
         {
             int sizes = packets[0].Span[28], shortBlock = 1 << (sizes & 15);

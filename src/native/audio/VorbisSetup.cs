@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Glimmerix.Native;
 
 /// <summary>
-/// Reads ahead through the headers of a Vorbis stream, so that no file can make the decoder
-/// reserve gigabytes: a few bytes are enough to claim a code book of any size.
+/// Checks the headers of a Vorbis stream before the decoder reads them. A few bytes there can claim a code book of any size, for which the
+/// decoder would reserve gigabytes.
 /// </summary>
 ref struct VorbisSetup
 {

@@ -30,7 +30,7 @@ sealed class ChartReader
     int length;
     bool hasSongStart;
 
-    // Made by the first event: the header ends there.
+    // Created with the first event, where the header ends.
     TempoMap? tempos;
 
     ChartReader(string path, ReadOnlyMemory<byte> text)
@@ -174,7 +174,7 @@ sealed class ChartReader
         hasSongStart = true;
     }
 
-    /// <summary>The next line that says something, without the space around it.</summary>
+    /// <summary>Reads the next line that isn't empty or a comment, and trims it.</summary>
     bool NextLine(out ReadOnlySpan<byte> line)
     {
         do

@@ -1,9 +1,9 @@
 namespace Glimmerix.Native;
 
-/// <summary>What a chart's numbers mean, for whoever reads charts and whoever plays them.</summary>
+/// <summary>What the numbers in a chart mean. Both the reader of charts and the play use this.</summary>
 public static class ChartRules
 {
-    /// <summary>The properties that start a long note. One of each kind can be under way at a time.</summary>
+    /// <summary>The properties that start a long note. There are two kinds, and one of each can run at a time.</summary>
     public const int FirstRunStart = 11, SecondRunStart = 21;
 
     const int LastLane = 12;

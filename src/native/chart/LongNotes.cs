@@ -1,8 +1,8 @@
 namespace Glimmerix.Native;
 
 /// <summary>
-/// Long notes run through points on the lanes: one of each kind at a time, until the next start of the same kind.
-/// Points at the tick of a start belong to it, even those written before it.
+/// A long note runs from its start through points on the lanes, until the next start of the same kind. One of each kind can run at a time.
+/// Points at the same tick as a start belong to it, even if they are written before it.
 /// </summary>
 static class LongNotes
 {

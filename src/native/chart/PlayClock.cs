@@ -14,7 +14,7 @@ sealed partial class PlayClock(Chart chart, int viewCapacity)
     public double Sec { get; private set; }
     public double Tick { get; private set; }
 
-    /// <summary>Where an update would put it at this very moment.</summary>
+    /// <summary>The position at this very moment. <see cref="Sec"/> only changes with <see cref="Update"/>.</summary>
     public double SecNow => State == seq.SEQ_STATE_PLAYING ? secAtStart + seq.Time() - timeAtStart : Sec;
     public SEQTempo Tempo => Chart.Tempos[Chart.Tempos.TempoIdAtSec(Sec)];
 
@@ -47,7 +47,7 @@ sealed partial class PlayClock(Chart chart, int viewCapacity)
         return seq.SEQ_OK;
     }
 
-    /// <summary>The position stays where it is.</summary>
+    /// <summary>Stops the clock. Its position stays where it is.</summary>
     public int Stop()
     {
         if (State == seq.SEQ_STATE_STOP)
@@ -57,7 +57,7 @@ sealed partial class PlayClock(Chart chart, int viewCapacity)
         return seq.SEQ_OK;
     }
 
-    /// <summary>A tick outside the chart is its nearest end.</summary>
+    /// <summary>Sets the position. A tick outside the chart becomes its nearest end.</summary>
     public int Seek(int tick)
     {
         Tick = Math.Clamp(tick, 0, Chart.Info.tickLength);
@@ -75,7 +75,7 @@ sealed partial class PlayClock(Chart chart, int viewCapacity)
         Sec = SecNow;
         if (Sec < Chart.Info.secLength)
         {
-            // Without the dust of the division, so that a whole tick reads as one.
+            // The rounding removes errors of the division, so that a whole tick is exactly one.
             Tick = Math.Round(Chart.Tempos.SecToTick(Sec), 6);
             return 1;
         }
@@ -86,7 +86,7 @@ sealed partial class PlayClock(Chart chart, int viewCapacity)
         return 0;
     }
 
-    /// <summary>Finds the events of some ticks, without those before an event that the caller is done with.</summary>
+    /// <summary>Finds the events within some ticks, without those before an event that the caller is done with.</summary>
     /// <param name="isSkip">Whether to leave out events that began before these ticks and last into them.</param>
     public bool View(int tickStart, int duration, bool isSkip, int beforeStartEventId)
     {

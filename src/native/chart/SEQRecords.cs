@@ -6,7 +6,7 @@ public sealed record SEQInfo
     public int layout => seq.SEQ_VERSION;
     public string path { get; init; } = "";
 
-    /// <summary>113 thirteen lanes, 107 seven, 104 four.</summary>
+    /// <summary>The number of lanes, as a code: 113 means thirteen, 107 seven and 104 four.</summary>
     public int type { get; init; }
 
     public int tickLength { get; init; }
@@ -21,7 +21,7 @@ public sealed record SEQInfo
     public int measureCount { get; init; }
 }
 
-/// <summary>A stretch of the chart with one tempo. Its end tick is the next one's first, and a note there still belongs to it.</summary>
+/// <summary>A part of the chart with one tempo. A note exactly at its end still belongs to it, though the next part begins there.</summary>
 public sealed record SEQTempo
 {
     public int tempoId { get; init; }
@@ -45,7 +45,7 @@ public sealed record SEQTempo
     public double secPerMeasure => secPerBeat * beatPerMeasure;
 }
 
-/// <summary>A note, or another moment of the chart that something happens at.</summary>
+/// <summary>A note, or another event of the chart.</summary>
 public sealed record SEQEvent
 {
     public int eventId { get; init; }

@@ -3,8 +3,8 @@ using Glimmerix.Engine;
 namespace Glimmerix.Native;
 
 /// <summary>
-/// The chart sequencer: opens charts, answers what is in them, and runs play clocks over them.
-/// Charts and clocks go by numbers, and a result below 0 is an error code. All calls come from the main thread.
+/// The chart sequencer. It opens charts, finds events in them, and runs clocks over them. Charts and clocks are named by numbers, and a
+/// result below 0 is an error code. All calls have to come from the main thread.
 /// </summary>
 public static partial class seq
 {
@@ -14,7 +14,7 @@ public static partial class seq
     static PlayClock?[] clocks = [];
     static int lastError;
 
-    /// <summary>The monotonic clock, in seconds, that plays run on. Who steps frames by hand puts the frame's time in its place.</summary>
+    /// <summary>The clock of all plays, in seconds. Tests replace it by the time of their frames.</summary>
     public static Func<double> Time { get; set; } = static () => Clock.Sleepless;
 
     public static ulong seq_platform_time_ms() => (ulong)(Time() * 1000);
@@ -64,7 +64,7 @@ public static partial class seq
     public static SEQObject? seq_context_get_object(int contextId, int objectId) => Find(charts, contextId)?.Object(objectId);
     public static SEQEvent? seq_context_get_event(int contextId, int eventId) => Find(charts, contextId)?.Event(eventId);
 
-    /// <summary>Ticks beyond the chart's end count on at its last tempo.</summary>
+    /// <summary>Converts ticks to seconds. Beyond the chart's end, its last tempo goes on.</summary>
     public static float seq_calc_convert_tick_to_sec(int contextId, int tick) =>
         (float?)Find(charts, contextId)?.Tempos.TickToSec(tick) ?? Report(SEQ_ERROR_CONTEXT_BAD_ID);
 
@@ -78,7 +78,7 @@ public static partial class seq
         return sec >= 0 ? (int)Math.Min(Math.Round(chart.Tempos.SecToTick(sec)), int.MaxValue) : SEQ_INVALID;
     }
 
-    /// <param name="viewEventCapacity">How many events in view there is room for from the start; more make more room.</param>
+    /// <param name="viewEventCapacity">For how many events in view there is room from the start. It grows if there are more.</param>
     public static int seq_sequencer_open(int contextId, int tick, int viewEventCapacity)
     {
         if (Find(charts, contextId) is not { } chart)
@@ -100,7 +100,7 @@ public static partial class seq
 
     /// <summary>Whether events lie in the ticks from <paramref name="tickStart"/> on; the next two calls then name them.</summary>
     /// <param name="isSkip">Whether to leave out events that began earlier and last into these ticks.</param>
-    /// <param name="beforeStartEventId">The caller is done with the events before this one.</param>
+    /// <param name="beforeStartEventId">Events before this one are left out, since the caller no longer needs them.</param>
     public static bool seq_sequencer_view_event(int seqId, int tickStart, int duration, bool isSkip, int beforeStartEventId) =>
         Find(clocks, seqId)?.View(tickStart, duration, isSkip, beforeStartEventId) ?? false;
 
@@ -138,7 +138,7 @@ public static partial class seq
         }
     }
 
-    /// <summary>The file's bytes, and never much more than a chart may have, whatever length the file says or hides.</summary>
+    /// <summary>Reads a file, but not much more than the largest chart may have, whatever length the file system reports.</summary>
     static ReadOnlyMemory<byte> ReadFile(string path)
     {
         using FileStream file = File.OpenRead(path);

@@ -1,9 +1,6 @@
 namespace Glimmerix.Native;
 
-/// <summary>
-/// The secrets that whoever starts the game hands to it as environment variables.
-/// This is the only place that reads them, and their values never reach a log.
-/// </summary>
+/// <summary>Secrets that come as environment variables. Only this class reads them, and their values are never logged.</summary>
 static class DeviceSettings
 {
     /// <summary>The key that client and server share for the bodies of their calls: 32 ASCII characters.</summary>

@@ -3,13 +3,13 @@ using Glimmerix.Engine;
 
 namespace Glimmerix.Native;
 
-/// <summary>The texts that the system bridge hands out but does not know itself.</summary>
+/// <summary>Provides the texts that <see cref="SystemBridge"/> doesn't know itself.</summary>
 public static class DeviceTexts
 {
     public const int KEY_BODY_CIPHER = 3549345;
     const int BodyKeyLength = 32;
 
-    /// <summary>Keeps to the contract of <see cref="SystemBridge.sysb_copys"/>.</summary>
+    /// <summary>Writes a text in the way that <see cref="SystemBridge.sysb_copys"/> describes.</summary>
     public static int gxnative_copys(int key, Span<byte> buffer)
     {
         if (key != KEY_BODY_CIPHER)

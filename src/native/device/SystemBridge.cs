@@ -3,9 +3,8 @@ using System.Text;
 namespace Glimmerix.Native;
 
 /// <summary>
-/// Facts about the device and the installed program, asked for by number. It knows a few itself;
-/// for every other number it asks the provider registered for that type.
-/// A result below 0 is an error (<see cref="SystemBridge.SYSBRIDGE_ERROR_GET_NOTFOUND"/> and its neighbours).
+/// Facts about the device and the installed program, by number. It knows a few itself. For every other number it asks the provider that was
+/// registered for that type. A result below 0 is an error, such as <see cref="SystemBridge.SYSBRIDGE_ERROR_GET_NOTFOUND"/>.
 /// </summary>
 public static partial class SystemBridge
 {
@@ -21,7 +20,7 @@ public static partial class SystemBridge
 
     public delegate int ValueProvider<T>(int key, out T value);
 
-    /// <summary>Writes a zero-terminated UTF-8 text. An answer as long as the buffer means that the text did not fit.</summary>
+    /// <summary>Writes a zero-terminated UTF-8 text. If the result equals the buffer's length, the text didn't fit.</summary>
     public delegate int TextProvider(int key, Span<byte> buffer);
 
     static readonly Dictionary<Type, Delegate> providers = [];

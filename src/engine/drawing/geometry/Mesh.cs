@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace Glimmerix.Engine;
 
-/// <summary>
-/// Corners and the triangles between them. It keeps the very arrays it is given, so whoever writes into one hands it over again.
-/// </summary>
+/// <summary>Corners and the triangles between them. The arrays are not copied: after writing into one, set the property again.</summary>
 public sealed class Mesh(string name = "")
 {
     Vector3[] vertices = [];
@@ -62,7 +60,7 @@ public sealed class Mesh(string name = "")
         Bounds = (min, max);
     }
 
-    /// <summary>Empties the mesh and gives back what it holds on the graphics card.</summary>
+    /// <summary>Empties the mesh and frees its memory on the graphics card.</summary>
     public void Unload()
     {
         Clear();

@@ -1,6 +1,6 @@
 namespace Glimmerix.Engine;
 
-/// <summary>Quads that stay from frame to frame. Only what was written since goes to the graphics card again.</summary>
+/// <summary>Quads that are kept from frame to frame. Only those that have changed are sent to the graphics card again.</summary>
 public sealed class QuadBuffer
 {
     Vertex[] vertices = new Vertex[256], before = [];
@@ -10,11 +10,11 @@ public sealed class QuadBuffer
 
     internal ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, Count * 4);
 
-    /// <summary>The corners written since the renderer last looked.</summary>
+    /// <summary>The corners that have changed since the renderer last looked.</summary>
     internal (int From, int To) Changed { get; private set; }
     internal GpuQuads? Gpu { get; set; }
 
-    /// <summary>Begins anew with this many quads. Old ones are taken along with <see cref="Keep"/>, the others are to be written.</summary>
+    /// <summary>Sets a new length. Each quad is then copied with <see cref="Keep"/> or written anew.</summary>
     public void Rearrange(int count)
     {
         (vertices, before) = (before, vertices);
@@ -25,11 +25,11 @@ public sealed class QuadBuffer
         Changed = (0, count * 4);
     }
 
-    /// <summary>Takes quads along to their new place.</summary>
+    /// <summary>Copies quads from their old place to the new one.</summary>
     public void Keep(int oldFirst, int first, int count) =>
         before.AsSpan(oldFirst * 4, count * 4).CopyTo(vertices.AsSpan(first * 4));
 
-    /// <summary>Hands over the corners of some quads to be written.</summary>
+    /// <summary>Returns the corners of some quads, to be written.</summary>
     public Span<Vertex> Write(int first, int count)
     {
         int from = first * 4, to = (first + count) * 4;

@@ -13,13 +13,13 @@ public sealed class VertexList
 
     public Span<Vertex> Vertices => vertices.AsSpan(0, Count);
 
-    /// <summary>What the quads are cut from, where the element doesn't say it: a text learns its texture when it is painted.</summary>
+    /// <summary>The texture of the quads, if the graphic doesn't name one. A text only has a texture once it is painted.</summary>
     public Texture? Texture { get; set; }
 
-    /// <summary>Whether the picture brings its colours along: then the element's colour only fades it.</summary>
+    /// <summary>Whether the picture has colours of its own. Of the graphic's colour, only the alpha is then used.</summary>
     public bool HasColors { get; set; }
 
-    /// <summary>Whether the picture was made for the screen's pixels and should lie on them exactly.</summary>
+    /// <summary>Whether the picture was painted for the pixels of the screen, and should be aligned to them.</summary>
     public bool SnapsToPixels { get; set; }
 
     public void Clear()
@@ -33,7 +33,7 @@ public sealed class VertexList
         piece = null;
     }
 
-    /// <summary>Keeps a painted picture in its place for as long as these quads show it.</summary>
+    /// <summary>Keeps a painted picture in the atlas while these quads show it.</summary>
     internal void Hold(AtlasPiece shown)
     {
         if (piece != null)
@@ -53,7 +53,7 @@ public sealed class VertexList
         quad[3] = new Vertex(new Vector3(area.Right, area.Bottom, 0), new Vector2(uv.Right, uv.Bottom), premultiplied);
     }
 
-    /// <summary>Adds any four corners, in turn around the quad. A triangle names its last corner twice.</summary>
+    /// <summary>Adds a quad with any four corners, in order around it. For a triangle, pass the last corner twice.</summary>
     public void AddQuad(in Vertex a, in Vertex b, in Vertex c, in Vertex d)
     {
         Span<Vertex> quad = AddQuad();
@@ -63,7 +63,7 @@ public sealed class VertexList
         quad[3] = d;
     }
 
-    /// <summary>Makes room for one quad and hands it over to be written, corners in turn around it.</summary>
+    /// <summary>Adds a quad and returns its corners, to be written in order around it.</summary>
     public Span<Vertex> AddQuad()
     {
         if (Count + 4 > vertices.Length)

@@ -9,7 +9,7 @@ static partial class ArtFiles
 {
     static readonly Lazy<Dictionary<string, Drawing>> drawings = new(Read);
 
-    /// <summary>What stands directly in a file's definitions, as it is written there, and the ids it speaks of.</summary>
+    /// <summary>One element of a file's definitions: its source, and the ids that it uses.</summary>
     sealed record Drawing(string Source, string[] Uses);
 
     public static bool Has(string id) => drawings.Value.ContainsKey(id);
@@ -42,7 +42,7 @@ static partial class ArtFiles
         }
     }
 
-    /// <summary>Notes the ids that markup or its drawings speak of and nobody has: a painter leaves them out without a word.</summary>
+    /// <summary>Reports ids that are used, but don't exist. The painter would leave them out without a word.</summary>
     public static void NoteMissing(string markup)
     {
         if (!Missing.IsHeard || !markup.Contains('#'))

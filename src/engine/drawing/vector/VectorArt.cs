@@ -16,9 +16,8 @@ public static class VectorArt
     readonly record struct Known(WeakReference<Sprite> Sprite, VectorPicture.Remains Remains);
 
     /// <summary>Paints markup whose coordinates run from (0, 0) in the upper left corner to this size.</summary>
-    /// <param name="border">
-    /// In units: what keeps its size when the sprite is stretched. Let it reach one unit into what stretches, which else takes up colour.
-    /// </param>
+    /// <param name="border">The frame that keeps its size when the sprite is stretched, in units. It should reach one unit into the part
+    /// that is stretched. Otherwise that takes on the frame's colour.</param>
     public static Sprite Paint(string markup, float width, float height, Border border = default) =>
         Paint(markup, new Rect(0, 0, width, height), border);
 
@@ -38,13 +37,13 @@ public static class VectorArt
     }
 
     /// <summary>
-    /// Paints a texture of its own, whose edges are the drawing's at any scale: places on it never change. Whoever keeps it paints another
-    /// one when <see cref="Canvas.ScaleFactor"/> changes.
+    /// Paints a texture that holds the drawing and nothing else, so places on it (from 0 to 1) are the same at any scale. The owner paints
+    /// a new one when <see cref="Canvas.ScaleFactor"/> changes.
     /// </summary>
     public static Texture PaintTexture(string markup, float width, float height, string name) =>
         TexturePainter(markup, width, height, name)();
 
-    /// <summary>Paints a texture in two steps, of which any thread may take the second.</summary>
+    /// <summary>Prepares a texture on this thread and returns a function that paints it, which any thread may call.</summary>
     public static Func<Texture> TexturePainter(string markup, float width, float height, string name)
     {
         ArtFiles.NoteMissing(markup);
@@ -58,8 +57,8 @@ public static class VectorArt
         };
     }
 
-    /// <summary>One drawing by its id. Without colours it is white, to be tinted where it is shown.</summary>
-    /// <param name="area">What of it is shown, in its own coordinates.</param>
+    /// <summary>One drawing by its id. Without colours it is white, so that it can be tinted.</summary>
+    /// <param name="area">The part of the drawing that is shown, in its own coordinates.</param>
     public static Sprite Symbol(string id, Rect area, Color? fill = null, Color? second = null)
     {
         Sprite sprite = Paint($"""<use href="#{id}" fill="{Hex(fill)}" color="{Hex(second)}"/>""", area);
@@ -67,7 +66,7 @@ public static class VectorArt
         return sprite;
     }
 
-    /// <summary>Whether there is such an icon or drawing: for names that come from a server.</summary>
+    /// <summary>Whether there is an icon or drawing with this name. It is meant for names that come from a server.</summary>
     public static bool Has(string name) => ArtFiles.Has(name) || FindIcon(name) != null;
 
     /// <summary>A white icon of the 24-unit grid: one of our own ("i-play"), else a Material icon by its name ("Heart").</summary>
@@ -86,7 +85,7 @@ public static class VectorArt
         return sprite;
     }
 
-    // Parsing goes through thousands of names one by one.
+    // Finding an icon means comparing thousands of names, so the results are kept.
     static MaterialIconKind? FindIcon(string name) => icons.TryGetValue(name, out MaterialIconKind? found)
         ? found
         : icons[name] = Enum.TryParse(name, ignoreCase: true, out MaterialIconKind kind) ? kind : null;

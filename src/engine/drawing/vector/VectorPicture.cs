@@ -7,12 +7,12 @@ using Svg.Skia;
 namespace Glimmerix.Engine;
 
 /// <summary>
-/// A sprite's SVG and its place in the atlas, for the size that the window's pixels have now. Painting takes many milliseconds, so
-/// the result also stays on disk.
+/// The painted picture of a sprite's SVG, in the pixel size that the window has now. Painting takes many milliseconds, so the result is
+/// also kept on disk.
 /// </summary>
 sealed class VectorPicture
 {
-    // Besides the drawing itself, its look is up to this program, with the libraries that it was built for, and to the font.
+    // A picture on disk is only used by the same build of this program with the same font, since both change how drawings look.
     static readonly string hand = $"{typeof(VectorPicture).Module.ModuleVersionId} {InterFont.Edition}";
 
     readonly string markup;
@@ -37,26 +37,26 @@ sealed class VectorPicture
             return;
         }
 
-        // A new screen has many pictures: they are painted side by side until the first is drawn.
+        // A new screen has many pictures. All are begun at once, so that several workers paint them before the first one is drawn.
         if (WorldRenderer.IsActive)
             Begin();
     }
 
-    /// <summary>Outlasts the sprite: its picture stays in the atlas until the room is needed, and may serve again.</summary>
+    /// <summary>Outlives its sprite: a new sprite with the same drawing can use the picture, if it still lies in the atlas.</summary>
     public sealed class Remains
     {
         public AtlasPiece? Piece;
         public SpriteCut Cut;
     }
 
-    // The sprite is forgotten, and with it what it showed.
+    // When the sprite is collected, its picture may be given up.
     ~VectorPicture()
     {
         if (piece != null)
             Atlas.Shared.Forget(piece);
     }
 
-    /// <summary>The work that brings its pixels, begun now if need be. Null while it lies in the atlas.</summary>
+    /// <summary>Returns the task that loads the pixels, and begins it if necessary. Null if the picture is already in the atlas.</summary>
     public Task? Painter()
     {
         if (piece is null && (coming is null || scale != Canvas.ScaleFactor))
@@ -73,7 +73,7 @@ sealed class VectorPicture
         if (piece != null)
             Atlas.Shared.Forget(piece);
 
-        // Painting may fail, and then this runs again.
+        // If painting fails, the next call tries again.
         piece = null;
         Painter();
         PixelPatch picture = coming!.Result;
@@ -94,14 +94,14 @@ sealed class VectorPicture
 
     PixelPatch Load(float scale)
     {
-        // One clear pixel all round: the edges must not take up a neighbour's colour.
+        // One transparent pixel on each side keeps the colours of neighbours out.
         int width = (int)MathF.Ceiling(area.Width * scale) + 2, height = (int)MathF.Ceiling(area.Height * scale) + 2;
         return Load(markup, area, new Vector2(scale), width, height, edge: 1);
     }
 
-    /// <summary>Painted pixels, from disk if they were painted before. The lowest row comes first.</summary>
-    /// <param name="scale">Pixels a unit.</param>
-    /// <param name="edge">Pixels left clear at the left and at the top.</param>
+    /// <summary>The painted pixels, read from disk if they were painted before. The lowest row comes first.</summary>
+    /// <param name="scale">How many pixels one unit takes.</param>
+    /// <param name="edge">How many pixels stay transparent at the left and at the top.</param>
     internal static PixelPatch Load(string markup, Rect area, Vector2 scale, int width, int height, int edge)
     {
         string document = ArtFiles.Document(markup, area);

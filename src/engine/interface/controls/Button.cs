@@ -25,7 +25,7 @@ public class Button : Selectable, IPointerClick, ISubmit
         Click();
     }
 
-    // The eye needs to see what the keyboard did.
+    // When the keyboard presses the button, it looks pressed for a moment.
     System.Collections.IEnumerator ShowPress()
     {
         DoStateTransition(ControlState.Pressed, instant: false);

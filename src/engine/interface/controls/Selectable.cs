@@ -18,7 +18,7 @@ public readonly record struct ControlTints(Color Normal, Color Highlighted, Colo
     /// <summary>Seconds from one to the next.</summary>
     public float FadeTime { get; init; } = 0.1f;
 
-    /// <summary>Black for a state that doesn't exist.</summary>
+    /// <summary>The tint of a state; black for an unknown state.</summary>
     public Color this[ControlState state] => state switch
     {
         ControlState.Normal => Normal,
@@ -41,7 +41,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     public ControlTransition Transition { get; set; } = ControlTransition.Tint;
     public ControlTints Tints { get; set; } = ControlTints.Default;
 
-    /// <summary>What shows the state; the object's own graphic, unless another one is set.</summary>
+    /// <summary>The graphic that is tinted to show the state: the object's own, unless another one is set.</summary>
     public Graphic? TargetGraphic { get => field.Live() ?? (Owner is null ? null : Get<Graphic>()); set; }
 
     /// <summary>Its own switch. Whether it reacts also depends on the groups that it lies in.</summary>
@@ -64,7 +64,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     /// <summary>Whether it reacts at this moment.</summary>
     public virtual bool IsInteractable => interactable && CanvasGroup.LetsReact(Transform);
 
-    /// <summary>Where it is pressed. A control that holds others answers with the part that is its own.</summary>
+    /// <summary>The object that is pressed. A control that contains others returns the part that belongs to itself.</summary>
     public virtual SceneObject PressedPart => Object;
 
     /// <summary>Whether the keyboard can go to it.</summary>
@@ -84,14 +84,14 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
             TargetGraphic?.FadeTint(Tints[state] * Tints.Multiplier, instant ? 0 : Tints.FadeTime);
     }
 
-    /// <summary>Shows the state again when it isn't the one that is seen.</summary>
+    /// <summary>Shows the current state if another one is still shown.</summary>
     internal void ShowState()
     {
         if (IsLive && State != shown)
             Show(instant: false);
     }
 
-    /// <summary>After a group around them was switched.</summary>
+    /// <summary>Called after a group was switched: updates the look of all controls.</summary>
     internal static void ShowStates()
     {
         for (int i = 0; i < Live.Count; i++)

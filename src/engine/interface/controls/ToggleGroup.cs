@@ -9,13 +9,13 @@ public sealed class ToggleGroup : Component
     {
         get
         {
-            // A toggle that never woke isn't told that it ends, so it cannot leave the group by itself.
+            // A toggle that was never awake isn't told when it is destroyed, so it doesn't leave the group by itself.
             toggles.RemoveAll(static toggle => toggle.IsDestroyed);
             return toggles;
         }
     }
 
-    /// <summary>Whether a click on the one that is on turns it off.</summary>
+    /// <summary>Whether a click on the toggle that is on turns it off.</summary>
     public bool MayAllBeOff { get; set; }
 
     /// <summary>The one that is on.</summary>
@@ -31,7 +31,7 @@ public sealed class ToggleGroup : Component
         }
     }
 
-    /// <summary>Toggles do this themselves when they get their group, and whenever they are shown.</summary>
+    /// <summary>Adds a toggle. Toggles call this themselves when they get their group, and whenever they are shown.</summary>
     public void Register(Toggle toggle)
     {
         if (!toggles.Contains(toggle))

@@ -28,7 +28,7 @@ public sealed class Grid : LayoutGroup
 
         if (axis == Axis.X)
         {
-            // Without a fixed number any width will do; about as many columns as rows look best.
+            // Without a fixed number of rows or columns any width would do. About as many columns as rows look best.
             bool isFixed = columns > 0 || rows > 0;
             int wanted = isFixed ? Shape(count).Columns : (int)MathF.Ceiling(MathF.Sqrt(count));
             return (Span(isFixed ? wanted : 1, axis), Span(wanted, axis));

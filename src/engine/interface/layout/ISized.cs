@@ -5,16 +5,16 @@ public enum Axis { X, Y }
 [Flags]
 public enum Axes { None = 0, X = 1, Y = 2, Both = 3 }
 
-/// <summary>Says how large its object wants to be. Below 0 it has no opinion.</summary>
+/// <summary>Says how large its object wants to be. A size below 0 means that it doesn't matter.</summary>
 public interface ISized
 {
-    /// <summary>It should never get less.</summary>
+    /// <summary>The least size. A layout never makes the object smaller.</summary>
     float MinSize(Axis axis);
 
-    /// <summary>What it takes where there is enough room.</summary>
+    /// <summary>The size that it gets if there is enough room.</summary>
     float WantedSize(Axis axis);
 
-    /// <summary>Its part of the room that nobody wants, compared with its neighbours'.</summary>
+    /// <summary>Its share of the room that is left over, in proportion to those of its neighbours.</summary>
     float Share(Axis axis);
 }
 

@@ -12,7 +12,7 @@ public static class Layout
     /// <summary>How many trees were arranged since the start.</summary>
     internal static int Runs { get; private set; }
 
-    /// <summary>The size an object wants of the layout it lies in; its own size has no part in it.</summary>
+    /// <summary>The size that an object wants from its layout. Its current size doesn't matter for that.</summary>
     public static float Wanted(RectTransform place, Axis axis) =>
         Math.Max(Min(place, axis), Ask(place, axis, static (sized, axis) => sized.WantedSize(axis)));
 
@@ -31,7 +31,7 @@ public static class Layout
             Arrange(place);
     }
 
-    /// <summary>Something there may have another size, or came or went: the layout around it runs again.</summary>
+    /// <summary>Called when an object has come, gone, or may want another size. The layout around it is then arranged again.</summary>
     internal static void Changed(Transform place)
     {
         var outermost = place as RectTransform;
@@ -47,7 +47,7 @@ public static class Layout
 
     internal static void Run()
     {
-        // Arranging one may resize another below it. Two that never agree must not hold up the frame.
+        // Arranging one layout may resize another one below it. The limit keeps two that never agree from holding up the frame.
         const int MostRounds = 8;
         for (int round = 0; round < MostRounds && waiting.Count > 0; round++)
         {
@@ -72,7 +72,7 @@ public static class Layout
         current = outermost;
         try
         {
-            // Heights may follow from widths, as in a text that wraps.
+            // The width comes first, since the height of a text that wraps depends on it.
             Arrange(outermost, Axis.X);
             Arrange(outermost, Axis.Y);
             Runs++;
@@ -89,7 +89,7 @@ public static class Layout
 
     static void Arrange(RectTransform place, Axis axis)
     {
-        // What is inside first: the object may fit itself around it.
+        // First what is inside, since the object may take its size from that.
         for (int i = 0; place.Group != null && i < place.ChildCount; i++)
             (place[i] as RectTransform)?.Fitter?.Fit(axis);
 

@@ -9,11 +9,11 @@ public sealed class LayoutElement : Component, ISized
     public float Width { get => width; set => Set(ref width, value); }
     public float Height { get => height; set => Set(ref height, value); }
 
-    /// <summary>How little it puts up with where room is short. Unless it is set, no less than the size above.</summary>
+    /// <summary>The least size, for when there is too little room. Unless it is set, it is the wanted size above.</summary>
     public float MinWidth { get => minWidth; set => Set(ref minWidth, value); }
     public float MinHeight { get => minHeight; set => Set(ref minHeight, value); }
 
-    /// <summary>Its parts of the room that is left, compared with its neighbours'.</summary>
+    /// <summary>Its shares of the room that is left over, in proportion to those of its neighbours.</summary>
     public float ShareX { get => shareX; set => Set(ref shareX, value); }
     public float ShareY { get => shareY; set => Set(ref shareY, value); }
 

@@ -14,7 +14,7 @@ public abstract class LayoutGroup : Component, ISized
     /// <summary>Room left free along the edges.</summary>
     public Margins Padding { get => padding; set => Set(ref padding, value); }
 
-    /// <summary>Where everything stands when there is more room than it needs: (0, 0) is lower left, (1, 1) upper right.</summary>
+    /// <summary>Where the members stand if there is more room than they need: (0, 0) is lower left, (1, 1) upper right.</summary>
     public Vector2 Align { get => align; set => Set(ref align, value); }
 
     public float MinSize(Axis axis) => Measure(axis).Min;
@@ -26,7 +26,7 @@ public abstract class LayoutGroup : Component, ISized
     /// <summary>The least it needs and what it wants, padding included.</summary>
     private protected abstract (float Min, float Wanted) Measure(Axis axis);
 
-    /// <summary>Those that are to be arranged now. The list is good until the next call.</summary>
+    /// <summary>The objects that are arranged. The next call reuses the same list.</summary>
     private protected List<RectTransform> Members
     {
         get

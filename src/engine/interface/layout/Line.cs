@@ -54,7 +54,7 @@ public abstract class Line(Axis along) : LayoutGroup
 
         float room = Room(axis) - (members.Count - 1) * spacing, left = room - wanted;
 
-        // Too little room is taken from everyone in proportion to what each can spare.
+        // If there is too little room, everything shrinks in proportion to what it can spare.
         float squeeze = left < 0 && wanted > min ? Math.Min(1, -left / (wanted - min)) : 0;
         float free = left > 0 && shares == 0 ? left : Math.Min(0, left + squeeze * (wanted - min));
 

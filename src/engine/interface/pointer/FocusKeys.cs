@@ -13,10 +13,10 @@ sealed class FocusKeys(Pointer pointer)
 {
     const int PatienceWhileScrolling = 20;
 
-    /// <summary>Farther than any screen is wide.</summary>
+    /// <summary>Added to a distance, it puts a control behind all others. No screen is that wide.</summary>
     const float FarAway = 100_000;
 
-    /// <summary>What the keyboard has chosen, and below that what it had chosen in each of the places that are covered now.</summary>
+    /// <summary>The controls that the keyboard has chosen: last the current one, before it those on covered screens.</summary>
     readonly List<(Selectable Control, int Entry)> trail = [];
     (FocusStep Step, int Frames) pending;
 
@@ -30,7 +30,7 @@ sealed class FocusKeys(Pointer pointer)
                 Guarded.Call((Keys: this, Input: input), static one => one.Keys.Follow(one.Input));
         }
 
-        // A list has scrolled for it: the next row may have come into view.
+        // After a list has scrolled, its next row may take some frames to appear.
         if (pending.Frames == 0)
             return;
 
@@ -50,7 +50,7 @@ sealed class FocusKeys(Pointer pointer)
         while (trail is [.., { Control.IsDestroyed: true }])
             trail.RemoveAt(trail.Count - 1);
 
-        // A row of a list may show another entry by now, which nobody has chosen.
+        // The control may lie in a list row that shows another entry by now. The player has not chosen that one.
         if (pointer is { Selected: null, ShowsFocus: true } && trail is [.., var (last, entry)]
             && EntryOf(last) == entry && IsReachable(last))
             pointer.Select(last.Object);
@@ -60,7 +60,7 @@ sealed class FocusKeys(Pointer pointer)
 
     void Follow(in InputEvent input)
     {
-        // As for fingers: a second press is not meant for what the first one has brought.
+        // A second press right after the first one is ignored, as with fingers: it isn't meant for what the first one has opened.
         bool isKey = input.Kind == InputKind.KeyDown;
         if (isKey && input.Key is Key.Return or Key.Enter or Key.Space && pointer.IsResting)
             return;
@@ -136,7 +136,7 @@ sealed class FocusKeys(Pointer pointer)
             return;
         }
 
-        // Whoever begins to use the keyboard first sees where he is. Whoever types knows.
+        // The first arrow key only marks the current control, so that the player sees where they are. In a text field the caret shows that.
         if (!pointer.ShowsFocus && from is not InputBox)
         {
             pointer.ShowsFocus = true;
@@ -144,7 +144,7 @@ sealed class FocusKeys(Pointer pointer)
             return;
         }
 
-        // Nobody leaves a list while it goes on.
+        // Arrow keys leave a list only at its end.
         for (ScrollBox? box = BoxAround(from); box != null; box = BoxAround(box))
         {
             if (Beside(from, step, box) is { } inside)
@@ -177,8 +177,8 @@ sealed class FocusKeys(Pointer pointer)
     }
 
     /// <summary>
-    /// The nearest control beside the one chosen last, or in its list, when that can't be reached: it has opened a menu over itself, its
-    /// reward was taken, or its row has moved.
+    /// Finds the nearest control when the last one can't be reached any more, because it has opened a menu over itself, its reward was
+    /// taken, or its row has moved. It looks beside that control first, then in the same list.
     /// </summary>
     Selectable? NearLast()
     {
@@ -194,7 +194,7 @@ sealed class FocusKeys(Pointer pointer)
         return null;
     }
 
-    /// <summary>What has no controls can only be read with the page keys.</summary>
+    /// <summary>Finds the largest thing that scrolls, for the page keys: a text without any control can't be read in another way.</summary>
     static ScrollBox? LargestToScroll() => World.FindAll<ScrollBox>()
         .Where(static box => box is { IsLive: true, IsLongerThanItsWindow: true } && IsReachable(box.Object))
         .MaxBy(static box => OnScreen(box.Object).Size.LengthSquared());
@@ -240,7 +240,7 @@ sealed class FocusKeys(Pointer pointer)
             if (along == 0 && across > ahead)
                 continue;
 
-            // What stands in the same row or column comes first in any case.
+            // Controls in the same row or column come before all others.
             float distance = ahead + 4 * aside + (aside > 0 ? FarAway : 0);
             if (distance < least)
                 (best, least) = (one, distance);

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Glimmerix.Engine;
 
 /// <summary>
-/// Tells objects of the interface what fingers and the mouse do to them. What lies in front gets it first; what it doesn't take
-/// goes to the object that it lies in.
+/// Tells objects of the interface what fingers and the mouse do to them. The object in front is asked first. If it doesn't handle an event,
+/// the object that contains it is asked, and so on.
 /// </summary>
 public sealed class Pointer
 {
@@ -32,7 +32,7 @@ public sealed class Pointer
     /// <summary>Called by Enter and the space bar while the keyboard has chosen no control.</summary>
     public Action<Key>? Entered { get; set; }
 
-    /// <summary>Whether new presses are passed over.</summary>
+    /// <summary>Whether new presses are ignored at the moment.</summary>
     public bool IsResting => Clock.Unscaled < restsUntil;
 
     /// <summary>The object that has the keyboard's attention.</summary>
@@ -55,8 +55,8 @@ public sealed class Pointer
     }
 
     /// <summary>
-    /// Passes over all presses for a moment. Whoever puts something else before the player calls it: a double click must not answer a
-    /// question that nobody has read.
+    /// Ignores all presses for a moment. Call it when something new appears in front of the player: the second half of a double click must
+    /// not answer a question that they have not read.
     /// </summary>
     public void Rest() => restsUntil = Clock.Unscaled + RestTime;
 
@@ -77,12 +77,12 @@ public sealed class Pointer
         selected = target;
         Tell<IDeselect>(before, by!, static (taker, by) => taker.OnDeselect(by));
 
-        // Whoever was let go may have chosen another one.
+        // Another object may have been selected while the old one was deselected.
         if (selected == target)
             Tell<ISelect>(target, by!, static (taker, by) => taker.OnSelect(by));
     }
 
-    /// <summary>The next scene doesn't begin at a control that outlived this one.</summary>
+    /// <summary>Called when the scene changes: the keyboard forgets its control, even if that survives the change.</summary>
     internal void ForgetKeys() => keys.Reset();
 
     internal void Run()
@@ -93,7 +93,7 @@ public sealed class Pointer
 
         bool hasMoved = false;
 
-        // Not with foreach: through the interface it would make an enumerator every frame.
+        // Not a foreach: over an interface it would allocate an enumerator in every frame.
         for (int i = 0; i < Input.Events.Count; i++)
         {
             InputEvent input = Input.Events[i];
@@ -111,7 +111,7 @@ public sealed class Pointer
             Tell<IScroll>(Taker<IScroll>(mouse.Target), mouse, static (taker, pointer) => taker.OnScroll(pointer));
         }
 
-        // Things also move under a mouse that rests, but nobody sees whether that is noticed in the same frame.
+        // Things may also move under a mouse that rests. For that it is enough to look every few frames.
         if (hasMouse && !mouse.IsDown && (hasMoved || Clock.FrameCount % RestingLook == 0))
             Aim(mouse);
 
@@ -205,7 +205,7 @@ public sealed class Pointer
         pointer.Dragged = Taker<IDrag>(target);
         pointer.Pressed = pointer.PressedBefore = pressed;
 
-        // A touch elsewhere takes the keyboard away from a text field.
+        // A touch elsewhere ends typing in a text field.
         if (Selected != null && Taker<ISelect>(target) != Selected)
             Select(null, pointer);
 
@@ -280,7 +280,7 @@ public sealed class Pointer
         if (target == null ? entered.Count == 0 : entered.Count > 0 && entered[^1] == target)
             return;
 
-        // The innermost stands last.
+        // The innermost object is the last one in the list.
         while (entered.Count > 0 && (entered[^1].IsDestroyed || target?.Transform.IsBelow(entered[^1].Transform) != true))
         {
             SceneObject left = entered[^1];
@@ -296,7 +296,7 @@ public sealed class Pointer
             Tell<IPointerEnter>(entered[i].Live(), pointer, static (taker, pointer) => taker.OnPointerEnter(pointer));
     }
 
-    /// <summary>The first object, from this one upwards, that has a component of this kind at work.</summary>
+    /// <summary>The nearest object, from this one upwards, with an active component of this kind.</summary>
     internal static SceneObject? Taker<T>(SceneObject? from) where T : class
     {
         for (Transform? at = from.Live()?.Transform; at != null; at = at.Parent)

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Glimmerix.Engine;
 
 /// <summary>
-/// A finger or the mouse, and what it is doing. The same object is handed to everyone and goes on changing: copy what you keep.
+/// A finger or the mouse, and what it is doing. All listeners get the same object, which keeps changing: copy what you need later.
 /// </summary>
 public sealed class PointerEvent
 {
@@ -18,7 +18,7 @@ public sealed class PointerEvent
     /// <summary>In pixels from the lower left corner of the window.</summary>
     public Vector2 Position { get; internal set; }
 
-    /// <summary>How far it moved since it was last heard of.</summary>
+    /// <summary>How far it moved since the last event.</summary>
     public Vector2 Delta { get; internal set; }
 
     public Vector2 PressPosition { get; internal set; }
@@ -29,10 +29,10 @@ public sealed class PointerEvent
     /// <summary>The object in front at the pointer's place.</summary>
     public SceneObject? Target { get; internal set; }
 
-    /// <summary>The one that took the press.</summary>
+    /// <summary>The object that handled the press.</summary>
     public SceneObject? Pressed { get; internal set; }
 
-    /// <summary>The one that is dragged, or would be.</summary>
+    /// <summary>The object that is being dragged, or would be if the pointer moved on.</summary>
     public SceneObject? Dragged { get; internal set; }
 
     public bool IsDragging { get; internal set; }
@@ -45,11 +45,11 @@ public sealed class PointerEvent
 
     internal bool IsDown { get; set; }
 
-    /// <summary>Stays after the release, to tell a second quick press on the same object.</summary>
+    /// <summary>The object of the last press. It is kept after the release, to recognise a double click.</summary>
     internal SceneObject? PressedBefore { get; set; }
     internal double PressTime { get; set; }
 
-    /// <summary>What was in front where it went down, and whether that still thinks it is pressed.</summary>
+    /// <summary>The object in front when the press began, and whether it still has to be told of the release.</summary>
     internal SceneObject? PressTarget { get; set; }
     internal bool OwesRelease { get; set; }
     internal SceneObject? Clickable { get; set; }

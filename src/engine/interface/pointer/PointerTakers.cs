@@ -1,16 +1,16 @@
 namespace Glimmerix.Engine;
 
-// A component takes what happens to its object, or to anything below it that doesn't take it, by implementing one of these.
+// A component implements one of these to handle what happens to its object, or to an object below it that doesn't handle it.
 
 public interface IPointerDown { void OnPointerDown(PointerEvent eventData); }
 
-/// <summary>Comes to whoever took the press, wherever the pointer is by then.</summary>
+/// <summary>Goes to the object that handled the press, wherever the pointer is by then.</summary>
 public interface IPointerUp { void OnPointerUp(PointerEvent eventData); }
 
 /// <summary>Pressed and released on the same object, without a drag in between.</summary>
 public interface IPointerClick { void OnPointerClick(PointerEvent eventData); }
 
-/// <summary>Enter and exit don't end at the first taker: an object is entered together with everything it lies in.</summary>
+/// <summary>Enter and exit go to the object in front and to all objects that contain it.</summary>
 public interface IPointerEnter { void OnPointerEnter(PointerEvent eventData); }
 public interface IPointerExit { void OnPointerExit(PointerEvent eventData); }
 
@@ -18,7 +18,7 @@ public interface IPointerExit { void OnPointerExit(PointerEvent eventData); }
 public interface IBeforeDrag { void OnBeforeDrag(PointerEvent eventData); }
 public interface IBeginDrag { void OnBeginDrag(PointerEvent eventData); }
 
-/// <summary>Only who takes this can be dragged at all.</summary>
+/// <summary>An object can only be dragged if it has this.</summary>
 public interface IDrag { void OnDrag(PointerEvent eventData); }
 public interface IEndDrag { void OnEndDrag(PointerEvent eventData); }
 

@@ -7,7 +7,7 @@ public static class TouchTest
 {
     static readonly List<Canvas> sheets = [];
 
-    /// <summary>What is seen at one pixel by one camera.</summary>
+    /// <summary>One pixel as one camera sees it.</summary>
     readonly struct Sight(Camera camera, Vector2 pixel)
     {
         readonly (Vec3 Origin, Vector3 Direction) ray = camera.Ray(pixel);
@@ -17,7 +17,7 @@ public static class TouchTest
         {
             ref readonly Affine to = ref place.Placement;
 
-            // Nearly everything is flat and seen straight on.
+            // The usual case: a flat object seen straight on.
             float area = to.X.X * to.Y.Y - to.X.Y * to.Y.X;
             if (to.X.Z == 0 && to.Y.Z == 0 && ray.Direction.X == 0 && ray.Direction.Y == 0 && area != 0)
             {
@@ -121,7 +121,7 @@ public static class TouchTest
         {
             Canvas canvas = Canvas.Live[i];
 
-            // As in drawing, the canvas's layer counts for everything on it.
+            // As in drawing, everything on a canvas counts as being on the canvas's layer.
             if (canvas.Camera != camera || !camera.Sees(canvas.Object.Layer))
                 continue;
 

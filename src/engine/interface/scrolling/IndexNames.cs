@@ -1,6 +1,6 @@
 namespace Glimmerix.Engine;
 
-/// <summary>Numbers as texts, made once: cells are named after their entries all the time.</summary>
+/// <summary>Numbers as texts. They are kept, because cells get the number of their entry as a name whenever they are reused.</summary>
 static class IndexNames
 {
     static string[] known = [];

@@ -3,13 +3,13 @@ namespace Glimmerix.Engine;
 /// <summary>A row or column of a <see cref="RecyclingList"/>. It shows one entry after another as the list scrolls.</summary>
 public class ListCell : Component
 {
-    /// <summary>The entry that it shows. Its object is named after it.</summary>
+    /// <summary>The index of the entry that it shows. The cell's object is named after it.</summary>
     public int DataIndex { get; set; }
 
-    /// <summary>Its place in the list. In an endless list it goes on counting with every round.</summary>
+    /// <summary>Its place in the list. In an endless list the numbers go on with every round.</summary>
     public int CellIndex { get; set; }
 
-    /// <summary>What it was made from.</summary>
+    /// <summary>The template that it was copied from.</summary>
     internal object? Template { get; set; }
 
     /// <summary>Draws the same entry again, after its data changed.</summary>

@@ -9,7 +9,7 @@ sealed class ListRuler
     public int Count { get; private set; }
     public bool IsEndless { get; private set; }
 
-    /// <summary>Of the whole list with its padding; of one round where it is endless.</summary>
+    /// <summary>The length of the list with its padding. In an endless list it is the length of one round.</summary>
     public float Length => IsEndless ? Round : Math.Max(0, starts[Count] - (Count > 0 ? spacing : 0) + after);
 
     float Round => starts[Count] - starts[0];

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Glimmerix.Engine;
 
-/// <summary>A column of things of which the one in the middle is chosen. It comes to rest on one of them.</summary>
+/// <summary>A column of entries, of which the one in the middle is chosen. After a turn it always comes to rest on one of them.</summary>
 public class PickerWheel : ScrollBox
 {
     const float SlowEnoughToPick = 150;
@@ -13,7 +13,7 @@ public class PickerWheel : ScrollBox
     /// <summary>Called with each new one. Add with +=, or set to replace everyone who listens.</summary>
     public Action<int>? Changed { get; set; }
 
-    /// <summary>Leaves so much room above the first and below the last one that they too can come to the middle.</summary>
+    /// <summary>Leaves enough room above the first and below the last entry that they, too, can be in the middle.</summary>
     public void Arrange()
     {
         if (Content?.Group is not Column column || Viewport is not { } view)
@@ -25,7 +25,7 @@ public class PickerWheel : ScrollBox
         Layout.Now(Content);
     }
 
-    /// <summary>Brings one to the middle, at once or gliding.</summary>
+    /// <summary>Moves an entry to the middle, at once or gliding.</summary>
     public void Choose(int index, bool glides = false)
     {
         if (index < 0 || index >= Items || Content is not { } content)

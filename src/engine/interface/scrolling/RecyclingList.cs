@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Glimmerix.Engine;
 
 /// <summary>
-/// A list of any length that only has the cells in view. Below its own object stands "Container", with the cells in order between
-/// two spacers that take the room of everything before and after them. Cells that leave come back with other content.
+/// A list of any length that only has cells for what is in view. Its child "Container" holds the cells in order, between two spacers as
+/// long as everything before and after them. A cell that leaves the view is used again for another entry.
 /// </summary>
 public class RecyclingList : ScrollBox
 {
-    /// <summary>From this speed on, in units a second, a drag means the next page.</summary>
+    /// <summary>If a finger leaves the list at this speed or more, in units a second, the list turns to the next page.</summary>
     const float Flick = 250;
 
     readonly ListRuler ruler = new();
@@ -31,10 +31,10 @@ public class RecyclingList : ScrollBox
     /// <summary>Whether it comes to rest on whole cells, one page after the other.</summary>
     public bool Snaps { get; set; }
 
-    /// <summary>Where a cell that is gone to comes to stand in the window, from 0 at its start to 1 at its end.</summary>
+    /// <summary>Where in the window a jump puts the cell, from 0 at the window's start to 1 at its end.</summary>
     public float JumpOffset { get; set; }
 
-    /// <summary>Which point of the cell stands there, from 0 at its start to 1 at its end.</summary>
+    /// <summary>Which point of the cell is put there, from 0 at its start to 1 at its end.</summary>
     public float JumpCellOffset { get; set; }
 
     public float JumpTime { get; set; } = 0.32f;
@@ -46,7 +46,7 @@ public class RecyclingList : ScrollBox
     /// <summary>Whether a finger is on the list.</summary>
     public bool IsPressed => Pointer.Main.IsPressing(Transform);
 
-    /// <summary>Those in view, in order.</summary>
+    /// <summary>The cells in view, in order.</summary>
     public IReadOnlyList<ListCell> Cells => shown;
 
     /// <summary>The first and the last entry in view, -1 where there is none. In an endless list the last one may be the lower.</summary>
@@ -116,7 +116,7 @@ public class RecyclingList : ScrollBox
         Glide(Goal(cell, offset, cellOffset), seconds, easing, done);
     }
 
-    /// <summary>A cell made from a template: a used one, or another copy. For <see cref="IListSource.GetCellView"/>.</summary>
+    /// <summary>Returns a cell made from this template, used or new. For <see cref="IListSource.GetCellView"/>.</summary>
     public T Take<T>(T template) where T : ListCell
     {
         if (TakeUsed(template) is not T cell)
@@ -143,7 +143,7 @@ public class RecyclingList : ScrollBox
             Snap(IsAcross ? -Velocity.X : Velocity.Y);
     }
 
-    /// <summary>A list that snaps turns one page, and takes no more of the wheel until it is there.</summary>
+    /// <summary>A list that snaps turns one page, and ignores the wheel until it has arrived.</summary>
     public override void OnScroll(PointerEvent eventData)
     {
         if (!Snaps || ruler.Count == 0)
@@ -158,7 +158,7 @@ public class RecyclingList : ScrollBox
         }
     }
 
-    /// <summary>A row that was cut off is the first to be seen now, or the last on the way back.</summary>
+    /// <summary>Scrolls by about a window, so that the row which was cut off at the edge is fully in view.</summary>
     internal override void Turn(int direction)
     {
         if (Snaps)
@@ -231,7 +231,7 @@ public class RecyclingList : ScrollBox
             if (free[i].Template != template)
                 continue;
 
-            // Best is the one that showed the same entry before: what plays on it goes on.
+            // The best cell is one that showed the same entry before, since its animations go on.
             found = i;
             if (free[i].DataIndex == wanted.DataIndex)
                 break;
@@ -243,17 +243,17 @@ public class RecyclingList : ScrollBox
         ListCell cell = free[found];
         free.RemoveAt(found);
 
-        // Among the unused it is inactive, and whoever fills it would find none of its parts.
+        // While it is free, a cell is inactive. It has to be active before it is filled, or its parts are not found.
         cell.Transform.SetParent(Content, keepWorld: false);
 
-        // What the keyboard has chosen is the entry, not the object that shows it.
+        // The keyboard has chosen an entry, not the cell. If the cell now shows another entry, that isn't chosen.
         if (cell.DataIndex != wanted.DataIndex && Pointer.Main.Selected is { } selected && selected.Transform.IsBelow(cell.Transform))
             Pointer.Main.Select(null);
 
         return cell;
     }
 
-    /// <summary>Lets go of cells that left the window, and takes others for what came into it.</summary>
+    /// <summary>Frees the cells that left the window, and adds cells for the entries that came into view.</summary>
     void Fill()
     {
         filled = (ScrollPosition, ViewSize);
@@ -323,7 +323,7 @@ public class RecyclingList : ScrollBox
         }
     }
 
-    /// <summary>Where the list has to be scrolled for a cell to stand at a place in the window.</summary>
+    /// <summary>The scroll position at which a cell stands at the given place in the window.</summary>
     float Goal(int cell, float offset, float cellOffset)
     {
         float goal = ruler.Start(cell) + ruler.Size(cell) * cellOffset - ViewSize * offset;
@@ -347,7 +347,7 @@ public class RecyclingList : ScrollBox
         return best;
     }
 
-    /// <summary>Goes on to the cell that the player meant: the nearest one, or the next after a flick.</summary>
+    /// <summary>Glides to a cell: the nearest one or, after a flick, the next one.</summary>
     void Snap(float speed)
     {
         float position = ScrollPosition, least = float.PositiveInfinity;

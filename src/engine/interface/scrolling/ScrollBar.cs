@@ -45,10 +45,10 @@ public class ScrollBar : Selectable, IDrag
         }
     }
 
-    /// <summary>What the bar belongs to.</summary>
+    /// <summary>Scrolls the content, whenever the bar is dragged or its value is set.</summary>
     internal Action<float>? Moves { get; set; }
 
-    /// <summary>Follows what it belongs to.</summary>
+    /// <summary>Shows the current scroll position and the part in view.</summary>
     internal void Show(float part, float seen, bool hides)
     {
         if (hides)
@@ -74,7 +74,7 @@ public class ScrollBar : Selectable, IDrag
         if (Handle is not { Parent: RectTransform track } handle || !IsInteractable)
             return;
 
-        // A press beside the handle brings it there.
+        // A press beside the handle moves the handle there.
         Vector2 place = eventData.PlaceIn(handle);
         grip = handle.Bounds.Contains(place) ? Along(place) - Along(handle.Bounds.Center) : 0;
         if (!handle.Bounds.Contains(place))
@@ -107,7 +107,7 @@ public class ScrollBar : Selectable, IDrag
             : (new Vector2(0, start), new Vector2(1, start + part));
     }
 
-    // A long list must not make it too small to hit.
+    // The handle keeps a least length, so that it can be hit even if the list is long.
     float HandlePart(RectTransform track) =>
         Along(track.Size) is > 0 and var length ? Math.Max(size, Math.Min(1, LeastHandle / length)) : size;
 

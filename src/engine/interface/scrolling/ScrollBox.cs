@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Glimmerix.Engine;
 
-/// <summary>What happens where the content ends.</summary>
+/// <summary>What happens when the content is pulled beyond its end.</summary>
 public enum ScrollMovement
 {
     /// <summary>It gives way a little and springs back.</summary>
@@ -17,17 +17,17 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
 {
     const float SlowEnoughToStop = 1, KeyStep = 60;
 
-    /// <summary>The part of a window by which a page key scrolls: what was read last is still seen.</summary>
+    /// <summary>The part of the window's length by which a page key scrolls. A little of the old text stays in view.</summary>
     private protected const float PageStep = 0.9f;
 
     Vector2 contentStart, pointerStart, last, wheelWay, seenPosition, seenSize, seenWindow;
     PointerEvent? finger;
     bool isSettling;
 
-    /// <summary>What moves.</summary>
+    /// <summary>The object that is scrolled.</summary>
     public RectTransform? Content { get => field.Live(); set; }
 
-    /// <summary>Through which it is seen; the object's own rectangle, unless another one is set.</summary>
+    /// <summary>The window through which it is seen: the object's own rectangle, unless another one is set.</summary>
     public RectTransform? Viewport { get => field.Live() ?? Owner?.Rect; set; }
 
     public bool Horizontal { get; set; }
@@ -71,7 +71,7 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
 
     public void Stop() => (Velocity, wheelWay) = (Vector2.Zero, Vector2.Zero);
 
-    /// <summary>Moves the content by as little as it takes to have an object in view, clear of the edges that fade.</summary>
+    /// <summary>Scrolls just far enough that an object is in view, and not under the fading edges.</summary>
     public void Reveal(Transform target)
     {
         if (Content is not { } content || Viewport is not { } view || target is not RectTransform rect || !target.IsBelow(content))
@@ -95,7 +95,7 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
     protected bool IsDragging => finger != null;
     protected bool IsGliding => wheelWay != Vector2.Zero;
 
-    /// <summary>Drags, flicks and the wheel move the content through here.</summary>
+    /// <summary>All scrolling goes through here, whether by drag, flick or wheel.</summary>
     protected virtual void SetContentPosition(Vector2 position)
     {
         if (Content is { } content)
@@ -112,7 +112,7 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
 
     public virtual void OnBeginDrag(PointerEvent eventData)
     {
-        // A second finger on the way doesn't pull as well.
+        // A second finger has no effect while the first one drags.
         if (IsDragging || Content is not { } content || Viewport is not { } view)
             return;
 
@@ -145,7 +145,7 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
     {
         Vector2 turn = eventData.Wheel;
 
-        // A plain wheel also moves what only goes sideways.
+        // A list that only goes sideways also follows an ordinary wheel.
         if (!Vertical && turn.X == 0)
             turn.X = -turn.Y;
 
@@ -220,7 +220,7 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
         (finger, isSettling) = (null, false);
         Stop();
 
-        // Whoever switches it off has everything in sight.
+        // While it is switched off, no edge fades.
         seenSize = default;
         if (Object.Get<RectMask>() is { } mask)
             mask.Reach = (mask.Softness, mask.Softness);
@@ -252,7 +252,7 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
         if (Movement == ScrollMovement.Clamped)
             position += WayBack(position - content.AnchoredPosition);
 
-        // Once more at rest, so that whoever follows the movement sees its end.
+        // After it has come to rest, the position is reported once more, so that listeners know the end of the movement.
         isSettling = Velocity != Vector2.Zero;
         SetContentPosition(position);
     }
@@ -291,7 +291,7 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
         Moved?.Invoke(Position);
     }
 
-    /// <summary>Only the edge fades beyond which the content goes on.</summary>
+    /// <summary>Keeps only the fading edges beyond which the content goes on.</summary>
     static (Vector2 Low, Vector2 High) Beyond(Vector2 softness, Rect seen, Rect whole) => (
         Vector2.Clamp(softness - (seen.Min - whole.Min), Vector2.Zero, softness),
         Vector2.Clamp(softness - (whole.Max - seen.Max), Vector2.Zero, softness));
@@ -321,7 +321,7 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
 
     void MoveTo(Axis axis, float part)
     {
-        // The content may have got new rows in this very frame.
+        // Rows may have been added in this very frame, and have no place yet.
         Layout.Run();
         float hidden = Hidden(axis);
         if (hidden <= 0)
@@ -348,7 +348,7 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
         return axis == Axis.X ? InView(content).Width - view.Size.X : InView(content).Height - view.Size.Y;
     }
 
-    /// <summary>From where the content would be after some way to the nearest place that leaves no gap.</summary>
+    /// <summary>How far the content has to move back so that no gap is left, if it were moved by <paramref name="after"/>.</summary>
     Vector2 WayBack(Vector2 after)
     {
         if (!HasEnds || Content is not { } content || Viewport is not { } view)
@@ -359,7 +359,7 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
             Gap(seen.Left, seen.Right, whole.Left + after.X, whole.Right + after.X, atStart: true),
             Gap(seen.Bottom, seen.Top, whole.Bottom + after.Y, whole.Top + after.Y, atStart: false)));
 
-        // What is shorter than the window stays at the end where reading starts.
+        // Content that is shorter than the window stays at the end where reading starts.
         static float Gap(float low, float high, float contentLow, float contentHigh, bool atStart)
         {
             float way = contentHigh - contentLow <= high - low + 0.01f ? atStart ? low - contentLow : high - contentHigh
@@ -387,7 +387,7 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
 
     Vector2 Allowed(Vector2 way) => new(Horizontal ? way.X : 0, Vertical ? way.Y : 0);
 
-    /// <summary>How far it follows a finger that pulls it beyond its end.</summary>
+    /// <summary>How far the content follows a finger that pulls it beyond its end.</summary>
     static float Give(float beyond, float size) =>
         size <= 0 ? 0 : (1 - 1 / (Math.Abs(beyond) * 0.55f / size + 1)) * size * Math.Sign(beyond);
 }

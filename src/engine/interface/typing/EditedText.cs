@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Glimmerix.Engine;
 
-/// <summary>A text with a caret and a selection. Positions lie between characters, and never within one that the eye sees as one.</summary>
+/// <summary>A text with a caret and a selection. Positions lie between whole characters, even if one consists of several codes.</summary>
 sealed class EditedText
 {
     public string Text { get; private set; } = "";

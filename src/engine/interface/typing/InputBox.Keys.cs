@@ -34,7 +34,7 @@ public partial class InputBox
     {
         bool selects = modifiers.HasFlag(KeyModifiers.Shift);
 
-        // With Alt it is another way to write a character.
+        // Control and Alt together (AltGr) type further characters, so that is no command.
         bool isCommand = (modifiers & (KeyModifiers.Control | KeyModifiers.Command)) != 0 && !modifiers.HasFlag(KeyModifiers.Alt);
         if (isCommand && Command(key))
             return true;
@@ -72,7 +72,7 @@ public partial class InputBox
                 Submitted?.Invoke(text);
                 return true;
 
-            // These lead away from the field or belong to the game; everything else comes again as text.
+            // These keys leave the field or belong to the game. All others arrive again as text.
             case Key.Tab or Key.Escape or Key.Up or Key.Down or Key.Back:
                 return false;
             default:
@@ -121,7 +121,7 @@ public partial class InputBox
         }
     }
 
-    /// <summary>What may be added to a text at a place, and fits.</summary>
+    /// <summary>The part of a typed text that may be inserted at this place, and that fits.</summary>
     string Allowed(string to, int at, string text)
     {
         var allowed = new StringBuilder();

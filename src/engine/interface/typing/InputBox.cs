@@ -59,7 +59,7 @@ public partial class InputBox : Selectable, IDrag, IKeys, ISubmit, ILateFrame
     /// <summary>Called when Enter ended it.</summary>
     public Action<string>? Submitted { get; set; }
 
-    /// <summary>Whether what the player types comes here.</summary>
+    /// <summary>Whether the player is typing into this field.</summary>
     public bool IsFocused { get; private set; }
 
     public string Text
@@ -110,7 +110,7 @@ public partial class InputBox : Selectable, IDrag, IKeys, ISubmit, ILateFrame
         IsFocused = false;
         if (composed.Length > 0)
         {
-            // What was on its way is kept: the player saw it there.
+            // A text that was still being composed is kept, since the player has seen it in the field.
             string finished = composed;
             composed = "";
             Write(finished);
@@ -156,7 +156,7 @@ public partial class InputBox : Selectable, IDrag, IKeys, ISubmit, ILateFrame
         if (composed.Length > 0)
             whole = string.Concat(whole.AsSpan(0, edited.Start), composed, whole.AsSpan(edited.End));
 
-        // What the player writes is never a tag.
+        // What the player types is never read as a tag.
         label.Style = label.Style with { Tags = false, Ellipsis = false, MinSize = 0, Wrap = Lines != InputLines.One, Color = label.Color };
         (firstShown, int end) = InputWindow.Find(whole, label, firstShown, CaretInWhole);
         shownText = whole[firstShown..end];
@@ -175,7 +175,7 @@ public partial class InputBox : Selectable, IDrag, IKeys, ISubmit, ILateFrame
         Math.Clamp(from - firstShown, 0, shownText.Length), Math.Clamp(to - firstShown, 0, shownText.Length), composed.Length > 0,
         isCaretSeen ? CaretInWhole - firstShown : null);
 
-    /// <summary>Lists of an input method open beside the caret.</summary>
+    /// <summary>Tells the window where the caret is, so that the lists of an input method open beside it.</summary>
     void PlaceInputMethod(Label label)
     {
         if (!IsFocused || Typing.Window is not { } window)
@@ -194,7 +194,7 @@ public partial class InputBox : Selectable, IDrag, IKeys, ISubmit, ILateFrame
         Show();
     }
 
-    // Screens look for this object by its name, to move it a little.
+    // The caret has a name, since some screens look for it to move it a little.
     void MakeCaret(RectTransform text)
     {
         RectTransform place = SceneObject.WithRect($"{Object.Name} Input Caret", Transform).Rect!;
@@ -208,7 +208,7 @@ public partial class InputBox : Selectable, IDrag, IKeys, ISubmit, ILateFrame
     {
         base.OnSelect(eventData);
 
-        // Whoever comes with the keyboard wants to replace the text.
+        // A field that is reached with the keyboard begins with all of its text selected, ready to be replaced.
         if (eventData is null)
             edited.Select(0, edited.Text.Length);
 

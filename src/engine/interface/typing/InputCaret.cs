@@ -18,7 +18,7 @@ sealed class InputCaret : Graphic
 
     public void Show(InputMarks shown)
     {
-        // Letters may have moved below the same marks.
+        // Anything marked is drawn again even if the marks are the same, since the letters may have moved.
         if (marks == shown && marks.From == marks.To && marks.Caret is null)
             return;
 
@@ -36,7 +36,7 @@ sealed class InputCaret : Graphic
         {
             Rect at = label.Lines.Caret(i), next = label.Lines.Caret(i + 1);
 
-            // A line's last character has its end on the next line.
+            // After the last character of a line, the caret is already on the next line. Then the character's width is estimated.
             float end = next.Y == at.Y ? next.X : at.X + at.Height / 4;
             float top = marks.IsComposed ? at.Bottom + Thickness : at.Top;
             Add(Rect.FromEdges(Math.Min(at.X, end), at.Bottom, Math.Max(at.X, end), top), color);

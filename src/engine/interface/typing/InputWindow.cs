@@ -22,7 +22,7 @@ static class InputWindow
         if (line.Size.X <= room)
             return (0, text.Length);
 
-        // The text may run either way.
+        // The text may run from left to right or from right to left.
         float X(int index) => line.Caret(index).X;
         first = Math.Min(first, caret);
         while (first < caret && Math.Abs(X(caret) - X(first)) > room)
@@ -32,7 +32,7 @@ static class InputWindow
         while (end < text.Length && Math.Abs(X(end + 1) - X(first)) <= room)
             end++;
 
-        // After deleting at the end, what stood before comes back into view.
+        // After deleting at the end, earlier characters come back into view.
         while (end == text.Length && first > 0 && Math.Abs(X(end) - X(first - 1)) <= room)
             first--;
 
@@ -49,7 +49,7 @@ static class InputWindow
         if (lines.Size.Y <= room)
             return (0, text.Length);
 
-        // Whole lines leave at the top until the caret's line is in.
+        // Lines at the top are left out until the caret's line is in view.
         float bottom = lines.Caret(caret).Bottom;
         int first = 0;
         while (first < caret && lines.Caret(first).Top - bottom > room)
