@@ -11,7 +11,7 @@ using static SQLitePCL.raw;
 
 namespace Glimmerix.Server;
 
-/// <summary>The running server: every address that a client knows, on the loopback only.</summary>
+/// <summary>The running server. It serves every address that the game uses, and only this machine can reach it.</summary>
 sealed class GameServer : IAsyncDisposable
 {
     const int LargestCall = 1 << 20;
@@ -121,7 +121,7 @@ sealed class GameServer : IAsyncDisposable
         }
         catch (OperationCanceledException)
         {
-            // The next server draws the rest.
+            // The server is stopping. Its next run draws the remaining pictures.
         }
         catch (Exception problem)
         {
@@ -144,7 +144,7 @@ sealed class GameServer : IAsyncDisposable
         }
     }
 
-    /// <summary>The tables hold addresses. On the port of the last time, those that a client has stay current.</summary>
+    /// <summary>Takes the port of the last run if it is free: tables that clients have stored contain addresses with it.</summary>
     static Socket ListenAnywhere(string folder)
     {
         string note = Path.Combine(Directory.CreateDirectory(folder).FullName, "port");
@@ -186,9 +186,9 @@ sealed class GameServer : IAsyncDisposable
         builder.Logging.AddSimpleConsole(static options => options.SingleLine = true);
         builder.Services.Configure<ConsoleLoggerOptions>(static options =>
         {
-            // The standard output belongs to whoever started the server and waits for its address.
+            // The log goes to standard error: the program that started the server reads its address from standard output.
             options.LogToStandardErrorThreshold = LogLevel.Trace;
-            // When nobody reads the log, lines are lost and no call waits.
+            // If nobody reads the log, lines are dropped, so that logging never blocks a call.
             options.QueueFullMode = ConsoleLoggerQueueFullMode.DropWrite;
         });
         if (log is not null)
@@ -222,7 +222,7 @@ sealed class GameServer : IAsyncDisposable
         }
     }
 
-    /// <summary>Whoever plays on this machine can make room, and has to know.</summary>
+    /// <summary>Answers 507 when the disk can't be written, and logs it: the player can make room on this machine.</summary>
     static async Task TellOfTheDisk(HttpContext context, RequestDelegate next, ILogger log)
     {
         try

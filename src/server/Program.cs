@@ -19,7 +19,7 @@ await using (server)
 {
     Console.WriteLine($"listening on {server.Address.GetLeftPart(UriPartial.Authority)}");
 
-    // Whoever started the server holds its input open: when that ends, so does the server.
+    // The program that started the server holds its standard input open. When that closes, the server stops.
     _ = Task.Run(() =>
     {
         while (Console.In.Read() >= 0)
@@ -32,7 +32,7 @@ await using (server)
 }
 return 0;
 
-// A game that starts for the first time has to wait for the last picture, and shows how far that is.
+// Reports how much is drawn. On its first start the game has to wait for the last picture, and shows this progress.
 static async Task TellWhatIsDrawn(Media media)
 {
     double told = -1;

@@ -3,28 +3,28 @@ namespace Glimmerix.Server;
 /// <summary>What the server is started with.</summary>
 sealed record ServerSettings
 {
-    /// <summary>0 takes the port of the last time, or any free one.</summary>
+    /// <summary>0 takes the port of the last run, or any free one.</summary>
     public int Port { get; init; }
 
-    /// <summary>Where the players are kept.</summary>
+    /// <summary>Holds the database with all players.</summary>
     public required string DataFolder { get; init; }
 
     /// <summary>Where drawn pictures are kept; they can be drawn again at any time.</summary>
     public string PictureFolder { get => field ?? Path.Combine(DataFolder, "pictures"); init; }
 
-    /// <summary>32 characters; the game is handed the same.</summary>
+    /// <summary>Enciphers the calls. 32 characters; the game must have the same key.</summary>
     public required string BodyKey { get; init; }
 
-    /// <summary>32 characters; data tables are enciphered with it, and devices keep them so.</summary>
+    /// <summary>Enciphers the data tables, also where devices store them. 32 characters.</summary>
     public string FileKey { get; init; } = "Tq8rLm2Xv_Hc4PzK9dNw3Ys6Bj0Fe7Ua";
 
-    /// <summary>Who a game is to the account service: client id and secret, as Base64. The game has the same setting.</summary>
+    /// <summary>The client id and secret, as Base64, that the game sends to the account service. The game has the same setting.</summary>
     public string AccountCredential { get; init; } = "TWFkZVVwQ2xpZW50OkZha2VTZWNyZXRWYWx1ZTAwMQ==";
 
-    /// <summary>How far the server's time is ahead of its clock's.</summary>
+    /// <summary>How far the server's time is ahead of <see cref="Clock"/>.</summary>
     public TimeSpan ClockShift { get; init; }
 
-    /// <summary>Opens the addresses by which tests spoil a call, move the clock and get a seasoned account.</summary>
+    /// <summary>Opens the addresses with which tests make calls fail, move the clock and get a seasoned account.</summary>
     public bool Control { get; init; }
 
     public TimeProvider Clock { get; init; } = TimeProvider.System;
@@ -57,7 +57,7 @@ sealed record ServerSettings
         return settings;
     }
 
-    // Unverified: a folder that isn't there yet would else be an empty name, and the data would land wherever the server was started.
+    // DoNotVerify: otherwise the name of a folder that doesn't exist yet would be empty, and the data would land in the working directory.
     static string UsualDataFolder => Read("GLIMMERIX_HOME") is { } home
         ? Path.Combine(home, "server")
         : Path.Combine(
@@ -86,5 +86,5 @@ sealed record ServerSettings
     }
 }
 
-/// <summary>A setting that the person who starts the server has to mend.</summary>
+/// <summary>A problem with the settings or the machine that the person who starts the server has to solve.</summary>
 sealed class SettingException(string message, Exception? cause = null) : Exception(message, cause);

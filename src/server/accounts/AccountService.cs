@@ -6,8 +6,8 @@ using Dapper;
 namespace Glimmerix.Server;
 
 /// <summary>
-/// The maker's account service, which stands beside the game's calls and speaks plain JSON. One request is one transaction.
-/// A client that has lost an answer asks again, so every step of joining can be taken twice.
+/// The account service of the game's maker. Its requests are plain JSON, apart from the game's calls, and each is one transaction. A client
+/// whose answer was lost sends its request again, so every step of joining can be repeated.
 /// </summary>
 sealed class AccountService(Call call, JsonObject asked, Mailbox mailbox)
 {
@@ -51,7 +51,7 @@ sealed class AccountService(Call call, JsonObject asked, Mailbox mailbox)
             });
     }
 
-    /// <summary>What cannot be read has no values, and is refused at the first that is needed.</summary>
+    /// <summary>A request's values. If it can't be read there are none, and the first one that is needed refuses it.</summary>
     static async Task<JsonObject> Read(HttpRequest request)
     {
         if (HttpMethods.IsGet(request.Method))
@@ -78,7 +78,7 @@ sealed class AccountService(Call call, JsonObject asked, Mailbox mailbox)
         }
         catch (InvalidOperationException)
         {
-            // A text that ends in half a character.
+            // The text ends in half a character.
         }
         throw new Denial(ServiceCode.BadRequest);
     }
@@ -145,8 +145,8 @@ sealed class AccountService(Call call, JsonObject asked, Mailbox mailbox)
     }
 
     /// <summary>
-    /// Several accounts may have named the address. The code says which of them gets it; the others have to name another.
-    /// A wrong one uses up nobody's code: guesses only become slow.
+    /// Several accounts may have entered the same address. The one whose code is sent gets it; the others have to enter another address. A
+    /// wrong code makes no code invalid: it only slows down further guesses.
     /// </summary>
     byte[] Verify()
     {
@@ -178,7 +178,7 @@ sealed class AccountService(Call call, JsonObject asked, Mailbox mailbox)
         ? Tokens(account, Secrets.Issue(call, SecretKind.Refresh, account.Id))
         : Reply(ServiceCode.NotVerified);
 
-    /// <summary>The refresh token stays the same: a new one could be lost with its answer.</summary>
+    /// <summary>Keeps the refresh token: a new one could get lost with the answer.</summary>
     byte[] Refresh()
     {
         string token = Text("refresh_token");
@@ -239,7 +239,7 @@ sealed class AccountService(Call call, JsonObject asked, Mailbox mailbox)
         "UPDATE serviceAccounts SET birthYear = @year, gender = @gender, wantsNews = @news WHERE id = @Id",
         new { year = Text("birthday"), gender = Value<int>("gender"), news = Value<bool>("isMailing"), account.Id });
 
-    // What was forgotten.
+    // Forgotten ids and passwords.
 
     byte[] MailId()
     {

@@ -4,7 +4,7 @@ using Microsoft.AspNetCore.Connections.Features;
 
 namespace Glimmerix.Server;
 
-/// <summary>Who waits for a password to be worked out. On their connection is noted how they have done so far.</summary>
+/// <summary>A client that waits for a password to be worked out. Its connection stores how well it has guessed so far.</summary>
 sealed record Asker(IDictionary<object, object?> Connection, CancellationToken Gone)
 {
     public static Asker Of(HttpContext context) =>
@@ -12,9 +12,9 @@ sealed record Asker(IDictionary<object, object?> Connection, CancellationToken G
 }
 
 /// <summary>
-/// Works out passwords, a few at a time, for as long as somebody waits for the answer. Those for one account take turns, and after some
-/// wrong ones each turn takes longer, so that nobody finds a password by trying many. Who has known it before goes first, and who has
-/// guessed wrong goes last. Every other turn is that of who has waited longest: others who come anew each time don't bar them for good.
+/// Hashes and checks passwords, a few at a time, and only while a client waits. Guesses at one account are checked one by one, and after
+/// some wrong ones with pauses, so that nobody finds a password by trying many. Clients that have known it go first, those that have
+/// guessed wrong last. But every other turn goes to the client that has waited longest, so that new ones can't keep it out forever.
 /// </summary>
 sealed class Guesses
 {
@@ -27,17 +27,17 @@ sealed class Guesses
     readonly Dictionary<string, Line> lines = [];
     readonly Lock joining = new();
 
-    /// <summary>Anybody may join without a key, and each who does costs work and room.</summary>
+    /// <summary>Limits how many accounts can be created: that needs no password, but costs computing time and storage.</summary>
     TokenBucketRateLimiter newcomers = AllowAll();
 
-    /// <summary>The guesses at one account, of which the first is being worked out.</summary>
+    /// <summary>The guesses at one account. They are checked one at a time.</summary>
     sealed class Line
     {
         public readonly List<Guess> Waiting = [];
         public bool IsMoving;
         public int Wrong;
 
-        /// <summary>By a clock that nobody sets.</summary>
+        /// <summary>When the last guess was checked, by <see cref="Stopwatch"/>: changing the machine's date has no effect on it.</summary>
         public long LastAt;
 
         public TimeSpan Pause => Wrong < FreeGuesses ? TimeSpan.Zero
@@ -56,13 +56,13 @@ sealed class Guesses
         public string? WorkOut() => Array.Find(hashes, hash => Passwords.Match(hash, password));
     }
 
-    /// <param name="isNewcomer">Whoever asks has proved nothing yet.</param>
+    /// <param name="isNewcomer">Whether the password is for a new account, which anybody may create.</param>
     /// <exception cref="Refusal">Too many join at once.</exception>
     public Task<string> Make(string password, bool isNewcomer, Asker asker) => isNewcomer && !MayJoin(asker)
         ? throw new Refusal(ResponseCode.Busy)
         : Work(makers, () => Passwords.Hash(password), asker.Gone);
 
-    /// <summary>One connection alone can't use up what is allowed to all.</summary>
+    /// <summary>Besides the limit for all there is a lower one for each connection, so that none can use up the common one.</summary>
     bool MayJoin(Asker asker)
     {
         lock (joining)
@@ -77,7 +77,7 @@ sealed class Guesses
         }
     }
 
-    /// <summary>As if nobody had joined yet.</summary>
+    /// <summary>Resets the limit for new accounts.</summary>
     public void ForgetNewcomers()
     {
         lock (joining)
@@ -91,8 +91,8 @@ sealed class Guesses
         TokenLimit = atOnce, TokensPerPeriod = 1, ReplenishmentPeriod = oneMoreEach, AutoReplenishment = false,
     });
 
-    /// <summary>Which of the hashes is that of the password. The same question, asked again meanwhile, is worked out once.</summary>
-    /// <param name="account">Whose guesses take turns.</param>
+    /// <summary>Finds the hash that belongs to the password. If the same check is already waiting, both callers get its result.</summary>
+    /// <param name="account">Guesses with the same account are checked one after another.</param>
     /// <exception cref="Refusal">Too many wait already.</exception>
     public async Task<string?> Find(string account, string[] hashes, string password, Asker asker)
     {
@@ -132,13 +132,13 @@ sealed class Guesses
         }
     }
 
-    /// <summary>Below 0 for who has known the password, else how often they have asked in vain.</summary>
+    /// <summary>-1 if the client's last guess was right, else the number of its wrong guesses since then.</summary>
     static int Failures(string account, Guess guess) => guess.First.Connection.TryGetValue(account, out object? count) ? (int)count! : 0;
 
     static void Note(string account, Guess guess, bool isRight) =>
         guess.First.Connection[account] = isRight ? -1 : Math.Max(0, Failures(account, guess)) + 1;
 
-    /// <summary>The last of those who have failed most.</summary>
+    /// <summary>Too many guesses wait: refuses that of the client with the most wrong ones, and of several such the latest.</summary>
     static void Refuse(string account, Line line)
     {
         Guess last = line.Waiting.AsEnumerable().Reverse().MaxBy(guess => Failures(account, guess))!;

@@ -2,7 +2,7 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// <summary>The gift for joining the account service: once for an account and once for a player, whoever is linked to whom later.</summary>
+/// <summary>The gift for joining the account service. Each account and each player gets it only once, also after linking others.</summary>
 static class JoinGift
 {
     const string Kind = "JoinGift";

@@ -2,7 +2,7 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// <summary>The calls that sign in with an account elsewhere, and link and unlink one.</summary>
+/// <summary>The calls that sign in with an account of another service, link one and unlink it.</summary>
 static class Links
 {
     public static readonly CallTable Calls = new("Account")
@@ -30,7 +30,7 @@ static class Links
         },
     };
 
-    /// <summary>A channel, and a token in the argument after it.</summary>
+    /// <summary>Reads a channel from this argument, and its token from the next one.</summary>
     static Link Named(Call call, int argument) => Link.Prove(call, (SignInChannel)call.Int(argument), call.Text(argument + 1));
 
     static object? CreateAccount(Call call)
@@ -39,7 +39,7 @@ static class Links
         if (link.Find(call) is not null)
             throw new Refusal(ResponseCode.AccountExists);
 
-        // One that was used up for another account counts as unknown: the client then makes a new one.
+        // An identity that already belongs to an account counts as unknown: the client then creates a new one.
         Identity identity = Identities.Prove(call, call.Int(0), call.Text(1), call.Text(2));
         if (Players.Get(call.Database, identity.Player).Nickname is not null)
             throw new Refusal(ResponseCode.UnknownIdentity);
@@ -84,7 +84,7 @@ static class Links
         return linked.Player == call.Player ? NewGuest(call, linked, isConfirmed: true) : throw new Refusal(ResponseCode.AnothersLink);
     }
 
-    /// <summary>The link ends when this guest signs in. Before that, nobody knows whether the answer has arrived.</summary>
+    /// <summary>Creates a guest identity to replace the link. The link works until the guest signs in: this answer may get lost.</summary>
     static object NewGuest(Call call, Identity linked, bool isConfirmed)
     {
         (string userId, string password) = Identities.CreateGuest(call.Database, call.Player, isConfirmed, linked.UserId);

@@ -7,9 +7,7 @@ enum MailKind { Code, ForgottenId, Reset }
 /// <summary>`Account` is the id or the address that the mail is about; `Secret` its code, or the token of its link.</summary>
 sealed record Mail(MailKind Kind, string To, string Account, string Secret, DateTimeOffset SentAt);
 
-/// <summary>
-/// No mail leaves this machine: it waits on a page. It holds codes and links, so it is written nowhere and ends with the server.
-/// </summary>
+/// <summary>Mails never leave this machine: players read them on a page. They hold codes and links, so they are not stored.</summary>
 sealed class Mailbox
 {
     const int MostKept = 1000, LongestAddress = 254;
@@ -32,7 +30,7 @@ sealed class Mailbox
     {
         lock (mails)
         {
-            // The newest of its kind is enough, so nobody's letters push out those of others.
+            // Only the newest mail of its kind is kept, so that nobody's mails can push out those of others.
             mails.RemoveAll(old => (old.Kind, old.To, old.Account) == (kind, to, account));
             mails.Insert(0, new Mail(kind, to, account, secret, call.Now));
             if (mails.Count > MostKept)

@@ -2,14 +2,14 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// <summary>Those who sign in with an address and a password of their choice.</summary>
+/// <summary>Players who sign in with an email address and a password that they have chosen.</summary>
 static class Members
 {
     const string PackKind = "MemberPack";
 
     static readonly Reward pack = new(Goods.PremiumPack, 5);
 
-    /// <summary>Makes a member of the call's player, or gives a member another address or password.</summary>
+    /// <summary>Makes the call's player a member, or changes a member's address or password.</summary>
     public static List<Grant> Change(Call call, string proof, string address, string password)
     {
         List<Identity> identities = Identities.Of(call);
@@ -22,7 +22,7 @@ static class Members
         if (At(call, address) is { } holder && holder.Player != call.Player)
             throw new Refusal(ResponseCode.IdentityInUse);
 
-        // As a new identity, so that the links which were mailed for the old one open nothing.
+        // The member gets a new identity, so that links mailed for the old one no longer work.
         bool wasMember = call.Database.Execute(
             "DELETE FROM identities WHERE player = @Player AND provider = @Member", new { call.Player, Identities.Member }) > 0;
         Identities.TakeOn(call, Identities.Member, address, call.Passwords.Hash(password));
@@ -32,11 +32,11 @@ static class Members
     public static Identity? At(Call call, string address) => call.Database.QuerySingleOrDefault<Identity>(
         "SELECT * FROM identities WHERE userId = @address COLLATE NOCASE AND provider = @Member", new { address, Identities.Member });
 
-    /// <summary>Only of characters that the game's fields let through.</summary>
+    /// <summary>All characters must be ones that can be typed into the game's fields.</summary>
     public static bool IsGoodPassword(Call call, string password) => password.All(character => Words.CanBeTyped(call.Catalogue, character))
         && password.Length >= call.Catalogue.Config("MIN_PASSWORD_COUNT") && password.Length <= call.Catalogue.Config("MAX_PASSWORD_COUNT");
 
-    /// <summary>Whoever knew the old one is signed out.</summary>
+    /// <summary>Sets a new password, and signs the member out on all devices.</summary>
     public static void SetPassword(Call call, Identity member, string password)
     {
         call.Database.Execute(

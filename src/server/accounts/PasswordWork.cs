@@ -1,23 +1,23 @@
 namespace Glimmerix.Server;
 
 /// <summary>
-/// The passwords of one call. They are slow to work out, on purpose, and must not hold up the other calls: one that is still to be
-/// worked out breaks the call off with a <see cref="PasswordDue"/>, and then the call begins anew.
+/// The password hashes that one call needs. Hashing is slow on purpose, and must not hold up other calls. So a hash that is still missing
+/// breaks off the call with a <see cref="PasswordDue"/>, and the call starts again once it is there.
 /// </summary>
 sealed class PasswordWork
 {
     readonly Dictionary<string, string> made = [];
     readonly Dictionary<(string Account, string Password), string?> found = [];
 
-    /// <param name="isNewcomer">Whoever asks has proved nothing yet.</param>
+    /// <param name="isNewcomer">Whether the password is for a new account, which anybody may create.</param>
     public string Hash(string password, bool isNewcomer = false) => made.TryGetValue(password, out string? hash)
         ? hash
         : throw new PasswordDue(async (guesses, asker) => made[password] = await guesses.Make(password, isNewcomer, asker));
 
     public bool Match(string hash, string password) => Find(hash, [hash], password) != null;
 
-    /// <summary>Which of the hashes is that of the password.</summary>
-    /// <param name="account">Whose guesses take turns.</param>
+    /// <summary>Finds the hash that belongs to the password.</summary>
+    /// <param name="account">Guesses with the same account are checked one after another.</param>
     public string? Find(string account, string[] hashes, string password) => found.TryGetValue((account, password), out string? hash)
         ? hash
         : throw new PasswordDue(

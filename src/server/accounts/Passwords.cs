@@ -3,15 +3,15 @@ using Microsoft.Extensions.Options;
 
 namespace Glimmerix.Server;
 
-/// <summary>Salted hashes. Each says itself how it was made. In a call, the slow ones are left to its <see cref="PasswordWork"/>.</summary>
+/// <summary>Salted hashes, which contain their own parameters. Calls leave the slow ones to <see cref="PasswordWork"/>.</summary>
 static class Passwords
 {
     static readonly PasswordHasher<string> slow = new(), quick = new(Options.Create(new PasswordHasherOptions { IterationCount = 1000 }));
 
-    /// <summary>For what could be guessed: passwords that people choose.</summary>
+    /// <summary>For passwords that people choose: they could be guessed, so hashing them is slow.</summary>
     public static string Hash(string password) => slow.HashPassword("", password);
 
-    /// <summary>For 128 random bits, which nobody guesses, and for codes that soon run out: hashing these need not be slow.</summary>
+    /// <summary>For random passwords and codes that soon expire. Nobody guesses them in time, so hashing them is quick.</summary>
     public static string HashRandom(string password) => quick.HashPassword("", password);
 
     public static bool Match(string hash, string password) =>

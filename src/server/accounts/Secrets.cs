@@ -5,15 +5,15 @@ using Dapper;
 namespace Glimmerix.Server;
 
 /// <summary>
-/// What a secret opens, which also says what its owner is: an account of the service, a made-up account, a member's identity.
-/// The numbers are stored.
+/// What a secret is for. Its owner is the id of an account of the service, of a made-up account or of a member's identity, depending on the
+/// kind. The numbers are stored.
 /// </summary>
 enum SecretKind { Access = 1, Refresh = 2, AccountReset = 3, Google = 4, Facebook = 5, MemberReset = 6 }
 
-/// <summary>Tokens and reset links: random texts that run out, of which only the hash is kept.</summary>
+/// <summary>Tokens and reset links: random texts that expire. Only their hashes are stored.</summary>
 static class Secrets
 {
-    // So long a client is told that its token has expired, and not that nobody knows it.
+    // For this long after its end a token is reported as expired. Later it is unknown.
     static readonly TimeSpan remembered = TimeSpan.FromDays(365);
 
     public static TimeSpan LifetimeOf(SecretKind kind) => kind switch
@@ -32,17 +32,17 @@ static class Secrets
         return secret;
     }
 
-    /// <summary>None for a secret that was never issued as this kind, or was revoked.</summary>
+    /// <summary>Null for a secret that was never issued as this kind, or was revoked.</summary>
     public static (long Owner, bool IsExpired)? Find(Call call, SecretKind kind, string secret) =>
         call.Database.QuerySingleOrDefault<(long, bool)?>(
             "SELECT owner, expiresAt <= @NowMs FROM secrets WHERE hash = @hash AND kind = @kind",
             new { call.NowMs, hash = Hash(secret), kind });
 
-    /// <summary>None also for one that has expired.</summary>
+    /// <summary>Null also for an expired secret.</summary>
     public static long? OwnerOf(Call call, SecretKind kind, string secret) =>
         Find(call, kind, secret) is (var owner, IsExpired: false) ? owner : null;
 
-    /// <summary>It lasts at least so long from now on.</summary>
+    /// <summary>Keeps the secret valid for at least this long from now on.</summary>
     public static void Prolong(Call call, string secret, TimeSpan time) => call.Database.Execute(
         "UPDATE secrets SET expiresAt = MAX(expiresAt, @end) WHERE hash = @hash", new { end = After(call, time), hash = Hash(secret) });
 

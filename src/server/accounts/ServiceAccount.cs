@@ -4,7 +4,7 @@ using Dapper;
 namespace Glimmerix.Server;
 
 /// <summary>
-/// An account of the maker's service. It belongs to no player until it is linked, and outlives the one that it was linked to.
+/// An account of the maker's account service. It belongs to no player until it is linked, and stays when that player is deleted.
 /// </summary>
 sealed partial record ServiceAccount
 {
@@ -39,11 +39,11 @@ sealed partial record ServiceAccount
         && name.Length >= call.Catalogue.Config("QUORVA_ACCOUNT_ID_MINIMUM_LENGTH")
         && name.Length <= call.Catalogue.Config("QUORVA_ACCOUNT_ID_MAXIMUM_LENGTH");
 
-    /// <summary>Below ten characters it takes two kinds of letters, digits and signs.</summary>
+    /// <summary>A password of fewer than ten characters needs at least two of letters, digits and signs.</summary>
     public static bool IsGoodPassword(string password) => PasswordCharacters().IsMatch(password)
         && (password.Length >= 10 || password.DistinctBy(static one => (char.IsLetter(one), char.IsDigit(one))).Count() > 1);
 
-    /// <summary>Whoever knew the old one is signed out, of the service and of the game.</summary>
+    /// <summary>Sets a new password, and signs the account out everywhere, in the service and in the game.</summary>
     public void SetPassword(Call call, string password)
     {
         call.Database.Execute(

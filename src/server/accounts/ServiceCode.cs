@@ -11,7 +11,7 @@ enum ServiceCode
     AddressTaken = -105,
     WrongPassword = -106,
 
-    /// <summary>Clients take it for a success, so it never stands where they expect data.</summary>
+    /// <summary>Clients treat it as a success, so it must not answer a request whose data they need.</summary>
     AlreadyVerified = -107,
     NotSent = -108,
     WrongCode = -109,

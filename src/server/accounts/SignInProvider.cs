@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Glimmerix.Server;
 
-/// <summary>Stands in for other companies' sign-ins: whoever picks one of its made-up accounts gets a token for it.</summary>
+/// <summary>Replaces other companies' sign-ins: the player picks a made-up account, and the game gets a token for it.</summary>
 static class SignInProvider
 {
     const string Table = "SignInAccounts";
@@ -26,7 +26,7 @@ static class SignInProvider
 
             IEnumerable<JsonObject> AccountsOf(Call call) => call.Catalogue.Rows(Table).Where(row => row.Text("provider") == $"{kind}");
 
-            // What is refused is answered with null. As with the mailbox, a page elsewhere must not get at a token.
+            // A refused request gets null. As for the mailbox, RequireHost keeps a web page from elsewhere from getting a token.
             void Add(string name, Func<Call, Question, object?> work) =>
                 app.MapPost($"/sign-in/{kind}/{name}", (HttpContext context, Question asked) => misbehaviour.Serve(
                     context, $"sign-in/{name}", static (_, result) => JsonSerializer.SerializeToUtf8Bytes(result),

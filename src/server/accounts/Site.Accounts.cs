@@ -9,7 +9,7 @@ sealed partial class Site
 {
     static void MapAccounts(WebApplication app, Mailbox mailbox, Func<HttpRequest, Func<Site, string?>, IResult> serve)
     {
-        // A page elsewhere whose name was pointed at this machine must not read the mail.
+        // RequireHost: a web page whose own host name points at this machine must not be able to read the mail.
         app.MapGet("/mailbox", (HttpRequest request) => serve(request, site => site.Mails(mailbox))).RequireHost("127.0.0.1", "localhost");
         app.MapGet("/pages/v1/page/games", (HttpRequest request) => serve(request, static site => site.MyGames()));
         app.MapGet("/pages/{language}/register", (HttpRequest request, string language) =>
@@ -53,7 +53,7 @@ sealed partial class Site
         };
     }
 
-    /// <summary>For members. It says the same whether the address has an account or not.</summary>
+    /// <summary>The page on which members ask for a new password. It doesn't reveal whether an address has an account.</summary>
     string Forgot(Mailbox mailbox, string? address)
     {
         if (address is not null && Members.At(call, address.Trim()) is { } member)
@@ -125,7 +125,7 @@ sealed partial class Site
         (chosenKorean, DateOnly since) = (stored.Language == Korean, Call.DayOf(DateTimeOffset.FromUnixTimeMilliseconds(stored.CreatedAt)));
         string? name = HtmlEncode(stored.Nickname);
 
-        // A game that asks for a gift which isn't due is restarted.
+        // There is only a button while the gift is due: asking for it at another time makes the game restart.
         return Page(Say("내 게임", "My games"), $"{account.Name}<br>{HtmlEncode(account.Email)}",
             Ticket("Glimmerix", Say($"{name} · {since:yyyy-MM-dd}부터", $"{name} · on stage since {since:yyyy-MM-dd}"),
                 $"<strong>✓ {Say("연결됨", "Linked")}</strong>")

@@ -26,8 +26,8 @@ static class Downloads
     }
 
     /// <summary>
-    /// On a first start the sizes are known when the last picture is drawn. Blank lines before their text tell the game meanwhile that
-    /// the server is still there.
+    /// On a first start the file sizes aren't known until the last picture is drawn. Until then, blank lines in the answer show the game
+    /// that the server is still working.
     /// </summary>
     static async Task SendWhenKnown(Task<byte[]> sizes, Stream answer)
     {

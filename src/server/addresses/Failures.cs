@@ -2,10 +2,10 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// <summary>Clients say here where a song was failed or given up, for whoever tunes the charts.</summary>
+/// <summary>Clients report here where a song was failed or given up. That helps to adjust the charts.</summary>
 static class Failures
 {
-    // Nobody signs in for it, so it must not fill the disk.
+    // These reports need no sign-in, so they must not be able to fill the disk.
     const int MostKept = 10_000;
 
     public static void Map(WebApplication app, Database database) => app.MapPost("/failures/add", (Failure failure) =>

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Glimmerix.Server;
 
-/// <summary>Clients draw a number here before they sign in. Nobody has to wait for a server of one's own.</summary>
+/// <summary>The queue that clients enter before they sign in. Nobody has to wait: each player has a server of their own.</summary>
 static class LoginQueue
 {
     public static void Map(WebApplication app, Misbehaviour misbehaviour)

@@ -2,18 +2,18 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// <summary>A season's players by their wins, then their draws. Rivals battle on among themselves as the clock goes.</summary>
+/// <summary>Ranks a season's players by wins, then by draws. Battles among rivals are computed from the time.</summary>
 static class BattleRanking
 {
     const int EveryNthRival = 4;
 
-    // The weakest only look in: they lose, and the first of them never wins.
+    // The weakest rivals hardly play: they lose a few battles and win two at most.
     const int Dabblers = 4;
 
-    // So many days' battles are fought in a season's first moment, so that its ranking is never empty.
+    // A season begins with so many days' battles of the rivals, so that its ranking is never empty.
     const double HeadStart = 1;
 
-    /// <summary>Those who take part, weakest first.</summary>
+    /// <summary>The rivals that take part, weakest first.</summary>
     public static IReadOnlyList<Rival> Rivals(Call call) =>
         [.. Server.Rivals.All(call).Where(static (_, place) => place % EveryNthRival == 0)];
 
@@ -38,7 +38,7 @@ static class BattleRanking
         ReachedAt = Math.Max(one.ReachedAt, other.ReachedAt),
     };
 
-    /// <summary>The battles that a rival has had without any player. They come out the same whenever they are counted.</summary>
+    /// <summary>A rival's battles against other rivals. They aren't stored, but computed, and are the same each time.</summary>
     static BattleRecord AmongRivals(Rival rival, int place, BattleSeason season, DateTimeOffset now)
     {
         Random luck = rival.Luck(season.Code);

@@ -11,16 +11,16 @@ sealed record BattleRecord
     /// <summary>How many of the lost battles the player has left before their end.</summary>
     public int Disconnected { get; init; }
 
-    /// <summary>Of two with the same wins and draws, who had them first stands higher.</summary>
+    /// <summary>The time of the last win or draw. Among equals, the player who got there first ranks higher.</summary>
     public long ReachedAt { get; init; }
 
     /// <summary>From 1; 0 before the first battle.</summary>
     public int Rank { get; init; }
 
-    /// <summary>The share of the ranked players that stand this high.</summary>
+    /// <summary>The rank divided by the number of ranked players.</summary>
     public double Rate { get; init; }
 
-    /// <summary>As the ranking lists it.</summary>
+    /// <summary>The record as a row of the ranking.</summary>
     public object Show(Call call, BattleSeason season, int playsLeft = 0)
     {
         Player player = Players.Get(call.Database, Player);
@@ -32,7 +32,7 @@ sealed record BattleRecord
         };
     }
 
-    /// <summary>As a battle's result names those who have changed places.</summary>
+    /// <summary>The record as a battle's result shows it, for the players who have changed places.</summary>
     public object ShowShort(Call call)
     {
         Player player = Players.Get(call.Database, Player);

@@ -14,13 +14,13 @@ sealed record BattleSeason(JsonObject Row)
     public DateTimeOffset Start => Row.Time("timeStartAt") ?? DateTimeOffset.UnixEpoch;
     public DateTimeOffset End => Row.Time("timeEndAt") ?? DateTimeOffset.MaxValue;
 
-    /// <summary>Names the season in the database. Its code comes again after a while.</summary>
+    /// <summary>Identifies the season in the database. Its code doesn't: codes are used again after a while.</summary>
     public long Key => Start.ToUnixTimeMilliseconds();
 
     public static IEnumerable<BattleSeason> All(Catalogue catalogue) =>
         catalogue.Rows("MusicBattleSeasonData").Select(static row => new BattleSeason(row));
 
-    /// <summary>The first that runs, as clients choose it.</summary>
+    /// <summary>The running season; of several the first in the table, as clients choose it.</summary>
     public static BattleSeason? Running(Call call) => All(call.Catalogue).FirstOrDefault(season => season.Row.RunsAt(call.Now));
 
     public static BattleSeason Present(Call call) => Running(call) ?? throw new Refusal(ResponseCode.NoBattleSeason);
@@ -37,7 +37,7 @@ sealed record BattleSeason(JsonObject Row)
         });
     }
 
-    /// <summary>Of the tier that so many wins reach.</summary>
+    /// <summary>The rewards of the tier that this number of wins belongs to.</summary>
     public IEnumerable<Reward> RewardsFor(Catalogue catalogue, int wins) => catalogue.Rows("MusicBattleRewardData")
         .Where(tier => tier.Number("seasonCode") == Code && wins >= tier.Number("winMin"))
         .Where(tier => !tier.ContainsKey("winMax") || wins <= tier.Number("winMax"))

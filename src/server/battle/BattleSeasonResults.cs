@@ -8,7 +8,7 @@ static class BattleSeasonResults
     /// <summary>The code of the oldest season whose result the player has yet to fetch; it may still run.</summary>
     public static int? Awaited(Call call) => Unpaid(call).FirstOrDefault()?.Code;
 
-    /// <summary>Pays every season that has ended, and tells of the last.</summary>
+    /// <summary>Posts the rewards of every season that has ended, and returns the player's place in the last one.</summary>
     public static object Take(Call call)
     {
         BattleSeason[] ended = Unpaid(call).Where(season => season.End <= call.Now).ToArray();

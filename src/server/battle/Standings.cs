@@ -3,15 +3,15 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// <summary>Who has left a battle after its start has lost it, and gets nothing.</summary>
+/// <summary>`Left` means that the player has left after the start: the battle is lost and brings nothing.</summary>
 enum BattleOutcome { Win, Draw, Lose, Left }
 
 /// <summary>
-/// What a battle has brought one player. Who has risen in the ranking learns their new place, and who stands next below now.
+/// What a battle has brought one player. If they have risen in the ranking, it has their new record and that of the player just below.
 /// </summary>
 sealed record Settlement(List<Grant> Rewards, BattleRecord? Risen, BattleRecord? Overtaken);
 
-/// <summary>What lasts of battles: who may play, the day's plays, and the records. All of it is about the call's player.</summary>
+/// <summary>What is stored about the battles of the call's player: the day's plays, and a record for each season.</summary>
 static class Standings
 {
     const string RewardTag = "musicBattleReward";
@@ -38,7 +38,7 @@ static class Standings
     public static BattleRecord Own(Call call, List<BattleRecord> ranking) =>
         ranking.Find(record => record.Player == call.Player) ?? new BattleRecord { Player = call.Player };
 
-    /// <summary>Counts a battle for the season in which it was begun, and pays for it. Rivals are counted too, but not paid.</summary>
+    /// <summary>Records a battle in the season in which it began, and gives its rewards. Rivals get none.</summary>
     public static Settlement Settle(Call call, BattleSeason season, BattleOutcome outcome)
     {
         int before = Of(call, season).Rank;

@@ -10,7 +10,7 @@ static class CardTickets
 {
     const string Tag = "selectItem";
 
-    /// <summary>Its arguments are the special item that stands for the ticket, and a card or a group.</summary>
+    /// <summary>Spends a ticket. The arguments are the special item that stands for it, and the chosen card or group.</summary>
     public static Grant[] Spend(Call call)
     {
         JsonObject item = call.Catalogue.Row(Shelf.Specials.Table, call.Int(0)) ?? throw new Refusal(ResponseCode.NotOnSale);
@@ -35,14 +35,14 @@ static class CardTickets
 
         int Price(string kind) => call.Catalogue.Config($"SPECIAL_STORE_{kind}_SELECT_{grade}");
 
-        // What no pack holds can only be asked for by name.
+        // Cards that no pack holds are never drawn. They can only be chosen with a card ticket.
         MasterCard? Draw(Func<MasterCard, bool> fits) =>
             offered.Where(card => fits(card) && card is { IsLimited: false, Weight: > 0 }).ToArray() is [_, ..] pool
                 ? Packs.Pick(call.Random, pool, static card => card.Weight)
                 : null;
     }
 
-    /// <summary>The row of SelectCardData, while it runs.</summary>
+    /// <summary>The ticket's row of SelectCardData. Refused if it doesn't run now.</summary>
     public static JsonObject Product(Call call, Goods ticket, CardGrade grade)
     {
         string kind = ticket switch { Goods.CardTicket => "selectTicket", Goods.GroupTicket => "groupTicket", _ => "artistTicket" };

@@ -2,10 +2,10 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// <summary>Finds the cards that a call names. A client knows which cards may be named, so one that names another is out of step.</summary>
+/// <summary>Finds the cards that a call names. Clients offer only cards that fit, so naming another one is a client's error.</summary>
 static class Hand
 {
-    /// <summary>The player's own, each once, in the order asked for.</summary>
+    /// <summary>The player's own cards with these ids, in the same order. No id may come twice.</summary>
     public static OwnedCard[] Own(this Call call, params long[] ids)
     {
         var found = call.Database.Query<OwnedCard>("SELECT * FROM cards WHERE player = @Player AND id IN @ids", new { call.Player, ids })
@@ -15,7 +15,7 @@ static class Hand
             : throw call.Unfit("a card that is foreign, gone or named twice");
     }
 
-    /// <summary>Those that may be sold or spent.</summary>
+    /// <summary>The player's own cards with these ids, which must be free to be sold or spent.</summary>
     public static OwnedCard[] Spare(this Call call, params long[] ids)
     {
         (OwnedCard[] cards, long? leader) = (call.Own(ids), InfoCards.LeaderCard(call));
@@ -24,13 +24,13 @@ static class Hand
             : cards;
     }
 
-    /// <summary>One that may be upgraded or exchanged.</summary>
+    /// <summary>The player's own card with this id, which must be one that can be upgraded or exchanged.</summary>
     public static OwnedCard Workable(this Call call, long id) =>
         call.Own(id) is [var card] && call.Master(card).CanBeWorkedOn ? card : throw call.Unfit("a card that cannot be worked on");
 
     public static MasterCard Master(this Call call, OwnedCard card) => MasterCard.All(call.Catalogue)[card.Card];
 
-    /// <summary>The cards are sold or spent.</summary>
+    /// <summary>Deletes cards that were sold or spent.</summary>
     public static void Remove(this Call call, IEnumerable<OwnedCard> cards)
     {
         call.Database.Execute("DELETE FROM cards WHERE id IN @ids", new { ids = cards.Select(static card => card.Id) });

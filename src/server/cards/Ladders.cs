@@ -9,7 +9,7 @@ enum Ladder { Cards, ThemePoints }
 /// <summary>The rewards of the card book. They are taken one after the other, each once.</summary>
 static class Ladders
 {
-    /// <summary>None when all are taken.</summary>
+    /// <summary>The next reward. Null when all are taken.</summary>
     public static JsonObject? Next(Call call, Ladder ladder)
     {
         int? taken = call.Database.ExecuteScalar<int?>(
@@ -30,7 +30,7 @@ static class Ladders
         return call.Give("", call.Catalogue.RewardOfIcon(step.Number("rewardIcon"), step.Number("rewardQuantity")));
     }
 
-    /// <summary>As the client counts: only what has a slot in a page that is shown.</summary>
+    /// <summary>Counts as the client does: only what has a slot on a page that is shown.</summary>
     static int Reached(Call call, Ladder ladder)
     {
         (Dictionary<int, int> book, Catalogue catalogue) = (CardBook.BestGrades(call, call.Player), call.Catalogue);

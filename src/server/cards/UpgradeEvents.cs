@@ -10,14 +10,14 @@ static class UpgradeEvents
     /// <summary>What a client sends for either rate while it knows of no event.</summary>
     const double None = 1;
 
-    /// <summary>Only those that run now: clients don't look at the times.</summary>
+    /// <summary>Lists only the events that run now: clients ignore the times.</summary>
     public static object Show(Call call) => Running(call).Select(row => new
     {
         code = row.Code(), type = row.Number("type"), isEnable = true, value = row.Number("value"),
         timeStartAt = Period.Day(call.Now).StartMs, timeEndAt = Period.Day(call.Now).EndMs,
     });
 
-    /// <summary>A chance in percent as the event raises it. The client that sent another rate has shown another chance.</summary>
+    /// <summary>Raises a chance, in percent, as the event does. A client that sent another rate has shown wrong chances.</summary>
     public static Func<double, double> Chances(Call call, double sentRate)
     {
         if (sentRate != Rate(call, Chance))
@@ -26,7 +26,7 @@ static class UpgradeEvents
         return percent => (int)((1 - Math.Pow(1 - percent / 100, tries)) * 10000) / 100.0;
     }
 
-    /// <summary>A price as the event lowers it, in the very steps of the client: no answer tells it its balance.</summary>
+    /// <summary>Lowers a price as the event does, computed exactly as in the client: no answer tells the client its balance.</summary>
     public static Func<int, int> Prices(Call call, double sentRate)
     {
         if (sentRate != Rate(call, Discount))

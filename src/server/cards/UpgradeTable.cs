@@ -3,8 +3,8 @@ using System.Text.Json.Nodes;
 namespace Glimmerix.Server;
 
 /// <summary>
-/// CardIntensifyData: for every grade and level, the chance and the price of spending a card of every other on it.
-/// Its 28,000 cells are worked out, since nobody could keep them by hand.
+/// CardIntensifyData: the chance and the price of an upgrade, for each grade and level of the card and of the card that is spent on it. The
+/// 28,000 cells are computed, since nobody could keep them by hand.
 /// </summary>
 static class UpgradeTable
 {
@@ -12,10 +12,10 @@ static class UpgradeTable
 
     const int LevelsBelowR = 5, FirstR = 20, Steps = 120;
 
-    /// <summary>A card raises its equal so often, in percent. Each step that it is weaker leaves this part of the chance.</summary>
+    /// <summary>The chance in percent when both cards are equal, and its factor for each step that the spent card is weaker.</summary>
     const double EvenChance = 70, PerStep = 0.85;
 
-    /// <summary>An R card's levels count as so much of a step each.</summary>
+    /// <summary>How much of a step one level of an R card counts.</summary>
     const double StepOfRLevel = 0.15;
 
     /// <summary>Grade and level as one number: C1 is 0, R1 is 20.</summary>

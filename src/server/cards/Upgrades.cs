@@ -8,7 +8,7 @@ static class Upgrades
 {
     const int Success = 0, Failure = 1;
 
-    /// <summary>Each card spent is one try for one level. What is left at the top level is neither spent nor paid for.</summary>
+    /// <summary>Each card spent is one try for one level. Cards that are left at the top level stay, and cost nothing.</summary>
     public static object RaiseLevel(Call call)
     {
         (OwnedCard before, OwnedCard[] spare) = (call.Workable(call.Long(0)), call.Spare(call.List<long>(1)));
@@ -22,7 +22,7 @@ static class Upgrades
         (OwnedCard card, List<int> rolls, int total) = (before, new List<int>(), 0);
         foreach (OwnedCard spent in spare.TakeWhile(_ => !IsAtTop(call, card)))
         {
-            // As the client has shown them: by the level that the card had at the start.
+            // Chance and price go by the level that the card had at the start, as the client has shown them.
             (double rate, int price) = UpgradeTable.Find(call.Catalogue, before, spent);
             MasterCard master = call.Master(spent);
             total += master.IsMaterial ? 0 : priceOf(price);
@@ -52,7 +52,7 @@ static class Upgrades
     static bool IsAtTop(Call call, OwnedCard card) =>
         card.Level >= call.Catalogue.Config(card.Grade == (int)CardGrade.R ? "MAX_R_CARD_LEVEL" : "MAX_CARD_LEVEL");
 
-    /// <summary>With stats from the range of its new grade and level. They never fall, and rise wherever the range has room.</summary>
+    /// <summary>Draws the stats from the range of the card's new grade and level. They never fall, and rise if the range allows.</summary>
     static OwnedCard Grown(Call call, OwnedCard card)
     {
         JsonObject range = call.Catalogue.Row("CardBalanceData", UpgradeTable.StepOf(card))!;
@@ -71,7 +71,7 @@ static class Upgrades
         return new { intensifyResult = rolls, card = call.Keep(card).Show() };
     }
 
-    /// <summary>The first card that a player brings to the top of a grade is sent its twin, and a theme changer for the two.</summary>
+    /// <summary>The first time a card reaches the top level of a grade, the player is sent its twin and a theme changer.</summary>
     static void SendTwin(Call call, OwnedCard card)
     {
         if (card.Grade == (int)CardGrade.R

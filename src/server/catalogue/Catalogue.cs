@@ -50,7 +50,7 @@ sealed class Catalogue
 
     public ServedTable? Find(string table) => served.GetValueOrDefault(table);
 
-    /// <summary>None for a table that isn't there.</summary>
+    /// <summary>Empty for a table that doesn't exist.</summary>
     public IReadOnlyList<JsonObject> Rows(string table) => tables.GetValueOrDefault(table)?.Rows ?? [];
 
     public JsonObject? Row(string table, int code) => tables.GetValueOrDefault(table)?.ByCode[code].FirstOrDefault();
@@ -62,12 +62,12 @@ sealed class Catalogue
         Derived(static catalogue => catalogue.Rows("GameConfigData").ToLookup(static row => row.Text("~name")))[name].FirstOrDefault()
         ?? throw new ContentException($"GameConfigData has no {name}.");
 
-    /// <summary>A row as clients may see it, for one that travels in an answer.</summary>
+    /// <summary>A row as clients may see it, for use in an answer.</summary>
     public JsonObject Served(string table, JsonObject row) => press.Serve(table, row);
 
     /// <summary>
-    /// Something worked out from the rows, such as an index or typed records, once for each edition.
-    /// `make` is its key: a static lambda, written in one place.
+    /// Computes something from the rows, such as an index or typed records, once for each edition. `make` is also its key, so it has to be
+    /// a static lambda that is written in only one place.
     /// </summary>
     public T Derived<T>(Func<Catalogue, T> make) where T : notnull => (T)derived.GetOrAdd(make, _ => make(this));
 }

@@ -21,7 +21,7 @@ namespace Glimmerix.Server;
 /// </summary>
 static partial class Dating
 {
-    /// <summary>So long a client may go on with the tables that it has, and so far ahead rounds are laid out.</summary>
+    /// <summary>How long a client may go on with the tables that it has. Rounds are laid out that far ahead.</summary>
     public static readonly TimeSpan Reach = TimeSpan.FromDays(35);
 
     const int PastRounds = 2;
@@ -70,7 +70,7 @@ static partial class Dating
     {
         var row = (JsonObject)written.DeepClone();
         foreach ((string column, JsonNode? cell) in written)
-            // Parsed, so that it can be read as a number of any width.
+            // Parsing makes it a number that can be read as an int or as a long.
             if (FormulaOf(cell) is { } formula)
                 row[column] = JsonNode.Parse($"{Value(formula, today, round)}");
         if (round is { } own)

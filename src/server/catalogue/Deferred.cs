@@ -1,8 +1,7 @@
 namespace Glimmerix.Server;
 
 /// <summary>
-/// Work that is done when its result is first wanted. After a failure, or when the result no longer holds, whoever asks next has it done
-/// again.
+/// Work that is done when its result is first wanted. After a failure, or if the result no longer holds, the next request does it again.
 /// </summary>
 sealed class Deferred<T>(Func<Task<T>> work, Predicate<T>? holds = null)
 {

@@ -3,9 +3,9 @@ using System.Text.Json.Nodes;
 namespace Glimmerix.Server;
 
 /// <summary>
-/// The catalogue has an edition for each day, because its dates follow the clock. A client takes the newest when it starts,
-/// and may go on with an older one for as long as the rounds in it reach: nobody is sent back to the title at midnight.
-/// The rules look into past ones for what a season has owed since.
+/// The catalogue has an edition for each day, because its dates follow the clock. A client gets the newest when it starts, and may go on
+/// with it as long as its rounds reach: nobody has to restart at midnight. The rules look into past editions for rewards that are still
+/// owed.
 /// </summary>
 sealed class Editions
 {
@@ -33,7 +33,7 @@ sealed class Editions
             else
                 undated.Add(name, Make(rows));
         }
-        // Whatever is wrong with the content stops the start.
+        // Makes the first edition now, so that faulty content stops the start.
         _ = Current;
     }
 
@@ -51,7 +51,7 @@ sealed class Editions
             foreach ((string name, Func<Period, Table> make) in dated)
                 tables.Add(name, make(today));
             var catalogue = new Catalogue(tables, press);
-            // Any is made again in a moment.
+            // An edition that is needed again is made again quickly.
             if (kept.Count == MostKept)
                 kept.Clear();
             kept.Add(today.Number, catalogue);

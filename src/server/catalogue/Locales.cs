@@ -27,7 +27,7 @@ static class Locales
         return tables;
     }
 
-    /// <summary>What has no Korean is no words, but the name of a drawing.</summary>
+    /// <summary>Translates the texts that have Korean. The others aren't words, but names of drawings.</summary>
     static void Translate(List<JsonObject> texts, string language, List<JsonObject> translations)
     {
         var known = translations.ToDictionary(static row => (row.Code(), row.Text("enUS")), row => row.Text(language));

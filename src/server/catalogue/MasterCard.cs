@@ -5,10 +5,10 @@ namespace Glimmerix.Server;
 /// <summary>A row of CardData, with what its member and its theme say about it.</summary>
 sealed class MasterCard
 {
-    /// <summary>The group of what has left the game.</summary>
+    /// <summary>The group of cards that have left the game.</summary>
     public const int Withdrawn = 9999;
 
-    // In the columns of ArtistTypeData that say whether a member's cards are drawn, shown and counted.
+    // Values in the columns of ArtistTypeData that say whether a member's cards are drawn, shown and counted.
     const int Always = 0;
     const int InIssuedThemes = 1;
 
@@ -46,7 +46,7 @@ sealed class MasterCard
     public int Artist { get; }
     public int Theme { get; }
 
-    /// <summary>How likely a pack holds it, against the others.</summary>
+    /// <summary>How likely packs contain the card, compared with others.</summary>
     public double Weight { get; }
 
     public bool IsMaterial { get; }
@@ -59,13 +59,13 @@ sealed class MasterCard
     /// <summary>It has a slot in the card book.</summary>
     public bool IsShown { get; }
 
-    /// <summary>Its theme earns points there.</summary>
+    /// <summary>Whether its theme earns points in the card book.</summary>
     public bool CountsInBook { get; }
 
-    /// <summary>Its member appears in packs, in this theme.</summary>
+    /// <summary>Whether its member appears in packs with this theme.</summary>
     public bool CanBeGot { get; }
 
-    /// <summary>It can be got, within its own times and past its opening.</summary>
+    /// <summary>Whether the card can be got at this time: within its own times, and after its opening.</summary>
     public bool IsOutAt(DateTimeOffset time) => CanBeGot && Row.RunsAt(time) && !(time < Row.Time("openingTime"));
 
     /// <summary>By code, in the table's order.</summary>

@@ -51,10 +51,10 @@ sealed partial class Media(Uri server)
     /// <summary>Changes with any file.</summary>
     public string Version => Hash(Encoding.ASCII.GetBytes(string.Concat(files.Keys.Select(Address))));
 
-    /// <summary>How many of the pictures and films are there, 0 to 1.</summary>
+    /// <summary>The share of the pictures and films that are drawn, 0 to 1.</summary>
     public double Drawn => files.Values.Where(static file => file.IsDrawn).Average(static file => file.Path.IsDone ? 1 : 0);
 
-    /// <summary>What clients ask before they download. It takes as long as drawing whatever is not yet drawn.</summary>
+    /// <summary>The file sizes, which clients ask for before they download. Waits until everything is drawn.</summary>
     public async Task<Dictionary<string, long>> Sizes()
     {
         var sizes = new Dictionary<string, long>();
@@ -64,8 +64,8 @@ sealed partial class Media(Uri server)
     }
 
     /// <summary>
-    /// Draws ahead. What a client asks for meanwhile comes next.
-    /// Each kind of file has a queue of its own: a few long films, begun after all pictures, would leave most processors idle.
+    /// Draws everything ahead of time. What a client asks for meanwhile comes next. Each kind of file has its own queue: if the few long
+    /// films came after all pictures, most processors would be idle.
     /// </summary>
     public Task Prepare() => Task.WhenAll(files.GroupBy(static file => Path.GetExtension(file.Key), static file => file.Value)
         .Select(static kind => Parallel.ForEachAsync(kind, static (file, _) => new ValueTask(file.Path.Value))));

@@ -16,7 +16,7 @@ sealed partial class Press(Media media, Uri address, FileCipher cipher)
 
     public Uri Address => address;
 
-    /// <summary>The size of every file. This one is neither a list nor compressed.</summary>
+    /// <summary>The table with the size of every media file. Unlike the other tables it is neither a list nor compressed.</summary>
     public ServedTable Sizes { get; } = new(
         VersionOf(Encoding.ASCII.GetBytes(media.Version)),
         new(async () => Encoding.ASCII.GetBytes(cipher.Encipher(JsonSerializer.SerializeToUtf8Bytes(await media.Sizes(), json)))));

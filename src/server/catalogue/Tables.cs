@@ -5,7 +5,7 @@ namespace Glimmerix.Server;
 /// <summary>All tables of the content folder by name, as they are written.</summary>
 sealed class Tables : Dictionary<string, List<JsonObject>>
 {
-    /// <summary>Those of the folder "rules": clients never get them.</summary>
+    /// <summary>The names of the tables in the folder "rules". Clients never get these.</summary>
     public HashSet<string> StayOnServer { get; } = [];
 
     public static Tables Read(string folder)

@@ -4,14 +4,14 @@ using Dapper;
 namespace Glimmerix.Server;
 
 /// <summary>
-/// The gift calendar: one gift a day, and one more when the days taken in a month reach a milestone.
-/// It is written once, for the days 1 to 31 and for a birthday. Clients want dated rows.
+/// The gift calendar: one gift a day, and one more when the days taken in a month reach a milestone. The content has a row for each day
+/// from 1 to 31 and one for birthdays. Clients need a row for each date.
 /// </summary>
 static class Calendar
 {
     public const string Table = "AttendanceData";
 
-    /// <summary>A year from this month on.</summary>
+    /// <summary>Makes the rows for one year, from this month on.</summary>
     public static List<JsonObject> Fill(List<JsonObject> days, List<JsonObject> members, DateOnly today)
     {
         var first = new DateOnly(today.Year, today.Month, 1);
@@ -60,7 +60,7 @@ static class Calendar
             [.. call.Give("attendanceReward", call.Catalogue.RewardsShown(day)), .. call.Give("attendanceConsecutiveReward", milestones)];
     }
 
-    /// <summary>Today, and most days of the month before it.</summary>
+    /// <summary>The seasoned account has taken today's gift, and those of most earlier days of the month.</summary>
     public static void Season(Call call)
     {
         var days = Enumerable.Range(1, call.Today.Day).Where(day => day % 6 != 0 || day == call.Today.Day).ToList();

@@ -20,7 +20,7 @@ static class CollectEvents
         public long? BasicAt { get; init; }
         public long? PremiumAt { get; init; }
 
-        /// <summary>On the day of the last one.</summary>
+        /// <summary>How many premium boxes were opened on the day of <see cref="PremiumAt"/>.</summary>
         public int Premiums { get; init; }
 
         public int PremiumsToday(Call call) => PremiumAt >= Period.Day(call.Now).StartMs && PremiumAt <= call.NowMs ? Premiums : 0;
@@ -66,14 +66,14 @@ static class CollectEvents
         return new { receiveItem = call.Give("collectEvent", prizes), ticketCount = own.Tickets };
     }
 
-    /// <summary>Enough for a few boxes.</summary>
+    /// <summary>The seasoned account has tickets for a few boxes.</summary>
     public static void Season(Call call)
     {
         if (Running(call) is { } running)
             Keep(call, Of(call, running.Code()) with { Tickets = 64 });
     }
 
-    /// <summary>Every opening counts to the day's limit and starts the wait for the free one anew.</summary>
+    /// <summary>Opens a premium box. Each one counts towards the day's limit, and the wait for the free one begins anew.</summary>
     static Collector OpenPremium(Call call, Collector own, JsonObject rules, Opening opening)
     {
         int opened = own.PremiumsToday(call);

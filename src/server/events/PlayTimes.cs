@@ -10,13 +10,13 @@ static class PlayTimes
 {
     const int Steps = 6;
 
-    /// <summary>As a status: the step beside it was reached.</summary>
+    /// <summary>The status of a step that was reached.</summary>
     const int IsReached = 2;
 
-    /// <summary>After midnight a client counts on at once, but is heard of only when a song is over.</summary>
+    /// <summary>A client counts from midnight on, but a song can delay its first call of the day by up to this much.</summary>
     static readonly TimeSpan grace = TimeSpan.FromMinutes(5);
 
-    /// <summary>More than a client's clock can be ahead: from TIMER_TIME_SYNC on it is set right.</summary>
+    /// <summary>A client's clock is never this far ahead: at a difference of TIMER_TIME_SYNC it is set right.</summary>
     static readonly TimeSpan mostAhead = TimeSpan.FromSeconds(10);
 
     sealed record Day(long CreatedAt, long Reached, long Taken)
@@ -32,7 +32,7 @@ static class PlayTimes
         return new Dictionary<string, object>(TakenGifts.Flags(day.Taken, Steps)) { ["createdAt"] = day.CreatedAt };
     }
 
-    /// <summary>For the sign-in: another device goes on from there.</summary>
+    /// <summary>Today's step and status for the answer to a sign-in, so that another device can go on from there.</summary>
     public static (int Step, int Status) Reached(Call call) =>
         OpenToday(call).Reached is > 0 and var step ? ((int)step, IsReached) : (0, 0);
 
@@ -41,7 +41,7 @@ static class PlayTimes
         if (step is < 1 or > Steps)
             throw new BadCallException($"{call.Name}: there is no step {step}.");
 
-        // What was reached before midnight in a song that ends after it is more than the new day can have brought.
+        // If the new day is too short for the step, it was reached before midnight, in a song that ended later.
         TimeSpan sinceMidnight = call.Now - Period.Day(call.Now).Start + mostAhead;
         Day day = Last(call) is { } last && sinceMidnight < TimeOf(call, last, step) ? last : OpenToday(call);
         if (status == IsReached && step > day.Reached && CanBeReached(call, day, step))
@@ -87,11 +87,11 @@ static class PlayTimes
         .Select(sheet => call.Catalogue.Row("PlaytimeAttendanceData", sheet.Number("playtimeAttendanceCode")))
         .OfType<JsonObject>().FirstOrDefault();
 
-    /// <summary>By that day's gifts: the next one may have none.</summary>
+    /// <summary>How long a step takes, by the gifts of that day: the next day may have none.</summary>
     static TimeSpan TimeOf(Call call, Day day, int step) =>
         TimeSpan.FromMinutes(Running(call.At(day.CreatedAt))?.Number($"runningTime{step}") ?? 0);
 
-    /// <summary>Nobody has played for longer than since midnight, or since their first sign-in of the day.</summary>
+    /// <summary>Whether the player can have played so long since midnight, or since their first sign-in of the day.</summary>
     static bool CanBeReached(Call call, Day day, int step)
     {
         (Period own, Player player) = (day.Period, Players.Get(call.Database, call.Player));
@@ -99,7 +99,7 @@ static class PlayTimes
         return Math.Min(call.NowMs, own.EndMs) - since + grace.TotalMilliseconds >= TimeOf(call, day, step).TotalMilliseconds;
     }
 
-    /// <summary>The first look of a day makes its record, in place of the last.</summary>
+    /// <summary>Today's record. The first call of a day creates it in place of the last day's.</summary>
     static Day OpenToday(Call call)
     {
         if (Last(call) is { } day && day.Holds(call.Now))

@@ -16,7 +16,7 @@ static class Sheets
 
     sealed record Progress(long Days, long Taken);
 
-    /// <summary>One status for each group, in their order. A sheet that isn't the player's ended long ago.</summary>
+    /// <summary>Counts today on the sheets of these groups. Returns a status for each; one that isn't for the player has ended.</summary>
     public static object[] Visit(Call call, IEnumerable<int> groups) =>
         [.. groups.Select(group => Running(call, group) is { } sheet ? Attend(call, sheet) : Status(0, new Progress(1, 0), 0))];
 
@@ -25,7 +25,7 @@ static class Sheets
     public static List<Grant> Take(Call call, int kind, int group, int day)
     {
         Sheet sheet = Own(call, kind, group);
-        // Without a visit in this round, the client still shows the last one.
+        // Without a visit in this round, the client still shows the sheet of the last one.
         Progress progress = ProgressOf(call, sheet) ?? throw new Refusal(ResponseCode.AttendanceOver);
         if (day < 1 || day > progress.Days)
             throw new Refusal(ResponseCode.RewardNotDue);
@@ -61,7 +61,7 @@ static class Sheets
         return rewards;
     }
 
-    /// <summary>Came on each of the last days, and left the gifts of two.</summary>
+    /// <summary>The seasoned account has come on each of the last days, and not yet taken the gifts of two.</summary>
     public static void Season(Call call)
     {
         int[] groups = call.Catalogue.Rows("AttendanceManagementData").Select(static row => row.Number("attendanceGroup")).ToArray();
@@ -96,7 +96,7 @@ static class Sheets
     static IEnumerable<JsonObject> DaysOf(Call call, int group) =>
         call.Catalogue.Rows("EventAttendanceData").Where(day => day.Number("attendanceGroup") == group).Take(MostDays);
 
-    /// <summary>Counts today, if no call before it has.</summary>
+    /// <summary>Counts today's visit, unless an earlier call has.</summary>
     static object Attend(Call call, Sheet sheet)
     {
         call.Database.Execute(

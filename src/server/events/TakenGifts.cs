@@ -1,6 +1,6 @@
 namespace Glimmerix.Server;
 
-/// <summary>Which gifts of a row were taken is kept as bits, the lowest for gift 1, and travels as numbered flags.</summary>
+/// <summary>The gifts of a row that were taken: stored as bits, the lowest for gift 1, and sent as numbered flags.</summary>
 static class TakenGifts
 {
     public static long Bit(int gift) => 1L << (gift - 1);

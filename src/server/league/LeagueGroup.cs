@@ -4,8 +4,8 @@ using Dapper;
 namespace Glimmerix.Server;
 
 /// <summary>
-/// A member of a league group at some moment.
-/// `Best` are the five best songs, the best first; `Since` stands for the time of one who has not scored.
+/// A member of a league group at one moment. `Best` has their five best songs, the best first. Until they have scored, `Since` is their
+/// time.
 /// </summary>
 sealed record LeagueMember(long Player, SongScore[] Best, long Since, bool IsRival)
 {
@@ -21,17 +21,17 @@ sealed record LeagueGroup(int Week, int Class, int Squad)
     const int MostPlayers = 3;
     const int RivalCount = 16;
 
-    // A class draws its rivals from so many of about its skill.
+    // The rivals of a group are drawn from so many whose skill suits its class.
     const int Neighbourhood = 36;
 
-    // What the weakest and the strongest rival score, against the class's par.
+    // The scores of a group's weakest and strongest rival, as multiples of the class's par.
     const double Weakest = 0.35, Strongest = 1.5;
 
     public Period Period => Period.Week(Week);
 
     public static int HighestClass(Catalogue catalogue) => catalogue.Rows("LeagueWeeklyInfoData").Count - 1;
 
-    /// <summary>The first that has room for the call's player.</summary>
+    /// <summary>The first group with room for the call's player.</summary>
     public static LeagueGroup ToJoin(Call call, int week, int leagueClass)
     {
         ILookup<int, int> seats = call.Database.Query<int>(
@@ -41,14 +41,14 @@ sealed record LeagueGroup(int Week, int Class, int Squad)
         return new(week, leagueClass, Enumerable.Range(0, seats.Count + 1).First(squad => seats[squad].Count() < MostPlayers));
     }
 
-    /// <summary>What a class scores in a week, by and large.</summary>
+    /// <summary>About what a member of this class scores in a week.</summary>
     public static int Average(JsonObject leagueClass, int week) =>
         (int)(leagueClass.Number("~par") * Songs * (Weakest + Strongest) / 2
             * (0.95 + new Dice((ulong)(week * 100 + leagueClass.Code())).Next(1000) / 1e4));
 
     public JsonObject Rules(Catalogue catalogue) => catalogue.Row("LeagueWeeklyInfoData", Class)!;
 
-    /// <summary>First place first, in the order in which clients sort them. `time` moves only the rivals.</summary>
+    /// <summary>The members, first place first, sorted as in clients. The scores of rivals are those at this time.</summary>
     public List<LeagueMember> Standings(Call call, DateTimeOffset time)
     {
         IReadOnlyList<Rival> all = Rivals.All(call);
@@ -87,7 +87,7 @@ sealed record LeagueGroup(int Week, int Class, int Squad)
             rival.Player, [.. scores.OfType<SongScore>().OrderByDescending(static song => song.Score)], Period.StartMs, IsRival: true);
     }
 
-    /// <summary>The card that led their best play of the week; before there is one, the best that they play with.</summary>
+    /// <summary>The leader card of the member's best play this week, or else the best card that they have equipped.</summary>
     public object? LeaderCard(Call call, long player) => call.Database.Query<(int Card, int Grade, int Level)>(
             "SELECT card, grade, level FROM leagueScores WHERE player = @player AND week = @Week AND card NOT NULL "
             + "ORDER BY score DESC, at LIMIT 1",

@@ -19,7 +19,7 @@ static class LeagueResults
         {
             leagueClass = seat.Class,
             updateClass = next,
-            // A ticket is offered to those whom the week has left where they are.
+            // A player who stays in their class is offered the next one for a ticket.
             jumpedClass = next == seat.Class ? Math.Min(next + 1, LeagueGroup.HighestClass(call.Catalogue)) : next,
             reward = call.Give("weeklyLeague", rewards),
             rankInfo = seat.Group.Standings(call, call.Now).Select(member =>
@@ -46,7 +46,7 @@ static class LeagueResults
         return null;
     }
 
-    /// <summary>In front of a result one can only shop. Whoever does something else has seen it to its end.</summary>
+    /// <summary>While a result is shown, the player can only visit the store. Any other deed means that they have seen it all.</summary>
     public static void Notice(Call call, Deed deed)
     {
         if (deed.Kind is DeedKind.Attended or DeedKind.SongCleared or DeedKind.StarLeaguePlayed
@@ -54,7 +54,7 @@ static class LeagueResults
             last.Mark(call, LeagueResult.Seen);
     }
 
-    /// <summary>At a sign-in. Last week's result waits to be shown, also one that was interrupted. Of older weeks a letter tells.</summary>
+    /// <summary>Called at a sign-in. Last week's result is shown, again if it was interrupted. Older weeks are paid by letter.</summary>
     public static void CatchUp(Call call)
     {
         var values = new
@@ -67,7 +67,7 @@ static class LeagueResults
             Letter.Of(LetterTexts.LeagueSubject, LetterTexts.LeagueBody, LetterKind.Event),
             missed.SelectMany(seat => RewardsOf(call, seat)));
 
-        // A week that is paid and runs was paid by a clock that was ahead: its result is yet to come.
+        // A week that is paid but still runs was paid while the clock was ahead. Its result will be shown again.
         call.Database.Execute(
             """
             UPDATE leagueWeeks SET result = @Seen WHERE player = @Player AND week < @lastWeek;
@@ -78,7 +78,7 @@ static class LeagueResults
         LeagueSeat.Enter(call);
     }
 
-    /// <summary>Nobody falls who has stayed away for longer than a week.</summary>
+    /// <summary>The player's class after this week. Players who have been away for longer than a week don't fall.</summary>
     public static int ClassAfter(Call call, LeagueSeat seat)
     {
         JsonObject rules = seat.Group.Rules(call.Catalogue);
@@ -92,11 +92,11 @@ static class LeagueResults
 
     static int LastWeek(Call call) => Period.Week(call.Now).Number - 1;
 
-    /// <summary>At the week's end, as far as the player has come.</summary>
+    /// <summary>The player's place at the end of the week, from 0, with the scores that they have so far.</summary>
     public static int PlaceIn(Call call, LeagueSeat seat) =>
         seat.Group.Standings(call, seat.Group.Period.End).FindIndex(member => member.Player == call.Player);
 
-    /// <summary>The first row of the place, as clients show it, the bonuses of that place that run, and the gifts that wait.</summary>
+    /// <summary>The rewards for the place: its first row, as clients show it, its bonus rows that run now, and the waiting gifts.</summary>
     static IEnumerable<Reward> RewardsOf(Call call, LeagueSeat seat)
     {
         int place = PlaceIn(call, seat);

@@ -5,7 +5,7 @@ namespace Glimmerix.Server;
 /// <summary>What a play changes in the weekly league. Passing a member is worth a headphone to both.</summary>
 static class LeagueScores
 {
-    // Clients credit no gift beyond it.
+    // Clients don't add gifts beyond this number.
     const int MostHeadphones = 9999;
 
     public static void Count(Call call, Clear clear)
@@ -14,14 +14,14 @@ static class LeagueScores
         int bonus = (int)Math.Round(clear.Points * (shown.Group.Rules(call.Catalogue).Fraction("scoreRate") - 1));
         clear.Grants.AddRange(call.Give("leagueBonus", new Reward(Goods.FreeRhythmPoint, bonus)));
 
-        // With last week's result still to fetch, clients don't know the new group: nobody in it passes or is passed.
+        // Until last week's result is fetched, clients don't know the new group, so no gifts are given for passing anybody in it.
         bool isShown = shown == seat;
         LeagueMember[] before = Ahead(call, seat, call.Now);
         if (isShown)
             CollectGift(call, seat, before);
         int paid = seat.Result > LeagueResult.Due ? LeagueResults.PlaceIn(call, seat) : 0;
         Enter(call, clear.Outcome.Play.Song, clear.Outcome.Score, clear.Outcome.Leader, seat.Week);
-        // A clock that was ahead has ended this week too soon: whoever still rises in it is paid for the better place, too.
+        // A week that is already paid was paid while the clock was ahead. If the player still rises, the better place is paid, too.
         if (paid > 0 && LeagueResults.PlaceIn(call, seat) < paid)
             seat.Mark(call, LeagueResult.Due);
         if (!isShown)
@@ -38,7 +38,7 @@ static class LeagueScores
         clear.Grants.Add(new Grant("leagueGiftHeadPhone", Goods.FreeHeadphone, passed.Length));
     }
 
-    /// <param name="week">The running one if none is named.</param>
+    /// <param name="week">Null is the running week.</param>
     public static void Enter(Call call, int song, int score, OwnedCard? leader, int? week = null) => call.Database.Execute(
         """
         INSERT INTO leagueScores VALUES (@Player, @week, @song, @score, @NowMs, @Card, @Grade, @Level)
@@ -56,13 +56,13 @@ static class LeagueScores
         return senders.Select(static sender => new { senderID = sender, quantity = 1, provideItem = Goods.FreeHeadphone });
     }
 
-    /// <summary>Answers who has left one. Giving them is the caller's business.</summary>
+    /// <summary>Deletes the gifts that wait and returns their senders. The caller has to give the headphones.</summary>
     public static List<long> EmptyGifts(Call call) =>
         call.Database.Query<long>("DELETE FROM leagueGifts WHERE player = @Player RETURNING sender", new { call.Player }).AsList();
 
     /// <summary>
-    /// Rivals play no real songs: who has passed the player is seen by comparing then and now. One without a score is not passed.
-    /// Each gift is a popup, so one rival sends some for all, and only to a player who plays: a week away must not end behind fifteen.
+    /// Leaves the player a gift of a rival who has passed them since the last time. Rivals play no real songs, so the group is compared
+    /// then and now. Each gift is a popup, so there is only one, and only for a player with a score, not after a week away.
     /// </summary>
     static void CollectGift(Call call, LeagueSeat seat, LeagueMember[] ahead)
     {
@@ -83,7 +83,7 @@ static class LeagueScores
     static LeagueMember[] Ahead(Call call, LeagueSeat seat, DateTimeOffset time) =>
         [.. seat.Group.Standings(call, time).TakeWhile(member => member.Player != call.Player)];
 
-    /// <summary>One from each sender waits at a time.</summary>
+    /// <summary>Leaves a gift, unless one from the same sender is still waiting.</summary>
     static void LeaveGift(Call call, long player, long sender) => call.Database.Execute(
         """
         INSERT INTO leagueGifts (player, sender)

@@ -5,7 +5,7 @@ namespace Glimmerix.Server;
 /// <summary>How far the result of a league week has come. The numbers are stored.</summary>
 enum LeagueResult
 {
-    /// <summary>Nothing is paid: the week runs, or nobody has fetched its result.</summary>
+    /// <summary>Nothing is paid: the week runs, or the player hasn't fetched its result.</summary>
     Due,
 
     /// <summary>Paid, but the game ended while it was shown: it comes again.</summary>
@@ -21,7 +21,7 @@ sealed record LeagueSeat
     public int Class { get; init; }
     public int Squad { get; init; }
 
-    /// <summary>Up to here, rivals who have passed the player have left their gifts.</summary>
+    /// <summary>Rivals who have passed the player before this time have left their gifts.</summary>
     public long GiftsUntil { get; init; }
 
     public LeagueResult Result { get; init; }
@@ -30,24 +30,24 @@ sealed record LeagueSeat
 
     public bool IsAwaited => Result < LeagueResult.Shown;
 
-    /// <summary>Of the last week that is over.</summary>
+    /// <summary>The player's seat in the latest week that is over.</summary>
     public static LeagueSeat? Last(Call call) => Find(call, "AND week < @week ORDER BY week DESC");
 
-    /// <summary>The week that clients show: the last one until its result is fetched. None for those who have never signed in.</summary>
+    /// <summary>The seat that clients show: the last one until its result is fetched. Null before the first sign-in.</summary>
     public static LeagueSeat? Of(Call call) =>
         Last(call) is { IsAwaited: true } last ? last : Find(call, "ORDER BY week > @week, week DESC");
 
-    /// <summary>In the running week. Whoever has none yet gets one in the class to which their last week has led.</summary>
+    /// <summary>The player's seat in the running week. A new one is in the class that the last week has led to.</summary>
     public static LeagueSeat Enter(Call call)
     {
         (LeagueSeat? seat, LeagueSeat? last) = (Find(call, "AND week = @week"), Last(call));
         int earned = last is null ? 0 : LeagueResults.ClassAfter(call, last);
-        // A clock that was ahead may have drawn its class before the last week was over.
+        // If the clock was ahead, this seat's class may have been decided before the last week was over.
         if (seat is not null && (seat.Class >= earned || last is not { IsAwaited: true }))
             return seat;
 
         LeagueSeat? later = Find(call, "AND week > @week ORDER BY week DESC");
-        // A clock was set back. The class stays; the week that ran ends here, and those that are still to be paid wait for their time.
+        // The clock was set back. The class is kept, but the latest week is dropped. Other future weeks stay if they are still to be paid.
         if (later is not null)
             call.Database.Execute(
                 "DELETE FROM leagueWeeks WHERE player = @Player AND (week = @Week OR (week > @now AND result > @Due))",
@@ -55,12 +55,12 @@ sealed record LeagueSeat
         return Take(call, Math.Max(earned, later?.Class ?? 0));
     }
 
-    /// <summary>Where a play counts: in the week of its start, until the next one has been entered with the class that follows.</summary>
+    /// <summary>The seat for which a play counts: that of the week in which it began, unless the next week has been entered.</summary>
     public static LeagueSeat EnterWith(Call call, Play play) =>
         Find(call, "AND week <= @week ORDER BY week DESC") is { } latest && latest.Week == Period.Week(play.Start).Number
             ? latest : Enter(call);
 
-    /// <summary>In this class, in the running week.</summary>
+    /// <summary>Gives the player a seat of this class in the running week.</summary>
     public static LeagueSeat Take(Call call, int leagueClass)
     {
         int week = Period.Week(call.Now).Number;

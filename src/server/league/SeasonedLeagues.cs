@@ -9,7 +9,7 @@ static class SeasonedLeagues
     {
         OwnedCard leader = Cards.Of(call.Database, call.Player).First(card => card.Id == InfoCards.LeaderCard(call));
         SongBest[] bests = SongRecords.Bests(call, RecordSpan.Month, SongRecords.MonthOf(call.Now)).ToArray();
-        // Four songs, so that one slot waits.
+        // Four songs, so that one slot is empty.
         foreach (SongBest best in bests.OrderByDescending(static best => best.Score).Take(LeagueGroup.Songs - 1))
             LeagueScores.Enter(call, best.Song, best.Score, leader);
 

@@ -9,14 +9,14 @@ sealed record SongScore
     public int Score { get; init; }
     public long At { get; init; }
 
-    /// <summary>Those that everybody can play from the start, in the table's order.</summary>
+    /// <summary>The songs that everybody can play from the start, in the table's order.</summary>
     public static JsonObject[] OpenSongs(Catalogue catalogue) => catalogue.Derived(static catalogue =>
         catalogue.Rows("MusicData").Where(static song => !song.Flag("isLocked") && !song.Flag("isHidden") && !song.Flag("isMusicBattle"))
             .ToArray());
 
     /// <summary>
-    /// A rival tries a song twice: first within the given share of the period, and later again, to reach their best.
-    /// None before the first try. It draws the same from `luck` at any time.
+    /// A rival's best score with a song at this time. They try it twice: first within the given share of the period, and later again with a
+    /// better score. Null before the first try. The numbers drawn from `luck` don't depend on the time.
     /// </summary>
     public static SongScore? OfRival(Random luck, int song, double best, Period period, double firstWithin, DateTimeOffset now)
     {

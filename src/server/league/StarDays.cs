@@ -28,7 +28,7 @@ static class StarDays
 
     public static int DayOf(DateTimeOffset time) => (time - Period.Week(time).Start).Days + 1;
 
-    /// <summary>Everybody begins with the same songs.</summary>
+    /// <summary>The days of the running week. All players begin with the same songs.</summary>
     public static StarDay[] Week(Call call)
     {
         int week = Period.Week(call.Now).Number;
@@ -50,7 +50,7 @@ static class StarDays
         "INSERT OR REPLACE INTO starDays VALUES (@Player, @Week, @Day, @Song, @Score, @At, @Plays, @Changes)",
         new { call.Player, day.Week, day.Day, day.Song, day.Score, day.At, day.Plays, day.Changes });
 
-    /// <summary>The score goes with the old song; the plays stay counted.</summary>
+    /// <summary>Replaces today's song. Its score is lost, but its plays still count.</summary>
     public static object ChangeSong(Call call)
     {
         StarDay today = Today(call);
@@ -80,7 +80,7 @@ static class StarDays
         return new { musicID = play.Id, quorvaCoinAppear = StarNotes(call, difficulty) };
     }
 
-    /// <summary>After what every completion begins with come the star notes, counted by judgement from miss upwards.</summary>
+    /// <summary>Completes a play. After the usual arguments of a completion come the star notes by judgement, from miss upwards.</summary>
     public static List<Grant> Complete(Call call)
     {
         const int FirstCount = 8, Judgements = 4;
@@ -103,7 +103,7 @@ static class StarDays
 
     static int StarNotes(Call call, int difficulty) => Value(call, "STARLEAGUE_QUORVACOIN_NUMBER", difficulty);
 
-    /// <summary>It rises with each time, up to the last of its steps.</summary>
+    /// <summary>The price rises each time, up to the last of its steps.</summary>
     static int Price(Call call, string name, int times) => Value(call, name, Math.Min(times, Value(call, $"{name}_NUMBER") - 1));
 
     static int Value(Call call, string name, int index = 0) =>

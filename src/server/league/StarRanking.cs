@@ -17,7 +17,7 @@ static class StarRanking
         int week = Period.Week(call.Now).Number;
         List<Entry> entries = Entries(call, week);
         int place = entries.FindIndex(entry => entry.Player == call.Player);
-        // First place, and then the player among their neighbours. By a second row clients know that the player takes part.
+        // First place, then the player among their neighbours. Clients see by a second row that the player takes part.
         var places = Enumerable.Range(0, entries.Count).Where(other => other == 0 || (place >= 0 && Math.Abs(other - place) <= Neighbours))
             .ToList();
         if (place == 0 && entries.Count == 1)
@@ -38,7 +38,7 @@ static class StarRanking
         };
     }
 
-    /// <summary>Last week's, once.</summary>
+    /// <summary>Gives the reward for last week, once.</summary>
     public static object TakeReward(Call call)
     {
         int week = Period.Week(call.Now).Number - 1;
@@ -54,8 +54,8 @@ static class StarRanking
     }
 
     /// <summary>
-    /// For older weeks, and from Tuesday on for the last. Both leagues end on a Monday, and a new battle season may begin: what comes
-    /// by post doesn't stand between a player and the lobby.
+    /// Posts the rewards of older weeks, and from Tuesday on also last week's. On a Monday the game shows last week's result itself, unless
+    /// a battle season begins: with the weekly league's result there would be too many before the lobby.
     /// </summary>
     public static void PostRewards(Call call)
     {

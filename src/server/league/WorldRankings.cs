@@ -44,7 +44,7 @@ static class WorldRankings
         };
     }
 
-    /// <summary>For the seasons that have ended since the player was last here.</summary>
+    /// <summary>Posts the rewards of the seasons that have ended since the player was last here.</summary>
     public static void PostRewards(Call call)
     {
         IEnumerable<int> unpaid = call.Database.Query<int>(
@@ -70,7 +70,7 @@ static class WorldRankings
     static JsonObject[] RowsOf(Catalogue catalogue, int season) =>
         [.. catalogue.Rows("WorldRecordData").Where(row => row.Number("seasonCode") == season)];
 
-    /// <summary>The player's place with each song that they have played. The score of first place counts as first place.</summary>
+    /// <summary>The player's place with each song that they have played, from 0. A score like that of first place is first place.</summary>
     static int[] Places(Call call, int season) =>
     [
         .. SongRecords.Bests(call, RecordSpan.Season, season).Where(static best => best.Score > 0).Select(best =>
@@ -102,7 +102,7 @@ static class WorldRankings
     }
 
     /// <summary>
-    /// Everybody plays the first open song, only a few beginners the second, and nobody the last. A third of them play any other.
+    /// The rivals who play a song: all of them the first open song, only a few beginners the second, none the last, and a third any other.
     /// </summary>
     static IEnumerable<Rival> RivalsOf(Call call, int song)
     {

@@ -12,12 +12,12 @@ enum MissionCategory { Daily, Weekly, Event, PassDaily, PassWeekly, Newcomer, Co
 /// </summary>
 sealed record Assignment(MissionCategory Category, JsonObject Row, long Period, Reward[] Rewards)
 {
-    /// <summary>What it is known by among those of a player.</summary>
+    /// <summary>Identifies the assignment among those of a player.</summary>
     public (MissionCategory, int, long) Key => (Category, Row.Code(), Period);
 
     public int Pass { get; init; }
 
-    /// <summary>The player's own times of an event; 0 for no end.</summary>
+    /// <summary>The time of an event for this player. `EndedAt` is 0 if it has no end.</summary>
     public long StartedAt { get; init; }
 
     public long EndedAt { get; init; }
@@ -27,10 +27,10 @@ sealed record Assignment(MissionCategory Category, JsonObject Row, long Period, 
     public int Event => Row.Number("eventCode");
 }
 
-/// <summary>Who hands missions out.</summary>
+/// <summary>Decides which missions a player has.</summary>
 static class Assignments
 {
-    /// <summary>Not at midnight: whoever plays late finishes the day's missions first.</summary>
+    /// <summary>How long after midnight the missions change, so that late players can finish those of the day.</summary>
     static readonly TimeSpan turnsAt = TimeSpan.FromHours(2);
 
     static readonly Func<Call, IEnumerable<Assignment>>[] sources = [OfDayAndWeek, OfEvents, Passes.Missions];
@@ -73,7 +73,7 @@ static class Assignments
         });
     }
 
-    /// <summary>These wait as long as it takes: only once all are claimed does another return bring new ones.</summary>
+    /// <summary>Comeback missions never end. Another return brings new ones only after all of the old ones are claimed.</summary>
     static long? UnfinishedComeback(Call call) => call.Database.ExecuteScalar<long?>(
         "SELECT MIN(period) FROM missions WHERE player = @Player AND category = @Comeback AND status <> @Claimed",
         new { call.Player, MissionCategory.Comeback, MissionStatus.Claimed });

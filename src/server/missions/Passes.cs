@@ -24,10 +24,10 @@ static class Passes
 
     public static IEnumerable<JsonObject> Running(Call call) => call.Catalogue.Rows("StarPassData").Where(pass => pass.RunsAt(call.Now));
 
-    /// <summary>The one that posters and pages lead to.</summary>
+    /// <summary>The pass that posters and pages lead to.</summary>
     public static int? Featured(Call call) => Running(call).FirstOrDefault()?.Code();
 
-    /// <summary>Today's, and those of the weeks that have begun. A pass's days turn at midnight.</summary>
+    /// <summary>The missions of today and of the pass's weeks that have begun. Unlike other missions they change at midnight.</summary>
     public static IEnumerable<Assignment> Missions(Call call)
     {
         int today = Period.Day(call.Now).Number;
@@ -61,18 +61,18 @@ static class Passes
         };
     }
 
-    /// <summary>One reward, or all that wait.</summary>
+    /// <summary>Gives one reward, or all that wait.</summary>
     public static List<Grant> Take(Call call, int pass, (int Tier, bool IsPremium)? only = null)
     {
         MustRun(call, pass);
         return TakeDue(call, pass, only) is [_, ..] due ? call.Give(Tag, due) : throw new Refusal(ResponseCode.NothingToTake);
     }
 
-    /// <summary>Takes what was reached in seasons that have ended since the player was last here. Their finished missions count.</summary>
+    /// <summary>Takes what was reached in seasons that have ended since the last sign-in. Their finished missions count, too.</summary>
     public static List<Reward> TakeUnclaimed(Call call)
     {
         Player own = Players.Get(call.Database, call.Player);
-        // Whoever plays on over the midnight at which a season begins is in it before they have looked.
+        // A player whose last song began in a season takes part in it, even if they haven't opened the pass since.
         if (Plays.Latest(call) is { } play && play.StartedAt >= own.LastLogin)
             foreach (JsonObject season in Running(call.At(play.StartedAt)))
                 Enter(call.At(play.StartedAt), season.Code());
@@ -104,7 +104,7 @@ static class Passes
         long Bits(bool isPremium) => due.Where(slot => slot.IsPremium == isPremium).Sum(static slot => 1L << slot.Tier);
     }
 
-    /// <summary>Points on the way to the next tier stay on top.</summary>
+    /// <summary>Raises the player to a tier. Their points on the way to the next tier are kept.</summary>
     public static object BuyTier(Call call, int pass, int target)
     {
         (int price, int reached) = (MustRun(call, pass).Number("tierPrice"), TierOf(call, pass, Points(call, pass)));
@@ -125,7 +125,7 @@ static class Passes
         return Enter(call, pass).IsPremium ? throw new Refusal(ResponseCode.PremiumAlready) : Orders.Begin(call, Products, row);
     }
 
-    /// <summary>Paid in time or not: it opens the season that runs.</summary>
+    /// <summary>Opens the premium track of the season that was ordered. If that is over by now, it opens the running one.</summary>
     public static object GivePremium(Call call)
     {
         int pass = Orders.Redeem(call, Products).Number("starPassID");
@@ -162,7 +162,7 @@ static class Passes
     static int TierOf(Call call, int pass, int points) =>
         Math.Max(1, Tiers(call, pass).Count(row => row.Number("passCumulativeExperience") <= points));
 
-    /// <summary>What of the reached tiers has not been taken.</summary>
+    /// <summary>The rewards of reached tiers that have not been taken.</summary>
     static IEnumerable<Slot> Due(Call call, int pass)
     {
         (Standing own, int reached) = (Enter(call, pass), TierOf(call, pass, Points(call, pass)));

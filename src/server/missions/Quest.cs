@@ -27,7 +27,7 @@ enum MissionKind
     EventSongs = 5001,
     EventCards = 5002,
     EventUpgrades = 5003,
-    /// <summary>The others of its own event.</summary>
+    /// <summary>The other missions of its event.</summary>
     EventMissions = 5004,
     PassSongs = 6001,
     PassCards = 6002,
@@ -52,13 +52,13 @@ sealed class Quest
 
     public (MissionCategory, int, long) Key => (Category, Code, Period);
 
-    // From the tables.
+    // These come from the tables, not from the database.
     public Assignment Assignment { get; set; } = null!;
     public MissionKind Kind { get; set; }
 
     /// <summary>
-    /// A mission of a song or a group gets one that the player can play, on NORMAL if they have mastered it there, or on EASY.
-    /// Any other takes what its kind's row says.
+    /// Decides what the mission asks for. A script in its kind's row comes first. Otherwise a mission for a song or a group gets one that
+    /// everybody can play, on EASY, or perhaps on NORMAL if the player has cleared it there.
     /// </summary>
     public void DrawConditions(Call call, JsonObject detail)
     {
@@ -103,7 +103,7 @@ sealed class Quest
     public bool Opens(Quest next) => (Status, next.Status) == (MissionStatus.Claimed, MissionStatus.Locked)
         && next.Category == Category && next.Assignment.Row.Number("priorMission") == Code;
 
-    /// <summary>Under the names that travel.</summary>
+    /// <summary>The mission with the names that clients expect.</summary>
     public sealed record Shown(
         long progressId, int code, MissionCategory category, MissionStatus status, int progress, long createdAt, object? conditionScript,
         int eventCode, int groupCode, long startedAt, long endedAt, int starPassID);

@@ -40,9 +40,7 @@ static class Quests
         return grants;
     }
 
-    /// <summary>
-    /// Takes what missions have earned that were finished in their time, and not claimed. Those missions stay until then.
-    /// </summary>
+    /// <summary>Takes the rewards of missions that were finished in time but not claimed. Until then such missions stay stored.</summary>
     public static List<Reward> TakeUnclaimed(Call call, Func<Assignment, bool> which)
     {
         var running = Assignments.Of(call).Select(static assignment => assignment.Key).ToHashSet();
@@ -61,8 +59,8 @@ static class Quests
     }
 
     /// <summary>
-    /// At a day's first sign-in: forgets what was over at the last one already, and owes nothing. So a day with a wrong date ends no
-    /// mission.
+    /// Deletes missions that owe nothing and were already over at the last sign-in, at a day's first one. So a single day with a wrong date
+    /// ends no mission.
     /// </summary>
     public static void ForgetOld(Call call)
     {
@@ -75,7 +73,7 @@ static class Quests
             call.Database.Execute("DELETE FROM missions WHERE id = @Id", new { old.Id });
     }
 
-    /// <summary>What a claimed mission leads to. One that was paid by mail hasn't opened it yet.</summary>
+    /// <summary>Starts the missions that follow on claimed ones. If those were paid by mail, that is still to be done.</summary>
     static void OpenSteps(Call call, List<Quest> quests)
     {
         foreach (Quest next in quests.Where(next => quests.Exists(quest => quest.Opens(next))))
@@ -114,7 +112,7 @@ static class Quests
     static IEnumerable<Quest> Stored(Call call) =>
         call.Database.Query<Quest>("SELECT * FROM missions WHERE player = @Player", new { call.Player });
 
-    /// <summary>Hands out what is due.</summary>
+    /// <summary>The player's present missions. Adds those that are new.</summary>
     static List<Quest> Of(Call call)
     {
         var kept = Stored(call).ToDictionary(static quest => quest.Key);

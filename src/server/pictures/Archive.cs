@@ -5,12 +5,12 @@ using Microsoft.Win32.SafeHandles;
 namespace Glimmerix.Server;
 
 /// <summary>
-/// The folder of what has been drawn, each file under its version: what has not changed is never drawn again. Servers can share it, also
+/// The folder of drawn files, each named by its version, so that nothing is drawn again unless it has changed. Servers can share it, also
 /// those of different versions of the game.
 /// </summary>
 sealed partial class Archive(string folder, CancellationToken stop)
 {
-    /// <summary>A film that cannot be made. These files are small, and their time is part of a version: nobody touches them.</summary>
+    /// <summary>The extension of a file that replaces a film that can't be made. It is kept, as its time is part of a version.</summary>
     public const string Excuse = ".missing";
 
     static readonly TimeSpan unfinishedFor = TimeSpan.FromHours(1), unneededFor = TimeSpan.FromDays(7);
@@ -18,7 +18,7 @@ sealed partial class Archive(string folder, CancellationToken stop)
     readonly string folder = Directory.CreateDirectory(folder).FullName;
     readonly ConcurrentDictionary<string, bool> needed = [];
 
-    /// <summary>Where the file of this name lies, or will.</summary>
+    /// <summary>The path for a file of this name. Marks it as needed, so that it isn't deleted.</summary>
     public string Reserve(string name)
     {
         string path = Path.Combine(folder, name);
@@ -42,7 +42,7 @@ sealed partial class Archive(string folder, CancellationToken stop)
 
             // Somebody may have cleared the folder away since.
             Directory.CreateDirectory(folder);
-            // On a thread of its own: the pool's answer calls meanwhile.
+            // Drawing has a thread of its own: those of the pool have to answer calls.
             await Task.Factory.StartNew(() => draw(unfinished), stop, TaskCreationOptions.LongRunning, TaskScheduler.Default);
             Settle(unfinished, path, isWhole);
             return path;
@@ -55,8 +55,8 @@ sealed partial class Archive(string folder, CancellationToken stop)
     }
 
     /// <summary>
-    /// Deletes what no server has needed for a week, and what killed servers have begun. Whoever runs for days calls it daily: that also
-    /// says what is still needed. Files with other names are somebody else's.
+    /// Deletes what no server has needed for a week, and what killed servers have begun. A running server calls this daily, and so marks
+    /// what it still needs. Files with other names belong to others.
     /// </summary>
     public void ClearAway()
     {
@@ -79,7 +79,7 @@ sealed partial class Archive(string folder, CancellationToken stop)
         }
     }
 
-    /// <summary>A full disk or a power cut can leave a file that lacks its end.</summary>
+    /// <summary>Whether a file is there and complete. A full disk or a power cut can leave one that lacks its end.</summary>
     public static bool IsWhole(string path, Predicate<SafeFileHandle> isWhole)
     {
         if (!File.Exists(path))
@@ -90,8 +90,8 @@ sealed partial class Archive(string folder, CancellationToken stop)
     }
 
     /// <summary>
-    /// Gives a finished file its name. Only a file of no use is replaced: where another server was faster, somebody may be reading its file
-    /// and know its size.
+    /// Gives a finished file its name. If another server was faster, its file stays, since somebody may be reading it and know its size.
+    /// Only an incomplete file is replaced.
     /// </summary>
     static void Settle(string finished, string path, Predicate<SafeFileHandle> isWhole)
     {
@@ -101,7 +101,7 @@ sealed partial class Archive(string folder, CancellationToken stop)
         }
         catch (IOException) when (File.Exists(path))
         {
-            // The other one stays.
+            // The other server's file stays.
         }
     }
 

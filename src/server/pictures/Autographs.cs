@@ -4,8 +4,8 @@ using static System.FormattableString;
 namespace Glimmerix.Server;
 
 /// <summary>
-/// A member's own hand: a button's word with their signature behind it, or that alone.
-/// Slant, pen and loops follow from the member's seed.
+/// A member's handwriting: a word for a button with their signature behind it, or the signature alone. Slant, pen and loops follow from the
+/// member's seed.
 /// </summary>
 static class Autographs
 {

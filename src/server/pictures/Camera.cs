@@ -39,7 +39,7 @@ sealed class Camera(Painter painter, CancellationToken stop)
         var size = new SKImageInfo(film.Width, film.Height, SKColorType.Rgba8888);
         Cutout[] layers = Array.ConvertAll(film.Layers, layer => CutOut(film, layer, size));
         using Process ffmpeg = Process.Start(new ProcessStartInfo("ffmpeg", arguments) { RedirectStandardInput = true })!;
-        // Left alone it would outlive the server, and go on writing.
+        // Otherwise ffmpeg would outlive the server, and go on writing.
         using CancellationTokenRegistration end = stop.Register(() =>
         {
             ffmpeg.Kill();
@@ -67,7 +67,7 @@ sealed class Camera(Painter painter, CancellationToken stop)
             throw new IOException($"ffmpeg ended with code {ffmpeg.ExitCode}.");
     }
 
-    /// <summary>Most of a layer is clear, and would take as long to move as the rest. So it is cut to what it shows.</summary>
+    /// <summary>Cuts a layer to what it shows. Most of a layer is transparent, but would take as long to move as the rest.</summary>
     Cutout CutOut(Film film, Layer layer, SKImageInfo size)
     {
         using SKSurface surface = painter.Paint(film.Name, layer.Svg, size);
@@ -76,7 +76,7 @@ sealed class Camera(Painter painter, CancellationToken stop)
         return new Cutout(surface.Snapshot(ink), ink.Location);
     }
 
-    /// <summary>With a clear pixel all round, for smooth edges.</summary>
+    /// <summary>The rectangle of all visible pixels, with a transparent one all round for smooth edges.</summary>
     static SKRectI InkOf(ReadOnlySpan<uint> pixels, SKImageInfo size)
     {
         (int left, int top, int right, int bottom) = (size.Width, size.Height, 0, 0);

@@ -73,7 +73,7 @@ sealed class CardPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
         {Portrait.DrawTall(look)}</g>
         """);
 
-    /// <summary>From behind a shining member in all directions, with sparkles among them.</summary>
+    /// <summary>Beams from behind a shining member in all directions, with sparkles among them.</summary>
     static string Beams(Theme theme) => $"""
         <g fill="{theme.Light}" color="#FFF8EE">{string.Concat(Enumerable.Range(0, 12).Select(i =>
             $"""<path d="M120 130L98 -190H142z" opacity=".34" transform="rotate({i * 30 + 15} 120 130)"/>"""))}
@@ -110,7 +110,7 @@ sealed class CardPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
         }
     }
 
-    /// <summary>A material brings its own frame and glow. The surer it is, the richer.</summary>
+    /// <summary>Material cards have their own frame and glow. The more likely they succeed, the richer these are.</summary>
     IEnumerable<Picture> Material(JsonObject card, int rank)
     {
         (Tint ground, string edge) = materials[Math.Min(rank, materials.Length - 1)];

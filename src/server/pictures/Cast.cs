@@ -9,7 +9,7 @@ sealed class Cast(IReadOnlyDictionary<string, List<JsonObject>> tables)
 
     public JsonObject Member(int code) => Find("ArtistData", code);
 
-    /// <summary>Those that players see.</summary>
+    /// <summary>The members of a group that players can see.</summary>
     public IEnumerable<JsonObject> MembersOf(JsonObject group) => tables["ArtistData"].Where(member =>
         member.Number("group") == group.Code() && Find("ArtistTypeData", member.Number("artistType")).Number("viewType") != Hidden);
 

@@ -27,7 +27,7 @@ sealed class Cinema(Archive archive, Painter painter, ILogger log, CancellationT
     readonly Camera camera = new(painter, stop);
 
     /// <summary>
-    /// A film that cannot be made is a file that says so: the game shows its screen without a video. The next server tries again.
+    /// If a film can't be made, its file is a text that says so, and the game shows no video. The server tries again at its next start.
     /// </summary>
     public MediaFile Show(Film film)
     {
@@ -38,7 +38,7 @@ sealed class Cinema(Archive archive, Painter painter, ILogger log, CancellationT
         foreach (Layer layer in film.Layers)
             what.Append(layer.Svg).AppendJoin(' ', moments.Select(time => layer.Move?.Invoke(time)));
         string version = Versions.OfFilm(what.ToString()), excuse = archive.Reserve(version + Archive.Excuse);
-        // Clients keep the excuse under its version, so what comes after it has another one.
+        // Clients keep that text under the film's version, so a film that is made after it needs another one.
         if (File.Exists(excuse))
             version = Versions.OfFilm($"{version} {File.GetLastWriteTimeUtc(excuse).Ticks}");
         string path = archive.Reserve($"{version}.mp4");
@@ -90,7 +90,7 @@ sealed class Cinema(Archive archive, Painter painter, ILogger log, CancellationT
         }
     }
 
-    /// <summary>The file is a row of boxes, each of which begins with its length.</summary>
+    /// <summary>An MP4 file is a row of boxes, each of which begins with its length.</summary>
     static bool IsWhole(SafeFileHandle file)
     {
         Span<byte> length = stackalloc byte[4];

@@ -19,7 +19,7 @@ sealed partial class Drawings
             {
                 string text = drawing.ToString(SaveOptions.DisableFormatting).Replace(" xmlns=\"http://www.w3.org/2000/svg\"", "");
                 var kept = new Drawing(text);
-                // Parts inside a drawing have ids of their own; whoever uses one gets the drawing that holds it.
+                // Parts of a drawing have ids, too. Using one of them brings in the whole drawing.
                 foreach (XAttribute id in drawing.DescendantsAndSelf().Attributes("id"))
                     drawings.Add(id.Value, kept);
             }

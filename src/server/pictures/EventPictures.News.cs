@@ -2,10 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Glimmerix.Server;
 
-/// <summary>
-/// In the same manner: the banners of the news, in every language, and of the leagues' tips, and the pictures of update notices and
-/// letters.
-/// </summary>
+/// <summary>The banners of the news in every language and of the leagues' tips, and the pictures of update notices and letters.</summary>
 sealed partial class EventPictures
 {
     const int BannerWidth = 316, BannerHeight = 96;
@@ -26,7 +23,7 @@ sealed partial class EventPictures
     {
         (int title, int slogan, string language) = (row.Number("~title"), row.Number("~slogan"), tongue.Column);
         int size = TextOf(title, language).Length > 19 ? 16 : 19;
-        // The lobby writes its own word into the lower corner of the banner that opens the others.
+        // The lobby writes a word into the lower corner of the banner that opens the news, so no members stand there.
         string stars = row.Text("uri") == "gx://popupbanner" ? Goods(row, 238, 34, 1.25) : StarsOf(row, 256, 108, 74, 33);
         return Draw($"news/{row.Code()}_{language}", BannerWidth, BannerHeight, $"""
             {Evening(BannerWidth, BannerHeight)}{stars}

@@ -123,7 +123,7 @@ sealed partial class EventPictures(Drawings drawings, IReadOnlyDictionary<string
             rotate({place * 20 - 12}) scale({scale}) translate(-16 -16)"/>
             """)));
 
-    /// <summary>What is collected, all over a poster's sky.</summary>
+    /// <summary>Scatters the collected item over a poster's sky.</summary>
     static string Swarm(string item) =>
         string.Concat(new[] { (30, 40, 44), (124, 18, 30), (214, 44, 52), (80, 92, 24), (262, 118, 26), (10, 132, 28) }.Select(one => $"""
             <svg x="{one.Item1}" y="{one.Item2}" width="{one.Item3}" height="{one.Item3}" viewBox="0 0 32 32"><use href="#{item}"/></svg>

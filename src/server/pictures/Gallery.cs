@@ -19,7 +19,7 @@ sealed class Gallery(Archive archive, Painter painter)
         return new MediaFile(version, () => archive.Fetch(path, IsWhole, easels, unfinished => Draw(picture, unfinished)));
     }
 
-    /// <summary>A file that is made of pictures, once they are drawn. `write` is handed the way to their bytes.</summary>
+    /// <summary>A file that is made of pictures, once they are drawn. `write` gets a function that reads a picture's bytes.</summary>
     public MediaFile Bind(MediaFile[] pictures, Func<Func<MediaFile, byte[]>, byte[]> write)
     {
         string version = Versions.OfPicture(Encoding.UTF8.GetString(write(static picture => Encoding.ASCII.GetBytes(picture.Version))));

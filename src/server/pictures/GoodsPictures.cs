@@ -37,7 +37,7 @@ sealed class GoodsPictures(Drawings drawings, IReadOnlyDictionary<string, List<J
         $"""<use href="#c-{kind}" transform="translate(8 8) scale(4.5)"/><g transform="translate(4 8)">{frame.Badge}</g>""");
 
     /// <summary>
-    /// On a square of 420, whose top 71 the game tears off. The picture for a single card bears no number: packs of odd sizes borrow it.
+    /// A pack on a square of 420. The game tears off its top 71. The picture for one card has no number: packs of other sizes use it.
     /// </summary>
     Picture Pack(string name, Tint foil, Theme theme, int member, int cards)
     {
@@ -59,7 +59,7 @@ sealed class GoodsPictures(Drawings drawings, IReadOnlyDictionary<string, List<J
             """);
     }
 
-    /// <summary>Its medallion, the head of its description, and its autographs.</summary>
+    /// <summary>An artist pack's medallion, the head of its description, and its autographs.</summary>
     IEnumerable<Picture> ArtistPack(JsonObject pack)
     {
         const string Ink = "#1A1B3F";

@@ -7,20 +7,20 @@ using Svg.Skia.TypefaceProviders;
 namespace Glimmerix.Server;
 
 /// <summary>
-/// The fonts of all drawings. In "Inter" they look the same on every machine, since it comes with the server. What it lacks is set in
-/// the font of a language, and a drawing says which: 直 has one shape in Japan and another in China.
+/// The fonts of all drawings. "Inter" looks the same on every machine, since it comes with the server. Letters that it lacks are set in the
+/// font of a language, which the drawing names: 直 looks different in Japan and in China.
 /// </summary>
 sealed partial class Lettering : ITypefaceProvider
 {
     const string Main = "Inter";
 
-    // Their bold letters are clear. Heavier ones clog, and most systems only have those that are smeared out of the bold ones.
+    // Bold letters of these fonts are clear. Heavier ones are too dense, and most systems only imitate them.
     const int Heaviest = 700;
 
-    /// <summary>The part of a font file that holds its version and a sum over all of it.</summary>
+    /// <summary>The part of a font file that has its version and a checksum of the whole file.</summary>
     const uint Head = 0x68656164;
 
-    /// <summary>As Linux and Windows call them.</summary>
+    /// <summary>The fonts of languages, by their names on Linux and Windows.</summary>
     static readonly Dictionary<string, string[]> ofLanguages = new()
     {
         ["koKR"] = ["Noto Sans CJK KR", "Malgun Gothic"], ["jpJP"] = ["Noto Sans CJK JP", "Yu Gothic UI"],
@@ -34,7 +34,7 @@ sealed partial class Lettering : ITypefaceProvider
 
     static readonly ConcurrentDictionary<(string Language, int Weight), SKTypeface?> installed = [];
 
-    /// <summary>Words as a drawing holds them.</summary>
+    /// <summary>Writes words in the way that a drawing needs.</summary>
     public static string Set(string words, string language) => language switch
     {
         // From right to left.
@@ -44,7 +44,7 @@ sealed partial class Lettering : ITypefaceProvider
         _ => WebUtility.HtmlEncode(words),
     };
 
-    /// <summary>Tells apart what has been written with other fonts. Those that no drawing names stand in for one that is missing.</summary>
+    /// <summary>Changes with the installed fonts. Those that no drawing names count too: they stand in for missing ones.</summary>
     public static string Edition() => string.Join(' ',
         from face in faces.Concat(ofLanguages.Keys.Select(static language => Installed(language, Heaviest)).OfType<SKTypeface>())
         select Convert.ToHexString(face.GetTableData(Head)))
@@ -66,7 +66,7 @@ sealed partial class Lettering : ITypefaceProvider
             .FirstOrDefault(static face => face is not null);
     });
 
-    /// <summary>These languages' fonts have no Latin letters.</summary>
+    /// <summary>Gives the language's font only to words in its own script: these fonts have no Latin letters.</summary>
     static IEnumerable<string> Runs(string words, string language) => Run().Matches(words)
         .Select(run => run.Groups["own"].Success ? Span(run.Value, language) : WebUtility.HtmlEncode(run.Value));
 

@@ -21,7 +21,7 @@ sealed class LivePictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
         /// <summary>The scene in the theme's light, with room for a member.</summary>
         public string Around(string member) => CardPictures.Lit(Theme, member);
 
-        /// <summary>Along both edges, clear of the face. Every round is another few.</summary>
+        /// <summary>Some of these things along both edges, clear of the face. Each round has others.</summary>
         public string Drifting(int round)
         {
             var dice = new Dice((ulong)round + 3);
@@ -89,13 +89,13 @@ sealed class LivePictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
         yield return drawings.Draw($"{name}-sign-small", 160, 160, "0 0 200 200", autograph);
     }
 
-    /// <summary>These cards are seen larger than others.</summary>
+    /// <summary>A card's picture with more pixels: these cards are shown larger than others.</summary>
     Picture Sharp(string name, CardSize size, string scene) =>
         size.Draw(drawings, name, size.Holding(scene)) with { Width = size.Width * 5 / 2, Height = size.Height * 5 / 2 };
 
     /// <summary>
-    /// A square like the songs' own, of which windows show a band. The member stands aside: the middle belongs to the road, or the
-    /// card.
+    /// A square background like those of songs, of which a window shows only a band. The member stands at the side, since the middle is
+    /// covered by the track or the card.
     /// </summary>
     static string Wide(Look look, Setting setting)
     {
@@ -126,7 +126,7 @@ sealed class LivePictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
         ]);
     }
 
-    /// <summary>It begins and ends as the card stands; in between the member sways, and laughs for a moment.</summary>
+    /// <summary>Begins and ends like the card's picture. In between the member sways, and laughs for a moment.</summary>
     Film LivePhoto(int code, Sitting sitting)
     {
         (Look look, Setting setting) = (sitting.Look, sitting.Setting);

@@ -59,7 +59,7 @@ sealed record Look(
 
     public bool ShowsEars => Hair is "buns" or "pony" or "comma" or "quiff" or "tousle";
 
-    // The order is part of the promise: a pick put in between would give every member another face.
+    // The order of the picks must never change: one more in between would give every member another face.
     public static Look FromSeed(int seed)
     {
         var dice = new Dice((ulong)seed);
@@ -135,7 +135,7 @@ sealed record Look(
         };
     }
 
-    /// <summary>Their own, if those are open.</summary>
+    /// <summary>The member's own eyes, if those are open.</summary>
     string OpenEyes(Dice dice) => Array.IndexOf(eyeShapes, Eyes) < 4 ? Eyes : eyeShapes[dice.Next(4)];
 
     static Tint[] ClothsOn(string ground) => [.. cloths.Where(cloth => Tint.Distance(cloth.Fill, ground) >= 90)];

@@ -35,7 +35,7 @@ sealed class Painter(ILogger log)
     static SKSvg Read(string drawing)
     {
         var svg = new SKSvg();
-        // Alone: with another source of fonts the library measures a letter in one, and paints it in the next.
+        // There must be only one provider: with several, the library measures a letter in one font and paints it in another.
         svg.Settings.TypefaceProviders = [new Lettering()];
         svg.FromSvg(drawing);
         return svg;

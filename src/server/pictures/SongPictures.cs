@@ -3,7 +3,7 @@ using static System.FormattableString;
 
 namespace Glimmerix.Server;
 
-/// <summary>What belongs to the choice of a song: the songs' photos and videos, and the lights that move behind the list.</summary>
+/// <summary>The pictures of the song selection: the songs' photos and videos, and the lights that move behind the list.</summary>
 sealed class SongPictures(Drawings drawings, IReadOnlyDictionary<string, List<JsonObject>> tables)
 {
     const int Photo = 1;
@@ -16,7 +16,7 @@ sealed class SongPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
 
     List<JsonObject> Contents => tables["MusicContentsData"];
 
-    /// <summary>A member alone is photographed upright.</summary>
+    /// <summary>Photos of a single member are upright, all others wide.</summary>
     public IEnumerable<Picture> Pictures()
     {
         foreach (JsonObject content in Contents)

@@ -17,15 +17,15 @@ static class Versions
     static readonly Lazy<string> filming = new(static () => Hash(Code("Camera")));
     static readonly Lazy<string> fonts = new(static () => Hash(Lettering.Edition()));
 
-    /// <param name="what">Describes all that it shows.</param>
+    /// <param name="what">Describes everything that the picture shows.</param>
     public static string OfPicture(string what) => Hash($"{what} {painting.Value} {(what.Contains("<text") ? fonts.Value : "")}");
 
     /// <inheritdoc cref="OfPicture"/>
     public static string OfFilm(string what) => OfPicture($"{what} {filming.Value}");
 
     /// <summary>
-    /// A source file of this folder without the lines that are comments or blank. The project file names those that are packed with the
-    /// program for this.
+    /// A source file of this folder without blank lines and comments. The project file says which ones are packed into the program for
+    /// this.
     /// </summary>
     public static string Code(string file)
     {

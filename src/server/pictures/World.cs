@@ -11,7 +11,7 @@ sealed class World(Drawings drawings, IReadOnlyDictionary<string, List<JsonObjec
     const string BesideTheMenu = "translate(-22 100) scale(.82)";
     const string Stage = "0 0 1136 640";
 
-    /// <summary>A third more each way, which a window of 4:3 or of 21:9 shows.</summary>
+    /// <summary>The stage and a third more in both directions, which windows of 4:3 or 21:9 show.</summary>
     const string StageAndMargin = "-189.333 -106.667 1514.667 853.333";
 
     // Where the members of a group stand: x, y and width, back row first. Every face stays visible.
@@ -91,7 +91,7 @@ sealed class World(Drawings drawings, IReadOnlyDictionary<string, List<JsonObjec
     /// <summary>The picture that a cell asks for as "@NAME.png".</summary>
     static string NameIn(JsonObject row, string column) => Path.ChangeExtension(row.Text(column)[1..], null);
 
-    /// <summary>In the clothes of a theme or their own, under the sky of a song's cover or the city's.</summary>
+    /// <summary>A group on stage, in the clothes of a theme or their own, under the sky of a song's cover or the city's.</summary>
     string OnStage(JsonObject group, Theme? theme = null, string sky = "", string moved = "scale(1)")
     {
         JsonObject[] members = cast.MembersOf(group).Reverse().ToArray();
@@ -108,15 +108,14 @@ sealed class World(Drawings drawings, IReadOnlyDictionary<string, List<JsonObjec
     }
 
     /// <summary>
-    /// Mirrored to both sides. The copies reach a little below it, or their joins would show.
-    /// Stretched, they show only its rim: no second sun rises.
+    /// Continues a sky on both sides with mirrored copies, which reach a little below it so that the joins don't show. If they are
+    /// stretched, they show only the sky's rim, and no second sun.
     /// </summary>
     static string Continued(string sky, int stretch = 1) => $"""
         <g transform="matrix(-{stretch} 0 0 1 2 0)">{sky}</g>
         <g transform="matrix(-{stretch} 0 0 1 {1134 + 1136 * stretch} 0)">{sky}</g>{sky}
         """;
 
-    /// <summary>Three classes share a colour and differ in their pips.</summary>
     static string Mark(Theme theme, int x, int y, int scale) =>
         $"<use href=\"#m-{theme.Name}\" color=\"{Cream}\" transform=\"translate({x} {y}) scale({scale})\"/>";
 

@@ -2,7 +2,7 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// <summary>The entries of an info card, under the numbers that travel.</summary>
+/// <summary>The entries of an info card. The numbers are those of the protocol.</summary>
 enum InfoEntry { TopColour, BottomColour, LeaderCard, LeaderTheme, LeaderBackground, Status }
 
 /// <summary>What a player shows of themselves to others.</summary>
@@ -43,7 +43,7 @@ static class InfoCards
         };
     }
 
-    /// <summary>An entry takes the number or the text. -1 and the empty text clear it.</summary>
+    /// <summary>Sets an entry to the number or the text. -1 or an empty text clears it.</summary>
     public static object? Change(Call call, InfoEntry entry, long number, string text = "")
     {
         (string Column, object? Value) change = entry switch
@@ -68,7 +68,7 @@ static class InfoCards
     static object Show(OwnedCard card) =>
         new { cardObejctID = card.Id, cardID = card.Card, cardGrade = card.Grade, cardLevel = card.Level };
 
-    // Other players' clients parse it.
+    // Other players' clients parse the colour, so it has to be valid.
     static string Colour(string text) =>
         text.Length is 0 or 6 && text.All(char.IsAsciiHexDigit) ? text : throw new Refusal(ResponseCode.BadInfoValue);
 

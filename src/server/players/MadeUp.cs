@@ -3,12 +3,12 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// <summary>What the players that the server makes up are made of: the rivals and the seasoned account.</summary>
+/// <summary>Creates players that the server makes up: the rivals and the seasoned account.</summary>
 static class MadeUp
 {
     const int LastFirstStep = 1;
 
-    /// <summary>One who joined so long ago and has taken the first steps. A name that is taken gets a number.</summary>
+    /// <summary>Creates a player who joined so long ago and has done the first steps. A name that is taken gets a number.</summary>
     public static long Player(Call call, string nickname, TimeSpan age)
     {
         string name = nickname;
@@ -44,7 +44,7 @@ static class MadeUp
             .OrderByDescending(static theme => theme.Length)
             .ToArray());
 
-    /// <summary>Gives the cards of one theme and equips them. A few are a grade below the others, as happens.</summary>
+    /// <summary>Gives the cards of one theme and equips them. Every third one is a grade lower, as with real players.</summary>
     public static OwnedCard[] Equip(Call call, MasterCard[] deck, CardGrade grade)
     {
         OwnedCard[] cards =

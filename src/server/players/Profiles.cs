@@ -7,11 +7,11 @@ static class Profiles
 {
     const int ForRhythmPoints = 3;
 
-    /// <summary>Those that are neither sold nor given by an event are everybody's.</summary>
+    /// <summary>Pictures that are neither sold nor given by an event belong to everybody.</summary>
     public static bool IsOwned(Call call, int code) => call.Catalogue.Row("ProfileData", code) is { } row
         && ((row.Number("saleItem") == 0 && row.Number("eventType") == 0) || Belongings.Count(call, Goods.Profile, code) > 0);
 
-    /// <summary>One that is owned already is not on sale: at the code for that, clients restart.</summary>
+    /// <summary>A picture that the player owns counts as not on sale: the code for "already owned" would restart clients.</summary>
     public static object? Buy(Call call, int code)
     {
         if (call.Catalogue.Row("ProfileData", code) is not { } row || row.Number("saleItem") == 0 || row.Number("eventType") != 0

@@ -3,18 +3,18 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// <summary>A stored player whom nobody signs in as. The skill runs from 0 to 1.</summary>
+/// <summary>A player that the server has made up. The skill runs from 0 to 1.</summary>
 sealed record Rival
 {
     public long Player { get; init; }
     public int Number { get; init; }
     public double Skill { get; init; }
 
-    /// <summary>What they usually score with a song: from a first evening's cards to the best there are.</summary>
+    /// <summary>The rival's usual score with a song, from that of a beginner's cards to that of the best cards.</summary>
     public double Score => 120_000 * Math.Pow(30, Skill);
 
     /// <summary>
-    /// Chance that is the same whenever the same is asked: what a rival has scored needs no storing, and follows any clock.
+    /// Random numbers that are the same whenever the same is asked. So a rival's scores need no storing, and follow any clock.
     /// </summary>
     public Random Luck(params ReadOnlySpan<int> question)
     {
@@ -34,7 +34,7 @@ static class Rivals
     public static Rival? Find(Call call, long player) =>
         call.Database.QuerySingleOrDefault<Rival>("SELECT * FROM rivals WHERE player = @player", new { player });
 
-    /// <summary>At each start: adds those that are missing, and gives new cards to all when the content has lost one of theirs.</summary>
+    /// <summary>Called at each start. Adds missing rivals, and gives all of them new cards if the content has lost one of theirs.</summary>
     public static void Settle(Call call)
     {
         IEnumerable<int> held = call.Database.Query<int>("SELECT DISTINCT card FROM cards JOIN rivals USING (player)");
@@ -59,7 +59,7 @@ static class Rivals
             new { player, number = row.Code(), skill = row.Fraction("skill") });
     }
 
-    /// <summary>A deck of every group, and the best for the group that they are a fan of.</summary>
+    /// <summary>Gives the rival a deck of every group, the best one for their favourite group.</summary>
     static void FitOut(Call call, Rival rival, JsonObject row, MasterCard[][][] decks)
     {
         call.Database.Execute("DELETE FROM cards WHERE player = @Player; DELETE FROM cardBook WHERE player = @Player", new { call.Player });

@@ -9,7 +9,7 @@ static class Seasoned
     const string Nickname = "Stella";
     const int SpareCards = 40;
 
-    // By the groups' order, and again from the start.
+    // The grades of the decks, in the order of the groups. After the last one comes the first again.
     static readonly CardGrade[] deckGrades = [CardGrade.R, CardGrade.S, CardGrade.A, CardGrade.A, CardGrade.B, CardGrade.S, CardGrade.C];
 
     static readonly Reward[] savings =

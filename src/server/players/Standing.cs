@@ -1,6 +1,6 @@
 namespace Glimmerix.Server;
 
-/// <summary>Travels as userType.</summary>
+/// <summary>The numbers that clients know as userType.</summary>
 enum PlayerKind { Regular, Newcomer, Returned }
 
 /// <summary>

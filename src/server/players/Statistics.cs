@@ -3,10 +3,10 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// <summary>The figures of an info card, under the numbers that travel.</summary>
+/// <summary>The figures of an info card. The numbers are those of the protocol.</summary>
 enum Figure { BestSong, MostPlayedSong, BestCard, AllSuperPerfectSongs, Plays, RecordSongs, DaysAttended, BestCardBook }
 
-/// <summary>Three figures are the week's, four the month's, and one stays. Clients report three; the others are counted here.</summary>
+/// <summary>Three figures belong to a week, four to a month, and one lasts. Clients report three; the server counts the others.</summary>
 static class Statistics
 {
     // The longest is a card as JSON.
@@ -47,7 +47,7 @@ static class Statistics
         return null;
     }
 
-    /// <summary>Only of running periods: of two, a client would keep the one that ends first.</summary>
+    /// <summary>Shows only running periods: if a figure had two, clients would keep the one that ends first.</summary>
     public static IEnumerable<object> Show(Call call) =>
         (Rivals.Find(call, call.Player) is { } rival ? MakeUp(call, rival) : Counted(call)).Select(entry => new
         {

@@ -13,7 +13,7 @@ sealed record CardOffer
 
     public Reward Reward => new(Goods.SpecialCard, 1, Card) { Grade = Grade };
 
-    /// <summary>The names that travel.</summary>
+    /// <summary>The offer with the names that clients expect.</summary>
     public object Show() => new { CardID = Card, Level = 1, Grade };
 }
 
@@ -22,7 +22,7 @@ static class CardOffers
 {
     public static CardOffer Make(Call call, int song) => Draw(call, song, call.Catalogue.Config("CARD_REFRESH_MAX_COUNT"));
 
-    /// <summary>After an advert.</summary>
+    /// <summary>Draws another card after the player has watched an advert.</summary>
     public static object DrawAgain(Call call, int song)
     {
         if (Of(call) is not { DrawsLeft: > 0 } old || old.Song != song)
@@ -33,10 +33,10 @@ static class CardOffers
         return new { FirstClearReward = offer.Show(), GotchaCardObjectID = offer.Id, RemainRefreshCount = offer.DrawsLeft };
     }
 
-    /// <summary>Only the latest draw, and that once.</summary>
+    /// <summary>Gives the offered card. Only the latest draw can be claimed, and only once.</summary>
     public static List<Grant> Claim(Call call, long id) => Of(call)?.Id == id ? call.Give("gotchaCard", Take(call)!.Reward) : [];
 
-    /// <summary>Whoever has ended the game before taking it finds it in the post box.</summary>
+    /// <summary>Posts an offered card that the player hasn't taken, for example because they have closed the game.</summary>
     public static void PostUnclaimed(Call call)
     {
         if (Take(call) is { } offer)

@@ -14,7 +14,7 @@ sealed record Challenge
     public int Tries { get; init; }
     public int ClearsSince { get; init; }
 
-    /// <summary>The names that travel.</summary>
+    /// <summary>The challenge with the names that clients expect.</summary>
     public object Show() => new
     {
         musicID = Song, difficult = Difficulty, missionType = 0, achieveReference = Target,
@@ -31,7 +31,7 @@ static class Challenges
 
     public static Challenge? Open(Call call) => Of(call) is { Tries: > 0 } challenge ? challenge : null;
 
-    /// <summary>At the start, since nothing is heard of a play that ends in a game over. Answers whether this play is a try.</summary>
+    /// <summary>Uses up a try if this play is one. Clients don't report a game over, so the try counts from the start.</summary>
     public static bool TakeTry(Call call, int song, int difficulty) => call.Database.Execute(
         "UPDATE challenges SET tries = tries - 1 WHERE player = @Player AND song = @song AND difficulty = @difficulty AND tries > 0",
         new { call.Player, song, difficulty }) > 0;
@@ -43,8 +43,8 @@ static class Challenges
     }
 
     /// <summary>
-    /// Answers what the client is to hear: how a try has left the challenge, or a new one. Never a new one with a win, which the
-    /// client would wipe together with the old.
+    /// Returns the challenge to send to the client: the old one after a try, or a new one. After a win there is no new one, since clients
+    /// would delete it together with the old.
     /// </summary>
     public static Challenge? Settle(Call call, Clear clear)
     {
@@ -74,7 +74,7 @@ static class Challenges
         Target = Math.Max(1, (int)(like.Score * ShareToReach / TargetStep)) * TargetStep,
     });
 
-    /// <summary>While a song is left to unlock at a difficulty, clients know of no challenge there.</summary>
+    /// <summary>Clients show no challenge at a difficulty at which songs are still to be unlocked.</summary>
     static bool IsFit(Call call, Outcome outcome)
     {
         return outcome.Stars > 0 && outcome.Song.Flag("challengable") && !outcome.Song.Flag("isHidden")

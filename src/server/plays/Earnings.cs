@@ -13,7 +13,7 @@ static class Earnings
 
     static readonly string[] difficultyBonus = ["RP_BONUS_EASY", "RP_BONUS_NORMAL", "RP_BONUS_HARD"];
 
-    /// <summary>By the score, the difficulty and the most frequent judgement, in the very steps in which clients estimate them.</summary>
+    /// <summary>Depends on the score, the difficulty and the most frequent judgement. Computed exactly as clients estimate it.</summary>
     public static int Points(Catalogue catalogue, Outcome play)
     {
         string judgement = play.SuperPerfect >= Math.Max(play.Perfect, play.Good) ? "SPERFECT" : play.Perfect >= play.Good ? "PERFECT"
@@ -38,7 +38,7 @@ static class Earnings
         List<Grant> Give(string tag, int quantity) => call.Give(tag, new Reward(Goods.FreeRhythmPoint, quantity));
     }
 
-    /// <summary>Nothing where the configuration has no whole numbers for them: then clients add a share to the score.</summary>
+    /// <summary>The bonus for birthdays and release days. 0 if the configuration has fractions, which clients add to the score.</summary>
     static int Anniversaries(Call call, Outcome play)
     {
         (Catalogue catalogue, DateOnly day) = (call.Catalogue, Call.DayOf(play.Play.Start));

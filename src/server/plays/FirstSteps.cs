@@ -9,17 +9,17 @@ static class FirstSteps
     const int FirstEntry = 0;
     const int ProfileChosen = 1;
 
-    /// <summary>Known only here: clients hear of the step before it.</summary>
+    /// <summary>After this step nobody can start over. Clients don't know it, and are told the step before.</summary>
     const int Final = 2;
 
     const int StarterCards = 30;
 
     public static bool AreDone(Call call) => Players.Get(call.Database, call.Player).TutorialStep >= ProfileChosen;
 
-    /// <summary>As clients number the steps.</summary>
+    /// <summary>The step that clients are told.</summary>
     public static int Shown(Player player) => Math.Min(player.TutorialStep, ProfileChosen);
 
-    /// <summary>Once a card is sold or spent nobody starts over, or the first cards could be turned into points again and again.</summary>
+    /// <summary>Called when a card is sold or spent. Starting over would then turn the first cards into points again and again.</summary>
     public static void StayDone(Call call) => call.Database.Execute(
         "UPDATE players SET tutorialStep = @Final WHERE id = @Player AND tutorialStep = @ProfileChosen",
         new { Final, ProfileChosen, call.Player });
@@ -35,7 +35,7 @@ static class FirstSteps
             case ProfileChosen when player.TutorialStep < ProfileChosen:
                 SetStep(call, ProfileChosen);
 
-                // They count for no mission: else five would be done before the player has done anything.
+                // These cards count for no mission: five missions would be done before the player has done anything.
                 OwnedCard[] cards = Array.ConvertAll(
                     DrawStarterCards(call, player.ProfileImage), card => Cards.Give(call, call.Player, card.Card, card.Grade, card.Level));
                 return [Grant.Of("tutorialNormalCardPack30", Goods.NormalPack, cards)];
@@ -67,7 +67,7 @@ static class FirstSteps
     }
 
     /// <summary>
-    /// Whoever reports the last step again wants to begin anew, under another name. After a first play there is too much to lose.
+    /// A player who reports the last step again wants to start over with another name. After the first play there is too much to lose.
     /// </summary>
     static void StartOver(Call call)
     {
@@ -78,7 +78,7 @@ static class FirstSteps
         call.Database.Execute("DELETE FROM cards WHERE player = @Player", new { call.Player });
         call.Database.Execute("DELETE FROM cardBook WHERE player = @Player", new { call.Player });
         call.Database.Execute("UPDATE players SET profileImage = NULL WHERE id = @Player", new { call.Player });
-        // It may be there from the last time.
+        // The player may still have the changer from an earlier time.
         if (Wallet.Open(call.Database, call.Player).GetValueOrDefault(Goods.NicknameChanger) == 0)
             call.Give("", new Reward(Goods.NicknameChanger));
         call.Report(new Deed(DeedKind.StartedOver));

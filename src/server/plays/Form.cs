@@ -10,7 +10,7 @@ sealed record Form(double Miss, double Good, double Perfect, double SuperPerfect
     /// <summary>By judgement.</summary>
     public double[] Shares => [Miss, Good, Perfect, SuperPerfect];
 
-    /// <summary>In battles. Before the first it is taken from the player's songs, and a first battle goes worse than those.</summary>
+    /// <summary>The form in battles. Before the first battle it is estimated: somewhat worse than in the player's songs.</summary>
     public static Form InBattle(Call call) => Of(call, isBattle: true) ?? (Of(call, isBattle: false) ?? beginner).Worse();
 
     /// <param name="counts">From miss upwards.</param>
@@ -32,7 +32,7 @@ sealed record Form(double Miss, double Good, double Perfect, double SuperPerfect
         "SELECT miss, good, perfect, superPerfect FROM forms WHERE player = @Player AND isBattle = @isBattle",
         new { call.Player, isBattle });
 
-    /// <summary>Of each judgement, a part falls to the one below.</summary>
+    /// <summary>Moves a part of each judgement's share to the judgement below.</summary>
     Form Worse()
     {
         const double Part = 0.3;

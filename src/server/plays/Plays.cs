@@ -19,17 +19,17 @@ sealed record Play
     public bool IsCompleted { get; init; }
     public int PointsAgain { get; init; }
 
-    /// <summary>It counts for the day, week, month and season of its start.</summary>
+    /// <summary>The play counts for the day, week, month and season in which it starts.</summary>
     public DateTimeOffset Start => DateTimeOffset.FromUnixTimeMilliseconds(StartedAt);
 }
 
-/// <summary>A play that has reached its end, as the client has told it and as far as that can be true.</summary>
+/// <summary>The result of a finished play, as the client has reported it. Impossible ones have been refused.</summary>
 sealed record Outcome(Play Play, JsonObject Song, int Score, int Miss, int Good, int Perfect, int SuperPerfect)
 {
     public int Stars { get; init; }
     public bool IsAllSuperPerfect => SuperPerfect > 0 && Miss + Good + Perfect == 0;
 
-    /// <summary>The card that stands for the player since this play; none when the one named isn't theirs.</summary>
+    /// <summary>The leader card that the client has named with this play. Null if the player doesn't own it.</summary>
     public OwnedCard? Leader { get; init; }
 
     public Deed ToDeed(DeedKind kind) => new(kind)
@@ -52,7 +52,7 @@ static class Plays
     public static Play? Latest(Call call) =>
         call.Database.QuerySingleOrDefault<Play>("SELECT * FROM plays WHERE player = @Player", new { call.Player });
 
-    /// <summary>Drops the play before it, completed or not. The price is the caller's business.</summary>
+    /// <summary>Starts a play in place of the last one, whether that was completed or not. The caller has to take the price.</summary>
     public static Play Begin(Call call, PlayKind kind, int song, int difficulty)
     {
         if (call.Catalogue.Row("MusicData", song) is null || difficulty < 0 || difficulty >= noteCounts.Length)
@@ -67,7 +67,7 @@ static class Plays
             new { call.Player, kind, song, difficulty, call.NowMs, uptime = (long)call.Uptime.TotalMilliseconds });
     }
 
-    /// <summary>Every completion begins with session, score, four counts from miss upwards, combo and leader card.</summary>
+    /// <summary>Completes a play. The call begins with: session, score, four counts from miss upwards, combo and leader card.</summary>
     public static Outcome Finish(Call call, params ReadOnlySpan<PlayKind> kinds)
     {
         if (Latest(call) is not { IsCompleted: false } play || play.Id != call.Int(0) || kinds.IndexOf(play.Kind) < 0)
@@ -93,7 +93,7 @@ static class Plays
         };
     }
 
-    /// <summary>Not before its last note. The machine's date may have been set meanwhile, so either clock can say so.</summary>
+    /// <summary>A song can't be over before its last note. If the date was changed meanwhile, one of the two clocks is enough.</summary>
     static bool CanBeOver(Call call, Play play, JsonObject song)
     {
         var lastNote = TimeSpan.FromSeconds(ChartNote.Read(song.Text(charts[play.Difficulty]))[^1].Second);
@@ -101,18 +101,18 @@ static class Plays
         return Array.Exists(passed, time => time >= lastNote && time <= longestPlay);
     }
 
-    /// <summary>For a watched advert: the next start takes no headphones.</summary>
+    /// <summary>Called after a watched advert: the next start takes no headphones.</summary>
     public static void PayByAdvert(Call call) =>
         call.Database.Execute("INSERT OR IGNORE INTO paidPlays VALUES (@Player)", new { call.Player });
 
-    /// <summary>A game that has started anew knows nothing of it, so it becomes the headphone that it saves.</summary>
+    /// <summary>Called at a sign-in: a restarted game doesn't know of the paid play, so the player gets a headphone instead.</summary>
     public static void KeepAdvert(Call call)
     {
         if (TakeAdvert(call))
             call.Give("", new Reward(Goods.FreeHeadphone));
     }
 
-    /// <summary>Uses that up, and answers whether there was one.</summary>
+    /// <summary>Uses up the play that an advert has paid for, and returns whether there was one.</summary>
     public static bool TakeAdvert(Call call) =>
         call.Database.Execute("DELETE FROM paidPlays WHERE player = @Player", new { call.Player }) > 0;
 }

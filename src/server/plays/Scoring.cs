@@ -13,7 +13,7 @@ static class Scoring
 
     static readonly string[] difficulties = ["EASY", "NORMAL", "HARD"];
 
-    /// <summary>What one of a chart's notes brings for each unit of its weight, by judgement.</summary>
+    /// <summary>The points that a note of a chart brings for each unit of its weight, by judgement.</summary>
     public static double[] Worth(Catalogue catalogue, int notes, int difficulty, double fever = 0)
     {
         double whole = catalogue.Config("NOTE_BALANCE_VALUE")
@@ -26,7 +26,7 @@ static class Scoring
         ];
     }
 
-    /// <summary>More than these counts, from miss upwards, can bring the player: the best card in front, and the highest fever.</summary>
+    /// <summary>The score that these counts (from miss upwards) can't exceed: that with the best card and the highest fever.</summary>
     public static double Most(Call call, Play play, JsonObject song, int notes, int[] counts)
     {
         Catalogue catalogue = call.Catalogue;

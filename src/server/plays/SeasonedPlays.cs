@@ -21,7 +21,7 @@ static class SeasonedPlays
         Outcome? last = null;
         for (int ago = Months - 1; ago >= 0; ago--)
         {
-            // Of the running month, at a time that has come.
+            // Plays of the running month must not lie in the future.
             Call then = call with { Now = ago == 0 ? call.Now : Period.Month(call.Now).Start.AddMonths(-ago).AddDays(9.5) };
             foreach (JsonObject song in listed.Where(static song => song.Flag("isLocked")))
                 Clear(then, song, 0, stars: 2);

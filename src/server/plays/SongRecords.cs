@@ -3,7 +3,7 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// <summary>What a best play is the best of. Months are numbered as 202207, seasons by their code.</summary>
+/// <summary>The time in which a play was the best. Months are numbered like 202207, seasons by their code.</summary>
 enum RecordSpan { Month, Season }
 
 /// <summary>A player's best play of a song in one month or season.</summary>
@@ -18,7 +18,7 @@ sealed record SongBest
     public int Stars { get; init; }
     public long PlayedAt { get; init; }
 
-    /// <summary>Those that played, the best first: JSON, in the form in which leader cards travel.</summary>
+    /// <summary>The played cards, the best first, as JSON in the form that clients expect for leader cards.</summary>
     public required string Cards { get; init; }
 }
 
@@ -44,12 +44,12 @@ static class SongRecords
     public static IEnumerable<SongBest> Bests(Call call, RecordSpan span, int number) => call.Database.Query<SongBest>(
         "SELECT * FROM songBests WHERE player = @Player AND span = @span AND number = @number", new { call.Player, span, number });
 
-    /// <summary>With a star, at this difficulty or a harder one.</summary>
+    /// <summary>Whether the player has a star for the song, at this difficulty or a harder one.</summary>
     public static bool IsCleared(Call call, int song, int difficulty = 0) => call.Database.ExecuteScalar<bool>(
         "SELECT EXISTS (SELECT 1 FROM songStars WHERE player = @Player AND song = @song AND difficulty >= @difficulty AND stars > 0)",
         new { call.Player, song, difficulty });
 
-    /// <summary>Which locked song is next depends on how the player sorts the list, so any may be whose prior song is cleared.</summary>
+    /// <summary>Any song whose prior song is cleared can be the next one: that depends on how the player has sorted the list.</summary>
     public static bool IsInReach(Call call, int song) =>
         call.Catalogue.Row("MusicData", song) is { } row
         && (!row.ContainsKey("priorMusic") || row.ContainsKey("linkedMusic") || IsCleared(call, row.Number("priorMusic")));

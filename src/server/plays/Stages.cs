@@ -2,12 +2,12 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// <summary>An ordinary play while its completion is answered. Services add their share in their `OnClear`.</summary>
+/// <summary>A completed play while its answer is being made. Services add their share in their `OnClear`.</summary>
 sealed record Clear(Outcome Outcome, int Points, int Collected)
 {
     public List<Grant> Grants { get; } = [];
 
-    /// <summary>The player's tickets of the collect event, for whoever has added to them.</summary>
+    /// <summary>The player's tickets of the running collect event.</summary>
     public int TicketCount { get; set; }
 }
 
@@ -34,7 +34,7 @@ static class Stages
         return Begin(call, kind, song, difficulty, follows);
     }
 
-    /// <summary>Its call doesn't say who pays.</summary>
+    /// <summary>The call doesn't say whether an advert has paid for the play, so that is tried first.</summary>
     public static object StartPractice(Call call, int song, int difficulty)
     {
         if (!Plays.TakeAdvert(call))
@@ -70,7 +70,7 @@ static class Stages
         return new { reward = Array.Empty<Grant>() };
     }
 
-    /// <summary>The player has watched an advert on the result. It pays once for a play, and nothing when it is asked again.</summary>
+    /// <summary>Gives a play's points again after an advert on the result screen, once for each play.</summary>
     public static List<Grant> PayAgain(Call call, long transaction)
     {
         if (Plays.Latest(call) is not { PointsAgain: > 0 } play || play.Id != transaction)
@@ -81,14 +81,14 @@ static class Stages
         return call.Give(Earnings.AdvertTag, new Reward(Goods.FreeRhythmPoint, play.PointsAgain));
     }
 
-    /// <summary>Before the first steps are done a play is free, but only one.</summary>
+    /// <summary>Takes the price of a play. Before the first steps are done, one play is free.</summary>
     static void Pay(Call call)
     {
         if (FirstSteps.AreDone(call) || Plays.Latest(call) is not null)
             Headphones.Spend(call, 1);
     }
 
-    /// <summary>Some songs follow a clear unasked and cost nothing. Of their conditions only those on the cleared song count.</summary>
+    /// <summary>Some songs start by themselves after a clear, for free. Only their conditions on the cleared song are checked.</summary>
     static bool FollowsTheLastClear(Call call, int song)
     {
         if (Plays.Latest(call) is not { IsCompleted: true, Kind: PlayKind.Ordinary or PlayKind.Challenge } last || last.Song == song)
@@ -120,7 +120,7 @@ static class Stages
     }
 
     /// <summary>
-    /// Best first, as they were sent. The practice deck's cards, and any others that the player doesn't own, are left out.
+    /// The player's own cards among those played, the best first, as clients send them. Those of the practice deck are left out.
     /// </summary>
     static IEnumerable<OwnedCard> PlayedCards(Call call, CardScore?[] scores) =>
         scores.Select(static score => score?.o).Distinct()

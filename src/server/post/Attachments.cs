@@ -5,10 +5,10 @@ namespace Glimmerix.Server;
 /// <summary>How messages leave the post box: once, at their owner's word, and before they expire.</summary>
 static class Attachments
 {
-    /// <summary>Clients drop the grants of a take that lack it.</summary>
+    /// <summary>Clients ignore grants from the post box that have another tag.</summary>
     const string Tag = "takeAttachment";
 
-    /// <summary>A choice is only offered, and its message stays.</summary>
+    /// <summary>Gives a message's attachment. A choice of cards is only offered, and its message stays.</summary>
     public static List<Grant> Take(Call call, long id)
     {
         Message message = Find(call, id);
@@ -21,8 +21,8 @@ static class Attachments
     }
 
     /// <summary>
-    /// Whatever there is room for, with goods of a kind as one. It leaves what clients count among the choices, and that includes a card
-    /// that was chosen already.
+    /// Gives everything that there is room for, with goods of the same kind as one grant. Choices stay, and so do chosen cards, since
+    /// clients count them among the choices.
     /// </summary>
     public static List<Grant> TakeAll(Call call)
     {
@@ -46,7 +46,7 @@ static class Attachments
             grants.AddRange(call.Give(Tag, kind.Key with { Quantity = taken }));
         }
 
-        // Where nothing fits, the refusal says why.
+        // If nothing fits, this refuses the call with the reason.
         if (grants is [])
             call.Give(Tag, WhenFull.Refuse, left);
         else if (left.Exists(static reward => reward.Goods.IsCards()))
@@ -54,7 +54,7 @@ static class Attachments
         return grants;
     }
 
-    /// <summary>A message with several choices stays until the last.</summary>
+    /// <summary>Gives the card that the player has chosen. A message with several choices stays until the last one is used.</summary>
     public static List<Grant> TakeCard(Call call, long id, int card)
     {
         Message message = Find(call, id);
@@ -83,7 +83,7 @@ static class Attachments
         return call.Give(Tag, WhenFull.Refuse, message.Attachment!);
     }
 
-    /// <summary>Another player's message is as gone as one that was taken.</summary>
+    /// <summary>Another player's message is refused like one that was taken.</summary>
     static Message Find(Call call, long id)
     {
         Message message = call.Database.QuerySingleOrDefault<Message>(

@@ -3,8 +3,8 @@ using System.Text.Json.Nodes;
 namespace Glimmerix.Server;
 
 /// <summary>
-/// The tables News and UpdateNotices. Each row goes out in Korean and in another language, and clients pick by whether they are Korean.
-/// The other one is the reader's for the news; the notices are fetched before anybody has signed in.
+/// The tables News and UpdateNotices. Each row is sent in Korean and in another language, and clients choose between the two. For the news
+/// the other one is the player's. The notices are fetched before the sign-in, so there it is English.
 /// </summary>
 static class Bulletins
 {

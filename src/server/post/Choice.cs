@@ -3,8 +3,8 @@ using System.Text.Json.Nodes;
 namespace Glimmerix.Server;
 
 /// <summary>
-/// The cards that a message lets its owner pick from. A ticket's are those of `CardTickets`; the others' row narrows them by
-/// ~groups, ~themes, ~artists and ~cards. Limited themes take part where they are named, or with ~limited.
+/// The cards from which a message's owner can choose. For a ticket, `CardTickets` knows them. Otherwise a row can narrow them by ~groups,
+/// ~themes, ~artists and ~cards. Limited themes are included if they are named, or with ~limited.
 /// </summary>
 sealed class Choice(Call call, Reward reward)
 {
@@ -20,7 +20,7 @@ sealed class Choice(Call call, Reward reward)
     public static bool IsOne(Goods goods) => goods is Goods.CardTicket or Goods.PointChoice or Goods.EventChoice;
 
     /// <summary>
-    /// Tells the client what there is. A ticket's grade counts from the best one down, that of the others from the lowest one up.
+    /// Tells the client which cards there are. A ticket counts its grades from the best one down, the others from the lowest one up.
     /// </summary>
     public void Offer()
     {
@@ -71,7 +71,7 @@ sealed class Choice(Call call, Reward reward)
         static bool Allows(int[] list, int code) => list is [] || list.Contains(code);
     }
 
-    /// <summary>None for an empty list: it doesn't narrow the choice.</summary>
+    /// <summary>Null for an empty list, which doesn't narrow the choice.</summary>
     static string[]? Texts(IEnumerable<int> codes) =>
         codes.Distinct().Select(static code => $"{code}").ToArray() is [_, ..] texts ? texts : null;
 }

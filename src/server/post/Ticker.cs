@@ -15,7 +15,7 @@ sealed record Ticker(
     {
         IReadOnlyList<JsonObject> notices = catalogue.Rows("Ticker");
 
-        // Clients send it back in 16 bits, and hold 0 while they have no list.
+        // Clients send the version back in 16 bits. 0 means that they have no list.
         return new Ticker(notices, 1 + Press.VersionOf(JsonSerializer.SerializeToUtf8Bytes(notices)) % short.MaxValue);
     });
 }

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Glimmerix.Server;
 
-/// <summary>A language in which the server writes what clients can't translate, with the number that travels.</summary>
+/// <summary>A language for texts that clients can't translate themselves, with its number in the protocol.</summary>
 sealed record Tongue(int Code, string Column)
 {
     public static readonly Tongue Korean = new(0, "koKR"), English = new(1, "enUS");

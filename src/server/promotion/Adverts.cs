@@ -3,7 +3,7 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// <summary>Where the game offers an advert, under the numbers that travel.</summary>
+/// <summary>Where the game offers adverts. The numbers are those of the protocol.</summary>
 enum AdvertPlace { Store = 1, PostBox, Result, Offerwall = 5, NormalPack, PremiumPack, Play, CardDraw }
 
 /// <summary>Adverts for the game's own songs, and what watching one brings.</summary>
@@ -13,7 +13,7 @@ static class Adverts
 
     const string Places = "Adverts";
 
-    /// <summary>Clients offer an advert so much before its time.</summary>
+    /// <summary>How long before its time clients may already offer an advert.</summary>
     static readonly TimeSpan grace = TimeSpan.FromSeconds(3);
 
     public static string VideoOf(JsonObject row) => $"adverts/{row.Code()}";
@@ -53,7 +53,7 @@ static class Adverts
     public static void StartCoolTime(Call call, AdvertPlace place) => call.Database.Execute(
         "INSERT OR REPLACE INTO advertViews VALUES (@Player, @place, @NowMs)", new { call.Player, place, call.NowMs });
 
-    /// <summary>None that was watched while the machine's clock was ahead.</summary>
+    /// <summary>When the last advert was watched. Those watched while the machine's clock was ahead don't count.</summary>
     static long LastWatched(Call call, AdvertPlace place) => call.Database.ExecuteScalar<long>(
         "SELECT watchedAt FROM advertViews WHERE player = @Player AND place = @place AND watchedAt <= @NowMs",
         new { call.Player, place, call.NowMs });

@@ -21,7 +21,7 @@ static class Gifts
         return null;
     }
 
-    /// <summary>A wall's name begins with that of its offers, and ends in "_child" for a child.</summary>
+    /// <summary>The offers of a wall, whose name begins with that of its offers, and ends in "_child" for a child.</summary>
     public static IEnumerable<JsonObject> OffersOf(Call call, string wall) => call.Catalogue.Rows(Offers)
         .Where(offer => wall.StartsWith(offer.Text("wall") + "_") && !(offer.Flag("forGrownUps") && wall.EndsWith("_child")));
 
@@ -37,7 +37,7 @@ static class Gifts
     public static bool IsTaken(Call call, string kind, int code = 0) => call.Database.ExecuteScalar<bool>(
         "SELECT COUNT(*) FROM giftsTaken WHERE player = @Player AND kind = @kind AND code = @code", new { call.Player, kind, code });
 
-    /// <summary>Notes a gift as the player's. False if it was before.</summary>
+    /// <summary>Records that the player has taken a gift. Returns false if they had taken it before.</summary>
     public static bool Take(Call call, string kind, int code = 0) => call.Database.Execute(
         "INSERT OR IGNORE INTO giftsTaken VALUES (@Player, @kind, @code)", new { call.Player, kind, code }) > 0;
 }

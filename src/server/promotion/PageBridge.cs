@@ -4,12 +4,10 @@ using System.Text.Json;
 
 namespace Glimmerix.Server;
 
-/// <summary>
-/// The envelopes between a page and the game, under the key of the calls. The server seals and opens them: no page holds the key.
-/// </summary>
+/// <summary>Enciphers what a page and the game tell each other, with the key of the calls. No page knows the key.</summary>
 sealed class PageBridge(string key)
 {
-    /// <summary>An address that the game catches; it then does these things in their order.</summary>
+    /// <summary>An address that the game intercepts. The game then carries out these commands in their order.</summary>
     public string Link(params string[] commands)
     {
         using Aes aes = Open();
@@ -17,7 +15,7 @@ sealed class PageBridge(string key)
         return "/bridge?gx_protocol_orvel=" + Uri.EscapeDataString(Convert.ToBase64String(envelope));
     }
 
-    /// <summary>The call of the player whose login data these are; none when they are forged, or the session is over.</summary>
+    /// <summary>The call of the player whose login data these are. Null if they are forged or the session is over.</summary>
     public Call? SignIn(Call call, string? loginData)
     {
         try

@@ -2,10 +2,10 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// <summary>Who wants push messages, and which have opened the game. This server sends none.</summary>
+/// <summary>Records which devices want push messages, and which messages have opened the game. This server sends none.</summary>
 static class PushDevices
 {
-    // Nobody signs in for it, so it must not fill the disk.
+    // These requests need no sign-in, so they must not be able to fill the disk.
     const int MostKept = 10_000, LongestText = 256;
 
     public static void Map(WebApplication app, Database database)

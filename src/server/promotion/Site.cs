@@ -20,10 +20,10 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
 
     readonly Call? player = bridge.SignIn(call, request.Query["req"]);
 
-    /// <summary>For a page that knows its reader's language in another way.</summary>
+    /// <summary>Set by pages that know their reader's language in another way.</summary>
     bool? chosenKorean;
 
-    /// <summary>The address says it, else the player's account, else the browser.</summary>
+    /// <summary>Decided by the address, else by the player's account, else by the browser.</summary>
     bool IsKorean => chosenKorean is { } chosen ? chosen
         : request.Query["lang"] is [{ } named] ? named.StartsWith("ko")
         : player is not null
@@ -67,7 +67,7 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
         });
     }
 
-    /// <summary>None of the pages' own forms is too large to be read. One that lacks its end is empty.</summary>
+    /// <summary>A form that is too large or lacks its end counts as empty. The pages' own forms are never too large.</summary>
     static async Task<IFormCollection> FormOf(HttpRequest request)
     {
         try
@@ -92,7 +92,7 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
     string ToGame(string text, string command, string kind = "") =>
         $"""<a class="button {kind}" href="{bridge.Link(Hide, "gx://" + command)}">{text}</a>""";
 
-    /// <summary>The next page knows the player too.</summary>
+    /// <summary>A link to another page. It passes on the player's login data.</summary>
     string ToPage(string text, string page)
     {
         string who = player is null ? "" : $"&amp;req={Uri.EscapeDataString(request.Query["req"].ToString())}";
@@ -181,7 +181,7 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
         return $"""<svg viewBox="0 0 {code.Width} {code.Height}" shape-rendering="crispEdges"><path d="{string.Concat(dark)}"/></svg>""";
     }
 
-    /// <summary>The very weights that the packs on sale are drawn with.</summary>
+    /// <summary>The chances of the packs on sale, from the same weights with which their cards are drawn.</summary>
     string Chances()
     {
         string[] grades = Enum.GetNames<CardGrade>();

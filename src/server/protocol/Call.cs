@@ -31,10 +31,10 @@ sealed record Call(string Name, JsonElement[] Arguments, IDbConnection Database,
     /// <summary>Where everything is drawn from.</summary>
     public Random Random { get; init; } = Random.Shared;
 
-    /// <summary>The same call, acting on another player. What is pushed for someone else than the caller goes nowhere.</summary>
+    /// <summary>The same call for another player. Pushes are dropped unless they are for the caller.</summary>
     public Call For(long player) => this with { Player = player, Pushes = Player == 0 || Player == player ? Pushes : [] };
 
-    /// <summary>The same call at another time, with the content as it stood then: what has ended leaves the tables.</summary>
+    /// <summary>The same call at another time, with the tables of that day. They have what is over by now.</summary>
     public Call At(long time)
     {
         var then = DateTimeOffset.FromUnixTimeMilliseconds(time);

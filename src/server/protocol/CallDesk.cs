@@ -15,7 +15,7 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
 {
     const int OldestApiVersion = 8;
 
-    /// <summary>More than any call has. Each takes far more memory than room in the body.</summary>
+    /// <summary>More than any call has. Without a limit, arguments could take far more memory than the body has bytes.</summary>
     const int MostArguments = 32;
 
     const int LongestLine = 200;
@@ -64,7 +64,7 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
     {
         if (sent.ApiVersion < OldestApiVersion)
             return Reply(ResponseCode.ClientTooOld);
-        // Version 0 is a client that has no content yet, so none can have changed under it.
+        // Version 0 is a client that has no content yet, so it can't have an outdated one.
         if (!sent.IgnoresContent && sent.ContentVersion != 0 && !editions.Accepts(sent.ContentVersion, clock.GetUtcNow()))
             return Reply(ResponseCode.ContentChanged);
 
@@ -80,7 +80,7 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
 
     byte[] Answer(IDbConnection connection, SentCall sent, PasswordWork passwords)
     {
-        // First: another server may be answering the same call out of the same database.
+        // The transaction comes first: another server may be answering the same call from the same database.
         using IDbTransaction transaction = connection.BeginTransaction();
         if (connection.QuerySingleOrDefault<byte[]>("SELECT answer FROM answers WHERE call = @Id", new { sent.Id }) is { } kept)
             return cipher.Decipher(sent.Vector, kept);
@@ -95,7 +95,7 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
         return reply;
     }
 
-    /// <summary>Works as a call of this player would, for whoever runs the server inside their own program.</summary>
+    /// <summary>Does work as in a call of this player. For the server's own needs, and for programs that host the server.</summary>
     public T Do<T>(long player, Func<Call, T> work) => Ask(player, work).GetAwaiter().GetResult();
 
     /// <summary>The same, without holding a thread while a password is worked out.</summary>
@@ -117,7 +117,7 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
         return true;
     });
 
-    /// <summary>With the database for itself, but for the times in which a password is worked out: after those it begins anew.</summary>
+    /// <summary>Does the work while nobody else uses the database. After each password that has to be worked out it starts again.</summary>
     async Task<T> InTurn<T>(Func<IDbConnection, PasswordWork, T> work, Asker asker)
     {
         var passwords = new PasswordWork();

@@ -3,7 +3,7 @@ namespace Glimmerix.Server;
 /// <summary>Answers a call with its result, or refuses it.</summary>
 delegate object? Answer(Call call);
 
-/// <summary>The calls of one service under the names that travel, and what else it takes part in.</summary>
+/// <summary>The calls of one service by their names in the protocol, and the events that it takes part in.</summary>
 sealed class CallTable(string service)
 {
     public string Service => service;
@@ -26,6 +26,6 @@ sealed class CallTable(string service)
     /// <summary>At each sign-in, before it is answered.</summary>
     public Action<Call>? OnSignIn { get; init; }
 
-    /// <summary>Gives the seasoned account what months of this feature would have left it with.</summary>
+    /// <summary>Gives the seasoned account what a player would have after months with this service.</summary>
     public Action<Call>? Season { get; init; }
 }

@@ -29,7 +29,7 @@ sealed record MishapOrder(string Call, Mishap Mishap, int Milliseconds = 0, int 
 
 sealed class Misbehaviour
 {
-    /// <summary>As an order's call: every call of the game goes wrong so many times.</summary>
+    /// <summary>The name in an order for all calls: each call of the game goes wrong that many times.</summary>
     public const string Any = "*";
 
     readonly ConcurrentDictionary<string, MishapOrder> orders = [];
@@ -50,7 +50,7 @@ sealed class Misbehaviour
     /// <summary>No picture, sound or video can be downloaded.</summary>
     public bool RefusesMedia { get; set; }
 
-    /// <summary>So long nothing comes of any picture, sound or video, though the connection stands.</summary>
+    /// <summary>For so long no picture, sound or video sends any data, though the connection stays open.</summary>
     public TimeSpan MediaSilence { get; set; }
 
     /// <summary>How many answers are being held back.</summary>
@@ -110,7 +110,7 @@ sealed class Misbehaviour
         using var due = new CancellationTokenSource(time, Clock);
         using var end = CancellationTokenSource.CreateLinkedTokenSource(due.Token, aborted);
         Interlocked.Increment(ref held);
-        // Counted off by whoever moves the clock, before it goes on.
+        // This runs while the clock is being moved, so the count is right as soon as that is done.
         end.Token.Register(() =>
         {
             Interlocked.Decrement(ref held);

@@ -6,7 +6,7 @@ enum DeedKind
     SongCleared,
     StarLeaguePlayed,
 
-    /// <summary>Counts the cards that were spent on it, whatever came of them.</summary>
+    /// <summary>The count is the number of cards that were spent, whether they succeeded or not.</summary>
     CardUpgraded,
     PackBought,
 
@@ -21,7 +21,7 @@ enum DeedKind
     StartedOver,
 }
 
-/// <summary>Something that a player has done. Whoever sees it happen reports it; missions, the pass and statistics count it.</summary>
+/// <summary>Something that a player has done. The code that carries it out reports it. Missions and statistics count it.</summary>
 sealed record Deed(DeedKind Kind, int Count = 1)
 {
     public int Song { get; init; }

@@ -10,12 +10,12 @@ enum WhenFull
     Refuse,
 }
 
-/// <summary>The one way in which goods reach a player. The grants that it answers go to the client as they are.</summary>
+/// <summary>All goods reach a player through here. The grants that it returns are sent to the client as they are.</summary>
 static class Giving
 {
     public const string DuplicateTag = "duplicateItemReward";
 
-    /// <summary>In place of what a player can have only once, and has already.</summary>
+    /// <summary>Given instead of something that a player can have only once, and already has.</summary>
     public const int DuplicateDiamonds = 20;
 
     const int MostTickets = 999;
@@ -84,7 +84,7 @@ static class Giving
             case Goods.Membership or Goods.RandomBox:
                 return new Grant(tag, goods, quantity);
             case Goods.Headphone or Goods.FreeHeadphone:
-                // First those that have come back with time: they stop once the player has as many as the cap.
+                // Headphones that have come back with time are added first: they stop once the player has as many as the cap.
                 Headphones.Recharge(call);
                 goto default;
             default:
@@ -133,7 +133,7 @@ static class Giving
 
     static Grant GiveDiamondsInstead(Call call) => call.Give(DuplicateTag, new Reward(Goods.FreeDiamond, DuplicateDiamonds))[0];
 
-    /// <summary>The grant only announces it: each choice is a message, which stays until its card is picked.</summary>
+    /// <summary>The grant only announces the choice. Each choice is a message, which stays until its card is picked.</summary>
     static Grant GiveChoice(Call call, string tag, Reward reward)
     {
         for (int choice = 0; choice < reward.Quantity; choice++)

@@ -1,6 +1,6 @@
 namespace Glimmerix.Server;
 
-/// <summary>Everything that can be given, under the numbers that travel.</summary>
+/// <summary>Everything that can be given. The numbers are those of the protocol.</summary>
 enum Goods
 {
     // Counted in the wallet.
@@ -69,7 +69,7 @@ enum Goods
     PointChoice = 62,
     EventChoice = 95,
 
-    // Only named to the client: their service gives what is in them.
+    // These are only announced to the client. The service that sells them gives what is in them.
     Membership = 26,
     RandomBox = 28,
 }

@@ -2,9 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Glimmerix.Server;
 
-/// <summary>
-/// Something that was given, as clients are told of it. The tag says what for; the context holds what is more than a number.
-/// </summary>
+/// <summary>Something that was given, in the form for clients. The tag says for what, the context has the details.</summary>
 sealed record Grant(
     [property: JsonPropertyName("tag")] string Tag,
     [property: JsonPropertyName("item")] Goods Goods,
@@ -13,7 +11,7 @@ sealed record Grant(
 {
     [JsonPropertyName("providableItemCode")] public int ItemCode { get; init; }
 
-    /// <summary>The cards of the context, for the rules.</summary>
+    /// <summary>The cards of the context, for use on the server.</summary>
     [JsonIgnore] public IReadOnlyList<OwnedCard> Cards { get; init; } = [];
 
     public static Grant Of(string tag, Goods goods, IReadOnlyList<OwnedCard> cards) =>

@@ -2,10 +2,10 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// <summary>What a play costs. They come back with time, and clients count that by themselves: step for step as it is done here.</summary>
+/// <summary>Headphones are the price of a play. They come back with time, which clients compute in exactly the same way.</summary>
 static class Headphones
 {
-    /// <summary>Adds those that have become due, and answers how many the player then has.</summary>
+    /// <summary>Adds the headphones that have become due, and returns how many the player has then.</summary>
     public static int Recharge(Call call)
     {
         (int cap, int term) = (Cap(call), call.Catalogue.Config("HEADPHONE_RECHARGE_PERIOD"));
@@ -25,7 +25,7 @@ static class Headphones
         return held + due;
     }
 
-    /// <summary>For a play. Refused with too few.</summary>
+    /// <summary>Takes the headphones for a play. Refused if there are too few.</summary>
     public static void Spend(Call call, int count)
     {
         if (Recharge(call) == Cap(call))

@@ -19,7 +19,7 @@ sealed record Letter
 
     public Reward? Attachment { get; init; }
 
-    /// <summary>None waits for ever.</summary>
+    /// <summary>Null if the letter never expires.</summary>
     public TimeSpan? Lifetime { get; init; }
 
     /// <summary>A text that each client shows in its own language.</summary>
@@ -28,7 +28,7 @@ sealed record Letter
     public static Letter Of(int subject, int body, LetterKind kind, Reward? attachment = null) =>
         new() { Subject = Text(subject), Body = Text(body), Kind = kind, Attachment = attachment };
 
-    /// <summary>From a player, with the words that they have typed. Clients know a gift by its subject, and write their own.</summary>
+    /// <summary>A gift from a player, with their own words. Clients recognise it by the subject, and show another one.</summary>
     public static Letter Gift(string sender, string words, Reward reward) =>
         new() { Subject = "Locale@9", Body = words, Kind = LetterKind.Gift, Sender = sender, Attachment = reward };
 

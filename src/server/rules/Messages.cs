@@ -19,7 +19,7 @@ sealed record Message
 
     public Reward? Attachment => Goods is { } goods ? new((Goods)goods, Quantity, Code) { Grade = (CardGrade?)Grade, Level = Level } : null;
 
-    /// <summary>The names that travel.</summary>
+    /// <summary>The message with the names that clients expect.</summary>
     public object Show() => new
     {
         objectID = Id,
@@ -38,7 +38,7 @@ sealed record Message
 
 static class Messages
 {
-    /// <summary>A single letter is opened only when there is room for all of its cards.</summary>
+    /// <summary>The most cards in one letter: it can be opened only if there is room for all of them.</summary>
     const int MostCards = 10;
 
     /// <summary>To the call's player; `call.For(other)` writes to another. Answers the message's id: these only grow.</summary>
@@ -70,7 +70,7 @@ static class Messages
     }
 
     /// <summary>
-    /// The same letter for each kind of goods. The last one like it is filled up, and keeps its id: somebody may be about to take it.
+    /// Posts a letter for each kind of goods. The last such letter is filled up first. It keeps its id: the player may be taking it.
     /// </summary>
     public static void Post(this Call call, Letter letter, params IEnumerable<Reward> rewards)
     {
@@ -100,7 +100,7 @@ static class Messages
             letter.Attachment.Code, grade = (int?)letter.Attachment.Grade, letter.Attachment.Level,
         });
 
-    /// <summary>For the client's list: those that have not expired, oldest first.</summary>
+    /// <summary>The messages for the client's list: those that have not expired, oldest first.</summary>
     public static IEnumerable<Message> Fetch(Call call)
     {
         call.Database.Execute("UPDATE players SET hasFetchedPost = 1 WHERE id = @Player AND NOT hasFetchedPost", new { call.Player });

@@ -2,10 +2,10 @@ using System.Text.Json.Nodes;
 
 namespace Glimmerix.Server;
 
-/// <summary>Goods before they are given. What the code means stands with the kinds of `Goods`.</summary>
+/// <summary>Goods before they are given. The comments in `Goods` say what the code means.</summary>
 sealed record Reward(Goods Goods, int Quantity = 1, int Code = 0)
 {
-    /// <summary>Of a card, a ticket or a choice. Cards without one draw theirs.</summary>
+    /// <summary>The grade of a card, a ticket or a choice. Cards without one have theirs drawn.</summary>
     public CardGrade? Grade { get; init; }
 
     public int Level { get; init; } = 1;

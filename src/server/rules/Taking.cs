@@ -28,13 +28,13 @@ static class Taking
         throw new Refusal(shortage, new Push("diamondStatus", wallet.GetValueOrDefault(paid), wallet.GetValueOrDefault(free)));
     }
 
-    /// <summary>Changers and tickets. With too few, none are taken.</summary>
+    /// <summary>Takes changers or tickets. With too few, none are taken.</summary>
     public static bool TryTake(this Call call, Goods goods, int count = 1, int code = 0) =>
         goods.IsCardTicket() || goods == Goods.JumpUpTicket
             ? Belongings.Take(call, goods, code, count)
             : Wallet.Take(call.Database, call.Player, count, goods);
 
-    /// <summary>For the tables that name a price by its goods; the others name it as `Reward.OfProvidable` reads it.</summary>
+    /// <summary>For tables that name the currency of a price by its goods. Others name it as `Reward.OfProvidable` reads it.</summary>
     public static Currency CurrencyOf(this Goods goods) => goods switch
     {
         Goods.Diamond or Goods.FreeDiamond => Currency.Diamond,

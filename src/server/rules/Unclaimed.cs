@@ -1,14 +1,14 @@
 namespace Glimmerix.Server;
 
 /// <summary>
-/// What a player has earned stays theirs. Each source looks through the player's own records for what could be claimed until its time
-/// was up, and marks it as claimed there; it comes by post, however late they are back.
+/// Posts what a player has earned but not claimed in time, however late they are back. Each source finds such rewards in the player's own
+/// records, and marks them as claimed there.
 /// </summary>
 static class Unclaimed
 {
     static readonly Func<Call, IEnumerable<Reward>>[] sources =
     [
-        // A pass's points are worth something only where they count.
+        // Missions of passes bring points, which only count in their pass. `Passes` takes care of them.
         static call => Quests.TakeUnclaimed(call, static mission => mission.Pass == 0),
         Passes.TakeUnclaimed, Sheets.TakeUnclaimed, PlayTimes.TakeUnclaimed,
     ];

@@ -7,12 +7,12 @@ namespace Glimmerix.Server;
 /// <summary>What players may write where others read it.</summary>
 static class Words
 {
-    // They join letters in some scripts, and people in emoji.
+    // Invisible characters that some scripts and emoji need.
     const int NonJoiner = 0x200C, Joiner = 0x200D;
 
     /// <summary>
-    /// Holds no word of WordFilterData, in any case of letters and however they are composed, and nothing that is not seen: a mark
-    /// could turn round all that stands beside it.
+    /// Whether the text has no word of WordFilterData, in any letter case or Unicode form, and no invisible characters, which could for
+    /// example reverse the text beside them.
     /// </summary>
     public static bool AreDecent(Catalogue catalogue, string text)
     {

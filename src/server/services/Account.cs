@@ -18,7 +18,7 @@ static class Account
             ["createAccount"] = CreateAccount,
             ["login"] = static call => SignIn(call, Identities.Prove(call, call.Int(0), call.Text(1), call.Text(2))),
             ["applyAccessToken"] = ApplyAccessToken,
-            // An advertising id: there is nobody here who would want it.
+            // An advertising id, for which this server has no use.
             ["changeADID"] = static _ => null,
         },
         SignedIn =
@@ -79,7 +79,7 @@ static class Account
             service.OnJoin?.Invoke(call);
     }
 
-    /// <summary>For an identity that has been proved.</summary>
+    /// <summary>Signs in the player of an identity that has been proved.</summary>
     public static object SignIn(Call call, Identity identity)
     {
         Player player = Players.Get(call.Database, identity.Player);
@@ -108,7 +108,7 @@ static class Account
             playTimeStatus = playTime.Status,
             user = Players.Show(own),
         };
-        // Last: the answer tells of the sign-in before this one.
+        // This comes last: the answer has the time of the sign-in before this one.
         call.Database.Execute("UPDATE players SET lastLogin = @NowMs WHERE id = @Id", new { call.NowMs, player.Id });
         return answer;
     }
@@ -137,7 +137,7 @@ static class Account
         return new { nickname = player.Nickname, user = Players.Show(call) };
     }
 
-    /// <summary>By a part of the name, in which no character stands for others. The shortest names fit best.</summary>
+    /// <summary>Finds players by a part of their name. No character is a wildcard. The shortest names come first.</summary>
     static object Search(Call call, string part) => call.Database.Query<long>(
             """
             SELECT id FROM players WHERE id <> @Player AND @part <> '' AND INSTR(LOWER(nickname), LOWER(@part)) > 0
@@ -162,7 +162,7 @@ static class Account
 
     static object? Leave(Call call)
     {
-        // A linked account comes as a guest, with its address and its token.
+        // A linked account calls itself a guest here, with its address and its token.
         if (!Link.AllOf(call).Any(link => link.IsProvedBy(call, call.Text(2)))
             && Identities.Prove(call, call.Int(0), call.Text(1), call.Text(2)).Player != call.Player)
             throw new Refusal(ResponseCode.UnknownIdentity);

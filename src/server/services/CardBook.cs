@@ -45,7 +45,7 @@ static class CardBook
         return ThemePointList(call, call.Player);
     }
 
-    /// <summary>By card.</summary>
+    /// <summary>The best grade of each card, by the card's code.</summary>
     public static Dictionary<int, int> BestGrades(Call call, long owner) =>
         call.Database.Query<(int, int)>("SELECT card, grade FROM cardBook WHERE player = @owner", new { owner }).ToDictionary();
 

@@ -26,7 +26,7 @@ static class CardInventory
         },
     };
 
-    /// <summary>Each takes the place of what its member wore. Of two for one member the later stays.</summary>
+    /// <summary>Each card replaces the one that its member has equipped. Of two for one member the later one counts.</summary>
     static object? Equip(Call call, long[] ids)
     {
         OwnedCard[] cards = call.Own(ids);
@@ -61,7 +61,7 @@ static class CardInventory
         return null;
     }
 
-    /// <summary>It stays the same card in all but its picture.</summary>
+    /// <summary>Changes the card to another theme of its member. Grade, level and stats stay.</summary>
     static object? ChangeTheme(Call call)
     {
         OwnedCard card = call.Workable(call.Long(0));

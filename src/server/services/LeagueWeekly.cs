@@ -18,7 +18,7 @@ static class LeagueWeekly
         Season = SeasonedLeagues.Enter,
     };
 
-    /// <summary>Any player's week, with their class. A rival of the caller's group is seen as in that group.</summary>
+    /// <summary>Any player's week, with their class. A rival in the caller's group has the same scores as in the group.</summary>
     public static object ShowPlayer(Call call, long player)
     {
         _ = Players.Get(call.Database, player);

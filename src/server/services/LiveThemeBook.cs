@@ -7,8 +7,8 @@ namespace Glimmerix.Server;
 static class LiveThemeBook
 {
     /// <summary>
-    /// A member has one place for a card, a group one for its background, a player one for the leading theme. What comes takes the
-    /// place of what was there: clients don't take that off.
+    /// A member has one equipped card, a group one background, and a player one leading theme. A new one replaces the old one, since
+    /// clients don't remove that first.
     /// </summary>
     enum Use { Equipped, Background, Leader }
 
@@ -70,7 +70,7 @@ static class LiveThemeBook
         ? Put(call, Use.Leader, 0, call.Flag(1) ? call.Int(0) : null)
         : throw new Refusal(ResponseCode.CannotBeEquipped);
 
-    /// <param name="code">None empties the place.</param>
+    /// <param name="code">Null empties the place.</param>
     static object? Put(Call call, Use use, int place, int? code)
     {
         call.Database.Execute(

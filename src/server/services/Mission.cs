@@ -1,6 +1,6 @@
 namespace Glimmerix.Server;
 
-/// <summary>Daily, weekly and event missions. Which there are stands in `Assignments`, how they count in `Quests`.</summary>
+/// <summary>Daily, weekly and event missions. `Assignments` decides which there are, and `Quests` counts them.</summary>
 static class Mission
 {
     public static readonly CallTable Calls = new("Mission")
@@ -19,7 +19,7 @@ static class Mission
         Season = Season,
     };
 
-    /// <summary>A day that has begun well: something to claim, and something on its way.</summary>
+    /// <summary>The seasoned account has some missions to claim, and some half done.</summary>
     static void Season(Call call)
     {
         Quests.Count(call, new Deed(DeedKind.SongCleared, 6));

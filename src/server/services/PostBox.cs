@@ -1,6 +1,6 @@
 namespace Glimmerix.Server;
 
-/// <summary>Messages and ticker notices. Whether a message expires is the server's to know: what clients say of it is not read.</summary>
+/// <summary>Messages and ticker notices. The server knows whether a message has expired: what clients send about it is ignored.</summary>
 static class PostBox
 {
     public static readonly CallTable Calls = new("PostBox")

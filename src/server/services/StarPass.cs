@@ -9,7 +9,7 @@ static class StarPass
         {
             ["getPassStatus"] = InSeason(static call =>
             {
-                // The points of missions that are over come only now: a game that goes on doesn't see them sooner.
+                // Gives the points of finished missions whose time is over. A running game gets them only here.
                 call.Give("", Quests.TakeUnclaimed(call, static mission => mission.Pass != 0));
                 return Passes.Running(call).Select(pass => Passes.Show(call, pass.Code())).ToList();
             }),

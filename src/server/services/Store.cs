@@ -1,6 +1,6 @@
 namespace Glimmerix.Server;
 
-/// <summary>What a player has from the store. Its shelves are sold at the `Till`.</summary>
+/// <summary>What a player has from the store. The calls that sell are in `Till`.</summary>
 static class Store
 {
     public static readonly CallTable Calls = new("Store")

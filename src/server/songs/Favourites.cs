@@ -3,8 +3,8 @@ using Dapper;
 namespace Glimmerix.Server;
 
 /// <summary>
-/// The songs and groups that players like, and how often they play them. What nobody has played is in no list: a count of 0 would
-/// pass the client's filters.
+/// The songs and groups that players like, and how often they play them. Songs that nobody has played are left out: a count of 0 would pass
+/// the client's filters.
 /// </summary>
 static class Favourites
 {
@@ -56,7 +56,7 @@ static class Favourites
         [.. call.Database.Query<int>(
             "SELECT code FROM favourites WHERE player = @Player AND isGroup = @isGroup", new { call.Player, isGroup })];
 
-    /// <summary>Each week has hits of its own; tastes stay.</summary>
+    /// <summary>Adds what the rivals play and like. The most played songs change every week, the likes don't.</summary>
     static void AddRivals(Call call, int week, Dictionary<int, int> plays, Dictionary<int, int> likes)
     {
         (int[] songs, int[] hits) = (OpenSongs(call), OpenSongs(call));

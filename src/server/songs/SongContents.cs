@@ -38,7 +38,7 @@ static class SongContents
     {
         SignedIn =
         {
-            // Those to come too: a client whose clock is a moment ahead would have a slot without a state.
+            // Future contents are included: a client whose clock is a moment ahead would have a slot without a state.
             ["getUserMusicContentsStatus"] = static call =>
                 call.Catalogue.Rows(Table).Select(content => Describe(content, StateOf(call, content))).ToArray(),
             ["unlockUserMusicContents"] = Unlock,
@@ -59,7 +59,7 @@ static class SongContents
 
     public static bool IsMission(long progressId) => progressId - FirstMissionId is >= 0 and <= short.MaxValue;
 
-    /// <summary>Brings no goods, and does no harm when it is repeated.</summary>
+    /// <summary>Claims a content's mission. That brings no goods, and does no harm when it is repeated.</summary>
     public static object Claim(Call call, long progressId)
     {
         JsonObject content = call.Catalogue.Row(Table, (int)(progressId - FirstMissionId)) ?? throw new Refusal(ResponseCode.NoSuchMission);
@@ -138,7 +138,7 @@ static class SongContents
         status = state.Status != Locked ? 2 : state.Progress >= content.Number("value") ? 1 : 0,
     };
 
-    /// <summary>As far as the column "~seasoned" says, in percent; beyond 100 it is unlocked.</summary>
+    /// <summary>The column "~seasoned" has the seasoned account's progress in percent. Beyond 100 the content is unlocked.</summary>
     static void Season(Call call)
     {
         foreach (JsonObject content in call.Catalogue.Rows(Table))

@@ -28,7 +28,7 @@ static class Backgrounds
 
     public static object? Show(Call call, int code, bool isShown)
     {
-        // One that has left the game may still be taken down, but never put up.
+        // A background that has left the game can still be taken down, but not put up.
         if (isShown && !Of(call).Contains(code))
             throw new Refusal(ResponseCode.BackgroundNotOwned);
         if (isShown && Shown(call.Database, call.Player).Count(other => other != code) >= call.Catalogue.Config("LOBBY_BG_SLIDE_MAX_COUNT"))

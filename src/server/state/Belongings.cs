@@ -14,7 +14,7 @@ sealed record Belonging
 /// <summary>What a player owns by a code: tickets, profile pictures, live-theme items, artist packs, and the points of each pass.</summary>
 static class Belongings
 {
-    /// <summary>Tickets count their grades from the best.</summary>
+    /// <summary>Tickets count their grades from the best one down.</summary>
     public static int TicketCode(CardGrade grade) => CardGrade.R - grade;
 
     public static IEnumerable<Belonging> Of(Call call, Goods goods) => call.Database.Query<Belonging>(
@@ -30,7 +30,7 @@ static class Belongings
         """,
         new { call.Player, goods, code, quantity, call.NowMs });
 
-    /// <summary>Its id; none when the player has it already.</summary>
+    /// <summary>Returns the id of what was added, or null if the player has it already.</summary>
     public static long? AddOnce(Call call, Goods goods, int code) => call.Database.ExecuteScalar<long?>(
         """
         INSERT INTO belongings (player, goods, code, quantity, createdAt) VALUES (@Player, @goods, @code, 1, @NowMs)

@@ -18,7 +18,7 @@ sealed record OwnedCard
     public bool IsEquipped { get; init; }
     public bool IsLocked { get; init; }
 
-    /// <summary>The names that travel.</summary>
+    /// <summary>The card with the names that clients expect.</summary>
     public object Show() => new
     {
         objectID = Id, cardID = Card, grade = Grade, level = Level, energy = Energy, score = Score, isEquip = IsEquipped, isLock = IsLocked,
@@ -40,7 +40,7 @@ static class Cards
         .Select(static card => new { c = card.Card, g = card.Grade, l = card.Level })
         .FirstOrDefault();
 
-    /// <summary>Draws a card with stats from the range of its grade and level, whether or not there is room.</summary>
+    /// <summary>Gives a card, with stats drawn from the range of its grade and level, whether or not there is room.</summary>
     public static OwnedCard Give(Call call, long player, int card, CardGrade grade, int level = 1)
     {
         JsonObject range = call.Catalogue.Row("CardBalanceData", (int)grade * 5 + level - 1)!;

@@ -5,19 +5,19 @@ namespace Glimmerix.Server;
 
 static class Disk
 {
-    /// <summary>What the program ends with when it can't start for want of space: the game knows it.</summary>
+    /// <summary>The program's exit code if it can't start because the disk is full. The game knows this code.</summary>
     public const int FullCode = 2;
 
-    /// <summary>Marks a remark about the machine, which no code can mend.</summary>
+    /// <summary>Marks log entries about a problem of the machine, as opposed to an error in the code.</summary>
     static readonly EventId trouble = new(1, nameof(Disk));
 
-    /// <summary>What an exception says that doesn't come from the system, such as that of a request which broke off.</summary>
+    /// <summary>The HResult of exceptions that don't come from the system, such as that of a request that broke off.</summary>
     const int NotOfTheSystem = unchecked((int)0x80131620);
 
     /// <summary>What Linux says where nothing can be written, and where a file stands in place of a folder.</summary>
     const int ReadOnly = 30, IsThere = 17;
 
-    /// <summary>It is full, or doesn't let the server write.</summary>
+    /// <summary>Whether the disk is full, or doesn't let the server write.</summary>
     public static bool Refuses(Exception problem) =>
         problem is IOException { HResult: not NotOfTheSystem } and not (FileNotFoundException or DirectoryNotFoundException)
         or UnauthorizedAccessException
@@ -26,7 +26,7 @@ static class Disk
     public static void Report(ILogger log, Exception problem) =>
         log.LogError(trouble, "Nothing can be written: {Problem}", problem.Message);
 
-    /// <summary>Also when a disk fails. Where the server just isn't allowed to write, more space would help nobody.</summary>
+    /// <summary>Whether more space might help. It might if the disk fails, but not if the server isn't allowed to write.</summary>
     public static bool MayBeFull(Exception problem) =>
         Refuses(problem) && problem is not (UnauthorizedAccessException or IOException { HResult: ReadOnly or IsThere }
             or SqliteException { SqliteErrorCode: SQLITE_READONLY or SQLITE_CANTOPEN });

@@ -21,8 +21,8 @@ sealed record Identity
 }
 
 /// <summary>
-/// Linking, unlinking and signing up each give a player a new identity. What it replaces goes on working until it has signed in, since
-/// the answer may never have reached the device: so no lost reply and no restart locks anybody out.
+/// Linking, unlinking and signing up each give a player a new identity. The one that it replaces works until the new one has signed in,
+/// since the answer may get lost: so no lost answer and no restart locks anybody out.
 /// </summary>
 static class Identities
 {
@@ -49,17 +49,17 @@ static class Identities
     public static Identity? Find(Call call, long id) =>
         call.Database.QuerySingleOrDefault<Identity>("SELECT * FROM identities WHERE id = @id", new { id });
 
-    /// <summary>Those of the call's player, the newest first.</summary>
+    /// <summary>The identities of the call's player, newest first.</summary>
     public static List<Identity> Of(Call call) =>
         [.. call.Database.Query<Identity>("SELECT * FROM identities WHERE player = @Player AND isConfirmed ORDER BY id DESC",
             new { call.Player })];
 
     /// <summary>
-    /// From now on the player's device signs in with this one. It stands in for the password that the device had; links stay as they are.
+    /// Gives the player an identity with which their device signs in from now on. It replaces the device's old password. Links stay.
     /// </summary>
     public static void TakeOn(Call call, int provider, string userId, string hash)
     {
-        // Whoever takes on the same one again has lost the first answer.
+        // If the player takes on the same identity again, the first answer was lost. It still replaces the same one.
         Identity? used = Of(call).MaxBy(static identity => identity.UsedAt);
         string? replaced = used?.UserId == userId ? used.Replaces : used is { Provider: Guest or Member } ? used.UserId : null;
         call.Database.Execute("DELETE FROM identities WHERE userId = @userId", new { userId });
@@ -78,14 +78,14 @@ static class Identities
         return IsProvedBy(call, identity, password) ? identity : throw new Refusal(ResponseCode.WrongPassword);
     }
 
-    /// <summary>By its password, or by a token if it is a link. Nobody guesses what a guest's device was given.</summary>
+    /// <summary>Checks a password, or a token if the identity is a link. Guests' passwords are random, so a quick hash is enough.</summary>
     public static bool IsProvedBy(Call call, Identity identity, string secret) => Link.Of(identity) is { } link
         ? link.IsProvedBy(call, secret)
         : identity.Provider == Guest
             ? Passwords.Match(identity.PasswordHash, secret)
             : call.Passwords.Match(identity.PasswordHash, secret);
 
-    /// <summary>What it stands in for ends, now that it has signed in; so does what that one stood in for. Other links stay.</summary>
+    /// <summary>Ends what this identity replaces, and what that one had replaced, now that it has signed in. Other links stay.</summary>
     public static void EndReplaced(Call call, Identity signedIn) => call.Database.Execute(
         """
         WITH ended (userId) AS (

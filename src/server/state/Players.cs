@@ -24,7 +24,7 @@ sealed record Player
 
     public bool HasFetchedPost { get; init; }
 
-    /// <summary>Of the wallet's card slots; the others were won.</summary>
+    /// <summary>How many of the wallet's card slots were bought. The others were won.</summary>
     public int SlotsBought { get; init; }
 }
 
@@ -37,7 +37,7 @@ static class Players
     public static int CardSlots(Call call) =>
         call.Catalogue.Config("INIT_MAX_CARD_INVENTORY") + Wallet.Open(call.Database, call.Player).GetValueOrDefault(Goods.CardSlots);
 
-    /// <summary>Those who never went on to choose a name. A device that still comes with such an identity gets another.</summary>
+    /// <summary>Deletes players who never chose a name. A device that still comes with such an identity gets another.</summary>
     public static void ForgetNameless(Call call) => call.Database.Execute(
         "DELETE FROM players WHERE nickname IS NULL AND createdAt < @dayAgo",
         new { dayAgo = call.Now.AddDays(-1).ToUnixTimeMilliseconds() });

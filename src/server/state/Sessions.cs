@@ -5,7 +5,7 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// <summary>Access tokens. A sign-in issues one; when the client has taken it on, all others of the player end.</summary>
+/// <summary>Access tokens. A sign-in issues one. Once the client has confirmed it, all others of the player end.</summary>
 static class Sessions
 {
     public static readonly TimeSpan Lifetime = TimeSpan.FromHours(12);

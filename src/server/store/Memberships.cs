@@ -12,7 +12,7 @@ static class Memberships
 
     public static void Start(Call call, JsonObject row)
     {
-        // What the last one still owes comes first.
+        // First posts what the last membership still owes.
         PostDue(call);
         call.Database.Execute(
             "INSERT OR REPLACE INTO memberships (player, code, firstDay, daysPosted) VALUES (@Player, @code, @Number, 0)",
@@ -50,7 +50,7 @@ static class Memberships
         }
     }
 
-    /// <summary>Days count from 1.</summary>
+    /// <summary>The player's memberships. `Day` is the present day, from 1, and `Posted` the number of days that were posted.</summary>
     static List<(JsonObject Row, int Day, int Posted)> Of(Call call) =>
     [
         .. from one in call.Database.Query<Membership>(

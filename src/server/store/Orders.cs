@@ -10,7 +10,7 @@ static class Orders
 {
     sealed record Order(long Id, string Shelf, long Code, string Sku, long IsGranted);
 
-    /// <summary>For a row that the caller has found to be on sale. Answers the order's number.</summary>
+    /// <summary>Opens an order and returns its number. The caller has made sure that the row is on sale.</summary>
     public static long Begin(Call call, string table, JsonObject row)
     {
         var order = new { call.Player, table, code = row.Code(), sku = row.Text("sku").Trim() };
@@ -28,8 +28,8 @@ static class Orders
     }
 
     /// <summary>
-    /// For a call whose arguments are an order's number and its receipt. Answers the row whose goods the caller must now give,
-    /// whatever its times and limits say: it has been paid.
+    /// Accepts the payment of an order. The call's arguments are the order's number and its receipt. Returns the row whose goods the caller
+    /// must now give, whatever its times and limits say.
     /// </summary>
     public static JsonObject Redeem(Call call, string table)
     {
@@ -45,11 +45,11 @@ static class Orders
         return RowOf(call, table, (int)order.Code, order.Sku) ?? throw new Refusal(ResponseCode.NotOnSale);
     }
 
-    /// <summary>What comes round again has another code each time. For a round that is long over, the one that runs stands in.</summary>
+    /// <summary>A repeated sale has another code each time. If the row of an old round is gone, that of the running one counts.</summary>
     public static JsonObject? RowOf(Call call, string table, int code, string sku) => call.Catalogue.Row(table, code)
         ?? call.Catalogue.Rows(table).FirstOrDefault(row => row.Text("sku") == sku && row.RunsAt(call.Now));
 
-    /// <summary>What a check answers.</summary>
+    /// <summary>The answer to a call that has brought a receipt.</summary>
     public static object Delivery(List<Grant> grants, params IEnumerable<int> events) =>
         new { recentProvidedList = grants, effectedEvent = events };
 }

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Glimmerix.Server;
 
-/// <summary>Recommended packages and pop-up offers. What is in one stands in its column "~goods".</summary>
+/// <summary>Recommended packages and pop-up offers. The column "~goods" has their contents.</summary>
 static class Packages
 {
     const int FromStock = 1, ForCash = 2, OfferShelf = 5;
@@ -35,7 +35,7 @@ static class Packages
         return Orders.Delivery(call.Give(Wares.Tag, row.Rewards("~goods")));
     }
 
-    /// <summary>One answer for each code, in their order.</summary>
+    /// <summary>How often the player can buy each of these offers, in the order of the codes.</summary>
     public static object OffersLeft(Call call) => Array.ConvertAll(call.List<int>(0), code =>
     {
         if (call.Catalogue.Row(Shelf.Offers.Table, code) is not { } row || !row.RunsAt(call.Now) || !IsOnTheirShelf(call, row)
@@ -47,11 +47,11 @@ static class Packages
         return new { storeCode = code, count = left, endDate = end?.ToUnixTimeMilliseconds() ?? 0 };
     });
 
-    /// <summary>Offers meet every return to the lobby, and a first evening is spared that.</summary>
+    /// <summary>Players get no offers on their first day: offers pop up at every return to the lobby.</summary>
     static bool JoinedToday(Call call) =>
         Call.DayOf(DateTimeOffset.FromUnixTimeMilliseconds(Players.Get(call.Database, call.Player).CreatedAt)) == call.Today;
 
-    /// <summary>The pictures and artist packs in a package or an offer that the player has already. Clients know of live themes.</summary>
+    /// <summary>Pictures and artist packs in a package that the player already has. Clients check live themes themselves.</summary>
     public static object Duplicates(Call call)
     {
         Shelf shelf = call.Int(0) == OfferShelf ? Shelf.Offers : Shelf.Packages;

@@ -83,7 +83,7 @@ static class PersonalShop
     static List<Offer> Offers(Call call) =>
         [.. call.Database.Query<Offer>("SELECT * FROM personalOffers WHERE player = @Player ORDER BY id", new { call.Player })];
 
-    /// <summary>Two cards, three items and a box.</summary>
+    /// <summary>Draws two cards, three items and a box.</summary>
     static void Stock(Call call, JsonObject period, long renewals)
     {
         call.Database.Execute(

@@ -47,7 +47,7 @@ static class PointRewards
         return Array.Empty<Grant>();
     }
 
-    /// <summary>Of the gauges that have ended, too: what was earned is owed, however late the player is back.</summary>
+    /// <summary>Posts the rewards of all full gauges, also of those that have ended, however late the player is back.</summary>
     static void PostUnclaimed(Call call)
     {
         foreach ((int code, long since, int points) in call.Database.Query<(int, long, int)>(
@@ -74,7 +74,7 @@ static class PointRewards
     static void Post(Call call, JsonObject row, Reward reward) =>
         call.Post(Letter.Of(row.Number("rewardName"), LetterTexts.PointRewardBody, LetterKind.Gift, reward));
 
-    /// <summary>A reward with a start needs an end.</summary>
+    /// <summary>The rewards that clients show. One that has a start but no end is left out.</summary>
     static IEnumerable<JsonObject> Shown(Call call) =>
         call.Catalogue.Rows(Table).Where(row => !row.ContainsKey("timeStartAt") || (row.ContainsKey("timeEndAt") && row.RunsAt(call.Now)));
 

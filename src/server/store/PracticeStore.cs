@@ -44,7 +44,7 @@ static class PracticeStore
         """,
         new { call.Player, sku, State.Confirmed }).Any(order => Orders.RowOf(call, order.Shelf, (int)order.Code, sku) is not null);
 
-    /// <summary>Whatever waited has been approved meanwhile.</summary>
+    /// <summary>Called when the game starts its store. Payments that were waiting count as approved.</summary>
     static object Start(Call call)
     {
         HashSet<string> skus = [.. call.List<string>(0)];
@@ -85,7 +85,7 @@ static class PracticeStore
     static string PurchaseData(Payment payment) =>
         JsonSerializer.Serialize(new { orderId = payment.Id, productId = payment.Sku, developerPayload = $"{payment.Payload}" });
 
-    // Nothing is signed: the ledger itself is asked.
+    // The receipt isn't signed: `Proves` compares it with the ledger.
     static object Delivered(Payment payment) => new
     {
         sku = payment.Sku,

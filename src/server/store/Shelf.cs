@@ -22,7 +22,7 @@ sealed record Shelf(string Table)
     }
 
     /// <summary>
-    /// What counts against the row's limit: a sale that comes again begins at nothing, and so does each day of a one-day row.
+    /// How often the player has bought the row, for its limit. Counting starts again with a repeated sale, and daily for a one-day row.
     /// </summary>
     public int Bought(Call call, JsonObject row) => row.ContainsKey("~days")
         ? Memberships.Runs(call, row) ? 1 : 0

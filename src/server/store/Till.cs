@@ -5,7 +5,7 @@ static class Till
 {
     const string Wallpapers = "LobbyBgStoreData";
 
-    /// <summary>Under these names the counts of each shelf travel.</summary>
+    /// <summary>The names under which clients get the counts of each shelf.</summary>
     static readonly (Shelf Shelf, string Name)[] counted =
     [
         (Shelf.Packs, "cardpackStoreCode"), (Shelf.Headphones, "hpStoreCode"), (Shelf.Diamonds, "diamondStoreCode"),

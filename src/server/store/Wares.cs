@@ -56,7 +56,7 @@ static class Wares
         JsonObject row = Shelf.Specials.OnSale(call, call.Int(0));
         (Goods goods, int detail) = ((Goods)row.Number("paymentCategory"), row.Number("itemDetailCode"));
 
-        // These are on the shelf only to be used.
+        // These tickets are on the shelf to be used, not to be bought.
         if (goods is Goods.MemberTicket or Goods.GroupTicket)
             throw new Refusal(ResponseCode.NotOnSale);
         foreach (int price in (int[])[1, 2])
@@ -86,7 +86,7 @@ static class Wares
         call.Database.Execute("UPDATE players SET slotsBought = slotsBought + @quantity WHERE id = @Player", new { quantity, call.Player });
     }
 
-    /// <summary>With a player and a greeting after the code, it is a gift: for diamonds only, and by post.</summary>
+    /// <summary>Sells goods. With a player and a greeting after the code they are a gift: for diamonds only, and by post.</summary>
     static List<Grant>? Sell(Call call, Shelf shelf, Func<JsonObject, (Currency, Reward[])> terms)
     {
         JsonObject row = shelf.OnSale(call, call.Int(0));

@@ -1,12 +1,12 @@
 namespace Glimmerix.Server;
 
 /// <summary>
-/// A day, week or month of the game, which lives in Seoul: from its start up to its end, without it.
-/// Periods of one kind are numbered one after the other. Weeks begin on Monday.
+/// A day, week or month of the game, in the time of Seoul. `End` is the first moment after it. Periods of one kind are numbered one after
+/// the other. Weeks begin on Monday.
 /// </summary>
 readonly record struct Period(int Number, DateTimeOffset Start, DateTimeOffset End)
 {
-    /// <summary>Begins a week, a month and a year: period 0 of every kind.</summary>
+    /// <summary>The start of period 0 of every kind. A week, a month and a year begin there.</summary>
     static readonly DateTimeOffset origin = new(2024, 1, 1, 0, 0, 0, Call.Seoul);
 
     public long StartMs => Start.ToUnixTimeMilliseconds();

@@ -4,15 +4,15 @@ using System.Text.Json;
 namespace Glimmerix.Server;
 
 /// <summary>
-/// The match server and the game server, at one address: all sockets, who searches, and the battles that are on.
-/// Everything in it happens in turn with the calls, and by the server's clock.
+/// The match server and the game server, at one address. It holds all sockets, the players who search, and the running battles. Its work
+/// takes turns with the calls, and goes by the server's clock.
 /// </summary>
 sealed class BattleHall(Database database, CallDesk desk, TimeProvider clock, ILogger log)
 {
-    /// <summary>The name under which a test lets the opening of a socket go wrong.</summary>
+    /// <summary>The name for a <see cref="MishapOrder"/> that makes the opening of a socket fail.</summary>
     public const string Opening = "socket.open";
 
-    /// <summary>A client says nothing while it changes scenes.</summary>
+    /// <summary>How long a client may be silent. It sends nothing while it changes scenes.</summary>
     public static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(20);
 
     static readonly TimeSpan beat = TimeSpan.FromMilliseconds(100);
@@ -21,10 +21,10 @@ sealed class BattleHall(Database database, CallDesk desk, TimeProvider clock, IL
     readonly List<BattleRoom> rooms = [];
     readonly Matchmaker matchmaker = new(desk);
 
-    /// <summary>Runs only while somebody is here, and is set anew each time: a clock that jumps must not catch up on its beats.</summary>
+    /// <summary>Runs while there are sockets or battles. Each tick starts the next: a jump of the clock brings no extra ones.</summary>
     ITimer? timer;
 
-    /// <summary>What fails is tried again at each beat, and logged once for each new socket.</summary>
+    /// <summary>The failures that are already in the log. They come again at each tick, but are logged once for each new socket.</summary>
     readonly HashSet<string> problems = [];
 
     public bool HasSockets => sockets.Count > 0;
@@ -37,10 +37,10 @@ sealed class BattleHall(Database database, CallDesk desk, TimeProvider clock, IL
         app.Map("/socket.io/", context => Serve(context, misbehaviour));
     }
 
-    /// <summary>For whoever runs the server inside their own program: the open sockets, oldest first.</summary>
+    /// <summary>For programs that host the server themselves, such as tests. Passes the open sockets, oldest first.</summary>
     public T With<T>(Func<IReadOnlyList<BattleSocket>, T> work) => database.Use(_ => work(sockets));
 
-    /// <summary>Ends everything, and counts nothing.</summary>
+    /// <summary>Ends all connections, searches and battles without recording a result.</summary>
     public void Clear() => InTurn(() =>
     {
         sockets.ForEach(static socket => socket.Cut());
@@ -85,7 +85,7 @@ sealed class BattleHall(Database database, CallDesk desk, TimeProvider clock, IL
         return true;
     });
 
-    /// <summary>A step that fails, as while the disk is full, holds up no other.</summary>
+    /// <summary>Logs a failure of the step, for example because the disk is full, so that the steps after it still run.</summary>
     void Try(Action step)
     {
         try
@@ -132,7 +132,7 @@ sealed class BattleHall(Database database, CallDesk desk, TimeProvider clock, IL
         }
     }
 
-    /// <summary>A socket joins once; to say so again changes nothing.</summary>
+    /// <summary>Lets a socket take part in the search or the battle of its token. Joining again changes nothing.</summary>
     void Join(BattleSocket socket, string token)
     {
         if (socket.HasJoined)
@@ -150,7 +150,7 @@ sealed class BattleHall(Database database, CallDesk desk, TimeProvider clock, IL
 
     void SeeOff()
     {
-        // First: the beats go on for as long as a socket is left, and try it again.
+        // This comes first: if it fails, the closed sockets stay in the list, so the timer goes on and tries again.
         matchmaker.SeeOff();
         if (sockets.RemoveAll(static socket => socket.IsClosed) > 0)
             MoveRooms(clock.GetUtcNow());

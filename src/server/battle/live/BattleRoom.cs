@@ -3,20 +3,20 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// <summary>One battle, from its match to its verdict. Each side is settled once: when it leaves, or when both have finished.</summary>
+/// <summary>One battle, from the match to the result. A side's result is recorded when it leaves, or when both have finished.</summary>
 sealed class BattleRoom(CallDesk desk, BattleSeason season, BattleSong song, Seat one, Seat other, DateTimeOffset matchedAt)
 {
-    /// <summary>Time to change scenes, show the deck and count down.</summary>
+    /// <summary>The time from the event "start" to the song. Clients change scenes, show the deck and count down.</summary>
     static readonly TimeSpan lead = TimeSpan.FromSeconds(10);
 
     readonly Seat[] seats = [one, other];
 
     public DateTimeOffset MatchedAt => matchedAt;
 
-    /// <summary>Named when both have loaded. With it the battle counts as played, and who leaves loses.</summary>
+    /// <summary>When the song starts; set once both have loaded. From then on the play counts, and a player who leaves loses.</summary>
     public DateTimeOffset? StartAt { get; private set; }
 
-    /// <summary>Since when a leave or the result can't be written, as while the disk is full.</summary>
+    /// <summary>Since when <see cref="Move"/> has been failing, for example because the disk is full.</summary>
     public DateTimeOffset? FailingSince { get; private set; }
 
     public bool IsOver { get; private set; }
@@ -55,7 +55,7 @@ sealed class BattleRoom(CallDesk desk, BattleSeason season, BattleSong song, Sea
             Across(seat).Attacked(use, now);
     }
 
-    /// <summary>Does what is due. A leave or result that can't be written is tried again at the next beat, and told only then.</summary>
+    /// <summary>Does what is due. If storing a leave or a result fails, the next tick tries again, and then tells the players.</summary>
     public void Move(DateTimeOffset now)
     {
         if (IsOver)
@@ -75,7 +75,7 @@ sealed class BattleRoom(CallDesk desk, BattleSeason season, BattleSong song, Sea
         }
         else if (StartAt is null && Staying.All(static seat => seat.HasLoaded))
         {
-            // A start waits for no write: at worst, this play is free.
+            // The start doesn't wait until the play is recorded. If that fails, the play is free.
             StartAt = now + lead;
             TellBoth("start", new { startTime = StartAt.Value.ToUnixTimeMilliseconds() });
             foreach (PersonSeat person in People)
@@ -96,7 +96,7 @@ sealed class BattleRoom(CallDesk desk, BattleSeason season, BattleSong song, Sea
             seat.Tell(name, argument);
     }
 
-    /// <summary>The other one plays on alone.</summary>
+    /// <summary>Removes a side that has left. The other one plays on alone.</summary>
     void SeeOff(Seat seat)
     {
         desk.Do(seat.Player, call =>
@@ -110,7 +110,7 @@ sealed class BattleRoom(CallDesk desk, BattleSeason season, BattleSong song, Sea
         (seat as PersonSeat)?.Socket?.Close();
     }
 
-    /// <summary>Score and bonus decide. One who has left has neither, and loses even to nothing.</summary>
+    /// <summary>The higher sum of score and bonus wins. A side that has left loses even against a sum of 0.</summary>
     void Decide(DateTimeOffset now)
     {
         Tally TallyOf(Seat seat) => seat is { HasLeft: false, Final: { } tally } ? tally : Tally.Nothing;
@@ -124,7 +124,7 @@ sealed class BattleRoom(CallDesk desk, BattleSeason season, BattleSong song, Sea
             sperfect = side.Tally.Sperfect, score = side.Tally.Score, bonusScore = side.Bonus, time = now.ToUnixTimeMilliseconds(),
         });
 
-        // The winner comes last, to be told the ranking as it stays.
+        // The winner's result is recorded last, so that they are told the final ranking.
         Seat[] told = [.. Staying.OrderBy(seat => seat == winner)];
         var verdicts = desk.Do(0, all => Array.ConvertAll(told, seat =>
         {

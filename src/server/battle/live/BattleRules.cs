@@ -4,10 +4,10 @@ namespace Glimmerix.Server;
 
 enum Judgement { Miss, Good, Perfect, SuperPerfect }
 
-/// <summary>Items by the codes that travel, which are also their rows in the battle's table.</summary>
+/// <summary>The numbers are those of the protocol, and also the codes of the items' rows in MusicBattleCommonData.</summary>
 enum BattleItem { SpeedUp = 100, SpeedDown, FadeOut, Bomb, Shield }
 
-/// <summary>What a player has at the end of a song.</summary>
+/// <summary>A player's judgements and score at the end of a song.</summary>
 sealed record Tally(int Miss, int Good, int Perfect, int Sperfect, int Score)
 {
     public static readonly Tally Nothing = new(0, 0, 0, 0, 0);
@@ -34,11 +34,11 @@ sealed class BattleRules(Catalogue catalogue)
     public int Seconds(BattleItem item, int level) =>
         catalogue.Row("MusicBattleCommonData", (int)item)?.Number($"integerValue{level + 1:00}") ?? 0;
 
-    /// <summary>As the result screen counts: in single precision, each judgement's points rounded down by themselves.</summary>
+    /// <summary>Computed as on the game's result screen: in single precision, with each judgement's points rounded down.</summary>
     public int SkillTotal(Tally tally) => Math.Max(0, skillRows.Zip(
         tally.Counts(), (name, count) => (int)((float)(Row($"JUDGMENT_{name}_VALUE")?.Fraction("floatValue") ?? 0) * count)).Sum());
 
-    /// <summary>Only the more skilful of two gets one: their skill total.</summary>
+    /// <summary>The side with the higher skill total gets that as its bonus. The other side gets none.</summary>
     public int Bonus(Tally own, Tally other) => SkillTotal(own) > SkillTotal(other) ? SkillTotal(own) : 0;
 
     int Value(string name, int index) => Row(name)?.Number($"integerValue{index + 1:00}") ?? 0;

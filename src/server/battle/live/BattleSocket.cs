@@ -6,8 +6,8 @@ using System.Threading.Channels;
 namespace Glimmerix.Server;
 
 /// <summary>
-/// One client of socket.io 3 or 4 on a WebSocket: the handshake, the pings, and events in the default namespace.
-/// But for `Run`, all of it is used in the hall's turn.
+/// A client's WebSocket with the protocol of socket.io 3 or 4: the handshake, the pings, and events in the default namespace. All of it but
+/// `Run` is used only while <see cref="BattleHall"/> has its turn.
 /// </summary>
 sealed class BattleSocket(DateTimeOffset openedAt)
 {
@@ -18,8 +18,8 @@ sealed class BattleSocket(DateTimeOffset openedAt)
     static readonly TimeSpan longestGoodbye = TimeSpan.FromSeconds(2);
 
     /// <summary>
-    /// A game sends two events a second, and those of some seconds at once after a stall. What it sends is passed on, so a flood would
-    /// fill the opponent's backlog and have them cut.
+    /// A client that sends more events than this within `countedSpan` is cut off. A game sends two a second, and after a stall those of
+    /// some seconds at once. Events are passed on, so a flood would fill the opponent's queue and cut off the opponent.
     /// </summary>
     const int MostEventsInSpan = 100;
     static readonly TimeSpan countedSpan = TimeSpan.FromSeconds(5);
@@ -37,16 +37,16 @@ sealed class BattleSocket(DateTimeOffset openedAt)
     public bool HasJoined { get; set; }
     public DateTimeOffset LastEventAt { get; private set; } = openedAt;
 
-    /// <summary>The events so far, by which a test knows that none is on its way.</summary>
+    /// <summary>How many events were received and sent. Tests see by it that none is on its way.</summary>
     public (int Heard, int Told) Events { get; private set; }
 
     /// <summary>For tests: nothing passes any more, and neither side is told.</summary>
     public bool IsFrozen { get; set; }
 
-    /// <summary>For tests: gives what is sent in place of an event's argument; null loses the event.</summary>
+    /// <summary>For tests: replaces the argument of an event that is sent. Null drops the event.</summary>
     public Func<string, object, object?>? Tamper { get; set; }
 
-    /// <summary>Until either side has ended it.</summary>
+    /// <summary>Sends and receives until either side ends the connection.</summary>
     /// <param name="onPacket">Hears each whole message, one after the other.</param>
     public async Task Run(WebSocket wire, Action<string> onPacket)
     {
@@ -70,7 +70,7 @@ sealed class BattleSocket(DateTimeOffset openedAt)
         }
     }
 
-    /// <summary>Answers the event that a packet holds. A client's argument is a text with JSON in it; an object will do too.</summary>
+    /// <summary>Returns the event that a packet holds. Clients send its argument as a text that contains JSON; an object will do.</summary>
     public (string Name, JsonElement Argument)? Take(string packet, DateTimeOffset now)
     {
         if (IsFrozen || IsClosed)
@@ -92,7 +92,7 @@ sealed class BattleSocket(DateTimeOffset openedAt)
             if (++counted.Events > MostEventsInSpan)
                 throw new Rejection(RejectCode.UnfairPlay);
 
-            // Before the list may stand the number of an acknowledgement, which none of our events gets.
+            // Before the list there may be a number that asks for an acknowledgement. This server sends none.
             return JsonSerializer.Deserialize<JsonElement[]>(packet.AsSpan(2).TrimStart("0123456789")) switch
             {
                 [{ ValueKind: JsonValueKind.String } name, var argument, ..] => (name.Deserialize<string>()!,
@@ -132,7 +132,7 @@ sealed class BattleSocket(DateTimeOffset openedAt)
         (AwaitsPong, pingedAt) = (true, now);
     }
 
-    /// <summary>What was sent before still leaves.</summary>
+    /// <summary>Closes the connection after sending what is still in the queue.</summary>
     public void Close()
     {
         if (IsClosed)
@@ -147,10 +147,10 @@ sealed class BattleSocket(DateTimeOffset openedAt)
         cut.CancelAfter(longestGoodbye);
     }
 
-    /// <summary>Ends it without a word.</summary>
+    /// <summary>Ends the connection at once, without a closing message.</summary>
     public void Cut() => _ = cut.CancelAsync();
 
-    /// <summary>False when it will never leave. A client that doesn't read is cut.</summary>
+    /// <summary>Returns false if the packet will never be sent. A client that doesn't read its messages is cut off.</summary>
     bool Send(string packet)
     {
         if (IsFrozen || IsClosed)

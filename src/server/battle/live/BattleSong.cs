@@ -7,7 +7,7 @@ sealed class BattleSong
 {
     const int UsualRotation = 4, Hard = 2;
 
-    /// <summary>What a note brings for each unit of its weight, by judgement.</summary>
+    /// <summary>The points that a note brings for each unit of its weight, by judgement. The weight comes from the card in front.</summary>
     readonly double[] worth;
 
     readonly int group, rotation, weightWithoutCard;
@@ -32,18 +32,18 @@ sealed class BattleSong
     /// <summary>From the start to the last note.</summary>
     public TimeSpan Length => TimeSpan.FromSeconds(Notes[^1].Second);
 
-    /// <summary>What the call's player has equipped of the song's group.</summary>
+    /// <summary>The cards of the song's group that the call's player has equipped.</summary>
     public OwnedCard[] DeckOf(Call call) =>
     [
         .. Cards.Of(call.Database, call.Player)
             .Where(card => card.IsEquipped && MasterCard.All(call.Catalogue).GetValueOrDefault(card.Card)?.Group == group),
     ];
 
-    /// <summary>The cards take turns in front, and so do the empty places. A battle counts as hard, and has no fever.</summary>
+    /// <summary>The places of the deck take turns in front, the empty ones too. A battle counts as hard, and has no fever.</summary>
     public double Score(ChartNote note, Judgement judgement, OwnedCard?[] deck) =>
         worth[(int)judgement] * (weightWithoutCard + (deck is [] ? 0 : deck[(int)note.Measure / rotation % deck.Length]?.Score ?? 0));
 
-    /// <summary>No play with this deck gets more from its notes.</summary>
+    /// <summary>The most points that the notes can bring with this deck.</summary>
     public double MostScore(OwnedCard[] deck) =>
         worth.Max() * Notes.Length * (weightWithoutCard + deck.Select(static card => card.Score).DefaultIfEmpty().Max());
 }

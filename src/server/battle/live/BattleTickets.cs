@@ -6,7 +6,7 @@ namespace Glimmerix.Server;
 
 enum TicketStage { Unused, Searching, Playing }
 
-/// <summary>What a search's token stands for. Its stage tells a join of the match server from one of the game server.</summary>
+/// <summary>What is stored for a search's token. The stage shows whether a socket that joins belongs to a search or to a battle.</summary>
 sealed record BattleTicket
 {
     public long Player { get; init; }
@@ -15,12 +15,12 @@ sealed record BattleTicket
     public long BarredUntil { get; init; }
 }
 
-/// <summary>The way from a call to the sockets: a token that names one player, for one search and its battle.</summary>
+/// <summary>Issues the tokens with which a player's sockets identify themselves. A token is valid for one search and its battle.</summary>
 static class BattleTickets
 {
     public static readonly TimeSpan Lifetime = TimeSpan.FromMinutes(1), Bar = TimeSpan.FromSeconds(30);
 
-    /// <summary>Costs nothing: a play is spent when a battle starts.</summary>
+    /// <summary>Starts a search. That costs nothing: a play is spent when a battle starts.</summary>
     public static object StartSearch(Call call)
     {
         BattleTicket? last = call.Database.QuerySingleOrDefault<BattleTicket>(
@@ -29,7 +29,7 @@ static class BattleTickets
             throw new Refusal(ResponseCode.SearchIsOpen, new Push("waitingSearch", call.Database.ExecuteScalar<int>(
                 "SELECT COUNT(*) FROM battleTickets WHERE stage = @Searching", new { TicketStage.Searching })));
         long barredFor = (last?.BarredUntil ?? 0) - call.NowMs;
-        // Longer than any bar: the machine's clock was ahead.
+        // A bar longer than `Bar` was set while the machine's clock was ahead, and doesn't count.
         if (last?.Stage == TicketStage.Playing || (barredFor > 0 && barredFor <= Bar.TotalMilliseconds))
             throw new Refusal(ResponseCode.BattleDenied);
         Standings.Admit(call);
@@ -41,7 +41,7 @@ static class BattleTickets
         return new { token, matchServer = Address(call) };
     }
 
-    /// <summary>The match server and the game server have the same one.</summary>
+    /// <summary>The address of the match server, which is also that of the game server.</summary>
     public static string Address(Call call) => call.Catalogue.Address.GetLeftPart(UriPartial.Authority);
 
     public static BattleTicket? Find(Call call, string token) =>
@@ -50,12 +50,12 @@ static class BattleTickets
     public static void Move(Call call, TicketStage stage) =>
         call.Database.Execute("UPDATE battleTickets SET stage = @stage WHERE player = @Player", new { stage, call.Player });
 
-    /// <summary>The token is worth nothing from now on.</summary>
+    /// <summary>Makes the player's token invalid. A player who has left a battle is barred from searching for a while.</summary>
     public static void End(Call call, bool hasLeft = false) => call.Database.Execute(
         "UPDATE battleTickets SET hash = NULL, stage = 0, barredUntil = @until WHERE player = @Player",
         new { call.Player, until = hasLeft ? (call.Now + Bar).ToUnixTimeMilliseconds() : 0 });
 
-    /// <summary>No search and no battle outlives the server.</summary>
+    /// <summary>Called at the server's start, when no search and no battle can be running.</summary>
     public static void EndAll(Call call) => call.Database.Execute("UPDATE battleTickets SET hash = NULL, stage = 0 WHERE stage <> 0");
 
     static byte[] Hash(string token) => SHA256.HashData(Encoding.UTF8.GetBytes(token));

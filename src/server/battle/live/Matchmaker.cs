@@ -1,14 +1,14 @@
 namespace Glimmerix.Server;
 
-/// <summary>Pairs those who search. Two people meet at once; one alone gets a rival after a while, for a client waits for ever.</summary>
+/// <summary>Pairs the players who search, two at a time. One alone gets a rival after a while, since clients wait forever.</summary>
 sealed class Matchmaker(CallDesk desk)
 {
     public static readonly TimeSpan RivalComesAfter = TimeSpan.FromSeconds(6);
 
-    /// <summary>Who hasn't been heard for longer may be gone, and must not keep an opponent waiting.</summary>
+    /// <summary>A player whose client has been silent for longer isn't matched: they may be gone, and the opponent would wait.</summary>
     static readonly TimeSpan longestPause = TimeSpan.FromSeconds(2);
 
-    /// <summary>One of so many rivals with the most similar decks is drawn.</summary>
+    /// <summary>The opponent is drawn from this many rivals, whose decks are the most similar to the player's.</summary>
     const int Choice = 4;
 
     readonly List<Searcher> searchers = [];
@@ -34,7 +34,7 @@ sealed class Matchmaker(CallDesk desk)
 
     public void Clear() => searchers.Clear();
 
-    /// <summary>The next battle that can be made, with its players told.</summary>
+    /// <summary>Creates the next possible battle and tells its players. Null if there is none.</summary>
     /// <param name="isBusy">Whether a rival is in a battle already.</param>
     public BattleRoom? Match(DateTimeOffset now, Func<long, bool> isBusy)
     {
@@ -45,7 +45,7 @@ sealed class Matchmaker(CallDesk desk)
 
         (BattleRoom, int, string)? made = desk.Do<(BattleRoom, int, string)?>(0, call =>
         {
-            // The hours or the season may have ended while they waited.
+            // The hours or the season may have ended while the players waited.
             BattleSeason?[] seasons = present.Select(searcher => Admit(call, searcher)).ToArray();
             if (seasons is not [{ } season, ..] || seasons.Contains(null))
                 return null;

@@ -2,20 +2,20 @@ using System.Text.Json;
 
 namespace Glimmerix.Server;
 
-/// <summary>The side of someone at a socket. What they report is passed on if a play could have brought it.</summary>
+/// <summary>The side of a real player. What their client reports is passed on only if it is possible in a play.</summary>
 sealed class PersonSeat(Call call, BattleSeason season, BattleSong song) : Seat(call, season, song)
 {
     static readonly TimeSpan longestLoading = TimeSpan.FromSeconds(90), longestOvertime = TimeSpan.FromSeconds(30);
 
     /// <summary>
-    /// The first report of a result may come before the last note is judged. One that stays short of notes counts after this.
+    /// A client may report its result before the last note is judged. A result that lacks notes is accepted only after this time.
     /// </summary>
     static readonly TimeSpan lastNoteGrace = TimeSpan.FromSeconds(1);
 
-    /// <summary>Players are told when the opponent's leave before the start, or the result, couldn't be written for so long.</summary>
+    /// <summary>How long storing the result, or an opponent's leave before the start, may fail before the player is told.</summary>
     static readonly TimeSpan longestWriting = TimeSpan.FromSeconds(3);
 
-    /// <summary>By so much a client's clock may be ahead.</summary>
+    /// <summary>How far a client's clock may be ahead.</summary>
     static readonly TimeSpan clockGrace = TimeSpan.FromSeconds(5);
 
     DateTimeOffset? firstResultAt;
@@ -25,7 +25,7 @@ sealed class PersonSeat(Call call, BattleSeason season, BattleSong song) : Seat(
 
     public override void Tell(string name, object argument) => Socket?.Emit(name, argument);
 
-    /// <summary>Whoever has finished may close the game, and the result counts all the same.</summary>
+    /// <summary>A player who has finished may close the game. The result counts all the same.</summary>
     public override bool Move(BattleRoom room, DateTimeOffset now) => Socket is null
         ? now - room.MatchedAt <= BattleHall.LongestSilence
         : Final is not null || (!Socket.IsClosed && (HasLoaded || now - room.MatchedAt <= longestLoading)

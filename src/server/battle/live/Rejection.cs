@@ -1,6 +1,6 @@
 namespace Glimmerix.Server;
 
-/// <summary>The codes of a "reject".</summary>
+/// <summary>The codes of the event "reject".</summary>
 enum RejectCode
 {
     ServerError = -100,
@@ -17,7 +17,7 @@ enum RejectCode
     UnfairPlay = -403,
 }
 
-/// <summary>Turns down one event of a socket, and unless told otherwise the socket with it.</summary>
+/// <summary>Refuses one event of a socket, and also closes the socket unless told otherwise.</summary>
 sealed class Rejection(RejectCode code, bool disconnects = true) : Exception(code.ToString())
 {
     public RejectCode Code => code;

@@ -1,19 +1,19 @@
 namespace Glimmerix.Server;
 
 /// <summary>
-/// The side of a rival, who plays the chart note by note as time passes and by the rules that a client keeps: with their own cards,
-/// with items that they earn, and worse while an attack is on them. They hit about as well as their opponent has lately, so that either
-/// can win; their skill is in their attacks and their defence.
+/// The side of a rival, for whom the server plays: note by note as time passes, and by the same rules as clients. The rival uses their own
+/// cards and items, and plays worse during an attack. They hit the notes about as well as their opponent has lately, so that either can
+/// win. Their skill only shows in how they attack and defend.
 /// </summary>
 sealed class RivalSeat : Seat
 {
     const double ReportsEvery = 0.5, JudgedAfter = 0.1, FallsFor = 6, LandsAfter = 3;
     const int Slots = 2;
 
-    /// <summary>Their deck is at most so many times as good as their opponent's, who may be new to the song's group.</summary>
+    /// <summary>How many times as good as the opponent's the rival's deck may be. The opponent may be new to the song's group.</summary>
     const double MostLead = 1.1;
 
-    /// <summary>On a bad day they hit worse than their opponent has, on a good one better.</summary>
+    /// <summary>How much worse or better than the opponent's usual hits those of the rival may be in one battle.</summary>
     const double Moods = 0.3;
 
     readonly Random luck;
@@ -22,10 +22,10 @@ sealed class RivalSeat : Seat
     readonly OwnedCard?[] order;
     readonly int[] counts = new int[4];
 
-    /// <summary>The items in the slots; the first is the one that falls, on the first single note from `fallsAt` on.</summary>
+    /// <summary>The items in the slots. The first one comes with the first single note from `fallsAt` on.</summary>
     readonly List<ItemUse> held = [];
 
-    /// <summary>What they will do and what will happen to them, by the second since the match.</summary>
+    /// <summary>What the rival will do, and what will happen to them, by the seconds since the match.</summary>
     readonly PriorityQueue<Action<BattleRoom, DateTimeOffset>, double> plans = new();
 
     readonly DateTimeOffset matchedAt;
@@ -33,7 +33,7 @@ sealed class RivalSeat : Seat
     int next, gauge, earned, shields;
     bool hasMissed;
 
-    /// <summary>They leave at home the cards that would make their deck much better than their opponent's.</summary>
+    /// <summary>Leaves out the rival's cards that would make their deck much better than the opponent's.</summary>
     public RivalSeat(Call call, BattleSeason season, BattleSong song, double skill, Form opponent, OwnedCard[] opponentsDeck)
         : base(call, season, song, MostLead * opponentsDeck.Sum(static card => card.Score))
     {
@@ -46,7 +46,7 @@ sealed class RivalSeat : Seat
         mood = 1 + Moods * (2 * luck.NextDouble() - 1);
         (order, loadsFor) = ([.. emptyPlaces.Concat(Deck).OrderBy(_ => luck.Next())], 4 + 3 * luck.NextDouble());
 
-        // Their full decks are of one theme.
+        // A rival's full deck has cards of one theme, which brings a bonus at the start.
         if (Deck is not [] && emptyPlaces is [])
             score = call.Catalogue.Config(
                 $"GROUP_GRADE_THEME_BONUS_{(CardGrade)Math.Ceiling(Deck.Average(static card => card.Grade) - 0.5)}3");
@@ -104,7 +104,7 @@ sealed class RivalSeat : Seat
         Judgement judgement = Judge(isTroubled: Age(now) < troubledUntil);
         if (held is [var item, ..] && note.IsSingle && note.Second >= fallsAt)
         {
-            // One that passes, by choice or by mistake, counts as the best hit.
+            // An item passes if its note is missed, or if the rival lets it go. The note then counts as super perfect.
             bool passes = judgement == Judgement.Miss || (item.Level == 0 && luck.NextDouble() < 0.3 * skill);
             held.RemoveAt(0);
             if (!passes)

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Glimmerix.Server;
 
-/// <summary>What a player says of an item: fired, or for the shield raised, and that it has stopped one.</summary>
+/// <summary>A player's report that an item was used, or that their shield has blocked an attack.</summary>
 sealed record ItemUse(int Index, BattleItem Code, int Level, int Status)
 {
     public const int Used = 3, Blocked = 4;
@@ -11,7 +11,7 @@ sealed record ItemUse(int Index, BattleItem Code, int Level, int Status)
 /// <summary>One side of a battle, a person's or a rival's. It tells the room what it does, and hears what both do.</summary>
 abstract class Seat
 {
-    /// <summary>What clients send must have every member.</summary>
+    /// <summary>For reading clients' events. Every member must be there.</summary>
     public static readonly JsonSerializerOptions Json =
         new(JsonSerializerDefaults.Web) { RespectRequiredConstructorParameters = true, RespectNullableAnnotations = true };
 
@@ -37,26 +37,26 @@ abstract class Seat
     public long Player { get; }
     public OwnedCard[] Deck { get; }
 
-    /// <summary>As "players" lists it.</summary>
+    /// <summary>The side as the event "players" lists it.</summary>
     public object Shown { get; }
 
     public bool HasLoaded { get; set; }
 
-    /// <summary>Once the song has been played to its end.</summary>
+    /// <summary>The result. Null until the song has been played to its end.</summary>
     public Tally? Final { get; protected set; }
 
     public bool HasLeft { get; set; }
 
     protected BattleSong Song { get; }
 
-    /// <summary>In the order in which they are earned, over and over.</summary>
+    /// <summary>The items in the order in which they are earned, over and over.</summary>
     protected BattleItem[] Items { get; }
 
-    /// <summary>Time has passed. Answers false when the player is gone.</summary>
+    /// <summary>Called as time passes. Returns false when the player is gone.</summary>
     public abstract bool Move(BattleRoom room, DateTimeOffset now);
 
     public virtual void Tell(string name, object argument) { }
 
-    /// <summary>The other side has fired.</summary>
+    /// <summary>The other side has used an attack.</summary>
     public virtual void Attacked(ItemUse attack, DateTimeOffset now) { }
 }

@@ -9,8 +9,8 @@ namespace Glimmerix.Server;
 readonly record struct GameColumn(SignatureTypeCode Type, bool IsText);
 
 /// <summary>
-/// What the game reads of each table: the columns of its rows. They stand in the names and types of the built game, which lie beside the
-/// content without any code.
+/// Knows the columns that the game reads from each table. They come from game.dll in the content folder, which has the names and types of
+/// the built game, but no code.
 /// </summary>
 static class GameRows
 {
@@ -26,7 +26,7 @@ static class GameRows
             table => ColumnsOf(game, types[table].First()).DistinctBy(static column => column.Name).ToDictionary());
     }
 
-    /// <summary>What can be set from outside, as JSON is read; what a row has anew before what it inherits.</summary>
+    /// <summary>The public fields and the properties with a public setter, as when JSON is read. A class's own come first.</summary>
     static IEnumerable<(string Name, GameColumn Column)> ColumnsOf(MetadataReader game, TypeDefinition row) =>
     [
         .. from field in row.GetFields().Select(game.GetFieldDefinition)
@@ -53,7 +53,7 @@ static class GameRows
         if (type != SignatureTypeCode.GenericTypeInstance)
             return type;
 
-        // A value that may be missing, or else a list.
+        // The only generic value type is a nullable value. Any other generic type is a list.
         if (signature.ReadByte() != (byte)SignatureTypeKind.ValueType)
             return SignatureTypeCode.SZArray;
         signature.ReadTypeHandle();

@@ -3,10 +3,10 @@ using System.Text.Json.Nodes;
 
 namespace Glimmerix.Server;
 
-/// <summary>Cells that are right each for itself, but not beside each other.</summary>
+/// <summary>Finds cells that are right by themselves, but contradict each other.</summary>
 sealed partial class Proofreader
 {
-    /// <summary>Any day does: formulas are worked out for it.</summary>
+    /// <summary>The day for which formulas are worked out. Any day will do.</summary>
     static readonly Period sample = Period.Numbered(1000, new Stretch(1, 'd'));
 
     /// <summary>The icons of prices, by paymentType.</summary>

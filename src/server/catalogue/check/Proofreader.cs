@@ -12,8 +12,8 @@ namespace Glimmerix.Server;
 sealed partial class Proofreader(string folder, Tables tables, Drawings drawings)
 {
     /// <summary>
-    /// Columns that hold codes of another table, where 0 is none. "Table.column" goes before "column": there the name means something else.
-    /// The game's own columns for texts are marked where they are declared.
+    /// Columns that hold codes of another table; 0 stands for none. "Table.column" has priority over "column". Columns of the game that
+    /// hold texts are missing here: an attribute marks them in the game's code.
     /// </summary>
     static readonly Dictionary<string, string?> links = new()
     {
@@ -61,7 +61,7 @@ sealed partial class Proofreader(string folder, Tables tables, Drawings drawings
         ["UpdateNotices.title"] = "LocaleData",
     };
 
-    /// <summary>Columns that name drawings, with what the ids of these begin with.</summary>
+    /// <summary>Columns that name drawings, with the beginnings of the drawings' ids.</summary>
     static readonly Dictionary<string, string[]> drawn = new()
     {
         ["~cover"] = ["al-", "stage-"],
@@ -71,7 +71,7 @@ sealed partial class Proofreader(string folder, Tables tables, Drawings drawings
         ["~sky"] = ["stage-"],
     };
 
-    /// <summary>Where the codes of goods stand.</summary>
+    /// <summary>The tables in which the codes of goods are defined.</summary>
     static readonly Dictionary<Goods, string> kinds = new()
     {
         [Goods.MaterialCard] = "CardData",
