@@ -1,6 +1,6 @@
 #!/usr/bin/env dotnet
-// Makes what people get who only want to play: a zip for Windows and one for Linux, in artifacts/packages.
-// Each holds a folder with the program, a few words to read, the notices of its libraries, and a folder with all the rest.
+// Makes the packages for players: a zip for Windows and one for Linux, in artifacts/packages. Each contains a folder with the program to
+// open, a short text, the licences of the libraries, and a folder with the game itself.
 //
 //   tools/package.cs [windows] [linux]
 #:package SkiaSharp
@@ -34,9 +34,9 @@ foreach (string system in args.Length > 0 ? args : ["windows", "linux"])
         Output("dotnet", ["publish", $"{Words}/starter.cs", "-o", folder, .. options]);
     else
         options = [.. options, $"-p:Starter={folder}/{Name}"];
-    // Not by -o, which takes no folder with an apostrophe.
+    // With -o, a folder whose name has an apostrophe would not work.
     Output("dotnet", ["publish", "src/desktop", $"-p:PublishDir=../../{Packages}/{system}/{Name}/game/", .. options]);
-    // What only web servers and people with a debugger need.
+    // Files that only web servers or developers need.
     foreach (string file in (string[])["web.config", $"createdump{ending}", "*.pdb"])
         Array.ForEach(Directory.GetFiles(folder, file, SearchOption.AllDirectories), File.Delete);
     foreach (string file in Directory.GetFiles($"{Words}/{system}"))
@@ -57,7 +57,7 @@ static string Output(string program, params string[] arguments)
     return process.ExitCode == 0 ? said : throw new InvalidOperationException($"{program} {string.Join(' ', arguments)}\n{said}");
 }
 
-// A file of pictures in the sizes that Windows asks for.
+// Makes an .ico file with the picture in the sizes that Windows needs.
 static byte[] Icon(string drawing)
 {
     int[] sizes = [16, 24, 32, 48, 64, 128, 256];
@@ -78,7 +78,7 @@ static byte[] Icon(string drawing)
         writer.Write((short)head);
     foreach ((int size, byte[] painted) in sizes.Zip(pictures))
     {
-        // 256 is written as 0.
+        // In this byte, 0 means 256.
         writer.Write([(byte)size, (byte)size, 0, 0, 1, 0, 32, 0]);
         writer.Write(painted.Length);
         writer.Write(place);
@@ -90,7 +90,7 @@ static byte[] Icon(string drawing)
     return file.ToArray();
 }
 
-// What the licences ask to be passed on: each text once, below the libraries that it belongs to.
+// The texts that the licences require us to pass on. Each one stands there once, below the libraries that it belongs to.
 string Notices(string game)
 {
     var owners = new SortedDictionary<string, List<string>>(StringComparer.Ordinal);

@@ -37,7 +37,7 @@ foreach (string line in list)
     if (changed == 0 || old == now)
         continue;
 
-    // Another text may still read as this one did, or already as it does now.
+    // Another text may have had the same words, or may already have the new ones.
     bool isLeft = texts.SelectMany(Rows).Any(row => row[^1] == old);
     foreach (string file in translations)
     {
@@ -73,7 +73,7 @@ static void Rewrite(string file, Func<string[], string[][]> change)
         File.WriteAllText(file, string.Join('\n', now) + "\n");
 }
 
-// Two lines may have become one.
+// Two texts that now have the same English share one translation.
 static void ShareAs(string old, string now)
 {
     const string Shared = $"{Locale}/shared.txt";

@@ -6,15 +6,15 @@ using Glimmerix.Engine;
 namespace Glimmerix.Desktop;
 
 /// <summary>
-/// The runtime compiles a method when it is first called, which stops a screen's first frame for tens of milliseconds. So another
-/// thread has all of the game compiled behind the logos. It runs none of it, not even a static constructor.
+/// Compiles the game's methods in advance, on another thread, while the logos are shown. Otherwise the runtime would compile each one at
+/// its first call, and delay the first frame of a screen by tens of milliseconds. This runs no game code, not even static constructors.
 /// </summary>
 static class EarlyCompiling
 {
     const BindingFlags Declared =
         BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance | BindingFlags.DeclaredOnly;
 
-    /// <summary>The first picture needs the processors more.</summary>
+    /// <summary>For how many frames it waits at the start, since the first picture needs the processors more.</summary>
     const int QuietFrames = Frame.PerSecond / 2;
 
     public static void Begin()

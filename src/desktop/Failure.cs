@@ -4,13 +4,13 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Desktop;
 
-/// <summary>Tells the player why there is no game.</summary>
+/// <summary>Tells the player why the game can't start or go on.</summary>
 static class Failure
 {
-    /// <summary>Answers the program's exit code.</summary>
+    /// <summary>Shows and logs the problem. Returns the program's exit code.</summary>
     public static int Tell(Exception problem)
     {
-        // What a person can mend takes one line.
+        // These are problems that the player can solve. Their message is enough, without a stack.
         if (problem is NoWindowException or HomeInUseException or IOException or Win32Exception)
             Log.Error(problem.Message);
         else
@@ -34,7 +34,7 @@ static class Failure
         }
         catch (Exception missing)
         {
-            // Where there are no fonts, there still are texts.
+            // Even if the fonts can't be loaded, the text itself can be shown.
             Log.Exception(missing);
         }
 

@@ -33,7 +33,7 @@ sealed class GameHost : IDisposable
             if (interrupted)
                 AppEvents.Quit();
 
-            // Downloads and replies go on while the window is minimised; only nothing is drawn.
+            // This also runs while the window is minimised, for downloads and replies. Only nothing is drawn then.
             Frame.Step(Clock.Now);
             window.Present();
         }
@@ -43,7 +43,7 @@ sealed class GameHost : IDisposable
     {
         World.Reset();
 
-        // Whatever closes may have something to keep.
+        // Closing the game may have changed preferences.
         Preferences.Save();
         drawing?.Dispose();
         window.Dispose();

@@ -7,8 +7,8 @@ using Glimmerix.Net;
 namespace Glimmerix.Desktop;
 
 /// <summary>
-/// The game server that this program starts for itself when it is not told of another. It ends with the program; when it ends earlier,
-/// another takes its place.
+/// The game server that this program starts, unless the environment names another one. It ends with the program. If it ends earlier, a new
+/// one replaces it.
 /// </summary>
 public sealed class LocalServer : IDisposable
 {
@@ -17,10 +17,10 @@ public sealed class LocalServer : IDisposable
         ReportVariable = "GLIMMERIX_REPORT_URL", BodyKeyVariable = "GLIMMERIX_BODY_KEY";
     const string Greeting = "listening on ", Progress = "drawn ";
 
-    /// <summary>So many seconds pass at most between two attempts to replace a server.</summary>
+    /// <summary>The longest pause between two attempts to replace a server, in seconds.</summary>
     const int LongestPause = 15;
 
-    /// <summary>The settings that lead the game to the server, each with its path there.</summary>
+    /// <summary>The settings by which the game finds the server's services, each with its path there.</summary>
     public static readonly (string Variable, string Path)[] Addresses =
     [
         (ManifestVariable, "version/"), (QueueVariable, "queue/"), (PagesVariable, "pages"), (ReportVariable, "failures"),
@@ -28,11 +28,11 @@ public sealed class LocalServer : IDisposable
         ("GLIMMERIX_ACCOUNT_WEB_DEV_URL", "pages"), ("GLIMMERIX_MAILBOX_URL", "mailbox"), ("GLIMMERIX_SIGN_IN_URL", "sign-in/"),
     ];
 
-    /// <summary>Taken to start a process, and to end the last one.</summary>
+    /// <summary>Held while a process is started or ended.</summary>
     readonly Lock turn = new();
     bool isEnding;
 
-    /// <summary>A busy machine may take a minute to start a server.</summary>
+    /// <summary>How long a server may take to start. On a busy machine that can be a minute.</summary>
     internal static TimeSpan Patience { get; set; } = TimeSpan.FromMinutes(2);
 
     LocalServer()
@@ -42,24 +42,24 @@ public sealed class LocalServer : IDisposable
         _ = ReplaceAsync();
     }
 
-    /// <summary>Ends when the game can find the server; fails with the reason when that cannot start.</summary>
+    /// <summary>Completes when the game can reach the server. Fails with the reason if the server can't be started.</summary>
     public Task Connected { get; private set; }
 
     internal Process? Process { get; private set; }
 
     /// <summary>
-    /// Starts the server and returns at once; null when the environment names another, for which the device keeps a compartment.
+    /// Starts the server and returns at once. Null if the environment names another server, for which data is kept apart.
     /// </summary>
     public static LocalServer? StartUnlessSet()
     {
         if (Environment.GetEnvironmentVariable(ManifestVariable) is { Length: > 0 } other)
         {
-            // That server doesn't know this device's account, and would have it forgotten.
+            // The other server doesn't know this device's account, and would make the game forget it.
             AppPaths.UseCompartment(Uri.TryCreate(other, UriKind.Absolute, out Uri? address) ? address.AbsoluteUri.TrimEnd('/') : other);
             return null;
         }
 
-        // Known to the two programs alone, and only as long as they run.
+        // Only the two programs know this key, and only as long as they run.
         if (Environment.GetEnvironmentVariable(BodyKeyVariable) is not { Length: > 0 })
             Environment.SetEnvironmentVariable(BodyKeyVariable, RandomNumberGenerator.GetHexString(32));
 
@@ -73,10 +73,10 @@ public sealed class LocalServer : IDisposable
             Environment.SetEnvironmentVariable(variable, new Uri(server, path).ToString());
     }
 
-    /// <summary>The game's server is on this computer.</summary>
+    /// <summary>Says that no network is needed, since the server is on this computer.</summary>
     public static void NeedsNoNetwork() => (Device.Network, ServiceSettings.IsOnThisComputer) = (NetworkReach.Local, true);
 
-    /// <summary>The server ends when its input does: also when this program is killed.</summary>
+    /// <summary>Ends the server by closing its input. That also happens if this program is killed.</summary>
     public void Dispose()
     {
         lock (turn)
@@ -84,7 +84,7 @@ public sealed class LocalServer : IDisposable
         if (Process != null)
         {
             Process.StandardInput.Close();
-            // One that is stuck would keep the next one from its players.
+            // A server that hangs would keep the next one away from the players' data.
             if (!Process.WaitForExit(5000))
                 Process.Kill();
             Process.Dispose();
@@ -95,8 +95,8 @@ public sealed class LocalServer : IDisposable
     }
 
     /// <summary>
-    /// Those who play wait for the next one, which keeps the players and, as a rule, the address. When that one can't start either, the
-    /// reason may pass: it is tried again and again.
+    /// Replaces a server that has ended. Players only wait for a moment, since the new one has the same data and, as a rule, the same
+    /// address. If it can't start, this tries again and again, as the cause may pass.
     /// </summary>
     async Task ReplaceAsync()
     {
@@ -110,7 +110,7 @@ public sealed class LocalServer : IDisposable
                 return;
 
             Log.Warning($"The game server has ended with code {Process.ExitCode}. Another one starts.");
-            // This never fails, so that whoever restarts the game in a pause can try again.
+            // This task never fails, so a player who restarts the game during a pause can try again.
             ServiceSettings.Ready = Task.WhenAny(Connected = StartAsync());
             await Connected.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
             pause = Connected.IsFaulted ? Math.Min(2 * pause + 1, LongestPause) : 0;
@@ -171,7 +171,7 @@ public sealed class LocalServer : IDisposable
     {
         try
         {
-            // Windows doesn't end a read that has begun.
+            // On Windows, a read that has begun can't be cancelled, so this stops waiting for it.
             return await process.StandardOutput.ReadLineAsync(patience).AsTask().WaitAsync(patience).ConfigureAwait(false);
         }
         catch (OperationCanceledException)
@@ -181,7 +181,7 @@ public sealed class LocalServer : IDisposable
         }
     }
 
-    /// <summary>Beside this program in a package, else where the build puts it.</summary>
+    /// <summary>Finds the server's program: beside this one in a package, otherwise where the build puts it.</summary>
     static string FindProgram()
     {
         string name = "Glimmerix.Server" + (OperatingSystem.IsWindows() ? ".exe" : "");

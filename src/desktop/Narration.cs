@@ -4,7 +4,7 @@ using Glimmerix.Play;
 
 namespace Glimmerix.Desktop;
 
-/// <summary>Says in one line what is in front, whenever that changes: for a program that plays the game through its window.</summary>
+/// <summary>Prints each scene or popup that comes to the front, for a program that plays the game through its window.</summary>
 static class Narration
 {
     static string said = "";
@@ -21,6 +21,6 @@ static class Narration
             Console.WriteLine(said = $"{SceneControl.SceneId} {front}");
     };
 
-    /// <summary>Its class, or the title of a notice.</summary>
+    /// <summary>The popup's class. Plain notices all have the same class, so their title is used.</summary>
     static string Name(Popup popup) => popup.GetType() == typeof(Popup) ? popup.TitleString.Replace(' ', '_') : popup.GetType().Name;
 }

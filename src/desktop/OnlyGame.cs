@@ -9,9 +9,9 @@ using Glimmerix.Engine;
 namespace Glimmerix.Desktop;
 
 /// <summary>
-/// Makes this program the only game in its home: a second one would sign the first out. Only who holds the home's lock runs, and the
-/// system takes it back when that process ends. A start that doesn't get it asks again until it does, or until the game that has it
-/// came to the front for it and took its link: a game that is closing takes none.
+/// Makes sure that only one game runs in each home, since a second one would sign the first out. The game holds a lock on the home, which
+/// the system frees when the process ends. A new start that can't get the lock asks the running game to come to the front and to take its
+/// link. A game that is closing doesn't answer, so the new start tries both until one succeeds.
 /// </summary>
 public sealed partial class OnlyGame : IDisposable
 {
@@ -26,21 +26,21 @@ public sealed partial class OnlyGame : IDisposable
 
     OnlyGame(string door, FileStream? claim) => (this.door, this.claim) = (door, claim);
 
-    /// <summary>A game that shows no frame for so long, while another start waits for it, hangs.</summary>
+    /// <summary>If a game shows no frame for this long while another start waits for it, it counts as hanging.</summary>
     internal static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(20);
 
-    /// <summary>What a game does that hangs: the player wants a new one, and gets it once this process has ended.</summary>
+    /// <summary>What a hanging game does: it ends its process, so that the player gets a new one.</summary>
     internal static Action MakeWay { get; set; } = static () =>
     {
         LogFile.Write("The game hung, and made way for a new one.");
         Process.GetCurrentProcess().Kill();
     };
 
-    /// <summary>None when another game runs in this home, and has taken the link.</summary>
+    /// <summary>Returns null if another game runs in this home and has taken the link.</summary>
     /// <exception cref="HomeInUseException">The other game neither answers nor ends.</exception>
     public static OnlyGame? Claim(string link)
     {
-        // Temporary folders may differ from one terminal to the next.
+        // Not the temporary folder, which can differ between two terminals.
         string door = (OperatingSystem.IsWindows() ? "" : "/tmp/") + "glimmerix-"
             + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(WithoutLinks(AppPaths.Persistent))))[..16];
         using var patience = new CancellationTokenSource(2 * Patience);
@@ -56,7 +56,7 @@ public sealed partial class OnlyGame : IDisposable
         }
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
         {
-            // Nothing can be kept here, so nothing can be spoilt.
+            // The home can't be written, so two games could not damage it either.
             return new OnlyGame(door, null);
         }
 
@@ -64,7 +64,7 @@ public sealed partial class OnlyGame : IDisposable
     }
 
     /// <summary>
-    /// A home may be named by a link once, and by its path the next time. Forward slashes lead to the door of earlier versions, too.
+    /// One home may be named by a symbolic link once, and by its path the next time. Forward slashes lead to the pipe of earlier versions.
     /// </summary>
     static string WithoutLinks(string path)
     {
@@ -117,7 +117,7 @@ public sealed partial class OnlyGame : IDisposable
             }
             catch (Exception problem) when (problem is OperationCanceledException || IsPipeTrouble(problem))
             {
-                // This game ends, or the other start has not waited.
+                // This game is ending, or the other start has stopped waiting.
                 await Task.Delay(pause, end.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
             }
         }
@@ -142,7 +142,7 @@ public sealed partial class OnlyGame : IDisposable
         await taken.Task.WaitAsync(Patience, end.Token).ConfigureAwait(false);
         pipe.WriteByte(1);
 
-        // Windows would take back what nobody has read yet.
+        // Waits until the other side has read the answer. Windows would discard it if the pipe were closed before.
         await pipe.ReadAsync(new byte[1], end.Token).ConfigureAwait(false);
     }
 
@@ -150,12 +150,12 @@ public sealed partial class OnlyGame : IDisposable
     {
         end.Cancel();
 
-        // The next game listens at the same door.
+        // This has to end first, since the next game uses the same pipe.
         listening.Wait();
         claim?.Dispose();
     }
 
-    /// <summary>Windows lets a program come forward only if the one that the player has just started agrees.</summary>
+    /// <summary>On Windows, a program may only come to the front if the one that the player has just started allows it.</summary>
     [LibraryImport("user32")]
     [return: MarshalAs(UnmanagedType.Bool)]
     private static partial bool AllowSetForegroundWindow(int process);

@@ -10,7 +10,7 @@ using Glimmerix.Storage;
 
 NativeHeap.Arrange();
 
-// Numbers and dates are written alike on every machine, whatever its calendar and its signs. Only its language counts.
+// Numbers and dates are written in the same way on every machine. Only the language follows the system.
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
 LogFile.Begin();
 
@@ -36,7 +36,7 @@ try
 }
 catch (UsageException e)
 {
-    // Whoever writes arguments has a console.
+    // Somebody who passes arguments has a console to read this.
     Console.Error.WriteLine(e.Message);
     return 1;
 }
@@ -68,7 +68,7 @@ static int Play(Action? begin = null, string link = "")
         return 0;
     }
 
-    // The runtime notes what a start compiles, and at the next one compiles it ahead on another processor.
+    // The runtime notes which methods a start compiles. At the next start it compiles them in advance, on another processor.
     ProfileOptimization.SetProfileRoot(AppPaths.Cache);
     ProfileOptimization.StartProfile("start.profile");
     using var server = LocalServer.StartUnlessSet();

@@ -6,12 +6,12 @@ using Glimmerix.Settings;
 
 namespace Glimmerix.Desktop;
 
-/// <summary>The game as a player of many months has it.</summary>
+/// <summary>Starts the game as a player who has played for many months.</summary>
 static class SeasonedStart
 {
     sealed record Guest(long Player, string UserId, string Password);
 
-    /// <summary>Plays with a device and a local server that are gone afterwards.</summary>
+    /// <summary>Plays in a temporary home with a local server of its own. Both are deleted afterwards.</summary>
     public static int InThrowAwayHome(Func<int> play)
     {
         DirectoryInfo home = Directory.CreateTempSubdirectory("glimmerix-seasoned-");
@@ -30,13 +30,13 @@ static class SeasonedStart
         }
     }
 
-    /// <summary>Has the local server make the player, before the game asks it anything.</summary>
+    /// <summary>Tells the local server to make the player, before the game's first call.</summary>
     public static void SignIn()
     {
         Task connected = ServiceSettings.Ready;
         ServiceSettings.Ready = Join();
 
-        // The terms count as new once their version has come.
+        // The terms would otherwise be shown as new as soon as their version is known.
         Frame.Draw += static () => NetworkControl.IsTermsAndPolicy = true;
 
         async Task Join()
@@ -50,7 +50,7 @@ static class SeasonedStart
         }
     }
 
-    /// <summary>Makes this device one on which that guest has signed in before.</summary>
+    /// <summary>Stores the guest's account on this device, as if it had signed in before.</summary>
     public static void TakeOn(long player, string userId, string password)
     {
         LoginControl.AuthObjectId = player;

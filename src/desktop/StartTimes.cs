@@ -5,8 +5,8 @@ using Glimmerix.Engine;
 namespace Glimmerix.Desktop;
 
 /// <summary>
-/// Says how many milliseconds after the program's start the player saw each scene. In the lobby it tells the most memory that it has
-/// taken, and quits.
+/// Prints how many milliseconds after the program's start each scene appeared. In the lobby it prints the most memory that was used, and
+/// quits.
 /// </summary>
 static class StartTimes
 {
@@ -14,7 +14,7 @@ static class StartTimes
 
     public static void Follow() => Frame.Draw += static () =>
     {
-        // What the last frame drew is on the screen by now.
+        // The last frame is on the screen by now.
         if (drawn != seen)
             Console.WriteLine($"{seen = drawn} {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds:0}");
         if (seen == SceneControl.SCENE_TYPE.Lobby && !AppEvents.IsQuitting)
@@ -23,7 +23,7 @@ static class StartTimes
             AppEvents.Quit();
         }
 
-        // Nobody sits before it who could agree to a download.
+        // Nobody is there to agree to the download, so this does it.
         if (Popup.Focused is { IsOpened: true } question && seen == SceneControl.SCENE_TYPE.Title)
             question.OnOk();
         if (SceneControl.SceneObject.IsAlive())

@@ -22,7 +22,7 @@ sealed class Absences : BeforeAfterTestAttribute
 
     static readonly ConcurrentDictionary<string, string> noted = [];
 
-    /// <summary>What was missed since the last look, each with who asked first.</summary>
+    /// <summary>What was missing since the last call, each with the code that asked for it first.</summary>
     public static List<string> Take()
     {
         if (noted.IsEmpty)

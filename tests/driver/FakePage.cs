@@ -16,7 +16,7 @@ sealed class FakePage(List<Uri> opened) : IWebPage
     public Uri Address { get; private set; } = null!;
     public List<string> Input { get; } = [];
 
-    /// <summary>The page, or what it answers to a form. Only from the test's own server.</summary>
+    /// <summary>Reads the page, or its answer to a form. Only the test's own server may be asked.</summary>
     public string Read(string? form = null)
     {
         Assert.True(Address.IsLoopback);

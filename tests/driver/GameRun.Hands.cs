@@ -5,7 +5,7 @@ using Glimmerix.Engine;
 namespace Glimmerix.Tests;
 
 /// <summary>
-/// Fingers and keys. What is named is waited for until a finger reaches it; places are pixels from the lower left corner.
+/// The player's fingers and keys. Controls are waited for until a finger reaches them. Places are pixels from the lower left corner.
 /// </summary>
 sealed partial class GameRun
 {
@@ -18,7 +18,7 @@ sealed partial class GameRun
 
     public bool CanTouch(string what) => Sight.Find(what).Any();
 
-    /// <summary>What the mark on a button says, once it has had time to ask.</summary>
+    /// <summary>The sign on a button, after some time for the game to update it.</summary>
     public Ui.Sign SignOn(string button)
     {
         Settle(0.5);
@@ -76,7 +76,7 @@ sealed partial class GameRun
         Step(20);
     }
 
-    /// <summary>Scrolls a list on until a finger reaches this in it.</summary>
+    /// <summary>Scrolls a list until a finger reaches this control in it.</summary>
     public void ScrollTo(string what, string list) => WaitUntil(() =>
     {
         if (CanTouch(what))
@@ -105,7 +105,7 @@ sealed partial class GameRun
 
     public void Back() => Press(Key.Escape);
 
-    /// <summary>Does something that has to be heard.</summary>
+    /// <summary>Fails if this makes no sound.</summary>
     public void AssertSounds(Action press)
     {
         SoundFx.StopAll();
@@ -150,21 +150,21 @@ sealed partial class GameRun
         }
     }
 
-    /// <summary>Whoever looks at what has come isn't faster than the game takes presses.</summary>
+    /// <summary>Waits until the game takes presses again. A player who looks at what has come isn't faster than that.</summary>
     void Look()
     {
         while (Pointer.Main.IsResting)
             Step();
     }
 
-    // These three count from the next frame on, and run none.
+    // These three run no frame: they take effect in the next one.
 
     public void KeyDown(Key key) => Desktop.GameHost.Take(new InputEvent(InputKind.KeyDown) { Key = key });
     public void KeyUp(Key key) => Desktop.GameHost.Take(new InputEvent(InputKind.KeyUp) { Key = key });
     public void Finger(InputKind kind, Vector2 place, int finger = 0) =>
         Input.Report(new InputEvent(kind) { Position = place, Touch = finger });
 
-    /// <summary>What still slides or pops into its place is given a moment to get there.</summary>
+    /// <summary>Waits until a control has come and stands still, and returns its place. A moving one is given only a moment.</summary>
     Vector2 Aim(Func<Spot?> find, string what)
     {
         Spot? last = null;

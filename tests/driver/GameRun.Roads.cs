@@ -30,7 +30,7 @@ sealed partial class GameRun
         }
     }
 
-    /// <summary>By the back key alone. A popup that was left hidden on the way fails.</summary>
+    /// <summary>Goes back with the back key alone. Fails if a popup was left hidden on the way.</summary>
     public void BackToLobby()
     {
         for (int steps = 0; steps < 8 && Whereabouts != "Lobby"; steps++)

@@ -11,7 +11,7 @@ namespace Glimmerix.Tests;
 /// </summary>
 sealed partial class GameRun
 {
-    /// <summary>The first argument of its program.</summary>
+    /// <summary>The first argument with which this program starts as a second game.</summary>
     public const string SecondGame = "second-game";
 
     const string StepOn = "step", Stepped = "stepped", TellEnds = "ends", Over = "over ";
@@ -20,7 +20,7 @@ sealed partial class GameRun
     Second? second;
     bool isSecond;
 
-    /// <summary>Starts it, as another player of many months. It moves whenever this game does.</summary>
+    /// <summary>Starts the second game with another seasoned account. It runs a frame whenever this game does.</summary>
     /// <param name="road">The first argument of its program, which says what it does.</param>
     public void StartSecond(string road = SecondGame)
     {
@@ -35,7 +35,7 @@ sealed partial class GameRun
         };
     }
 
-    /// <summary>Waits until it has ended, and answers what its road did.</summary>
+    /// <summary>Waits until the second game has ended, and returns the result of its road.</summary>
     public T WaitForSecond<T>(double seconds = Patience)
     {
         WaitUntil(() => second!.Report != null, "The second game's end", seconds);
@@ -43,7 +43,7 @@ sealed partial class GameRun
     }
 
     /// <summary>The whole program of the second game. Its road begins in the lobby.</summary>
-    /// <param name="before">Comes before the logos.</param>
+    /// <param name="before">Runs before the logos.</param>
     public static int PlaySecond(string[] args, Func<GameRun, object> road, Action<GameRun>? before = null)
     {
         string report;
@@ -81,12 +81,12 @@ sealed partial class GameRun
 
     sealed class Second(Process process) : IDisposable
     {
-        /// <summary>What it has ended with: JSON, or a failure.</summary>
+        /// <summary>The second game's result as JSON, or its failure. Null while it runs.</summary>
         public string? Report { get; private set; }
 
         public SocketEnd[] Ends() => Ask(TellEnds) is { } ends ? JsonSerializer.Deserialize<SocketEnd[]>(ends)! : [];
 
-        /// <summary>Null once it has ended.</summary>
+        /// <summary>Sends an order, and returns the answer. Null if the second game has ended.</summary>
         public string? Ask(string order)
         {
             if (Report != null)

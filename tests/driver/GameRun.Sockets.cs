@@ -40,7 +40,7 @@ sealed partial class GameRun
 
     bool AreSocketsAtRest()
     {
-        // The game that has the server waits for both.
+        // The first game, which has the server, waits for the sockets of both.
         if (isSecond)
             return true;
 

@@ -12,8 +12,8 @@ using static Glimmerix.App.SceneControl;
 namespace Glimmerix.Tests;
 
 /// <summary>
-/// Where a run begins. The way of each kind of player to the lobby is walked once; then the device and the server are set back to the
-/// end of it, and the game is started as on any later day.
+/// How a run starts. Each kind of player walks the way to the lobby only once. Later runs set the device and the server back to that
+/// moment, and start the game as on a later day.
 /// </summary>
 sealed partial class GameRun
 {
@@ -55,7 +55,7 @@ sealed partial class GameRun
         ReachLobby();
     }
 
-    /// <summary>Ends the program and starts it again; whatever comes then is the test's to answer.</summary>
+    /// <summary>Ends the program and starts it again. The test has to answer what comes after the logos.</summary>
     /// <param name="meanwhile">What happens while the game doesn't run.</param>
     public void RestartToLogos(Action? meanwhile = null)
     {
@@ -64,13 +64,13 @@ sealed partial class GameRun
         Begin();
     }
 
-    /// <summary>Ends the program, and starts it again after so long; whatever comes then is the test's to answer.</summary>
+    /// <summary>Ends the program, and starts it again after so long. The test has to answer what comes after the logos.</summary>
     public void ComeBackAfter(TimeSpan absence) => RestartToLogos(() => TestTime.Date.Advance(absence));
 
     /// <summary>Ends the program, and starts it again so many seconds before a time on the game's clock.</summary>
     public void ComeBackJustBefore(DateTime time, int seconds) => ComeBackAfter(time.AddSeconds(-seconds) - TimeControl.CurrentTime);
 
-    /// <summary>From now on the game's clock is as far ahead of the server's as the game leaves it, as after a corrected date.</summary>
+    /// <summary>Puts the game's clock as far ahead of the server's as the game tolerates, as after a corrected date.</summary>
     public static void RunAhead() => TimeControl.ServerRealTimeMs += (long)(1000 * NetworkControl.TimeSyncCheckRange);
 
     /// <summary>Waits until some seconds after a time on the game's clock.</summary>
@@ -91,8 +91,8 @@ sealed partial class GameRun
     }
 
     /// <summary>
-    /// From the logos or the title: agrees to whatever the game asks but the first song, and closes what the lobby greets with, until
-    /// it is quiet. Answers what the popups have said.
+    /// Goes from the logos or the title to the lobby, until nothing pops up any more. Agrees to whatever the game asks except the first
+    /// song, and closes the lobby's greetings. Returns the texts of all popups.
     /// </summary>
     public List<string> ReachLobby(string nickname = NewName) => GoOnUntil(null, nickname);
 
@@ -108,7 +108,7 @@ sealed partial class GameRun
             WaitForPopup<CardGetPopup>();
     }
 
-    /// <param name="isThere">Ends the way before the lobby is quiet.</param>
+    /// <param name="isThere">Ends the way early when it is true.</param>
     public List<string> GoOnUntil(Func<bool>? isThere, string nickname)
     {
         var said = new List<string>();
@@ -125,7 +125,7 @@ sealed partial class GameRun
 
             if (Popup.Focused is { IsOpened: true })
             {
-                // It takes no touches while it opens.
+                // The popup takes no touches while it opens.
                 Wait(0.4);
                 if (isThere?.Invoke() == true || Sight.FrontPopup is not { } popup)
                     return false;
@@ -149,7 +149,7 @@ sealed partial class GameRun
     {
         if (popup is QuorvaAccountPopup or LoginPopup or SignUpPopup or LocalSignInPopup or FindQuorvaAccountInfoPopup or EmailInputPopup)
         {
-            // Who is asked for an account goes on as a guest.
+            // A player who is asked for an account goes on as a guest.
             Back();
         }
         else if (popup is TitleLoginPopup choice)
@@ -168,7 +168,7 @@ sealed partial class GameRun
         }
         else if (popup is Stores.PopupListStorePopup && CanTouch("BtnToday"))
         {
-            // Else they would greet at every start of the day.
+            // Otherwise these offers would come at each start of this day.
             Touch("BtnToday");
         }
         else if (popup is Lobby.ChangeProfileNewPopup)
@@ -249,16 +249,14 @@ sealed partial class GameRun
         }
     }
 
-    /// <summary>A screen's help comes once on every device. Whoever wants to see it deletes its key.</summary>
+    /// <summary>A screen's help is shown once on each device. A test that wants to see it deletes its key.</summary>
     static void SkipHelps()
     {
         foreach (HelpControl.STATE screen in Enum.GetValues<HelpControl.STATE>())
             Preferences.SetString(HelpAssist.SeenKey(screen), bool.TrueString);
     }
 
-    /// <summary>
-    /// Downloads are taken from the last time that the seasoned player was prepared here: the game brings them up to date.
-    /// </summary>
+    /// <summary>Empties the device, except for the downloads of the last seasoned player, which the game brings up to date.</summary>
     static void ClearDevice(bool hasDownloads)
     {
         Workplace.Mirror(Path.Combine(Workplace.Folder, "seasoned"), Kept);
@@ -266,11 +264,11 @@ sealed partial class GameRun
             if (!hasDownloads || entry.Name != DownloadFolder)
                 Workplace.Delete(entry);
 
-        // Which address shares whose file was true of the content of that time.
+        // These maps say which addresses share a file. They were true only for the content of that time.
         foreach (string map in Directory.GetFiles(Kept, AssetSharedUrlMapControl.SharedMapFileName, SearchOption.AllDirectories))
             File.Delete(map);
     }
 
-    /// <summary>Below what the device keeps.</summary>
+    /// <summary>The folder of downloads, below <see cref="Kept"/>.</summary>
     public const string DownloadFolder = "asiudgasg";
 }

@@ -6,12 +6,12 @@ using Glimmerix.Storage;
 namespace Glimmerix.Tests;
 
 /// <summary>
-/// The whole game without a window, against the real server, and someone before it who reads, touches and types. Time passes frame by
-/// frame, as fast as frames go, and stands while a worker or the server is busy: a slow machine changes nothing.
+/// The whole game without a window, with the real server, and a player who reads, touches and types. Time passes frame by frame, as fast as
+/// frames can be run, and stands still while a worker or the server is busy: a slow machine changes nothing.
 /// </summary>
 sealed partial class GameRun : IDisposable
 {
-    /// <summary>The seconds of game time after which nobody waits any longer.</summary>
+    /// <summary>For how many seconds of game time a run waits for something at most.</summary>
     public const double Patience = 60;
 
     static readonly TimeSpan longestWork = TimeSpan.FromMinutes(5);
@@ -52,12 +52,10 @@ sealed partial class GameRun : IDisposable
     /// <summary>What the player's browser and the game's web view were asked to open.</summary>
     public List<Uri> Pages { get; } = [];
 
-    /// <summary>Whether the machine can show them.</summary>
+    /// <summary>Whether the machine can show these pages.</summary>
     public bool HasBrowser { get; set; } = true;
 
-    /// <summary>
-    /// Lets time pass no faster than on a real clock: for what <see cref="Workers"/> doesn't count, as a video.
-    /// </summary>
+    /// <summary>Lets time pass no faster than in reality, for work that <see cref="Workers"/> doesn't count, such as a video.</summary>
     public bool KeepsRealTime { get; set; }
 
     /// <summary>After each frame: the milliseconds that it really took, alone and with the workers that it started.</summary>
@@ -120,7 +118,7 @@ sealed partial class GameRun : IDisposable
         return (T)Popup.Focused!;
     }
 
-    /// <summary>A notice may have the first sentence of its text as its title.</summary>
+    /// <summary>Whether a text can be read. A notice may have the first sentence of its text as its title.</summary>
     public bool Shows(string text) => Sight.Saying(text).Any()
         || (text.IndexOf('\n') is > 0 and int end
             && Sight.Saying(text[..end].TrimEnd('.')).Any() && Sight.Saying(text[end..].TrimStart('\n')).Any());
@@ -181,7 +179,7 @@ sealed partial class GameRun : IDisposable
         Startup.Begin();
     }
 
-    /// <summary>As when the window is closed.</summary>
+    /// <summary>Ends the game as when its window is closed.</summary>
     void End()
     {
         AppEvents.Quit();

@@ -4,8 +4,8 @@ using Glimmerix.Play;
 namespace Glimmerix.Tests;
 
 /// <summary>
-/// Two hands on the keyboard. They know when each key of a song goes down and up, and let go of a slide's key before they press the next
-/// one, as people do. While they play they allocate nothing.
+/// Plays a song on the keyboard. It knows when each key goes down and up, and lets go of a slide's key before it presses the next one, as
+/// people do. While it plays it allocates nothing.
 /// </summary>
 sealed class KeyPlayer
 {
@@ -17,7 +17,7 @@ sealed class KeyPlayer
     int next;
 
     /// <param name="late">By how many seconds a tap or a run is played late; null leaves it out. Without it, all is on time.</param>
-    /// <param name="spares">What is let pass for what a battle has made of it meanwhile. Without it, bombs.</param>
+    /// <param name="spares">Notes to leave out, for what a battle has turned them into. By default these are bombs.</param>
     public KeyPlayer(IngameView view, Func<Note, float?>? late = null, Func<Note, bool>? spares = null)
     {
         (this.view, this.spares) = (view, spares ?? (static note => note.SpecialType == Note.SPECIAL_TYPE.Bomb));
@@ -40,7 +40,7 @@ sealed class KeyPlayer
                 Report(strokes[next].IsDown, strokes[next].Key);
     }
 
-    /// <summary>Takes the hands off the keys.</summary>
+    /// <summary>Releases all keys.</summary>
     public static void LetGo()
     {
         foreach (KeyPosition key in KeyTouches.AllKeys)

@@ -21,7 +21,7 @@ static partial class PictureCheck
     /// <summary>What the player has typed: it is shown as it is, whatever it looks like.</summary>
     public static HashSet<string> Typed { get; } = [];
 
-    /// <param name="readsTexts">Otherwise only their sizes count.</param>
+    /// <param name="readsTexts">If false, only the sizes of texts are checked.</param>
     public static List<string> Look(bool readsTexts = true)
     {
         var faults = new List<string>();
@@ -47,7 +47,7 @@ static partial class PictureCheck
         return faults;
     }
 
-    /// <summary>Only what another text can break.</summary>
+    /// <summary>Checks only what can break because a text is another one.</summary>
     public static List<string> LookAtSizes()
     {
         List<string> faults =
@@ -56,7 +56,7 @@ static partial class PictureCheck
         return faults;
     }
 
-    /// <summary>Waits have nothing to press, but a popup that has something shows it.</summary>
+    /// <summary>Whether a popup has controls, but none of them on the screen. Popups that only ask to wait have none at all.</summary>
     static bool IsOutOfReach(App.Popup popup)
     {
         List<Selectable> controls = popup.Object.GetAllInTree<Selectable>().FindAll(static control => control.IsInteractable);
@@ -82,7 +82,7 @@ static partial class PictureCheck
             : null;
     }
 
-    /// <summary>Whether a window onto a longer list or text ends in the middle of it, and not softly.</summary>
+    /// <summary>Whether a scrolling window ends in the middle of a text, with a hard edge.</summary>
     static bool IsCutThrough(Label label) =>
         Sight.Upwards(label.Object).FirstOrDefault(static at => at.Get<RectMask>() != null) is { } window
         && window.Get<RectMask>()!.Softness.Y == 0 && window.Get<ScrollBox>() is { Vertical: true }
@@ -98,7 +98,7 @@ static partial class PictureCheck
         return isCode || Raw().IsMatch(own) ? $"\"{text}\" shows a code or a placeholder" : null;
     }
 
-    // An unfilled place, a constant's or a class's name, an unread line break, what stands for no value, the first of all dates.
+    // A placeholder, a constant's or a class's name, an escaped line break, a word for a missing value, or the year 1.
     [GeneratedRegex(@"\{\d+[^}]*\}|\b[A-Z]{2,}(_[A-Z0-9]+)+\b|\b(Glimmerix|System)\.[A-Z]\w+\.?[A-Z]|\\n|\b(null|NaN|TODO)\b|\b0001[-./]")]
     private static partial Regex Raw();
 
@@ -121,11 +121,11 @@ static partial class PictureCheck
         }
     }
 
-    /// <summary>What takes the touches beside a menu lies under the menu on purpose.</summary>
+    /// <summary>Whether a control fills the screen: it takes the touches beside a menu, and lies under the menu on purpose.</summary>
     static bool IsBackdrop(Selectable control) =>
         AreaOf(control) is var area && area.Width * area.Height > 0.8f * Screen.Width * Screen.Height;
 
-    /// <summary>Only what can be touched counts: a popup covers the screen below it on purpose.</summary>
+    /// <summary>Whether a control can be touched. Others don't count: a popup covers the screen below it on purpose.</summary>
     static bool IsOnTop(Selectable control)
     {
         Vec3 middle = control.Transform.Placement.Point((Vec3)control.Object.Rect!.Bounds.Center);
@@ -161,7 +161,7 @@ static partial class PictureCheck
         ];
     }
 
-    /// <summary>Without what a list has scrolled out of its window.</summary>
+    /// <summary>The visible area, without what a list has scrolled out of its window.</summary>
     static Rect AreaOf(Component component) => Sight.Upwards(component.Object)
         .Where(static at => at.Get<IMask>() != null).Select(Sight.AreaOf)
         .Aggregate(Sight.AreaOf(component.Object), static (area, window) => area.Intersect(window));

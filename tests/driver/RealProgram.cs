@@ -12,7 +12,7 @@ static class RealProgram
         Workplace.Mirror(Path.Combine(GameRun.Home, "data"), Path.Combine(home, "data"));
     }
 
-    /// <summary>Without a screen.</summary>
+    /// <summary>How to start the game with this home, and without a screen.</summary>
     public static ProcessStartInfo In(string home, string argument)
     {
         var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Glimmerix"), argument)

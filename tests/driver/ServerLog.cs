@@ -3,7 +3,7 @@ using Microsoft.Extensions.Logging;
 
 namespace Glimmerix.Tests;
 
-/// <summary>Keeps what a server in this program warns of. Its exceptions would else pass for refusals.</summary>
+/// <summary>Collects the warnings of a server in this program. Otherwise its exceptions would look like refusals.</summary>
 /// <param name="least">The lowest level that counts.</param>
 sealed class ServerLog(LogLevel least) : ILoggerProvider, ILogger
 {
@@ -16,7 +16,7 @@ sealed class ServerLog(LogLevel least) : ILoggerProvider, ILogger
     void ILogger.Log<TState>(
         LogLevel logLevel, EventId eventId, TState state, Exception? exception, Func<TState, Exception?, string> formatter)
     {
-        // Remarks on a busy machine or a full disk are none of the game's faults.
+        // Entries with an id are about a busy machine or a full disk, which are no faults of the game.
         if (logLevel >= least && (exception != null || eventId.Id == 0))
             Complaints.Enqueue($"{formatter(state, exception)} {exception}");
     }

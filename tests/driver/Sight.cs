@@ -9,7 +9,7 @@ namespace Glimmerix.Tests;
 /// <summary>Something that takes a finger, and a pixel at which a finger reaches it.</summary>
 readonly record struct Spot(SceneObject Control, Vector2 Place);
 
-/// <summary>What somebody before the screen can read and reach, on canvases and in the kit alike.</summary>
+/// <summary>What a player can read and reach on the screen, on canvases and in the kit alike.</summary>
 static class Sight
 {
     // Where a finger tries, in parts of a thing's area: its middle may be covered or cut off.
@@ -42,7 +42,7 @@ static class Sight
         graphic.IsLive && graphic.Color.A * graphic.Tint.A * CanvasGroup.AlphaAt(graphic.Transform) > 0
         && AreaOf(graphic.Object).Overlaps(new Rect(0, 0, Screen.Width, Screen.Height)) && !IsScenery(graphic);
 
-    /// <summary>What a popup leaves of its scene in sight is there to be seen dimly, and not to be read.</summary>
+    /// <summary>Whether this is part of a scene behind a popup, which is seen only dimly and not meant to be read.</summary>
     static bool IsScenery(Graphic graphic) =>
         App.SceneControl.IsHideScene && App.SceneControl.SceneObject.Live() is { } scene && graphic.Transform.IsBelow(scene.Transform);
 
@@ -104,7 +104,7 @@ static class Sight
     }
 
     /// <summary>
-    /// Where a finger meets the control that a thing is, lies on, or holds; null when another is in the way, or when it can't be pressed.
+    /// Where a finger presses the control that a thing is, lies on, or contains. Null if something covers it, or if it can't be pressed.
     /// </summary>
     public static Spot? Reach(SceneObject part)
     {
@@ -134,7 +134,7 @@ static class Sight
         return Templates.Paths.Where(path => builders.Contains(Templates.Find(path)));
     }
 
-    /// <summary>Tries a template in an empty world. A scene that only bridges two others has nothing to be seen.</summary>
+    /// <summary>Whether a template shows anything in an empty world. A scene that only leads from one to another shows nothing.</summary>
     public static bool ShowsSomething(string path)
     {
         World.Reset();

@@ -4,7 +4,7 @@ namespace Glimmerix.Tests;
 
 static class Spending
 {
-    /// <summary>Leaves the player none of it.</summary>
+    /// <summary>Takes all of this currency from the player.</summary>
     public static void Spend(this Call call, Currency currency)
     {
         if (currency == Currency.Headphone)

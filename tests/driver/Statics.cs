@@ -17,7 +17,7 @@ static class Statics
     static readonly List<Action> restores = [];
     static readonly HashSet<object> known = new(ReferenceEqualityComparer.Instance);
 
-    /// <summary>The first call remembers, and must come before the game has run.</summary>
+    /// <summary>The first call only remembers the values, so it must come before the game has run.</summary>
     public static void SetBack()
     {
         if (restores.Count > 0)
@@ -26,11 +26,11 @@ static class Statics
             return;
         }
 
-        // Generic classes can't be listed. The utilities keep lists of theirs, which must go on matching them.
+        // Generic classes can't be listed. The utilities hold lists of their instances, so they stay as they are, too.
         Type[] types = [.. game.GetTypes().Where(static type => !type.ContainsGenericParameters && !type.IsEnum
             && type.Namespace is not (null or "Glimmerix.Util") && !type.IsDefined(typeof(CompilerGeneratedAttribute)))];
 
-        // Some begin with facts about the device.
+        // Some fields begin with facts about the device.
         SystemBridge.sysb_open();
         foreach (Type type in types)
             RuntimeHelpers.RunClassConstructor(type.TypeHandle);

@@ -30,7 +30,7 @@ sealed class TestDice : Random
     public override void NextBytes(byte[] buffer) => NextBytes(buffer.AsSpan());
     protected override double Sample() => Draw(static dice => dice.NextDouble());
 
-    // Before any code that reads it is compiled.
+    // This has to run before any code that reads Random.Shared is compiled.
     [ModuleInitializer]
     internal static void Install()
     {

@@ -38,7 +38,7 @@ sealed class TestServer
 
     public static TestServer Shared => field ??= new TestServer();
 
-    /// <summary>The address of another program's server. With it this program starts none, and can only tell its game the way.</summary>
+    /// <summary>The address of another program's server. If it is set, this program starts none, and its game uses that one.</summary>
     public static Uri? Elsewhere { get; set; }
 
     /// <summary>All players and the date, as they were at one moment.</summary>
@@ -65,17 +65,17 @@ sealed class TestServer
     /// <summary>The next calls of this name, as "Store.buy" or "*" for every name, fail without being carried out.</summary>
     public void Refuse(string call, int times = 1) => server.Misbehaviour.Order(new(call, Mishap.Refuse, Times: times));
 
-    /// <summary>They are carried out, and their reply is lost.</summary>
+    /// <summary>The next calls of this name are carried out, but their reply is lost.</summary>
     public void Drop(string call, int times = 1) => server.Misbehaviour.Order(new(call, Mishap.Drop, Times: times));
 
-    /// <summary>They are carried out, and their reply can't be read.</summary>
+    /// <summary>The next calls of this name are carried out, but their reply can't be read.</summary>
     public void Garble(string call, int times = 1) => server.Misbehaviour.Order(new(call, Mishap.Garble, Times: times));
 
-    /// <summary>They are carried out, and their reply comes so many seconds of game time later.</summary>
+    /// <summary>The next calls of this name are carried out, and their reply comes so many seconds of game time later.</summary>
     public void Delay(string call, double seconds, int times = 1) =>
         server.Misbehaviour.Order(new(call, Mishap.Delay, (int)(seconds * 1000), Times: times));
 
-    /// <summary>They are answered with this code without being carried out.</summary>
+    /// <summary>The next calls of this name are answered with this code without being carried out.</summary>
     public void Answer(string call, Net.ResponseCode code, int times = 1, object? result = null) =>
         server.Misbehaviour.Order(new(call, Mishap.Code, Code: (int)code, Times: times, Result: result));
 
@@ -83,22 +83,22 @@ sealed class TestServer
     public void Stream() => server.Misbehaviour.Order(
         new("Platform.getRegion", Mishap.Result, Times: int.MaxValue, Result: new { region = "KR", isStreaming = true }));
 
-    /// <summary>The call is not carried out, and succeeds with this.</summary>
+    /// <summary>The next calls of this name are not carried out, and succeed with this result.</summary>
     public void Pretend(string call, object result, int times = 1) =>
         server.Misbehaviour.Order(new(call, Mishap.Result, Times: times, Result: result));
 
-    /// <summary>From its next start on, the game is kept out.</summary>
+    /// <summary>From its next start on, the game finds the server in maintenance.</summary>
     public void BeginMaintenance() => server.Misbehaviour.IsInMaintenance = true;
 
-    /// <summary>Whoever signs in from now on stands in the queue for so long.</summary>
+    /// <summary>The queue before the sign-in now takes so long.</summary>
     public void KeepWaiting(double seconds) => server.Misbehaviour.LoginWait = TimeSpan.FromSeconds(seconds);
 
     public void RefuseMedia() => server.Misbehaviour.RefusesMedia = true;
 
-    /// <summary>Whoever downloads anything hears nothing for so many seconds of game time.</summary>
+    /// <summary>Downloads now get nothing for so many seconds of game time.</summary>
     public void SilenceMedia(double seconds) => server.Misbehaviour.MediaSilence = TimeSpan.FromSeconds(seconds);
 
-    /// <summary>Whether the server's disk keeps nothing.</summary>
+    /// <summary>Makes the server's disk read-only, or writable again.</summary>
     public void SetReadOnly(bool isOn) => server.Database.Use(database => database.Execute($"PRAGMA query_only = {isOn}"));
 
     /// <summary>The server's disk has no room for this table's rows. All else goes on.</summary>
@@ -123,7 +123,7 @@ sealed class TestServer
         return new Saved(copy, TestTime.Date.GetUtcNow());
     }
 
-    /// <summary>Back to what was saved; with nothing, to a server that nobody has joined.</summary>
+    /// <summary>Sets everything back to what was saved, or else to a server that nobody has joined.</summary>
     public void SetBack(Saved? saved = null)
     {
         saved ??= empty;
@@ -144,7 +144,7 @@ sealed class TestServer
         Copy(players => players.BackupDatabase(file));
     }
 
-    /// <summary>Tells the game where it is; or takes that back.</summary>
+    /// <summary>Tells the game the server's addresses, or takes them back.</summary>
     public void Announce(bool isThere)
     {
         foreach ((string variable, string path) in Desktop.LocalServer.Addresses)
@@ -154,7 +154,7 @@ sealed class TestServer
         void Set(string name, string value) => Environment.SetEnvironmentVariable(name, isThere ? value : null);
     }
 
-    /// <summary>After a build, the first program has the pictures drawn while the others wait: else each would draw them all.</summary>
+    /// <summary>After a build, one program has the pictures drawn while the others wait. Otherwise each would draw them all.</summary>
     static async Task<GameServer> Start(ServerSettings settings)
     {
         string drawn = Path.Combine(Workplace.Folder, "..", "drawn");

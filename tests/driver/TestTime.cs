@@ -10,7 +10,7 @@ static class TestTime
     /// <summary>A Wednesday afternoon in Seoul, far from the end of a day, a week and a month.</summary>
     public static readonly DateTimeOffset Beginning = new(2027, 3, 10, 5, 0, 0, TimeSpan.Zero);
 
-    /// <summary>What only grows: sounds, charts and time limits keep to it.</summary>
+    /// <summary>The clock that only runs forward. Sounds, charts and time limits go by it.</summary>
     public static FakeTimeProvider Running { get; } = new();
 
     /// <summary>The date, on the device and on the server.</summary>
@@ -41,14 +41,14 @@ static class TestTime
         Date.Advance(frame);
     }
 
-    /// <summary>As on Linux: the date and the time in a chart go on, frames and sounds notice nothing.</summary>
+    /// <summary>The machine sleeps, as on Linux: the date and the time in a chart go on, frames and sounds notice nothing.</summary>
     public static void Sleep(TimeSpan time)
     {
         slept += time.TotalSeconds;
         Date.Advance(time);
     }
 
-    /// <summary>Whoever sets it doesn't touch what only grows.</summary>
+    /// <summary>Setting the date doesn't affect the clock that only runs forward.</summary>
     sealed class SetDate() : FakeTimeProvider(Beginning)
     {
         public override long GetTimestamp() => Running.GetTimestamp();

@@ -85,10 +85,10 @@ sealed class VirtualScreen : IDisposable
     public void Press(string key) => Hands($"key {key} sleep 0.3");
     public void Type(string text) => Hands($"type --delay 60 {text}");
 
-    /// <summary>All notes of a chart on four lanes get a press in time, and some more.</summary>
+    /// <summary>Presses all four keys at once. Repeated often enough, that hits all notes of a chart on four lanes.</summary>
     public void Drum() => Hands("keydown d keydown f keydown j keydown k sleep 0.05 keyup d keyup f keyup j keyup k");
 
-    /// <summary>Asks the program to end, as the system does. The shell's own tool: the smallest Debian has no such program.</summary>
+    /// <summary>Asks the program to end, as the system does. By the shell's own kill: the smallest Debian has no other.</summary>
     public void End()
     {
         Run("sh", $"-c \"kill -TERM {started[^1].Id}\"");

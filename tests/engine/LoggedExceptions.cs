@@ -8,8 +8,8 @@ using Xunit.v3;
 namespace Glimmerix.Tests;
 
 /// <summary>
-/// The engine logs what a callback throws and goes on, a failed assertion too. So every test fails during which an exception was
-/// logged, at whatever level, unless it said that it expects it.
+/// The engine logs exceptions of callbacks, including failed assertions, and goes on. So a test fails if an exception was logged during it,
+/// at whatever level, unless the test has said that it expects it.
 /// </summary>
 [AttributeUsage(AttributeTargets.Assembly)]
 sealed class LoggedExceptions : BeforeAfterTestAttribute
@@ -19,7 +19,7 @@ sealed class LoggedExceptions : BeforeAfterTestAttribute
     /// <summary>Exceptions with one of these in their type or message may be logged until the test ends.</summary>
     public static void Expect(params string[] texts) => expected.AddRange(texts);
 
-    /// <summary>Fails when one was logged since the last look.</summary>
+    /// <summary>Fails if an unexpected exception was logged since the last check.</summary>
     public static void Check()
     {
         string[] unexpected;
@@ -37,7 +37,7 @@ sealed class LoggedExceptions : BeforeAfterTestAttribute
             Assert.Fail($"An exception was logged:\n{string.Join("\n\n", unexpected.Distinct().Take(3))}");
     }
 
-    /// <summary>The last look of a test.</summary>
+    /// <summary>The last check of a test.</summary>
     public static void End()
     {
         try

@@ -43,7 +43,7 @@ public sealed class ScriptTests
         File.WriteAllText(InFolder("some_Packages"), "");
     }
 
-    /// <summary>Also where another program holds apt's lock. After a failed update the next start looks again.</summary>
+    /// <summary>Installs the other packages, also if apt is locked. After a failed update the next start tries again.</summary>
     [Theory]
     [InlineData("true", "update install", true)]
     [InlineData("[ $(wc -l <calls) != 1 ] || ! echo 'E: Could not get lock'", "update update install", true)]

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Glimmerix.Tests;
 
-/// <summary>What the compiler doesn't hold of the code's style.</summary>
+/// <summary>Rules of the code's style that the compiler doesn't check.</summary>
 public sealed partial class StyleTests
 {
     const int LongestLine = 140;

@@ -9,7 +9,7 @@ namespace Glimmerix.Tests;
 
 public class LocalServerTests
 {
-    /// <summary>What these servers leave behind is gone with the next run of the game only if that was remembered first.</summary>
+    /// <summary>Remembers the game's static fields, so that the next run of the game can undo what these servers change.</summary>
     public LocalServerTests() => Statics.SetBack();
 
     [Fact]
@@ -30,7 +30,7 @@ public class LocalServerTests
             server.Process!.Kill();
             Patiently.Until(() =>
             {
-                // It would leave nothing but to quit, to whoever restarts the game just then.
+                // A failure here would leave only quitting to a player who restarts the game just then.
                 Assert.False(ServiceSettings.Ready.IsFaulted);
                 return server.Connected.IsCompletedSuccessfully;
             });
@@ -97,7 +97,7 @@ public class LocalServerTests
         {
             Assert.Contains("players.db", await Complaint());
 
-            // One with a damaged page still opens.
+            // A database with a damaged page still opens.
             File.Delete(database);
             Damage(folder, "players");
             Assert.Contains("players.db", await Complaint());
@@ -129,7 +129,7 @@ public class LocalServerTests
         }
     }
 
-    /// <summary>A disk of one page, which only one process sees, and whoever looks through its eyes. It goes with that process.</summary>
+    /// <summary>A disk of one page, which only one process sees. It is reached through that process, and goes with it.</summary>
     [Fact]
     public async Task AFullDiskIsNamedAsTheReason()
     {
@@ -156,7 +156,7 @@ public class LocalServerTests
         }
     }
 
-    /// <summary>A file that nobody ever writes, where it expects its port, holds it up for good.</summary>
+    /// <summary>The server reads its port from a file that nobody ever writes here, so it waits forever.</summary>
     [Fact]
     public async Task AServerThatIsStuckIsGivenUpAndEnded()
     {

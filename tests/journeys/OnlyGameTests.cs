@@ -49,7 +49,7 @@ public sealed class OnlyGameTests : IDisposable
             Task<OnlyGame?>[] starts = [.. Enumerable.Range(0, Starts).Select(static number => $"{number}").Select(Start)];
             if (last != null)
             {
-                // Some wait at its door by now.
+                // Some of the new games already wait for the one that is closing.
                 for (int frame = 0; frame < 20; frame++, Thread.Sleep(10))
                     MainThread.Run();
                 last.Dispose();
@@ -73,18 +73,18 @@ public sealed class OnlyGameTests : IDisposable
         using OnlyGame next = OnlyGame.Claim("")!;
         Assert.NotNull(next);
 
-        // One that doesn't even listen has to be ended by the player, who would lose the account to a second game.
+        // A game that doesn't even listen has to be ended by the player, since a second game would cost the account.
         Assert.Throws<HomeInUseException>(static () => OnlyGame.Claim(""));
     }
 
-    /// <summary>As a process of its own would.</summary>
+    /// <summary>Starts a game on a thread of its own, as if it were another process.</summary>
     Task<OnlyGame?> Start(string link) => Task.Factory.StartNew(
         () =>
         {
             var game = OnlyGame.Claim(link);
             game?.Listen(heard =>
             {
-                // Nobody would see what comes of it.
+                // A game that is quitting couldn't show where the link leads.
                 if (!AppEvents.IsQuitting)
                     links.Add(heard);
             });
@@ -92,7 +92,7 @@ public sealed class OnlyGameTests : IDisposable
         },
         TaskCreationOptions.LongRunning);
 
-    /// <summary>While the running game goes on.</summary>
+    /// <summary>Waits for the outcome of a start, while the running game goes on.</summary>
     static OnlyGame? Outcome(Task<OnlyGame?> start)
     {
         Patiently.Until(() => start.IsCompleted, MainThread.Run);

@@ -68,7 +68,7 @@ public sealed class PackagedGame
         Assert.Equal(1, screen.Dismiss(Start()));
     }
 
-    /// <summary>Goes through one song, unless one was played, and leaves by the door.</summary>
+    /// <summary>Plays one song, unless one was played, and quits the game from the lobby.</summary>
     static Action<string, string> Evening(VirtualScreen screen, Places places, bool hasPlayed = false)
     {
         (string Scene, string Front) last = default;
@@ -104,11 +104,11 @@ public sealed class PackagedGame
                     screen.Press("Escape");
                     break;
                 case ("Lobby", not "ExitPopup") when tries % 3 == 1:
-                    // What Enter doesn't close.
+                    // Some popups aren't closed by Enter.
                     screen.Press("Escape");
                     break;
                 case (_, "CardGetPopup"):
-                    // Tab and Enter would draw once more.
+                    // Tab and Enter would draw another card.
                     screen.Press("Escape");
                     break;
                 case (_, "FullHelpPopup"):
@@ -123,7 +123,7 @@ public sealed class PackagedGame
         };
     }
 
-    /// <summary>Finds what no key presses at once.</summary>
+    /// <summary>Finds the places that have to be clicked, because no key presses them at once.</summary>
     static Places Rehearse()
     {
         using var game = GameRun.FirstStart();
@@ -137,7 +137,7 @@ public sealed class PackagedGame
         return new Places(agreement, lesson, skip, game.PlaceOf("BtnReady"));
     }
 
-    /// <summary>Its sound goes into a file, and no font is installed. A program for Windows needs Wine.</summary>
+    /// <summary>How to start the game with its sound going into a file, and no font installed. A program for Windows needs Wine.</summary>
     ProcessStartInfo Start()
     {
         string fonts = Path.Combine(folder, "fonts.conf");
@@ -150,7 +150,7 @@ public sealed class PackagedGame
                 ["GLIMMERIX_HOME"] = Named(home), ["SDL_AUDIO_DRIVER"] = "disk", ["SDL_AUDIO_DISK_OUTPUT_FILE"] = Named(sound),
                 ["GLIMMERIX_SERVER_DATA"] = null, ["GLIMMERIX_SERVER_PICTURES"] = null, ["WAYLAND_DISPLAY"] = null,
                 ["FONTCONFIG_FILE"] = fonts, ["WINEPREFIX"] = Path.Combine(TestProcess.Folder, "wine"), ["WINEDEBUG"] = "-all",
-                // .NET's own protection of its code does not work there.
+                // .NET's protection of its own code does not work under Wine.
                 ["DOTNET_EnableWriteXorExecute"] = "0",
             },
         };

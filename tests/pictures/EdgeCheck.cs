@@ -2,7 +2,7 @@ using Glimmerix.Engine;
 
 namespace Glimmerix.Tests;
 
-/// <summary>Notes how things lie to the window's edges, and finds what another shape of the window has spoilt of that.</summary>
+/// <summary>Notes what lies inside the window or covers it, and finds what no longer does in another shape of the window.</summary>
 sealed class EdgeCheck
 {
     readonly List<SceneObject> inside = [.. Read.Concat(Sight.Controls.Select(static spot => spot.Control)).Where(IsInside)];
@@ -22,7 +22,7 @@ sealed class EdgeCheck
     static IEnumerable<string> Those(List<SceneObject> things, Func<SceneObject, bool> isSpoilt, string how) =>
         things.Where(thing => IsThere(thing) && isSpoilt(thing)).Select(thing => $"{Sight.PathOf(thing)} {how}");
 
-    /// <summary>Lights fade out before their rim, and a song's photos and films are shown whole, on night.</summary>
+    /// <summary>Lights needn't cover the window, since they fade out before their rim, nor need a song's photos and films.</summary>
     static bool MayEnd(SceneObject thing) =>
         thing.Name is "Glow" or "Halo" or "Rays"
         || thing.Get<RawImage>() != null && thing.GetInParents<Music.MusicInfoContentViewPopup>() != null;

@@ -34,7 +34,7 @@ static partial class Interpreter
                 return Place().Replace(
                     form.Text[language] ?? form.Text.enUS!, place => Say(values.Groups[$"v{place.Groups[1]}"].Value, language));
 
-        // Texts that the game has put together.
+        // The game has put these texts together from several.
         foreach (Regex joint in (Regex[])[LineBreak(), Joint()])
             if (joint.Split(english) is { Length: > 1 } pieces)
                 return string.Concat(pieces.Select((piece, i) => i % 2 == 0 ? Say(piece, language) : piece));

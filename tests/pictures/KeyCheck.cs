@@ -42,7 +42,7 @@ static class KeyCheck
             string.Concat(game.Texts.SelectMany(static text => text).Where(static letter => !char.IsDigit(letter))));
     }
 
-    /// <summary>In a form Enter passes the fields first.</summary>
+    /// <summary>Whether Enter presses the popup's main button. In a form it passes the fields first.</summary>
     static bool GoesOn(GameRun game, Popup popup)
     {
         bool isPressed = false;
@@ -53,7 +53,7 @@ static class KeyCheck
         return Press(game, Key.Return, () => isPressed);
     }
 
-    /// <summary>The yellow button, or the only control that there is. Nobody leaves with Enter, but for a mere offer.</summary>
+    /// <summary>The button that Enter must press: the yellow or the only one. Enter never leaves a popup, except a mere offer.</summary>
     static Button? ButtonOfEnter(Popup popup)
     {
         Button[] all = [.. popup.Object.GetAllInTree<Button>().Where(Pointer.Reaches)];

@@ -15,7 +15,7 @@ static class PictureProgram
 {
     const string Helping = "--helping", AllLanguages = "languages", Shapes = "shapes";
 
-    /// <summary>Fewer are taken sooner than another copy has started.</summary>
+    /// <summary>Fewer pictures are taken sooner than another copy of the program has started.</summary>
     const int PicturesACopy = 12;
 
     sealed record Outcome(int Passed, int Failed, string[] Shown);
@@ -66,7 +66,7 @@ static class PictureProgram
         return names is [] ? sittings : names.SelectMany(name => Named(sittings, name)).Distinct();
     }
 
-    /// <summary>A picture that is taken on the way is found by the road whose name it begins with.</summary>
+    /// <summary>Finds pictures by name. One that is taken on the way belongs to the road whose name it begins with.</summary>
     static IEnumerable<Sitting> Named(Sitting[] sittings, string word) =>
         Array.FindAll(sittings, one => one.FileName.Contains(word, StringComparison.OrdinalIgnoreCase)) is [_, ..] named
             ? named

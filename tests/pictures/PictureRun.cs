@@ -9,20 +9,20 @@ namespace Glimmerix.Tests;
 /// <summary>Takes pictures without a screen, each as it is and with texts half as long again, and checks what is on them.</summary>
 sealed class PictureRun : IDisposable
 {
-    /// <summary>Enough for whatever opens on a stage to come to rest, and what its pictures from files may take.</summary>
+    /// <summary>How many frames a staged screen has to come to rest, and at most for its pictures from files.</summary>
     const int StagedFrames = 60, MostStagedFrames = 3600;
 
-    // Every shape is drawn into a corner of the largest.
+    // Pictures of every shape are drawn into a corner of the largest one.
     readonly GameWindow window = new("Pictures", (int)WindowShape.Dense.Size.X, (int)WindowShape.Dense.Size.Y, WindowKind.Offscreen);
     readonly List<string> complaints = [];
 
-    /// <summary>Where popups were met on the way, by their name and key.</summary>
+    /// <summary>Popups that were met in the middle of a road, by their name and the key that is to be pressed.</summary>
     readonly Dictionary<string, (Sitting Road, string Picture)> popupsOnTheWay = [];
     Sitting sitting;
     Action step = null!;
     GameRun game = null!;
 
-    /// <summary>The picture that the road is walked to once more, for its popup's key.</summary>
+    /// <summary>The picture at which the road ends this time, to press a key on its popup.</summary>
     string? end;
 
     public PictureRun()
@@ -40,7 +40,7 @@ sealed class PictureRun : IDisposable
     public static PictureRun Current { get; private set; } = null!;
     public static string Folder { get; } = Directory.CreateDirectory(Path.Combine(TestProcess.Artifacts, "pictures")).FullName;
 
-    /// <summary>Answers true to the first who takes something on.</summary>
+    /// <summary>Returns true to the first program that takes on something of this name.</summary>
     public required Func<string, bool> Claim { get; init; }
 
     /// <summary>Whether every picture is taken in the window's other shapes, in place of the longer texts.</summary>
@@ -61,7 +61,7 @@ sealed class PictureRun : IDisposable
     {
         sitting = picture;
 
-        // The server's "no" is an ordinary answer, and so is a push token that it has already.
+        // A refusal by the server is an ordinary answer, and so is a push token that it has already.
         Expected = ["REQUSET IS NOT OK", "토큰값이 이전의 것과 같습니다."];
         complaints.Clear();
         try
@@ -82,7 +82,7 @@ sealed class PictureRun : IDisposable
     }
 
     /// <summary>
-    /// A road's last popup has had its key at once. On the way, a key would have spoilt the rest: these popups are walked to once more.
+    /// Walks again to popups in the middle of a road, to press their key: the first time it would have spoilt the rest of the road.
     /// </summary>
     public void PressKeysOnTheWay()
     {
@@ -106,7 +106,7 @@ sealed class PictureRun : IDisposable
         }
         catch (Exception exception) when (exception is not RoadLeft)
         {
-            // Where the road broke off.
+            // The picture shows where the road broke off.
             Draw(Name);
             throw;
         }
@@ -170,7 +170,7 @@ sealed class PictureRun : IDisposable
         Texture taken = Save(picture);
         Shown.UnionWith(Sight.TemplatesShown());
         List<string> faults = PictureCheck.Look();
-        // The shapes take frames of their own, after which whatever twinkles does it elsewhere than in the guide.
+        // The other shapes take some frames, after which things that twinkle look different from the guide.
         Judge(picture, [.. faults, .. TriesShapes ? [] : GuideCheck.Look(picture, taken)]);
         if (TriesShapes || WindowShape.Sample.Contains(picture))
             ShootShapes(picture, faults);
@@ -190,7 +190,7 @@ sealed class PictureRun : IDisposable
         Reword(texts.FindAll(static one => one.Label.IsAlive() && one.Label.Text == Lengthen(one.Text)), static text => text);
     }
 
-    /// <summary>Lays the screen out in the languages that aren't walked every time, within one frame: the game doesn't notice.</summary>
+    /// <summary>Lays the screen out in the other languages, all within one frame, so that the game doesn't notice.</summary>
     static List<string> FitTranslations(List<string> known)
     {
         List<(Label Label, string Text)> texts = [.. Sight.Labels.Select(static label => (label, label.WholeText))];
@@ -255,7 +255,7 @@ sealed class PictureRun : IDisposable
             complaints.Clear();
         }
 
-        // In one piece: other programs write beside this one.
+        // Written at once, because other programs write beside this one.
         Console.Write(string.Concat(faults.Select(fault => $"{picture}: {fault}\n")));
         _ = faults.Count == 0 ? Passed++ : Failed++;
     }
@@ -267,7 +267,7 @@ sealed class PictureRun : IDisposable
         foreach ((Label label, string text) in texts)
             label.Text = reword(text);
 
-        // They place their icons when they are given a text.
+        // These buttons place their icons only when they are given a text.
         foreach (ExpandButton button in World.FindAll<ExpandButton>(includeInactive: true))
             button.ResetPosition();
     }

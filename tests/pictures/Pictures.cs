@@ -21,7 +21,7 @@ static class Pictures
 
     /// <summary>Adds a picture of the seasoned player's game, in every language.</summary>
     /// <param name="arrange">Changes the account on the server before the game signs in.</param>
-    /// <param name="atRest">Otherwise the picture is taken the moment that the road ends.</param>
+    /// <param name="atRest">If false, the picture is taken the moment that the road ends.</param>
     public static void Add(string name, Action<GameRun> road, Action<Server.Call>? arrange = null, bool atRest = true) =>
         Add(name, language => GameRun.Seasoned(arrange, language), road, atRest);
 
@@ -35,7 +35,7 @@ static class Pictures
     /// <summary>Takes one more picture in the middle of a road, of the screen as it is: a long road is walked once for several.</summary>
     public static void OnTheWay(string name) => PictureRun.Current.TakeOnTheWay(name);
 
-    /// <summary>The same, once the screen has come to rest.</summary>
+    /// <summary>Takes one more picture, once the screen has come to rest.</summary>
     public static void AtRest(GameRun game, string name)
     {
         game.Settle();
@@ -43,7 +43,7 @@ static class Pictures
     }
 
     /// <summary>
-    /// For a stretch of the road on which the game takes pictures of itself. Otherwise nothing is drawn between the shots.
+    /// Draws every frame for a part of the road, in which the game takes pictures of itself. Otherwise only the shots are drawn.
     /// </summary>
     public static IDisposable Drawing() => PictureRun.Current.DrawEveryFrame();
 

@@ -17,7 +17,7 @@ sealed record WindowShape(string Name, Vector2 Size)
         "track-7-lanes", "result-cards", "duel-loading", "duel-item", "verdict-hits", "store",
     ];
 
-    /// <summary>The game would hear of it within a second, but a road in the middle of a song can't wait that long.</summary>
+    /// <summary>Sets the size at once. The game would hear of it within a second, but a road in the middle of a song can't wait.</summary>
     public void Take()
     {
         Screen.Set(Size);

@@ -6,8 +6,8 @@ using Glimmerix.Server;
 namespace Glimmerix.Tests;
 
 /// <summary>
-/// Everything that can be earned and not yet taken. Whoever stays away finds it where it was, or in the post. Only what says on its own
-/// page how long it lasts may be gone.
+/// Everything that a player can have earned and not yet taken. After an absence it is where it was, or in the post. Only things whose own
+/// page says how long they last may be gone.
 /// </summary>
 public sealed class EarnedTests
 {
@@ -15,7 +15,7 @@ public sealed class EarnedTests
 
     static readonly int[] absences = [1, 8, 40, 400];
 
-    /// <summary>The fate says where it is after each absence. All begin on a Saturday at noon in Seoul, some with earlier deeds.</summary>
+    /// <summary>`Fate` says where the thing is after each absence. All absences begin on a Saturday at noon in Seoul.</summary>
     sealed record Thing(string Name, string End, string Fate, Action<Call> Earn, Func<Call, object?> Claim);
 
     static readonly Thing[] things =
@@ -115,7 +115,7 @@ public sealed class EarnedTests
         Work(call);
     }
 
-    /// <summary>Of the season that the player was in first.</summary>
+    /// <summary>Takes the tier rewards of the first season that the player was in.</summary>
     static object? Tiers(Call call) =>
         Passes.Take(call, call.Database.ExecuteScalar<int>("SELECT MIN(pass) FROM passes WHERE player = @Player", new { call.Player }));
 
@@ -258,7 +258,7 @@ public sealed class EarnedTests
         }
     }
 
-    // With what the game asks for at each start.
+    // Signs in, and asks for everything that the game asks for at each start.
     static List<(Goods, int)> SignIn(RunningServer server, long player) => server.Desk.Do(player, call =>
     {
         Account.SignIn(call, new Identity { Player = player, UserId = "", PasswordHash = "" });
@@ -271,7 +271,7 @@ public sealed class EarnedTests
             .Select(letter => ((Goods)letter.Goods!, letter.Quantity)).ToList();
     });
 
-    /// <summary>Only to see what it gives: the player keeps it.</summary>
+    /// <summary>Undoes the claim after seeing what it gives.</summary>
     static List<(Goods, int)> Claim(RunningServer server, long player, Func<Call, object?> claim)
     {
         List<(Goods, int)> given = [];

@@ -50,7 +50,7 @@ public class GiftTests
         await player.Ask("Attendance.checkEventAttendanceInfo", "[1,2]");
         Assert.Equal("newAndComebackAttendance-event", Tags((await Take()).Succeeded().Result));
 
-        // A look at it with a wrong date leaves this round as it is.
+        // Looking at the sheet with a wrong date leaves this round as it is.
         foreach (int daysOff in (int[])[400, -400])
         {
             server.Clock.Set(TimeSpan.FromDays(daysOff));

@@ -18,7 +18,7 @@ public sealed class LeagueTests : IAsyncLifetime
         GiveGoodCards(pico);
     }
 
-    /// <summary>Of every group, so that all the scores below can be reached.</summary>
+    /// <summary>Gives cards of every group, so that all the scores below can be reached.</summary>
     void GiveGoodCards(PlayerClient player) => server.Do(player, call =>
     {
         foreach (MasterCard card in MasterCard.All(call.Catalogue).Values.DistinctBy(card => card.Group))
@@ -92,7 +92,7 @@ public sealed class LeagueTests : IAsyncLifetime
         await Pass(7);
         Assert.Equal(1, (int)(await Ask("LeagueWeekly.getReward"))["updateClass"]!);
         Assert.Equal(1, (await Standing()).Class);
-        // Of an older week only a letter tells.
+        // Older weeks are told of only by letter.
         await Pass(14);
         Assert.Equal((-11001, 1), ((await pico.Ask("LeagueWeekly.getReward")).Code, (await Standing()).Class));
         Assert.Contains($"Locale@{LetterTexts.LeagueSubject}", (await Ask("PostBox.getMessageList")).ToJsonString());
@@ -100,7 +100,7 @@ public sealed class LeagueTests : IAsyncLifetime
         await Pass(7);
         Assert.NotEqual(0, Granted(await Ask("LeagueWeekly.getReward"), "weeklyLeague"));
 
-        // Whoever reaches the highest class sees an interrupted result again, too. No ticket leads further.
+        // A player who reaches the highest class sees an interrupted result again, too. No ticket leads further.
         int highest = server.Do(pico, call =>
         {
             int highest = LeagueGroup.HighestClass(call.Catalogue);
@@ -207,7 +207,7 @@ public sealed class LeagueTests : IAsyncLifetime
         Assert.Equal((int)rival["score1"]!, (int)(await Ask("Game.getUserInfo", (long)rival["objectID"]!))["leagueInfo"]!["score1"]!);
         Assert.Equal(-5002, (await pico.Ask("Game.getUserInfo", 999_999)).Code);
 
-        // Such scores were taken once.
+        // Earlier servers accepted such scores.
         await mochi.SignIn();
         server.Do(mochi, call =>
         {

@@ -36,7 +36,7 @@ public sealed class PlayTests : IAsyncLifetime
         return player.Ask(call, (int)start.Succeeded().Result["musicID"]!, score, miss, 0, 0, best, best, 0, false, 0, 0, 0, best, "[]");
     }
 
-    /// <summary>With headphones to spare.</summary>
+    /// <summary>Plays a song, after giving the headphone for it.</summary>
     async Task<JsonNode> Play(int song, int score = 50_000, int miss = 0, int difficulty = Easy)
     {
         server.Do(player, call => call.Give("", new Reward(Goods.FreeHeadphone)));
@@ -58,7 +58,7 @@ public sealed class PlayTests : IAsyncLifetime
         await Complete(await Start(Hidden), 1, 0, 1);
         Assert.Equal(before - 1, HeadphonesLeft);
 
-        // Neither a hidden song's own clear nor any other brings it, and some songs are never chosen.
+        // A hidden song comes neither after its own clear nor after any other, and some songs can never be chosen.
         Assert.Equal(Refused, (await Start(Hidden)).Code);
         await Complete(await Start(Saturn), 1, 0, 1);
         foreach (int song in new[] { Hidden, OfBattles, OfCalibration })

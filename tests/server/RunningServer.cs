@@ -49,7 +49,7 @@ public sealed class RunningServer : IAsyncDisposable
         return running;
     }
 
-    /// <summary>Another server on the same database. It has to end first.</summary>
+    /// <summary>Another server on the same database. It has to be ended before this one.</summary>
     public async Task<RunningServer> StartSecond()
     {
         var second = new RunningServer(this);

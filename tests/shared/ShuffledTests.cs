@@ -7,8 +7,8 @@ using Xunit.v3;
 namespace Glimmerix.Tests;
 
 /// <summary>
-/// Classes and their tests run in an order that is drawn by the run's seed, and the same on every machine. The runner's own goes by
-/// the folder in which the tests lie, so that a test which spoils another would do so in some folders only.
+/// Classes and their tests run in an order that is drawn by the run's seed, and is the same on every machine. The runner's own order
+/// depends on the tests' folder, so a test that spoils another one would do so only in some folders.
 /// </summary>
 public sealed class ShuffledTests : ITestCollectionOrderer, ITestMethodOrderer
 {

@@ -36,7 +36,7 @@ static class TestProcess
         // As in the two programs, whose code runs here.
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
 
-        // Who has set something up to play, such as two games on one server, may test in the same terminal.
+        // The developer may have set some for playing, such as for two games on one server, and test in the same terminal.
         foreach (string name in Environment.GetEnvironmentVariables().Keys)
             if (name.StartsWith("GLIMMERIX_", StringComparison.Ordinal) && !IsForTests(name))
                 Environment.SetEnvironmentVariable(name, null);

@@ -14,7 +14,7 @@ static class TestProgram
         if (args is ["bench", .. var names])
             return Task.FromResult(Benchmarks.Benchmarks.Run(names));
 
-        // The way editors and "dotnet test" ask.
+        // Editors and "dotnet test" start the program like this.
         if (args.Contains("--server") || args.Contains("--internal-msbuild-node"))
             return TestPlatformTestFramework.RunAsync(args, SelfRegisteredExtensions.AddSelfRegisteredExtensions);
 

@@ -67,7 +67,7 @@ sealed class StageSongs(string root, bool withSound)
         }
     }
 
-    /// <summary>The sound has died away when the shortest chart ends.</summary>
+    /// <summary>Records the song. The sound has faded out by the end of the shortest chart.</summary>
     static (float[] Left, float[] Right) Record(Song song)
     {
         var timeline = new Timeline(song);

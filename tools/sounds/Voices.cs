@@ -20,7 +20,7 @@ static partial class Voices
         [11001] = new(Pitch: 67, Mouth: 1.18, Breath: 0.03, Beat: 0.13),
     };
 
-    /// <summary>Syllable, semitones and beats. A bar parts the takes of one moment.</summary>
+    /// <summary>Each syllable with its pitch in semitones and its beats. A "|" separates versions for one moment.</summary>
     static readonly Dictionary<string, string> phrases = new()
     {
         ["preview"] = "la 0 1 la 4 1 li 7 2 la 9 1 lu 7 1 la 4 2 na 2 1 na 4 1 ya 0 4",

@@ -5,7 +5,7 @@ using Glimmerix.Ui.Kit;
 
 namespace Glimmerix.Desktop;
 
-/// <summary>Those that take touches.</summary>
+/// <summary>The scenes with controls that react to touches.</summary>
 static partial class BatchedScenes
 {
     static SceneObject Controls()
@@ -115,7 +115,7 @@ static partial class BatchedScenes
     }
 }
 
-/// <summary>Does something once, when everything around it has started.</summary>
+/// <summary>Runs an action once, after everything around it has started.</summary>
 sealed class GalleryStart(Action action) : Component, ILateFrame
 {
     bool isDone;

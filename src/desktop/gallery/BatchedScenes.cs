@@ -7,7 +7,7 @@ using UICache = Glimmerix.Ui.Kit.UICache;
 
 namespace Glimmerix.Desktop;
 
-/// <summary>What the play screen is drawn with. These scenes bring a camera of their own.</summary>
+/// <summary>Scenes that show the widgets of the play screen. They have a camera of their own.</summary>
 static partial class BatchedScenes
 {
     static readonly string[] gems = ["gem-mint", "gem-coral", "gem-gold"];
@@ -83,7 +83,7 @@ static partial class BatchedScenes
         UIAtlas atlas = MakeAtlas();
         UIPanel panel = KitPieces.Panel("Panel");
 
-        // Each pivot stands on a spot.
+        // One widget for each pivot, placed on a spot that marks the point.
         foreach (UIWidget.Pivot pivot in Enum.GetValues<UIWidget.Pivot>())
         {
             float x = -440 + (int)pivot % 3 * 150, y = 220 - (int)pivot / 3 * 90;

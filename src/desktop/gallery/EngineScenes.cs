@@ -124,7 +124,7 @@ static class EngineScenes
             .Sized(size.X, size.Y);
     }
 
-    /// <summary>A list has its cells once it is awake.</summary>
+    /// <summary>Loads a list after it is awake, since only then can it have cells.</summary>
     sealed class Loading : Component
     {
         public required RecyclingList List { get; init; }

@@ -29,7 +29,7 @@ sealed partial class GameRun
         return WaitForPopup<CardBookDetailPopup>();
     }
 
-    /// <summary>From the lobby: that of the player's neighbour in the league.</summary>
+    /// <summary>From the lobby: opens the book of the player's neighbour in the league.</summary>
     public void OpenOthersBook()
     {
         Touch("BtnLeague");
@@ -62,7 +62,7 @@ sealed partial class GameRun
     public void WaitForDaylight() =>
         WaitUntil(static () => SceneControl.SceneInstance?.SceneViewComponent is CardDetailView { CurrentValue: 0 }, "The day's scenery");
 
-    /// <summary>From the question of the size until the gauge is gone.</summary>
+    /// <summary>Agrees to a download when its size is asked about, and waits until its gauge is gone.</summary>
     public void AgreeToDownload()
     {
         Touch("BtnOk");
@@ -71,7 +71,7 @@ sealed partial class GameRun
         Wait(1.5);
     }
 
-    /// <summary>On its group's page.</summary>
+    /// <summary>Touches a card on the page of its group.</summary>
     public void TouchBookCard(int code)
     {
         Cards.CardControl.Data card = Cards.CardControl.Find(code)!;

@@ -12,7 +12,7 @@ sealed partial class GameRun
 
     public static Texture? PagePicture => WebviewRoot.Instance!.canvas.Texture;
 
-    /// <summary>The named one, or else that on the path, until this run ends. Other tests are kept from it.</summary>
+    /// <summary>Shows pages with this browser, or with the one that is installed, until this run ends. Other tests have none.</summary>
     public void UseRealBrowser(string? program = null)
     {
         (WebViewObject.Instead, KeepsRealTime) = (null, true);

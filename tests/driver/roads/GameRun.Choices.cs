@@ -30,7 +30,7 @@ sealed partial class GameRun
             .First(static button => button.Object is { Name: "BtnUse", IsActiveInTree: true }));
     }
 
-    /// <summary>In whichever chooser of groups is about to open.</summary>
+    /// <summary>Picks a group in the popup that is about to open.</summary>
     public void PickGroup(string name)
     {
         WaitForPopup<ChangeGroupPopup>();
@@ -38,7 +38,7 @@ sealed partial class GameRun
         Touch(name);
     }
 
-    /// <summary>On a list of shelves.</summary>
+    /// <summary>Picks one of the cards on offer.</summary>
     public void PickCard(int row, int slot)
     {
         WaitUntil(static () => Popup.Focused is SelectCardPopup or CardChoicePopup, "The cards on offer");

@@ -50,7 +50,7 @@ sealed partial class GameRun
     public void RivalUses(Note.ITEM_TYPE item, int level = 0) => AtServer(socket => socket.Emit(
         "itemStatus", new Use(PVPGameServer.EnemyInfo!.owner, BattleItems.Used, BattleItems.ToItemTypeForServer(item), level)));
 
-    /// <summary>Counts from the next frame on.</summary>
+    /// <summary>Raises the player's shield in the next frame.</summary>
     public void RaiseShield()
     {
         KeyPlayer.Report(true, IngameMusicBattleShield.ShieldKey);
@@ -64,7 +64,7 @@ sealed partial class GameRun
         PlaySong(until: () => TestTime.Seconds >= end, spares: spares);
     }
 
-    /// <summary>Through the result of a battle that has overtaken nobody.</summary>
+    /// <summary>Leaves the result of a battle in which the player has overtaken nobody.</summary>
     public void LeaveBattleResult()
     {
         Touch("BtnSkipA");

@@ -7,11 +7,11 @@ using Glimmerix.Server;
 
 namespace Glimmerix.Tests;
 
-/// <summary>Goods out of nowhere, and the popups that show them.</summary>
+/// <summary>Goods that a test gives, and the popups that show them.</summary>
 sealed partial class GameRun
 {
     /// <summary>
-    /// A call that only the tests' server knows: the goods, as tables write them, travel with their pushes like any others.
+    /// A call that only the tests' server knows. It gives goods, which are written as in tables, with the same pushes as any others.
     /// </summary>
     [ModuleInitializer]
     internal static void AddGiveCall() => Glimmerix.Server.Platform.Calls.SignedIn["giveInTests"] = static call =>

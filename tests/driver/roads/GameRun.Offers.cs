@@ -25,7 +25,7 @@ partial class GameRun
     /// <summary>From the logos, past whatever the lobby greets with before its first page of offers.</summary>
     public void ReachOffers() => ReachPopup<PopupListStorePopup>();
 
-    /// <summary>The lobby's pages of offers are closed, not put away.</summary>
+    /// <summary>Starts the next day. The lobby's pages of offers are only closed, and not hidden for the day.</summary>
     public void ReachLobbyOfNextDay()
     {
         ComeBackAfter(TimeSpan.FromDays(1));
@@ -41,7 +41,7 @@ partial class GameRun
         ClosePopupsUntil(static () => Popup.Focused is PopupListStorePopup);
     }
 
-    /// <summary>The goods, if any came, and the word on how it went.</summary>
+    /// <summary>Closes the popups of a payment's goods, if any came, and the message about its result.</summary>
     public void CloseResultsOfPayment()
     {
         WaitUntil(static () => !LoadingIndicator.IsActive, "The payment's end");
@@ -62,7 +62,7 @@ partial class GameRun
             "SELECT id FROM players WHERE id <> @Player AND nickname IS NOT NULL ORDER BY id LIMIT @count", new { call.Player, count })
         .Select(id => Glimmerix.Server.Players.Get(call.Database, id)).ToArray());
 
-    /// <summary>For the start of a run: no room is left among the cards.</summary>
+    /// <summary>For the start of a run: fills the player's card inventory.</summary>
     public static void FillCards(Server.Call call) => Glimmerix.Server.Giving.Give(call, "", new Server.Reward(
         Glimmerix.Server.Goods.NormalPack,
         Glimmerix.Server.Players.CardSlots(call) - Glimmerix.Server.Cards.Count(call.Database, call.Player)));
@@ -79,7 +79,7 @@ partial class GameRun
                 new { id, code, units = Math.Max(1, Glimmerix.Server.Row.Number(call.Catalogue.Row("MyStoreData", code)!, "~units")) });
     };
 
-    /// <summary>From the store, by the gift button that its question keeps hidden.</summary>
+    /// <summary>From the store: presses the gift button of a product's question, which is hidden there.</summary>
     public void BeginGift(short product)
     {
         Touch(Product(product).storebutton);

@@ -6,7 +6,7 @@ namespace Glimmerix.Tests;
 /// <summary>What the analytics are told.</summary>
 sealed partial class GameRun
 {
-    /// <summary>Only what they hear from now on counts.</summary>
+    /// <summary>Forgets what was reported so far.</summary>
     public void ForgetReports() => File.WriteAllText(AnalyticsLog.FilePath, "");
 
     /// <param name="events">Each with its name, and what its amounts are called.</param>

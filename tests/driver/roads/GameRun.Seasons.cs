@@ -47,7 +47,7 @@ sealed partial class GameRun
     public void WaitForBattleResult(MusicBattleResultScene.STATE state) =>
         WaitUntil(() => SceneControl.SceneInstance is MusicBattleResultScene scene && scene.State >= (int)state, $"{state}");
 
-    /// <summary>Answers the verdict and takes the rewards.</summary>
+    /// <summary>Confirms the result, and takes the rewards.</summary>
     public void PassBattleResult()
     {
         MusicBattleJudgmentPopup verdict = WaitForPopup<MusicBattleJudgmentPopup>();

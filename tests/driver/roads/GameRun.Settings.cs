@@ -11,7 +11,7 @@ sealed partial class GameRun
 
     public void OpenSettings()
     {
-        // Its menu may be open already, and would close.
+        // The menu with this button may be open already: a touch on BtnMore would close it.
         if (!CanTouch("Settings"))
             Touch("BtnMore");
         Touch("Settings");

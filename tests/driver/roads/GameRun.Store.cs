@@ -22,7 +22,7 @@ partial class GameRun
         return store;
     }
 
-    /// <summary>Until it is in front, and takes touches.</summary>
+    /// <summary>Waits until the store is in front, and takes touches.</summary>
     public StorePopup WaitForStore()
     {
         WaitUntil(static () => IsStoreInFront, "The store");

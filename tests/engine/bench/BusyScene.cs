@@ -43,7 +43,7 @@ sealed class BusyScene : Studio
     public static Vector2 NumberPlace(int i) => new(20 + i * 180, 50);
     public static Color Hue(int i) => new(i % 7 / 6f, i % 5 / 4f, i % 3 / 2f);
 
-    /// <summary>One frame, drawn to the end: else only the queueing would count.</summary>
+    /// <summary>Draws one frame and waits until it is finished: otherwise only the queueing would count.</summary>
     public void Draw()
     {
         frame++;

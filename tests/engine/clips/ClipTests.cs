@@ -113,7 +113,7 @@ public sealed class ClipTests : Stage
         Step(8);
         Assert.Equal(["start ", "half 7", "end ", "start "], listener.Heard);
 
-        // A slow frame skips none.
+        // A slow frame skips no event.
         listener.Heard.Clear();
         Step(1, length: 0.1);
         Assert.Equal(["half 7", "end ", "start "], listener.Heard);

@@ -191,7 +191,7 @@ public sealed class DrawingTests : Studio
 
         Assert.Equal(green, Shoot().GetPixel(140, 140));
 
-        // Besides that one: the cut, what is seen through it, and its end.
+        // The other three calls are the cut, what is seen through it, and its end.
         Assert.Equal(4, Renderer.DrawCalls);
     }
 

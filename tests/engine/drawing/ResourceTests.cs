@@ -131,7 +131,7 @@ public sealed class ResourceTests
             for (int j = 0; j < i; j++)
                 Assert.True(held[i].Area.Meet(held[j].Area).IsEmpty);
 
-        // What is shown is never driven out: further pages open, with room for 24 of these each.
+        // Pictures in use are never removed: further pages open, with room for 24 of these each.
         for (int i = 0; i < 110; i++)
             atlas.Hold(atlas.Add(new Color32[300 * 100], 300));
 

@@ -3,7 +3,7 @@ using Glimmerix.Engine;
 
 namespace Glimmerix.Tests;
 
-/// <summary>What the graphics card has is not kept a second time, and is not lost for that.</summary>
+/// <summary>Pixels that the graphics card has aren't kept a second time, and can still be read and shown.</summary>
 public sealed class TextureMemoryTests : Studio
 {
     static readonly Color32 red = new(255, 0, 0, 255), blue = new(0, 0, 255, 255);
@@ -84,7 +84,7 @@ public sealed class TextureMemoryTests : Studio
         Assert.Equal((3, 2), (width, height));
         Assert.Equal(pixels, copy.Pixels.ToArray());
 
-        // Simple programs believe what the head says about the pixels' size.
+        // Simple programs rely on the size that the header gives for the pixels.
         Assert.Equal(24, BitConverter.ToInt32(bitmap, 34));
     }
 }

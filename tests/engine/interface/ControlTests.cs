@@ -90,7 +90,7 @@ public sealed class ControlTests : Sheet
         Assert.Equal(["a+", "a-", "b+"], story);
         Assert.Same(toggles[1], group.OnToggle);
 
-        // Hidden ones count as well: a tab may be chosen before its page is seen.
+        // Hidden toggles count as well: a tab may be chosen before its page is seen.
         toggles[2].Object.Active = false;
         toggles[2].SetQuietly(true);
         toggles[2].Object.Active = true;
@@ -146,7 +146,7 @@ public sealed class ControlTests : Sheet
         Assert.Equal("c", Focused());
         Assert.Equal(["c", "a"], pressed);
 
-        // What was chosen in something that closes gives the keyboard back.
+        // When a popup closes, the keyboard goes back to the control that it was on before.
         SceneObject popup = Put<Image>(Root, "popup", y: -100).Object;
         popup.Add<Button>();
         Press(Key.Tab);
@@ -156,12 +156,12 @@ public sealed class ControlTests : Sheet
         Step(2);
         Assert.Equal("c", Focused());
 
-        // Whoever clicked with the mouse doesn't press it again by accident.
+        // After a click with the mouse, Return doesn't press the same button again by accident.
         Tap(0, 100);
         Press(Key.Return);
         Assert.Equal(["c", "a", "b"], pressed);
 
-        // Its middle is farther left, but it isn't in the row.
+        // This button's middle is farther left than that of "a", but it isn't in the same row.
         Control<Button>("above", -40, 220);
         Press(Key.Left);
         Press(Key.Left);
@@ -177,7 +177,7 @@ public sealed class ControlTests : Sheet
         Press(Key.Down);
         Assert.Equal("next row", Focused());
 
-        // Whoever types already uses the keyboard.
+        // In a text field the arrow keys work at once: a player who types already uses the keyboard.
         Control<InputBox>("field", 400, 100);
         Tap(400, 100);
         Press(Key.Down);

@@ -3,7 +3,7 @@ using Glimmerix.Engine;
 
 namespace Glimmerix.Tests;
 
-/// <summary>What a frame of the interface leaves for the garbage collector: nothing.</summary>
+/// <summary>A frame of the interface leaves nothing for the garbage collector.</summary>
 public sealed class FrugalTests : Sheet
 {
     static readonly string[] titles = Enumerable.Range(0, 40).Select(i => $"Song {i}").ToArray();

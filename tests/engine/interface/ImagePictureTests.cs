@@ -28,7 +28,7 @@ public sealed class ImagePictureTests : Studio
         return lit / (part.Width * part.Height);
     }
 
-    // Where the picture must be lit, and where it must not, names the direction.
+    // Two points show the direction: the first must be lit, and the second must not.
     [Theory]
     [InlineData(FillMethod.Straight, FillStart.Left, true, 0.3f, 5, 50, 95, 50)]
     [InlineData(FillMethod.Straight, FillStart.Top, true, 0.3f, 50, 95, 50, 5)]
@@ -95,7 +95,7 @@ public sealed class ImagePictureTests : Studio
         window.Transform[0].SetParent(shape.Transform);
         Assert.InRange(Shoot().GetPixel(50, 175).R, 55, 75);
 
-        // A window in its middle has no share in that.
+        // A mask in the middle of this one isn't affected by its fading.
         var inner = SceneObject.WithRect("inner", window.Transform);
         inner.Rect!.Place(Vector2.Zero, new Vector2(0, 80), new Vector2(100, 40));
         inner.Add<RectMask>();

@@ -39,7 +39,7 @@ public sealed class LayoutTests : Sheet
         Step();
         Assert.Equal("45 5 195 45", Edges(b));
 
-        // Too little room: only what puts up with less gets less.
+        // If there is too little room, only elements with a smaller minimum shrink.
         b.Object.Get<LayoutElement>()!.MinWidth = 0;
         row.Object.Rect!.Resize(60, 50);
         Step();
@@ -71,7 +71,7 @@ public sealed class LayoutTests : Sheet
         Assert.Equal(24, column.Object.Rect!.Size.Y);
         Assert.Equal("0 14 10 24", Edges(first));
 
-        // Without sizing, things keep theirs and only move up.
+        // Without sizing, elements keep their size and only move up.
         first.Resize(50, 100);
         Step();
         Assert.Equal(114, column.Object.Rect.Size.Y);

@@ -51,7 +51,7 @@ public sealed class ListTests : Sheet
 
     static string Seen(RecyclingList list)
     {
-        // As screens look for them: between the two spacers.
+        // The cells are between the two spacers. Screens look for them there, too.
         Transform container = list.Transform.Find("Container")!;
         var names = new List<string>();
         for (int i = 1; i < container.ChildCount - 1; i++)
@@ -81,7 +81,7 @@ public sealed class ListTests : Sheet
             list.ScrollPosition += 33;
 
         Assert.True(World.Count <= objects + 2);
-        // Loaded anew, it stays where it is; a shorter list shows its end.
+        // After a reload the list stays where it is. A shorter list shows its end.
         list.ScrollPosition = 420;
         list.Reload();
         Assert.Equal("10 11 12", Seen(list));
@@ -176,14 +176,14 @@ public sealed class ListTests : Sheet
         Step(60);
         Assert.Equal(0, list.ScrollPosition, 1);
 
-        // One that is switched off for a while stays where it is, also afterwards.
+        // A list that is switched off for a while stays where it is, also afterwards.
         list.Enabled = false;
         Press(Key.PageDown);
         list.Enabled = true;
         Step(60);
         Assert.Equal(0, list.ScrollPosition, 1);
 
-        // When its row has gone, the keyboard goes on beside it.
+        // If the chosen row disappears, the keyboard goes on beside it.
         Press(Key.Up);
         string gone = Pointer.Main.Selected!.Name;
         Pointer.Main.Selected!.Active = false;

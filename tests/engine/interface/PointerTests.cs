@@ -127,7 +127,7 @@ public sealed class PointerTests : Sheet
         Hover(80, 0);
         Assert.Equal("outer in, inner in, inner out", Told());
 
-        // What moves away from under it is left too.
+        // Something that moves away from under the pointer is left, too.
         outer.Object.Rect!.AnchoredPosition = new Vector2(500, 0);
         Step(4);
         Assert.Equal("outer out", Told());

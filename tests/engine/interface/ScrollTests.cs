@@ -27,7 +27,7 @@ public sealed class ScrollTests : Sheet
         Assert.Equal(150, box.Content.AnchoredPosition.Y, 3);
         Assert.Equal(0.5f, box.Position.Y, 3);
 
-        // What fits into the window is at its top, wherever it is sent.
+        // Content that fits into the window stays at its top, wherever it is scrolled to.
         ScrollBox small = Box(60);
         small.VerticalPosition = 0;
         Assert.Equal(1, small.VerticalPosition);

@@ -5,7 +5,7 @@ using Glimmerix.Net;
 
 namespace Glimmerix.Tests.Players;
 
-/// <summary>Whatever the server answers, a guest whose account it may still know keeps the way back to it.</summary>
+/// <summary>Whatever the server answers, a guest doesn't lose the way back to an account that it may still know.</summary>
 public class SignInTests : PlayerStage
 {
     const string Welcome = """{"authObjectID":77,"nickname":"Ari","createdAt":1700000000000,"user":{"objectID":42,"language":1}}""";

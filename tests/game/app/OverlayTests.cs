@@ -16,7 +16,7 @@ public sealed class OverlayTests : GameStage
         LoadingIndicator.Complete();
         Step(5);
 
-        // A short wait is nothing to see.
+        // A short wait isn't shown.
         CanvasGroup sight = Game.GetInTree<LoadingIndicator>(includeInactive: true)!.sight;
         Assert.Equal((true, 0f), (LoadingIndicator.IsActive, sight.Alpha));
         Step(40);

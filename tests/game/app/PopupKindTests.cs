@@ -108,7 +108,7 @@ public sealed class PopupKindTests : GameStage
         Type("!");
         Assert.Equal("Mira", form.InputString);
 
-        // Without the question the player goes on where he was.
+        // Without the question the player goes on where they were.
         Enter();
         Type("m");
         Assert.Equal((true, "Miram"), (form.IsInFront, form.InputString));
@@ -158,7 +158,7 @@ public sealed class PopupKindTests : GameStage
                 Click(popup.btnOk);
                 break;
             case "back" or "back that agrees":
-                // Left is also what an untouched answer says.
+                // "Left" is also the answer while no button was pressed, so another one is pressed first.
                 popup.OnClickHelp();
                 helped = 0;
                 popup.OnBack();

@@ -68,7 +68,7 @@ public sealed class SceneTests : SceneStage
 
         Assert.Empty(Events);
 
-        // These hold nothing up.
+        // A toast and a wait that blocks nothing don't stop the back key.
         Toast.Active("", false, 60);
         Wait.Active(60, false, null);
         Popup urgent = Open(foremost: true), later = Open(foremost: false);

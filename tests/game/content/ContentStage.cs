@@ -57,7 +57,7 @@ public abstract class ContentStage : GameStage
         return AssetControl.State;
     }
 
-    /// <summary>Until whatever may have been begun has ended: only then does it say something that a thing hasn't happened.</summary>
+    /// <summary>Waits until everything that may have begun has ended. Only then can a test tell that something hasn't happened.</summary>
     protected void RunToRest()
     {
         int quietFrames = 0;

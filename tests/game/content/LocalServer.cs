@@ -10,7 +10,7 @@ static class LocalServer
     static readonly HttpClient http = new() { Timeout = Timeout.InfiniteTimeSpan };
     static readonly Lazy<string> address = new(Start);
 
-    // It ends with this program, whose hold on its input it watches.
+    // The server ends with this program: it watches its input, which this program holds open.
     static Process server = null!;
 
     /// <summary>Ends in a slash.</summary>

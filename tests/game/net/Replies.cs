@@ -2,7 +2,7 @@ namespace Glimmerix.Tests.Net;
 
 static class Replies
 {
-    /// <summary>One full reply for each record, as the server writes it. No value is a new record's own.</summary>
+    /// <summary>One full reply for each record, as the server writes it. Every value differs from that of a new record.</summary>
     public const string OfEveryRecord = """
         {
           "User": {"objectID":5000000001,"nickname":"Ari","specialUserCode":1,"userType":2,"profileImage":12,

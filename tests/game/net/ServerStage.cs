@@ -68,7 +68,7 @@ public abstract class ServerStage : IDisposable
 
     /// <summary>
     /// Runs the game until something is true, and fails when it does not become true. Time stands while a request is on its way, so that
-    /// only those run out that the server keeps waiting.
+    /// requests run out of time only if the server keeps them waiting.
     /// </summary>
     protected void RunUntil(Func<bool> condition) => Patiently.Until(condition, () =>
     {

@@ -52,7 +52,7 @@ public class SessionTests : ServerStage
         Account.changeNickname(_ => ended.Add($"named {Client.accessToken}"), "Ari");
         RunUntil(() => Calls.Count == 3);
 
-        // The server takes no other any more once it has confirmed the new one.
+        // Once it has confirmed the new token, the server takes no other one any more.
         Account.refreshAccessToken(_ => ended.Add("asked meanwhile"));
         confirm.Set();
         RunUntil(() => ended.Count == 3);

@@ -10,7 +10,7 @@ namespace Glimmerix.Tests;
 /// <summary>The song against the picture. It is a click for every note, and a device of numbers says when each is heard.</summary>
 public sealed class SongTests : TrackStage
 {
-    /// <summary>Mixer, limiter and the device's queue: songs are made earlier by as much.</summary>
+    /// <summary>The delay by mixer, limiter and the device's queue. Songs are made earlier by as much.</summary>
     const double HeardLater = 0.018;
 
     const int Rate = 44_100;

@@ -29,7 +29,7 @@ public abstract class TrackStage : GameStage
 
     private protected TestClock Time { get; } = new();
 
-    /// <summary>Where there is one, it plays while time passes.</summary>
+    /// <summary>If set, this device plays while time passes.</summary>
     private protected TestDevice? Speaker { get; set; }
 
     protected static IngameLoadingDatas Datas => IngameLoadingScene.Datas;

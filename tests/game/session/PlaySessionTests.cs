@@ -99,7 +99,7 @@ public sealed class PlaySessionTests : PlayerStage
         Assert.Equal((true, false), (IsAllSuperPerfectCleared(Song(Open1), EASY), IsAllSuperPerfectCleared(Song(Open1), HARD)));
         Assert.Equal((true, false), (ContainsGrade(Open1, NORMAL), ContainsGradeByDifficult(Open1, NORMAL, false)));
 
-        // Begun in May and ended in June, it counts for the season of its start and for no month.
+        // A play that began in May and ended in June counts for the season of its start and for no month.
         Now = new DateTime(2026, 6, 1, 0, 1, 0);
         Assert.True(SetRecord_ForClient(Open1, 700, 5000, null, null, null, false));
         Assert.Equal((0, 700), (record.highscore, record.worldRecordHighscore));

@@ -64,7 +64,7 @@ public abstract class FileStage : IDisposable
 
     protected void RunUntil(Func<bool> condition) => Patiently.Until(condition, Step, () => string.Join('\n', Complaints));
 
-    /// <summary>The game gives the file engine no update of its own then.</summary>
+    /// <summary>During a play the game doesn't update the file engine by itself.</summary>
     protected bool IsInPlay { get; set; }
 
     /// <summary>Time stands while a worker is busy, unless the server keeps it waiting: a slow machine changes nothing.</summary>

@@ -195,7 +195,7 @@ public sealed class AccountServiceJourneys
             Assert.Equal([isOk], answers);
         }
 
-        // The address that is shown has lost its token.
+        // The address is shown without its token.
         game.Server.Answer(Call, (ResponseCode)UNKNOWN);
         LoginControl.ReadQuorvaAccount(static _ => { });
         game.WaitFor("/v1/user\nErrorCode:-100");

@@ -43,7 +43,7 @@ public sealed class SignInJourneys
         game.Restart();
         AssertIs(player, Way.Guest);
 
-        // The first device has only what was unlinked.
+        // The first device has only the identity that was unlinked.
         game.ChangeDevice();
         game.SignInBy(Way.Guest, until: static () => Sight.FrontPopup is InputPopup);
         Assert.False(LoginControl.IsLogined);
@@ -152,7 +152,7 @@ public sealed class SignInJourneys
         game.Restart();
         AssertIs(guest, Way.Guest);
 
-        // The other player can't be reached: the guest is still there.
+        // The other player can't be reached, so the guest stays.
         game.Server.Calls.Clear();
         game.Server.Answer("Account.loginSNS", ResponseCode.SNS_CONNECTED_ANOTHER_ACCOUNT);
         game.Link(way, until: () => game.Server.Calls.Contains("Account.loginSNS"));
@@ -168,7 +168,7 @@ public sealed class SignInJourneys
         game.ReachLobby();
         AssertIs(first, way);
 
-        // Who signs out leaves nothing on the device that signs in by itself.
+        // After signing out, the device keeps nothing that signs in by itself.
         game.OpenSettings();
         game.Touch("BtnSignOut");
         game.Touch("BtnOk");

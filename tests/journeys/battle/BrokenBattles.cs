@@ -41,7 +41,7 @@ public sealed class BrokenBattles
                 socket.Emit(stage == Stage.Search ? "matched" : "play", "}{");
         });
 
-        // Only the missing pings tell of a frozen one.
+        // A frozen connection is only noticed by its missing pings.
         double noticed = how == Break.Frozen ? 10.5 : 1.2;
         if (stage == Stage.Search)
         {

@@ -57,7 +57,7 @@ public sealed class DuelJourneys
         game.WaitForSong();
         (IngameView track, IngameMusicBattleProtocolControl duel) = (game.Track, game.Duel);
 
-        // The second replaces the first, whose end leaves it alone.
+        // The second attack replaces the first. The end of the first doesn't affect it.
         game.RivalUses(ITEM_TYPE.SpeedUp);
         game.Wait(2.9);
         AssertEffect(LANE_EFFECT.NONE);
@@ -77,7 +77,7 @@ public sealed class DuelJourneys
         Assert.Contains(track.Notes, static note => note.SpecialType == SPECIAL_TYPE.Bomb);
         game.Wait(6.2);
 
-        // By key and by finger. A press while one is up costs none.
+        // By key and by finger. A press while a shield is up costs none.
         foreach (int left in (int[])[1, 0])
         {
             game.RivalUses(ITEM_TYPE.SpeedUp);
@@ -140,7 +140,7 @@ public sealed class DuelJourneys
         GameRun.BattleAccount before = game.BattleAccountOnServer();
         game.ReadyForBattle();
 
-        // It is given up while it connects, and must not join after all.
+        // This search is given up while it connects, and must not join after all.
         game.Server.Delay(BattleHall.Opening, 4);
         game.Touch("BtnStart");
         game.WaitFor(LocaleCodes.MUSIC_BATTLE_MATCH_START_TEXT);
@@ -158,7 +158,7 @@ public sealed class DuelJourneys
         game.WaitForSearch();
         Assert.InRange(TestTime.Seconds - since, 1.7, 2.2);
 
-        // The server doesn't hear that this one is given up: the next stands in line until it has dropped it.
+        // The server doesn't hear that this search is given up. The next one stands in line until the server has dropped it.
         game.AtServer(static socket => socket.IsFrozen = true);
         game.GiveUpSearch();
         game.Touch("BtnStart");

@@ -93,8 +93,8 @@ static class Tour
     }
 
     /// <summary>
-    /// At a player's pace: what a new scene or a closing popup begins beside the frames, such as a collection, is over before the next
-    /// popup opens.
+    /// Rests at a player's pace: what a new scene or a closing popup has started beside the frames, such as a collection, is over before
+    /// the next popup opens.
     /// </summary>
     static void Rest(GameRun game)
     {

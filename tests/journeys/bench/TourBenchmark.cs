@@ -10,7 +10,7 @@ namespace Glimmerix.Tests.Benchmarks;
 /// </summary>
 public static class TourBenchmark
 {
-    /// <summary>The first argument of the program that travels.</summary>
+    /// <summary>The first argument with which the program makes the tour.</summary>
     public const string Road = "tour";
 
     const int LaterRounds = 3, Named = 3;
@@ -23,7 +23,7 @@ public static class TourBenchmark
         game.StartSecond(Road);
         Report report = game.WaitForSecond<Report>(seconds: 3600);
 
-        // The logos and the title are the start's, which has a benchmark of its own.
+        // The logos and the title belong to the start, which has a benchmark of its own.
         Assert.Empty(Enum.GetNames<SCENE_TYPE>().Except(["None", "Entry", "Title", .. report.Scenes.Select(static cost => cost.Name)]));
         IGrouping<string, double>[] popups = [.. report.Popups.GroupBy(static cost => cost.Name, static cost => cost.Milliseconds)];
         return

@@ -17,7 +17,7 @@ public sealed class BookJourneys
     static int[] FavoritesOnServer(GameRun game) => game.OnServer(static call =>
         call.Database.Query<int>("SELECT code FROM favouriteGroups WHERE player = @Player ORDER BY place", new { call.Player }).ToArray());
 
-    /// <summary>In the best grade that the card is to have in the book.</summary>
+    /// <summary>Starts with these cards, each in the best grade that the book is to have.</summary>
     internal static GameRun Collecting(params (int Card, Server.CardGrade Grade)[] cards) => GameRun.Seasoned(call =>
     {
         foreach ((int card, Server.CardGrade grade) in cards)

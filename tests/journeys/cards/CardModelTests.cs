@@ -201,7 +201,7 @@ public class CardModelTests
         game.Restart();
         Assert.False(CardBookControl.IsGroupNewMark);
 
-        // To a new device every grade is new, but not to the player; nor is what an earlier run has failed to register.
+        // On a new device every grade would be new, but the player knows them. Nor is one new that an earlier run failed to register.
         CardBookControl.Clear();
         int collected = CardBookControl.MyInfo!.CardCollectCurrentPoint;
         Give(30011, B);

@@ -20,7 +20,7 @@ public sealed class ChoiceJourneys
 {
     const short CardTicketA = 6, MemberTicketS = 7, GroupTicketB = 8;
 
-    /// <summary>Past the popups that show new cards.</summary>
+    /// <summary>Closes the popups that show new cards.</summary>
     static void GoBackTo<T>(GameRun game) where T : Popup
     {
         game.WaitForPopup<CardGetPopup>();

@@ -18,7 +18,7 @@ public class InventoryJourney
 {
     const int SureBoost = 3;
 
-    /// <summary>A failure that is handed to whoever made the call.</summary>
+    /// <summary>A failure that the game leaves to the caller.</summary>
     const ResponseCode Refused = ResponseCode.EXCEED_MAX_CARD_INVENTORY;
 
     static InventoryScene Scene => (InventoryScene)SceneControl.SceneInstance!;
@@ -52,7 +52,7 @@ public class InventoryJourney
         while (GetCurrentGroup(out _, out _) > 0)
             game.Go("BtnLeft");
 
-        // The first page is a major group's, and follows its deck from the first look on.
+        // The first page is a major group's. It follows its deck from the first moment on.
         UserControl.Prefs.DeleteKey("select_group_code_9");
         game.Go("BtnAllUnequip", "BtnOk");
         game.WaitFor(LocaleCodes.INVENTORY_TEXT_GRADE_EMPTY);
@@ -233,7 +233,7 @@ public class InventoryJourney
         game.Go("BtnX", "BtnExchange");
         Assert.Equal((1, false), (UserControl.ThemeChanger, game.Shows(notEnough)));
 
-        // Whoever closes the result doesn't ask for more news.
+        // A player who has closed the result isn't shown more news.
         page.IsGradeup = true;
         game.Go("BtnExchange");
         game.Wait(2);

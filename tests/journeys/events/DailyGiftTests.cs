@@ -29,7 +29,7 @@ public class DailyGiftTests
         game.Touch("BtnOk");
     }
 
-    /// <summary>To some seconds before the end of a day, so many days on.</summary>
+    /// <summary>Comes back so many days later, some seconds before the end of that day.</summary>
     static void ComeBackLate(GameRun game, int days, int seconds = 90) =>
         game.ComeBackJustBefore(TimeControl.CurrentTime.Date.AddDays(days + 1), seconds);
 
@@ -257,7 +257,7 @@ public class DailyGiftTests
         game.ReachLobby();
         game.AssertInStepWithServer();
 
-        // As on another device.
+        // As on another device, which has counted no time yet.
         PlaytimeAttendanceControl.SetupPlayTimePrefabs(0);
         game.Restart();
         Assert.InRange(PlaytimeAttendanceControl.TotalSec, 300, 330);

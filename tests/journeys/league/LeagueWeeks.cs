@@ -61,7 +61,7 @@ public sealed class LeagueWeeks
         EndWeek(game, jumps: false);
         AssertClass(game, start + 1);
 
-        // What was declined isn't asked again, and of weeks long ago only letters tell.
+        // A declined offer isn't made again, and weeks long ago are told of only by letter.
         game.ComeBackAfter(TimeSpan.FromHours(1));
         Assert.DoesNotContain(game.ReachLobby(), static popup => popup.Contains("League"));
         game.ComeBackAfter(3 * week);
@@ -158,7 +158,7 @@ public sealed class LeagueWeeks
         Assert.All(LeagueControl.RankingList, static entry => Assert.NotEmpty(entry.Name));
         Assert.Equal(LeagueControl.RankingList.OrderByDescending(static entry => entry.Score), LeagueControl.RankingList);
 
-        // Of equal scores the earlier one leads.
+        // Of two equal scores the earlier one is ahead.
         Open(members: 30);
         Assert.Equal(Enumerable.Range(1, 20).Select(static number => $"Member{number}"),
             LeagueControl.RankingList.Select(static entry => entry.Name));

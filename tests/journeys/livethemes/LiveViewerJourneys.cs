@@ -22,7 +22,7 @@ public sealed class LiveViewerJourneys
 
     static string Failure => LocalePopupControl.Find(PopupCodes.LIVE_PHOTO_LOAD_FAIL_POPUP)!.GetMessage(0);
 
-    /// <summary>On a file of this device. Only Linux tells.</summary>
+    /// <summary>Whether ffmpeg runs on a file of this device. Only Linux can tell.</summary>
     static bool RunsFfmpeg() => OperatingSystem.IsLinux() && System.Diagnostics.Process.GetProcessesByName("ffmpeg").Any(static process =>
     {
         try
@@ -152,7 +152,7 @@ public sealed class LiveViewerJourneys
         game.Settle();
         Assert.Equal((2, 0, 0), (answers, Popup.OpenCount, Copies.Length));
 
-        // Nor does the book wait for a video that never comes.
+        // The book doesn't wait for a video that never comes, either.
         game.OpenLiveCard(21);
         Assert.True(game.CanTouch("BtnLiveMode"));
     }

@@ -7,7 +7,7 @@ namespace Glimmerix.Tests;
 
 /// <summary>
 /// How many popups stand between a player and the lobby when the game starts: three of the calendar, more on the day of a box or a
-/// milestone, and what comes beside them. Each start is printed as a row. A gift, an offer or a notice more in some table shows up here.
+/// milestone, and others besides. Each start is printed as a row. Another gift, offer or notice in some table shows up here.
 /// </summary>
 public sealed class GreetingJourneys(ITestOutputHelper output)
 {
@@ -47,7 +47,7 @@ public sealed class GreetingJourneys(ITestOutputHelper output)
         Greet(game, most);
     }
 
-    /// <summary>Whoever presses nothing but Enter wants to play: no offer takes them anywhere else, or anything from them.</summary>
+    /// <summary>A player who presses only Enter wants to play: no offer may lead them away, or cost them anything.</summary>
     [Theory]
     [InlineData(false, 1)]
     [InlineData(false, 5)]

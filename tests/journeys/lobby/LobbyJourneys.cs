@@ -159,7 +159,7 @@ public sealed class LobbyJourneys
         game.OpenInfoCard();
         game.OpenPictures("Lumivane");
 
-        // One that isn't for sale names the event that gives it.
+        // A picture that isn't for sale names the event that gives it.
         game.TouchPicture(1901);
         game.WaitFor("First Light");
         game.Go("BtnOk");
@@ -210,7 +210,7 @@ public sealed class LobbyJourneys
         game.Back();
         game.WaitFor(SceneControl.SCENE_TYPE.Lobby);
 
-        // The game starts anew in a book that the card has led to. The next book is opened from the lobby, and leads straight back.
+        // The game restarts while a card has led to the book. After that, the book is opened from the lobby and leads straight back.
         game.OpenInfoCard();
         game.Touch("BtnCardbook");
         game.WaitForBook();
@@ -271,7 +271,7 @@ public sealed class LobbyJourneys
     {
         using var game = GameRun.Seasoned();
 
-        // What older versions stored with every OK, though the player had chosen nothing.
+        // Older versions stored this with every OK, though the player had chosen nothing.
         UserControl.Prefs.SetInt("akdlfhqlrhwjd", 0);
         foreach ((string button, int kept) in new[] { ("BtnCancel", 1), ("BtnOk", 0) })
         {
@@ -283,7 +283,7 @@ public sealed class LobbyJourneys
             Assert.Equal(kept == 0, World.FindAll<LobbyMyLobbyInfoView>().Single().emblem.Object.Active);
         }
 
-        // The lobby begins with the plain sky, and whoever opens the area finds it open after a song.
+        // The lobby begins with the plain sky. If the player has opened the area, it is still open after a song.
         game.Restart();
         game.WaitFor(LOBBY_SHOW_MORE);
         Assert.False(MyLobbyAssist.IsOpen);

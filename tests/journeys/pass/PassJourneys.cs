@@ -154,7 +154,7 @@ public sealed class PassJourneys
             Assert.Equal(isNew, Pass.MissionsOf(0)[0].GetInfoData().code != yesterdays);
         }
 
-        // What nobody claimed yesterday comes by itself, and by then the game knows of it.
+        // Rewards that nobody claimed yesterday come by themselves, and by then the game knows of them.
         game.BackToLobby();
         game.Wait(Messages.MessageControl.RefreshTime);
         game.OpenPost();

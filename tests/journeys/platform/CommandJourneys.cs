@@ -11,7 +11,7 @@ public sealed class CommandJourneys
 {
     const string Offers = "gx://store?menu=10000";
 
-    /// <summary>A goal is a scene, a popup's template, or a call. The answer is what has come when the player has backed out.</summary>
+    /// <summary>A goal is a scene, a popup's template, or a call. The answer is what has come once the player has gone back.</summary>
     static readonly (string Link, string Goal, string Answer)[] commands =
     [
         ("popup1?icon=i-gift&title=629000121&msg=629000122&btnok=21600000", "Popup_Notice_1Btn", "Cancel"),
@@ -82,7 +82,7 @@ public sealed class CommandJourneys
         IEnumerable<string> offered = Regex.Matches(game.WaitForPage().Read(), $"{WebviewProtocol.Standard}=([^\"]*)")
             .Select(static link => WebviewManager.GetProtocol()!.ThatToStringArray(link.Groups[1].Value, WebviewProtocol.Standard)![^1]);
 
-        // The gift for joining is on the account's own page, and nobody has to ask for their data.
+        // The gift for joining is claimed on the account's own page, and no page asks for the player's data.
         Assert.Equal(
             commands.Select(static command => command.Link.Replace("PASS", "starpass?").Split('?')[0])
                 .Except(["reward", "userinfo"]).Order(),

@@ -7,10 +7,10 @@ using static Glimmerix.App.SceneControl;
 
 namespace Glimmerix.Tests;
 
-/// <summary>What sounds stops while the window is minimised, and goes on from its place, wherever that happens.</summary>
+/// <summary>Sounds stop while the window is minimised, and go on from their place, wherever that happens.</summary>
 public sealed class SoundInTheBackground
 {
-    /// <summary>How far a sound may go on in the frames around the two moments.</summary>
+    /// <summary>How far a sound may go on in the frames around minimising and coming back.</summary>
     const double Moment = 0.1;
 
     sealed record Sound(int Key, bool IsMusic, double Volume, double Place);

@@ -91,7 +91,7 @@ public sealed class NoticeJourneys
         LocalNotice.SwitchNotice();
         Assert.Equal("D", Next());
 
-        // They don't cover a pack that is opened.
+        // Banners don't cover a pack that is being opened.
         game.Wait(5);
         game.Give("NormalPack 1");
         game.WaitForPopup<CardBooks.CardGetPopup>();

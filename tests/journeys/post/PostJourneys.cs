@@ -18,7 +18,7 @@ public sealed class PostJourneys
         Lifetime = seconds is null ? null : TimeSpan.FromSeconds(seconds.Value),
     };
 
-    /// <summary>With the post box open on just these, the last on top.</summary>
+    /// <summary>Starts with the post box open, and only these letters in it, the last on top.</summary>
     static GameRun With(params Letter[] letters)
     {
         var game = GameRun.Seasoned();
@@ -196,7 +196,7 @@ public sealed class PostJourneys
         game.Touch(Row("Gone").btnReceipt);
         ReadThatItIsGone("Gone");
 
-        // A ticket that another device spends while its cards are looked at.
+        // Another device spends this ticket while its cards are looked at.
         game.Touch(Row("Spent").btnReceipt);
         game.PickGroup("Tidekin");
         game.PickCard(0, 0);
@@ -228,7 +228,7 @@ public sealed class PostJourneys
             With(Holding("Ticket", "CardTicket A"), Holding("Open", "FreeDiamond 1", 20), Holding("Brief", "FreeDiamond 7", 8));
         Assert.Matches(@"^\ds$", Row("Brief").remainingTime.Text);
 
-        // The rows of the two that expire now serve the one that doesn't.
+        // The rows of the two letters that expire now are used for the one that doesn't.
         game.Touch("TabSelect");
         game.Wait(8);
         Assert.True(Row("Ticket").btnReceipt.Object.Active);

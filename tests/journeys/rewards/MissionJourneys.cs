@@ -114,7 +114,7 @@ public sealed class MissionJourneys
         game.Touch("BtnBack");
         game.WaitFor("Try a card upgrade");
 
-        // Back leads to the list of banners, and X out of both.
+        // Back leads to the list of banners, X closes both.
         game.Touch("BtnMission");
         game.Touch("TabSpecialEvent");
         game.Touch("BtnBanner");

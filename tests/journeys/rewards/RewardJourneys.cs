@@ -16,7 +16,7 @@ public sealed class RewardJourneys
 {
     const string Notice = "Popup_Notice_1Btn";
 
-    /// <summary>In the order of their popups.</summary>
+    /// <summary>All kinds of goods, in the order of their popups.</summary>
     static readonly (string Goods, string Popups)[] everyKind =
     [
         ("NormalPack 5, NormalPack2 7, PremiumPack30 30, LimitedPack 1", "Normal Normal Premium Premium"),

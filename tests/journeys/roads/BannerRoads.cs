@@ -43,7 +43,7 @@ public sealed class BannerRoads
             Expect(game, goals[poster.Item.Scheme == "gx" ? poster.Item.Host : poster.Item.Segments[^1]]);
         });
 
-        // That one is for the player's own browser.
+        // The banner about privacy leads to the player's own browser.
         Assert.Contains(game.Pages, static page => page.Segments[^1] == "privacy");
     }
 

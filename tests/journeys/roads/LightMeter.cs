@@ -4,17 +4,17 @@ using Glimmerix.Engine;
 namespace Glimmerix.Tests;
 
 /// <summary>
-/// Films a game in small pictures, and finds what no eye catches at once: light that comes or goes for a moment, and screens that are cut
-/// to where they should fade.
+/// Films a game in small pictures, and finds faults that are too short to be seen at once: light that comes or goes for a moment, and
+/// screens that change at once where they should fade.
 /// </summary>
 sealed class LightMeter : IDisposable
 {
     const int Width = 284, Height = 160, Cell = 8;
 
-    /// <summary>In frames: what lasts longer isn't taken for a blink or a pause, and a change that is shorter for a cut.</summary>
+    /// <summary>In frames: the longest blink, the longest pause, and how far around a cut all light counts as the same change.</summary>
     const int Moment = 5, Pause = 15, Change = 10;
 
-    /// <summary>Of the 255 steps of light, on average over the screen. In a fade to black, darkness is no pause.</summary>
+    /// <summary>Limits for the light, of 255 steps, on average over the screen. In a fade to black, darkness is no pause.</summary>
     const float MostBlink = 10, MostPause = 22, LeastCut = 12, Black = 8;
 
     /// <summary>How much of a change may fall on two frames. Popups come quickly at first.</summary>
@@ -45,7 +45,7 @@ sealed class LightMeter : IDisposable
     {
         film.Clear();
 
-        // A restart takes the screen's size back.
+        // A restart sets the size of the screen back.
         Screen.Set(new(Width, Height));
         part = within is null ? null : Sight.AreaOf(within);
         window.Renderer!.IsHidden = false;
@@ -104,7 +104,7 @@ sealed class LightMeter : IDisposable
         }
     }
 
-    /// <summary>Whether a cell of the picture is suddenly light, and stays so.</summary>
+    /// <summary>Whether a cell of the picture suddenly gets light, and stays so.</summary>
     bool Flashes(int cell, int frame)
     {
         float rise = film[frame][cell] - film[frame - 1][cell], all = 0;

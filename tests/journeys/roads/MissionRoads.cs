@@ -86,7 +86,7 @@ public sealed class MissionRoads
         game.ComeBackAfter(TimeSpan.FromDays(30));
         game.ReachLobby();
 
-        // Each step would open when the one before is claimed.
+        // Otherwise each step would open only when the one before it is claimed.
         game.OnServer(static call =>
             Dapper.SqlMapper.Execute(call.Database, "UPDATE missions SET status = 0, progress = 0 WHERE category = 6"));
         game.Restart();
@@ -124,7 +124,7 @@ public sealed class MissionRoads
         Follow(game, missions);
     }
 
-    /// <summary>Also those of steps that are still locked, of other days, and of a song's photos.</summary>
+    /// <summary>Includes the missions of locked steps, of other days, and of a song's photos.</summary>
     [Fact]
     public void OfEveryRowInTheTables()
     {

@@ -64,7 +64,7 @@ public sealed class AfterTheSong
         Assert.Equal(results.CardScoresWithScore.Select(static member => member.Score).OrderDescending(),
             results.CardScoresWithScore.Select(static member => member.Score));
 
-        // The league is passed on the way to the same song. Its gift fills the headphones: none comes back while the player stays.
+        // The league's popups come on the way to the same song. Its gift fills the headphones, so none comes back while the player stays.
         game.Sleep(TimeSpan.FromMinutes(6));
         Assert.Equal(["LeagueRankingReversalPopup", "GiveHeadphonePopup"], game.LeaveResult("BtnRetry"));
         game.PlaySong();
@@ -107,7 +107,7 @@ public sealed class AfterTheSong
         int coins = UserControl.QuorvaCoin;
         game.OnServer(static call => Server.StarDays.Save(call, Server.StarDays.Today(call) with { Plays = 9 }));
 
-        // As when a link has led here from the songs: this is no practice all the same.
+        // A link may have led here while practice was chosen for songs. The star league has no practice all the same.
         (SelectedRehearsal, SelectedRehearsalDeck) = (Rehearsal.REHEARSAL, RehearsalDeck.SPECIAL);
         game.OpenStarLeagueSongs();
         game.Touch("BtnStart");
@@ -246,7 +246,7 @@ public sealed class AfterTheSong
         game.WaitFor(LocaleCodes.RESULT_TEXT_MISSION_CLEAR);
         game.PassResult();
 
-        // The next play of it unlocks nothing.
+        // The next play of the song unlocks nothing.
         game.LeaveResult("BtnRetry");
         game.WaitForSong();
         Assert.Equal((NoGoal, 502, ToUnlock), (IngameLoadingScene.Datas.LoadedMissionValue,
@@ -398,7 +398,7 @@ public sealed class AfterTheSong
         Assert.Equal(480, Texture.Decode(File.ReadAllBytes(Directory.GetFiles(AppPaths.Pictures).Except(earlier).Single()))!.Height);
         game.Touch("BtnX");
 
-        // The two that were decoded here.
+        // The test itself has decoded two.
         Assert.Equal(textures + 2, Texture.LiveCount);
     }
 }

@@ -6,7 +6,7 @@ using Glimmerix.Play;
 
 namespace Glimmerix.Tests;
 
-/// <summary>The disk no longer gives what it was given.</summary>
+/// <summary>A song's files have changed on the disk since they were stored.</summary>
 public sealed class DamagedSong
 {
     const short Saturn = 101;

@@ -66,7 +66,7 @@ public sealed class FirstEvening
         Assert.Equal((DayOfWeek.Monday, 0), (TimeControl.CurrentTime.DayOfWeek, LeagueControl.MyRanking!.Score));
     }
 
-    /// <summary>Whatever more is to stand between a player and the lobby has to be added here.</summary>
+    /// <summary>Checks the popups before the lobby. A new one has to be added here.</summary>
     static void ExpectGreetings(GameRun game, params string[] popups)
     {
         Assert.Equal(popups, game.ReachLobby()

@@ -11,7 +11,7 @@ namespace Glimmerix.Tests;
 
 public sealed class TrackJourneys
 {
-    /// <summary>The second has several tempos. In the third an artist speaks of the fevers.</summary>
+    /// <summary>The second song has several tempos. In the third an artist speaks of the fevers.</summary>
     [Theory]
     [InlineData(201, Difficult.HARD, false)]
     [InlineData(1101, Difficult.NORMAL, false)]
@@ -154,7 +154,7 @@ public sealed class TrackJourneys
         InTheLobby();
         Assert.Equal(0.1f, Setting.Calibration);
 
-        // Whoever taps nothing has not tried the new value.
+        // A player who taps nothing has not tried the new value.
         Begin();
         game.PlaySong(static _ => 0.12f);
         game.Touch("BtnApply");

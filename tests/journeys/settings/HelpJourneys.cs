@@ -88,7 +88,7 @@ public class HelpJourneys
     [Fact]
     public void WarningsOfAnyThreadReachTheErrorLogUntilItIsFull()
     {
-        // Every run begins at the same time, so an earlier one's log has this one's name.
+        // Every run begins at the same game time, so the log of an earlier run has the same name.
         string earlier;
         using (GameRun.Seasoned())
         {

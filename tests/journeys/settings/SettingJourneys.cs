@@ -26,7 +26,7 @@ public class SettingJourneys
             ("LiveTheme/Toggles/1", () => GameControl.MyLobbyLiveThemeState == 1),
             ("Autographs/Toggles/1", () => Setting.ArtistLettering == 1),
         ];
-        // The earphones ask first, and have a test of their own.
+        // The setting for earphones asks first, and has a test of its own.
         Assert.Empty(Setting.General.Concat(Setting.Sound).Concat(Setting.Display).Select(option => option.Name)
             .Except(["Earphones", .. options.Select(option => option.Toggle.Split('/')[0])]));
 
@@ -85,7 +85,7 @@ public class SettingJourneys
         game.TouchSetting("BtnClearData");
         game.WaitForPopup<ClearDataPopup>();
 
-        // A folder in a file's place can't be deleted as one.
+        // A folder in the place of a file can't be deleted like a file.
         string stuck = AssetControl.GetFileInfoOld(
             AssetControl.PATH_FOLDER_SOUND, 2 * SystemControl.BaseSoundFile, 2 * SystemControl.SaveSoundFile)![0].FullName;
         File.Delete(stuck);

@@ -16,7 +16,7 @@ public sealed class SongSelectJourneys
     const short Saturn = 101, Bubble = 201, Persimmon = 301, Challenged = 601;
     const short FirstLocked = 102, SecondLocked = 502, NeverPlayed = 901, Midnight = 1001;
 
-    /// <summary>A failure that the game hands back to whoever called.</summary>
+    /// <summary>A failure that the game leaves to the caller.</summary>
     const ResponseCode Failure = ResponseCode.MISSION_EXCEPTION;
 
     static SelectMusicScene Scene => (SelectMusicScene)SceneInstance!;
@@ -52,7 +52,7 @@ public sealed class SongSelectJourneys
         AssertOnlyPreviewOf(Saturn);
         game.WaitFor(GameControl.GetRecord(Saturn)!.highscore.ToString("N0"));
 
-        // The song to unlock is offered first; the one behind it has to wait.
+        // The song to unlock is offered first. The one after it has to wait.
         Leave(game);
         game.OpenSongs();
         Assert.Equal((FirstLocked, true), (GameControl.SelectedMusicCode, GameRun.SongView.CanStart));
@@ -105,7 +105,7 @@ public sealed class SongSelectJourneys
         AssertVolume(0.5f, after: 0.3);
         AssertVolume(0.8f, after: 0.5);
 
-        // In the background nobody updates it.
+        // For a second nobody updates the preview, as in the background.
         game.Wait(1);
         AssertVolume(1, after: 0.1);
         preview.StopPreviewWithFadeOut(1);
@@ -148,7 +148,7 @@ public sealed class SongSelectJourneys
         Assert.Equal([Bubble, Persimmon], Listed.Order());
         Assert.Equal((Bubble, 0), (GameControl.SelectedMusicCode, LoginControl.MusicFavoriteList.Count));
 
-        // Without the last one, all songs are back.
+        // When the last favourite is gone, all songs are back.
         game.Touch(game.SongRow(Persimmon).heart);
         game.Touch(game.SongRow(Bubble).heart);
         Assert.False(LoginControl.IsFavoriteSort);
@@ -226,7 +226,7 @@ public sealed class SongSelectJourneys
         Assert.Equal([Bubble], Listed);
         AssertOnlyPreviewOf(Bubble);
 
-        // The ranking of a song that is no longer chosen comes late.
+        // The ranking comes late, and its song is no longer chosen.
         foreach (int group in (int[])[1, 1])
             GameRun.SongView.slotView.DoEvent(SelectMusicSlotView.EVENT.Slot, SelectMusicControl.FindHeaderIndex(group));
         game.Settle();

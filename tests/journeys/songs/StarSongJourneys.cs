@@ -72,7 +72,7 @@ public sealed class StarSongJourneys
         int day = GlimmerixLeagueControl.Music!.Today;
         foreach (string button in (string[])["BtnDraw", "BtnChange"])
         {
-            // The first one's popup is already open then.
+            // The popup of the first button is already open by then.
             if (button == "BtnDraw")
                 game.Touch("BtnChange");
             game.StayUntil(TimeControl.CurrentTime.Date.AddDays(1).AddMinutes(1));

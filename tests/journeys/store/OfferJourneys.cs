@@ -51,7 +51,7 @@ public sealed class OfferJourneys
         game.RestartToLogos();
         Assert.DoesNotContain(game.ReachLobby(), static said => said.Contains("offers", StringComparison.Ordinal));
 
-        // The store's button shows them all the same.
+        // The store's button shows the offers all the same.
         game.OpenStore();
         game.Touch("BtnPopupStore");
         WaitForPage(game, "Welcome offers: 4 5");
@@ -74,13 +74,13 @@ public sealed class OfferJourneys
         game.ComeBackAfter(TimeSpan.FromDays(30));
         game.ReachLobby();
 
-        // They wait until the gifts of the day have been taken.
+        // The offers wait until the gifts of the day have been taken.
         game.RestartToLogos();
         game.ReachOffers();
         string own = $"{LocaleControl.GetString(LocaleCodes.POPUP_STORE_COMEBACK_PACKAGE)}: 6";
         WaitForPage(game, own);
 
-        // Nobody has asked for it, so Enter doesn't buy the only offer, but goes on.
+        // The page came by itself, so Enter doesn't buy its only offer, but goes on.
         game.Press(Key.Return);
         game.ReachLobby();
         game.RestartToLogos();
@@ -89,7 +89,7 @@ public sealed class OfferJourneys
         game.Touch("BtnToday");
         game.ReachLobby();
 
-        // A link shows what was put away, and not the store.
+        // A link shows offers that were hidden for the day, and not the store.
         UriExecuteControl.OpenUri($"{ServiceSettings.PushAddress}site/map", false);
         game.WaitForPage().Follow("Special offers");
         WaitForPage(game, own);

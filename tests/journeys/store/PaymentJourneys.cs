@@ -14,7 +14,7 @@ using Way = Glimmerix.Accounts.TitleLoginPopup.LOGIN_INDEX;
 
 namespace Glimmerix.Tests;
 
-/// <summary>What was paid arrives exactly once, and what wasn't paid never does: whatever happens on the way.</summary>
+/// <summary>What was paid for arrives exactly once, and nothing else does, whatever happens on the way.</summary>
 public sealed class PaymentJourneys
 {
     const short Background = 11, ArtistPack = 1;
@@ -95,7 +95,7 @@ public sealed class PaymentJourneys
             game.AnswerTill(Choice.Pay);
         game.WaitUntil(() => game.Server.Held > 0, step);
 
-        // Nor is the device's own note of the order needed.
+        // The device's own note of the order isn't needed, either.
         game.RestartToLogos(static () => Engine.Preferences.DeleteKey("glimmerix.package.1"));
         game.ReachLobby();
         AssertSettled(game, gained, arrived);
@@ -146,7 +146,7 @@ public sealed class PaymentJourneys
         AssertSettled(game, gained, Package);
     }
 
-    /// <summary>Also when the sign-in that it comes with fails at another purchase.</summary>
+    /// <summary>This works even if the same sign-in fails at another purchase.</summary>
     [Fact]
     public void APassThatIsApprovedAfterItsSeasonOpensTheOneThatRuns()
     {
@@ -252,7 +252,7 @@ public sealed class PaymentJourneys
         Assert.Equal(diamonds + 60, UserControl.PaidDiamond);
     }
 
-    /// <param name="choice">None for a purchase that never gets to the till.</param>
+    /// <param name="choice">Null for a purchase that never gets as far as the payment.</param>
     static IAP_RESULT Purchase(GameRun game, Action<OnPurchaseResultCallback> buy, Choice? choice)
     {
         List<IAP_RESULT> results = [];
@@ -271,7 +271,7 @@ public sealed class PaymentJourneys
         Assert.Equal((arrived, open), (gained(), unconfirmed));
     }
 
-    /// <summary>By the server's count. A background that is given twice would show as diamonds.</summary>
+    /// <summary>Counts on the server. A background that is given twice would show up as diamonds.</summary>
     static Func<string> CountFromNow(GameRun game)
     {
         string[] names = ["diamonds", "coins", "cards", "backgrounds", "passes", "artist packs"];

@@ -10,7 +10,7 @@ namespace Glimmerix.Tests;
 /// <summary>The seasoned player lacks 40 points for a card of their choice, which package 2 brings.</summary>
 public sealed class PointJourneys
 {
-    /// <summary>The locale code of its name.</summary>
+    /// <summary>The locale code of the reward's name.</summary>
     const int Reward = 522100109;
 
     static int Claims(GameRun game) => game.Server.Calls.Count(static call => call == "Store.getPointReward");

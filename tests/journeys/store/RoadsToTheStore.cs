@@ -7,7 +7,7 @@ using TYPE = Glimmerix.Stores.StorePopup.TYPE;
 
 namespace Glimmerix.Tests;
 
-/// <summary>Whoever lacks something is led to its shelf, and goes on afterwards.</summary>
+/// <summary>A player who lacks something is led to the shelf that sells it, and goes on afterwards.</summary>
 public sealed class RoadsToTheStore
 {
     static void Expect(GameRun game, TYPE shelf, short? buys = null)

@@ -132,7 +132,7 @@ public sealed class StoreVisits
         Assert.NotEmpty(owned);
         Assert.Equal(owned, MyLobbyControl.MyLobbyBgList);
 
-        // Another scene may take it away before anybody has seen it.
+        // Another scene may close the store before anybody has seen it.
         StoreAssist.Open(TYPE.Diamond);
         game.WaitUntil(static () => StoreAssist.IsViewingStore, "The store");
         Popup.Focused!.Abort();

@@ -6,7 +6,7 @@ namespace Glimmerix.Tests;
 /// <summary>What the wanderer knows of the game: the controls of each screen, how often it pressed them, and where they led.</summary>
 sealed partial class Memory
 {
-    /// <summary>How many screens ahead something untried still draws.</summary>
+    /// <summary>How many screens ahead the wanderer looks for untried controls.</summary>
     const int Foresight = 3;
 
     sealed class Control
@@ -19,10 +19,10 @@ sealed partial class Memory
     (string Screen, Control Control)? last;
     (string Screen, HashSet<Control> Controls) seen = ("", []);
 
-    /// <summary>What the last step has brought up or unlocked on the same screen: the next step of a flow, most likely.</summary>
+    /// <summary>Controls that the last step has added or unlocked on the same screen: most likely the next step of a flow.</summary>
     HashSet<Control> fresh = [];
 
-    /// <summary>The last names of its path. The cells of a list count as one control, or fifty cards would outweigh every button.</summary>
+    /// <summary>The last names of the control's path. A list's cells count as one, or fifty cards would outweigh every button.</summary>
     public static string NameOf(Spot spot) => string.Join('/', Sight.Upwards(spot.Control).Take(3).Reverse().Select(static at => at.Name));
 
     public static string WithoutNumbers(string text) => Numbers().Replace(text, "");
@@ -60,7 +60,7 @@ sealed partial class Memory
         return kinds[chosen].ElementAt(dice.Next(kinds[chosen].Count()));
     }
 
-    /// <summary>Who only tried the untried would leave every flow at its second step, and never finish a song or a purchase.</summary>
+    /// <summary>Novelty alone would end every flow at its second step, and never finish a song or a purchase.</summary>
     double Weigh(string screen, IGrouping<Control, Spot> kind)
     {
         string name = kind.First().Control.Name;
@@ -74,7 +74,7 @@ sealed partial class Memory
 
     static double Novelty(Control control) => 1.0 / ((1 + control.Tries) * (1 + control.Tries) * (1 + control.Tries));
 
-    /// <summary>The most untried thing behind a control, counting for less with every screen between.</summary>
+    /// <summary>How untried the controls behind this one are. They count for less with every screen between.</summary>
     double Promise(Control control, int depth, HashSet<string> passed) =>
         depth == 0 || control.LeadsTo is not { } to || !passed.Add(to) || !screens.TryGetValue(to, out Dictionary<string, Control>? there)
             ? 0

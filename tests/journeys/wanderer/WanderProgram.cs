@@ -8,8 +8,8 @@ using Glimmerix.Engine;
 namespace Glimmerix.Tests;
 
 /// <summary>
-/// Where the journeys' program starts: with "wander" it deals seeds out to copies of itself and sums up what they tell, for a battle or
-/// the tour it may be the second game, and else it is a test program like the others.
+/// Where the journeys' program starts. With "wander" it gives seeds to copies of itself and sums up their reports. For a battle or the tour
+/// it may be the second game. Otherwise it is a test program like the others.
 /// </summary>
 static class WanderProgram
 {
@@ -51,7 +51,7 @@ static class WanderProgram
         SumUp(reports);
         return stop.IsCancellationRequested || reports.Any(static report => report.Findings.Count > 0) ? 1 : 0;
 
-        // Whoever can't wait for all still gets the sum of the seeds that are done.
+        // A developer who stops the program early still gets the sum of the seeds that are done.
         PosixSignalRegistration StopOn(PosixSignal signal) => PosixSignalRegistration.Create(signal, context =>
         {
             context.Cancel = true;
@@ -84,7 +84,7 @@ static class WanderProgram
             {
                 RedirectStandardInput = true, RedirectStandardOutput = true,
 
-                // So much code runs now and then that most of it would never get past the slow form in which it is profiled.
+                // Most of this code runs too seldom to ever leave the slow form in which the runtime profiles it.
                 Environment = { ["DOTNET_TieredPGO"] = "0" },
             })!;
             walker.StandardInput.WriteLine(seed);

@@ -7,12 +7,12 @@ using Way = Glimmerix.Accounts.TitleLoginPopup.LOGIN_INDEX;
 namespace Glimmerix.Tests;
 
 /// <summary>
-/// Chance seldom gets through five right presses in a row, so most trips begin with an errand: a road from the lobby to some deep place.
-/// Mishaps go on meanwhile, and wherever the errand ends or is given up, the wandering goes on.
+/// Chance seldom gets through five right presses in a row. So most trips begin with an errand, which is a road from the lobby to some deep
+/// place. Mishaps go on meanwhile, and after the errand the wandering goes on from wherever it has ended.
 /// </summary>
 sealed partial class Wanderer
 {
-    /// <summary>How often a press is put off, for what is in the way or hasn't come yet, before the errand is given up.</summary>
+    /// <summary>How often an errand's next press may be delayed, by something in the way or not there yet, before it is given up.</summary>
     const int Detours = 6;
 
     const string Song = "a song", Account = "the account", StarLeague = "the star league", Twin = "a card with a twin";
@@ -49,7 +49,7 @@ sealed partial class Wanderer
     Queue<string> errand = [];
     int detours;
 
-    /// <summary>All of them have their turn before one comes again.</summary>
+    /// <summary>Chooses the next errand. Each has its turn before one comes again.</summary>
     void TakeErrand()
     {
         if (errandsDue.Count == 0)
@@ -99,7 +99,7 @@ sealed partial class Wanderer
         Spot[] Ending(string pattern) => Array.FindAll(controls, spot => Regex.IsMatch(Sight.PathOf(spot.Control), $"[/_]({pattern})$"));
     }
 
-    /// <summary>Only a card at its top level that has an equal can rise a grade, and chance never picks the two.</summary>
+    /// <summary>Finds a card at its top level that has a twin. Only such a card can rise a grade, and chance never picks the two.</summary>
     Spot[] ScrollToTwin()
     {
         if (SceneControl.SceneInstance is not InventoryScene { DisplayCardList: { } listed } || !GameRun.IsIdle || Popup.OpenCount > 0)
@@ -116,7 +116,7 @@ sealed partial class Wanderer
         Platforms.UriExecuteControl.OpenUri(address, false);
     }
 
-    /// <summary>Forms with passwords and mailed codes are filled by someone who knows them, to their end or to a page on the way.</summary>
+    /// <summary>Links the account or signs in elsewhere: chance can't fill in passwords and mailed codes. May stop on the way.</summary>
     void SeeToTheAccount()
     {
         if (!Watch.IsInQuietLobby)

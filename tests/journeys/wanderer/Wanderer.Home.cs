@@ -38,7 +38,7 @@ sealed partial class Wanderer
         }
     }
 
-    /// <summary>What looks like a way out comes first, and again now and then; in the end everything is tried.</summary>
+    /// <summary>Tries controls that look like a way out first, and again now and then. In the end it tries everything.</summary>
     void TryAWayOut(Dictionary<(string, string), int> tries)
     {
         string screen = Watch.Screen;

@@ -6,7 +6,7 @@ namespace Glimmerix.Tests;
 /// <summary>What happens to a player through no fault of theirs.</summary>
 sealed partial class Wanderer
 {
-    /// <summary>How many calls had come when the server was told to let the next ones go wrong; -1 while it behaves.</summary>
+    /// <summary>The number of calls when the server was told to let the next ones go wrong. -1 while it behaves.</summary>
     int mishapAt = -1;
 
     void OrderMishap()
@@ -34,7 +34,7 @@ sealed partial class Wanderer
                 game.Server.Garble(Misbehaviour.Any);
                 break;
             default:
-                // The long one outlasts the game's patience.
+                // The longer delay outlasts the game's patience.
                 int seconds = dice.Next(3) == 0 ? 25 : 3;
                 Tell($"will get the next reply {seconds} s late");
                 game.Server.Delay(Misbehaviour.Any, seconds);
@@ -42,7 +42,7 @@ sealed partial class Wanderer
         }
     }
 
-    /// <summary>Either the day turns while the machine sleeps, or a little after it has woken, under the player's hands.</summary>
+    /// <summary>The machine sleeps until ten minutes after the end of a day or a week, or until a minute before it.</summary>
     void JumpInTime()
     {
         DateTimeOffset now = TestTime.Date.GetUtcNow();
@@ -55,7 +55,7 @@ sealed partial class Wanderer
         game.Sleep(then - now);
     }
 
-    /// <summary>Often in the middle of what the last press began. Frames go on meanwhile.</summary>
+    /// <summary>Minimises the window, often in the middle of what the last press has begun. Frames go on meanwhile.</summary>
     void Minimise()
     {
         game.Step(dice.Next(30));

@@ -3,13 +3,13 @@ using Glimmerix.Play;
 
 namespace Glimmerix.Tests;
 
-/// <summary>On the stage.</summary>
+/// <summary>Playing songs.</summary>
 sealed partial class Wanderer
 {
     public static bool IsPlaying => GameRun.IsIn(SceneControl.SCENE_TYPE.Ingame) && Popup.Focused is null
         && IngameView.Instance is { State: IngameView.STATE.Running, IsGameOver: false, IsPaused: false };
 
-    /// <summary>The song by keys, or a stretch of it, which leaves room for a pause. Mostly well: results must be reached too.</summary>
+    /// <summary>Plays the song by keys, or only a part, which leaves room for a pause. Mostly well, so that results are reached.</summary>
     void Play()
     {
         (string how, double misses, float spread) = dice.Next(8) switch

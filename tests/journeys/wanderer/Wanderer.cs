@@ -8,12 +8,12 @@ using static Glimmerix.App.SceneControl;
 namespace Glimmerix.Tests;
 
 /// <summary>
-/// Plays the whole game from a seed, knowing only a few roads into it: presses what a finger reaches, the untried first, while the
-/// server, the clock and the program now and then let it down. <see cref="Watch"/> says what must never happen meanwhile.
+/// Plays the whole game by chance from a seed, and knows only a few roads. It presses what a finger reaches, untried controls first, while
+/// now and then the server, the clock or the program fails. <see cref="Watch"/> says what must never happen.
 /// </summary>
 sealed partial class Wanderer(int seed)
 {
-    /// <summary>After so many steps the player is a fresh one again: the money is spent by then, or the account deleted.</summary>
+    /// <summary>After so many steps a new life begins with a fresh player: the money is spent by then, or the account deleted.</summary>
     const int StepsOfALife = 1000, StepsOfATrip = 60, StepsTold = 14;
 
     const string Purchases = "purchases";
@@ -24,7 +24,7 @@ sealed partial class Wanderer(int seed)
         GameRun.MemberPassword,
     ];
 
-    /// <summary>The deep places. How often a walk got there says what its finding nothing is worth.</summary>
+    /// <summary>Places deep in the game. A walk that finds nothing says more the more often it got to these.</summary>
     static readonly (string Name, Func<bool> IsOn)[] depths =
     [
         ("song results", static () => SceneId == SCENE_TYPE.Result),
@@ -48,12 +48,12 @@ sealed partial class Wanderer(int seed)
 
     public int Steps { get; private set; }
 
-    /// <summary>Of game time, without what the machine slept.</summary>
+    /// <summary>Minutes of game time, without those that the machine slept.</summary>
     public double Minutes => (secondsLived + (lifeBegan is { } began ? TestTime.Seconds - began : 0)) / 60;
 
     public string Player => $"{(IsNew ? "new" : "seasoned")} player, {Language}";
 
-    /// <summary>How often it came to each of the deep places, and how often it asked to buy.</summary>
+    /// <summary>How often the walk got to each of the deep places, and how often it asked to buy.</summary>
     public Dictionary<string, int> Deeds { get; } =
         depths.Select(static depth => depth.Name).Append(Purchases).ToDictionary(static name => name, static _ => 0);
 
@@ -63,13 +63,13 @@ sealed partial class Wanderer(int seed)
     /// <summary>The templates that were on the screen, and the calls that came to the server.</summary>
     public HashSet<string> Reached { get; } = [];
 
-    /// <summary>Each thing that was wrong, by its gist, with the steps that led to it.</summary>
+    /// <summary>Each fault by its gist, with the steps that led to it.</summary>
     public IReadOnlyDictionary<string, string> Findings => findings;
 
     /// <summary>Done in the lobby before the first step of every life.</summary>
     public Action<GameRun>? Prepare { get; init; }
 
-    /// <summary>A fault that the player can't get past ends a life, not the walk.</summary>
+    /// <summary>Walks as long as it may. A fault that the player can't get past only ends a life.</summary>
     public void Wander(Func<bool> goesOn)
     {
         for (int life = seed; goesOn(); life++)
@@ -220,7 +220,7 @@ sealed partial class Wanderer(int seed)
 
         game.Type(word);
 
-        // A field may take it in the middle of another word, in part, or in small letters.
+        // The field may have put the word into another one, cut it, or changed it to small letters.
         PictureCheck.Typed.UnionWith([word, field.Text]);
         if (dice.Next(3) == 0)
             PressEnter();
@@ -290,7 +290,7 @@ sealed partial class Wanderer(int seed)
             trail.Dequeue();
     }
 
-    // One fault is the same by whichever road it was met, and whatever its numbers.
+    // The same fault is told once, by whatever road it was found, and whatever its numbers.
     void Find(string fault)
     {
         string gist = fault.Contains(" is missing (") ? fault[..fault.IndexOf('(')]

@@ -6,12 +6,12 @@ using static Glimmerix.App.SceneControl;
 
 namespace Glimmerix.Tests;
 
-/// <summary>What must never happen to a player, whatever they press. What they can't get past fails; the rest is told.</summary>
+/// <summary>What must never happen to a player, whatever they press. Faults that they can't get past fail, others are told.</summary>
 sealed class Watch(GameRun game, Action<string> tell)
 {
     const int FramesALook = 6;
 
-    /// <summary>Seconds: what a wrong state is given to pass by itself, and the longest play.</summary>
+    /// <summary>In seconds: how long a wrong state may last, and the longest play.</summary>
     const double Grace = 10, LongestSong = 400;
 
     readonly HashSet<string> checkedSights = [];
@@ -23,7 +23,7 @@ sealed class Watch(GameRun game, Action<string> tell)
     static bool IsOnStage => SceneId is SCENE_TYPE.Ingame or SCENE_TYPE.IngameLoading or SCENE_TYPE.MusicBattleLoading;
     public static bool IsInQuietLobby => GameRun.IsIn(SCENE_TYPE.Lobby) && GameRun.IsIdle && Popup.OpenCount == 0;
 
-    /// <summary>Until a finger reaches something, and the game is either idle or asks a question.</summary>
+    /// <summary>Waits until a finger reaches something, and the game is either idle or asks a question.</summary>
     public void AwaitAnswer()
     {
         double start = TestTime.Seconds;
@@ -60,7 +60,7 @@ sealed class Watch(GameRun game, Action<string> tell)
     public static bool IsSilent() => BgmPlayer.IsBgmSound && !Enumerable.Range(0, BgmPlayer.Count)
         .Any(static index => BgmPlayer.GetAt(index) is { } music && MiniAudioCS.GetState(music.Handle) == MiniAudioCS.MINA_STATE_PLAYING);
 
-    /// <summary>The newest popup has nothing over it that it could be waiting for, unless it has opened another scene.</summary>
+    /// <summary>Fails if the newest popup stays hidden although nothing is over it, unless it has opened another scene.</summary>
     void LookForHiddenPopup()
     {
         if (Popup.Focused is not { IsOpened: true } popup || IsOnStage || SceneId is SCENE_TYPE.CardDetail or SCENE_TYPE.Help)
@@ -80,7 +80,7 @@ sealed class Watch(GameRun game, Action<string> tell)
             game.Fail($"A lock stays on in {Screen}: {held}.");
     }
 
-    /// <summary>What holds the screen although no popup is open. Only in the lobby is it known that nothing else has a reason to.</summary>
+    /// <summary>What blocks the screen although no popup is open. Some of it is known to be wrong only in the lobby.</summary>
     static string? Lock()
     {
         if (Popup.OpenCount > 0 || IsOnStage || IsSceneChanging || SceneId is SCENE_TYPE.None or SCENE_TYPE.Entry or SCENE_TYPE.Title)
@@ -101,7 +101,7 @@ sealed class Watch(GameRun game, Action<string> tell)
             : null;
     }
 
-    /// <summary>After a minute with the same sight, one of all the things that can be pressed must change it.</summary>
+    /// <summary>If the screen has been the same for a minute, pressing one of its controls must change it.</summary>
     void LookForChange()
     {
         if (HasChanged() || TestTime.Seconds - sightSince < (IsOnStage ? LongestSong : GameRun.Patience))
@@ -134,7 +134,7 @@ sealed class Watch(GameRun game, Action<string> tell)
         return true;
     }
 
-    /// <summary>What is only wrong while it moves is no fault.</summary>
+    /// <summary>Tells the faults of the picture that are still there after two seconds: while something moves, they are none.</summary>
     void LookAtPicture()
     {
         if (PictureCheck.Look() is not [_, ..] faults)

@@ -90,7 +90,7 @@ public class AudioSoundTests
         Assert.InRange(Measure.LargestClick(next.Left), 0, Click);
     }
 
-    /// <summary>What fades out still comes from the old place, and here from two decoded pieces.</summary>
+    /// <summary>The sound that fades out still comes from its old place, which here lies in two decoded pieces.</summary>
     [Fact]
     public void StreamDoesNotClickWhenItLeavesAFreshPiece()
     {
@@ -200,7 +200,7 @@ static class Tones
         return sound;
     }
 
-    /// <summary>The same on both sides, so that only the panning tells two plays apart.</summary>
+    /// <summary>A sweep that is the same on both sides, so that only the panning tells two plays apart.</summary>
     public static byte[] EncodeSweep(int rate, double seconds)
     {
         float[] samples = new float[(int)(rate * seconds)];

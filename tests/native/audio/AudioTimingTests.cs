@@ -133,6 +133,6 @@ static class Wave
 
     public static double PositionOf(float left, float right) => Math.Atan2(left, right) / Math.Tau * Period;
 
-    /// <summary>Positions are known but for whole periods.</summary>
+    /// <summary>The distance of two positions, of which only the place within a period is known.</summary>
     public static double Difference(double a, double b) => Math.IEEERemainder(a - b, Period);
 }

@@ -43,7 +43,7 @@ public sealed class PlayClockTests : IDisposable
         if (Environment.GetEnvironmentVariable(Slept) != null)
             return;
 
-        // Few machines that run tests ever sleep: this makes a second run believe that this one did, for an hour.
+        // Few machines that run tests ever sleep, so a second run is made to believe that this one has slept for an hour.
         string[] slept = ["--user", "--time", "--boottime", "3600"];
         Assert.SkipUnless(Ends(new ProcessStartInfo("unshare", [.. slept, "true"])), "This system doesn't let its clock be shifted");
         Assert.True(Ends(new ProcessStartInfo("unshare", [.. slept, Environment.ProcessPath!, "-method", ThisTest])

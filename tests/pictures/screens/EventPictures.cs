@@ -25,7 +25,7 @@ static class EventPictures
 
         Pictures.Add("comeback", static game =>
         {
-            // In a month of six weeks.
+            // This month has six weeks in the calendar.
             game.ComeBackAfter(TimeSpan.FromDays(52));
             game.ReachPopup<AttendancePopup>();
             Pictures.AtRest(game, "calendar-twins");

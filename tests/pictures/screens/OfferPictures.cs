@@ -4,7 +4,7 @@ using Glimmerix.Stores;
 
 namespace Glimmerix.Tests;
 
-/// <summary>What stands beside the store's shelves: pop-up offers, gauges, the personal shop and gifts.</summary>
+/// <summary>What the store has besides its shelves: pop-up offers, gauges, the personal shop and gifts.</summary>
 static class OfferPictures
 {
     [ModuleInitializer]
@@ -28,7 +28,7 @@ static class OfferPictures
             }
             Pictures.AtRest(game, "offers-sold-out");
 
-            // Everybody's offers are for those who are no newcomers any more.
+            // Offers for everybody come only to players who are no longer newcomers.
             foreach (int days in (int[])[8, 6])
             {
                 game.ComeBackAfter(TimeSpan.FromDays(days));

@@ -59,7 +59,7 @@ static class PopupPictures
             UriExecuteControl.OpenUri($"gx://fullpopup1?imageurl={Uri.EscapeDataString(album)}", false);
         });
 
-        // No player gets to these: what a notice does at its extremes, and what is for developers and testers.
+        // Players never see these: a notice with extreme texts, and popups for developers and testers.
         Staged("notice-tall", static () =>
         {
             IEnumerable<string> days =

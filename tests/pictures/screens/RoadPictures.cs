@@ -96,7 +96,7 @@ static class RoadPictures
         game.Touch("Skip");
         game.WaitUntil(() =>
         {
-            // What the device's content still lacks.
+            // Some content may still be missing on the device.
             if (game.CanTouch("Download"))
                 game.Touch("Download");
             return game.CanTouch("BtnStart");

@@ -7,7 +7,7 @@ using Glimmerix.Settings;
 
 namespace Glimmerix.Tests;
 
-/// <summary>What comes before, over and after a play.</summary>
+/// <summary>The screens before, over and after a play.</summary>
 static class SessionPictures
 {
     [ModuleInitializer]

@@ -4,7 +4,7 @@ using Glimmerix.Server;
 
 namespace Glimmerix.Tests;
 
-/// <summary>What stands before and around every screen.</summary>
+/// <summary>The screens before the lobby, and what is around every screen.</summary>
 static class ShellPictures
 {
     [ModuleInitializer]

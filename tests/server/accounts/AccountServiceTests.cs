@@ -36,14 +36,14 @@ public class AccountServiceTests
         public async Task<string> Mailed(string pattern) =>
             Regex.Match(await http.GetStringAsync($"{server.Address}mailbox"), pattern).Groups[1].Value;
 
-        /// <summary>Answers the mailed code.</summary>
+        /// <summary>Begins to join, and returns the mailed code.</summary>
         public async Task<string> Begin()
         {
             Assert.Equal((200, 200), ((await With("account")).Code, (await With("account/info")).Code));
             return await Mailed(@"<samp>(\d{6})");
         }
 
-        /// <summary>Answers an access token.</summary>
+        /// <summary>Joins, and returns an access token.</summary>
         public async Task<string> Join()
         {
             Assert.Equal(200, await Verify(await Begin()));

@@ -24,7 +24,7 @@ public sealed class BattleSeasonTests : IAsyncLifetime
 
     Settlement Settle(BattleOutcome outcome) => server.Do(pico, call => Standings.Settle(call, BattleSeason.Present(call), outcome));
 
-    /// <summary>Answers the season whose result is awaited.</summary>
+    /// <summary>Signs in at this time, and returns the season whose result is awaited.</summary>
     async Task<int?> SignInAt(DateTimeOffset time)
     {
         server.Clock.Advance(time - server.Clock.GetUtcNow());

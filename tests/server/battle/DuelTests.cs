@@ -63,7 +63,7 @@ public sealed class DuelTests : IAsyncLifetime
     {
         (ClientWebSocket flooding, ClientWebSocket opponent) = await Matched();
 
-        // Each is passed on, and would fill the backlog of an opponent who reads slowly.
+        // Each event is passed on, and would fill the queue of an opponent who reads slowly.
         int passedOn = 0;
         do
             await Send(flooding, Loading(0.5));
@@ -118,7 +118,7 @@ public sealed class DuelTests : IAsyncLifetime
         Assert.Single(duel.Heard(0, "start"));
         Assert.Equal((int)ResponseCode.BattleDenied, (await ben.Ask("MusicBattle.startSearch")).Code);
 
-        // It stays one note short, and counts after a moment all the same.
+        // The result stays one note short, and counts after a moment all the same.
         duel.Pass(duel.Song.Length.TotalSeconds + 10);
         for (int beat = 0; beat < 3; beat++, duel.Pass(0.5))
         {
@@ -269,7 +269,7 @@ public sealed class DuelTests : IAsyncLifetime
         Assert.Contains(seen, rival => rival.Shields > 0);
     }
 
-    /// <summary>Whose first songs went well, and whose battles go as first battles do, wins about half of the first five.</summary>
+    /// <summary>A player whose songs went well and whose battles go like first ones wins about half of the first five.</summary>
     [Fact]
     public async Task AGoodBeginnerWinsAboutHalfOfTheFirstBattles()
     {
@@ -323,7 +323,7 @@ public sealed class DuelTests : IAsyncLifetime
 
     BattleRecord Record(PlayerClient player) => server.Do(player, call => Standings.Of(call, BattleSeason.Present(call)));
 
-    /// <summary>Has the write for the second player fail.</summary>
+    /// <summary>Does some work that must fail, because this table takes no row of the second player.</summary>
     void WithFullDisk(string table, Action work, string write = "INSERT")
     {
         server.Do(ben, call => call.Database.Execute(
@@ -385,7 +385,7 @@ public sealed class DuelTests : IAsyncLifetime
         return Encoding.UTF8.GetString(buffer, 0, (await wire.ReceiveAsync(buffer, default).WaitAsync(TimeSpan.FromMinutes(1))).Count);
     }
 
-    /// <summary>A room without wires: Ada against Ben, or against a rival.</summary>
+    /// <summary>A battle without sockets: Ada against Ben, or against a rival.</summary>
     sealed class Duel
     {
         readonly List<(int Side, string Name, JsonNode Argument)> heard = [];

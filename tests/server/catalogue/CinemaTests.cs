@@ -42,7 +42,7 @@ public class CinemaTests
         Assert.NotEqual(failed.Version, made.Version);
         Assert.StartsWith("video,", (await Probe(path))[0]);
 
-        // A power cut takes its end.
+        // A power cut has taken the file's end.
         byte[] whole = File.ReadAllBytes(path);
         File.WriteAllBytes(path, whole[..^100]);
         Assert.Equal(path, await Show().Path.Value);

@@ -4,7 +4,7 @@ using Glimmerix.Server;
 
 namespace Glimmerix.Tests;
 
-/// <summary>What a slip in a table is answered with, and that ours have none. It takes some seconds: no server starts.</summary>
+/// <summary>What the server says about mistakes in tables, and that ours have none. Some seconds are enough: no server starts.</summary>
 public sealed class ContentTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("content").FullName;

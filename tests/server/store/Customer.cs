@@ -64,7 +64,7 @@ sealed record Customer(RunningServer Server, PlayerClient Client)
         return (order, (string)payload["json"]!, (string)purchase["transactionID"]!);
     }
 
-    /// <summary>The whole way. Answers the check's reply.</summary>
+    /// <summary>Buys something for money, and returns the reply to the receipt.</summary>
     public async Task<Reply> BuyForCash(string kind, int code, string sku)
     {
         (long order, string receipt, string transaction) = await Pay(kind, code, sku);

@@ -17,7 +17,7 @@ sealed class ChartMaker
     ChartMaker(Song song, Timeline timeline, Difficulty difficulty) =>
         (this.song, this.timeline, this.difficulty) = (song, timeline, difficulty);
 
-    /// <summary>Leaves out the lightest cues, as many as brings the chart nearest to its count of notes.</summary>
+    /// <summary>Leaves out the least important cues, until the chart has about the number of notes that it should have.</summary>
     public static Chart Make(Song song, Difficulty difficulty)
     {
         var timeline = new Timeline(song);

@@ -42,7 +42,7 @@ sealed record Cue(Section Section, int Start, double Beat, double Beats, int? Pi
     static double Force(Figure figure, Figure.Stroke stroke) =>
         (figure.IsDrum && figure.Level > -10 ? 2 : figure.Level > -10 ? 0.5 : -1) - (stroke.Sign == 'o' ? 1.5 : 0);
 
-    /// <summary>No two places in two bars weigh quite the same, so that a chart can be thinned in small steps.</summary>
+    /// <summary>Every place in two bars has a slightly different weight, so that a chart can be thinned note by note.</summary>
     static double Stress(double beat) =>
         (beat % 4 == 0 ? 3 : beat % 2 == 0 ? 2.3 : beat % 1 == 0 ? 1.8 : beat % 0.5 == 0 ? 0.6 : -1) - beat % 8 / 20;
 }

@@ -1,6 +1,6 @@
 namespace Glimmerix.Sounds;
 
-/// <summary>What sets the charts of a song apart.</summary>
+/// <summary>How the charts of one difficulty differ from others.</summary>
 /// <param name="Notes">How many play notes a song of ordinary density gets.</param>
 /// <param name="Gap">The fewest seconds from one press to the next.</param>
 /// <param name="HoldFrom">A note of the melody that lasts so many seconds is held.</param>
@@ -12,7 +12,7 @@ sealed record Difficulty(string Name, string Column, int Lanes, int Notes, int H
         new("normal", "normalPatternCount", 7, 200, Hands: 2, Gap: 0.17, HoldFrom: 0.85, TwinBars: 8);
     public static readonly Difficulty Hard = new("hard", "hardPatternCount", 13, 350, Hands: 2, Gap: 0.11, HoldFrom: 0.75, TwinBars: 4);
 
-    /// <summary>Items ride on single notes, so a battle has few runs.</summary>
+    /// <summary>In a battle, items are attached to single notes, so there are few long ones.</summary>
     public static readonly Difficulty Battle =
         new("battle", "musicBattlePatternCount", 7, 240, Hands: 2, Gap: 0.16, HoldFrom: 1.2, TwinBars: 0);
 

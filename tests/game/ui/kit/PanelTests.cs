@@ -59,7 +59,7 @@ public sealed class PanelTests : KitStage
         Step();
         Assert.Equal(0, moving.visibleFlag);
 
-        // The quad that went is a point until the next time the panel draws.
+        // The quad that was removed is a single point until the panel draws again.
         Assert.All(Corners(Panel)[4..8], corner => Assert.Equal(default, corner));
 
         // Without a size the screen clips, whatever its shape.

@@ -30,7 +30,7 @@ public sealed class PictureLoadTests : FileStage
         Assert.Equal((5, 5f, true), (widget.mainTexture!.Width, widget.Transform.LocalScale.X, widget.Enabled));
         Assert.Equal(["second True"], told);
 
-        // What cannot be had is replaced by what the path has in memory.
+        // A picture that can't be loaded is replaced by the one that is in memory for its path.
         Holds = _ => true;
         var spare = new Texture(7, 7);
         widget.SetTexture(new TexturePath(Path("gone"), spare), false, false, isLoaded => told.Add($"gone {isLoaded}"));
