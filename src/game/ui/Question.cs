@@ -1,18 +1,18 @@
 namespace Glimmerix.Ui;
 
 /// <summary>
-/// Keeps something on the screen true: asks about it again and again while its object is active, and shows each new answer. So whoever
-/// changes something need not tell the screens. The question itself must change nothing, and allocate nothing.
+/// Asks a question regularly while its object is active, and shows each new answer. So code that changes something doesn't have to tell the
+/// screens. The question must change nothing and allocate no memory.
 /// </summary>
 public sealed class Question<T>(Func<T> ask, Action<T> show) : Component, IEachFrame where T : struct
 {
-    /// <summary>Seconds. Nobody sees the delay, and dear questions may stay simple.</summary>
+    /// <summary>Seconds between two questions. The player doesn't notice the delay, and even slow questions cost little.</summary>
     const double Interval = 0.25;
 
     T? shown;
     double next;
 
-    /// <summary>What comes into view is right from its first picture on.</summary>
+    /// <summary>Asks again before the object is drawn, so that it never appears with an old answer.</summary>
     protected override void Enabling() => next = 0;
 
     public void EachFrame()
@@ -32,7 +32,7 @@ public sealed class Question<T>(Func<T> ask, Action<T> show) : Component, IEachF
 
 public static class Questions
 {
-    /// <summary>Shows a part of a place exactly while the answer is yes.</summary>
+    /// <summary>Shows an object exactly while the answer is yes.</summary>
     public static void ShowsWhile(this SceneObject place, SceneObject part, Func<bool> ask)
     {
         part.Active = false;

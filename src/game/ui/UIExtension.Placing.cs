@@ -5,7 +5,7 @@ namespace Glimmerix.Ui;
 /// <summary>Sizes rectangles, and places them by a corner or an edge instead of their pivot. Points are the parent's own.</summary>
 public static partial class UIExtension
 {
-    /// <summary>Two pieces side by side around 0: the right edge of the first one, the left edge of the second.</summary>
+    /// <summary>The positions of two pieces side by side: the right edge of the first one, and the left edge of the second.</summary>
     public readonly record struct CenterPositionAB(float posA, float posB);
 
     public static void SetAnchors(this RectTransform? rt, Vector2 v)
@@ -18,18 +18,18 @@ public static partial class UIExtension
     public static float GetWidth(this RectTransform? rt) => GetSize(rt).X;
     public static float GetHeight(this RectTransform? rt) => GetSize(rt).Y;
 
-    /// <summary>Resizes around the pivot, whatever the anchors.</summary>
+    /// <summary>Sets the size without moving the pivot, whatever the anchors are.</summary>
     public static void SetSize(this RectTransform? rt, Vector2 size) => rt.Live()?.Resize(size);
     public static void SetWidth(this RectTransform? rt, float width) => SetSize(rt, new Vector2(width, GetHeight(rt)));
 
-    /// <summary>Makes it small enough for a room, in its own proportions.</summary>
+    /// <summary>Shrinks a rectangle until it fits into <paramref name="room"/>. Its proportions stay the same.</summary>
     public static void ShrinkInto(this RectTransform? rt, Vector2 room)
     {
         Vector2 size = GetSize(rt);
         SetSize(rt, size * Math.Min(1, Math.Min(room.X / size.X, room.Y / size.Y)));
     }
 
-    // An edge, which only moves across itself.
+    // These move an edge along one axis.
 
     public static void SetLeftPosition(this RectTransform? rt, float x) => Move(rt, x + FromLeft(rt), null);
     public static void SetRightPosition(this RectTransform? rt, float x) => Move(rt, x - FromRight(rt), null);
@@ -49,7 +49,7 @@ public static partial class UIExtension
             rt.LocalPosition = rt.LocalPosition with { X = x ?? rt.LocalPosition.X, Y = y ?? rt.LocalPosition.Y };
     }
 
-    // Distances of the pivot.
+    // The distances from an edge to the pivot.
 
     static float FromLeft(RectTransform? rt) => rt.IsAlive() ? rt.Pivot.X * rt.Size.X : 0;
     static float FromRight(RectTransform? rt) => rt.IsAlive() ? (1 - rt.Pivot.X) * rt.Size.X : 0;

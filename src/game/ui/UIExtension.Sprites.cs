@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Glimmerix.Ui;
 
-/// <summary>Shows sprites on whatever shows pictures.</summary>
+/// <summary>Shows sprites on all kinds of graphics that can show pictures.</summary>
 public static partial class UIExtension
 {
-    /// <summary>The same cut by so many pixels: x at the left, x and z at the right, y at the bottom, y and w at the top.</summary>
+    /// <summary>The sprite's place on its texture, cut by pixels: left by x, right by x and z, bottom by y, top by y and w.</summary>
     public static Rect GetUVRect(Sprite sprite, Vector4 offset)
     {
         Rect area = sprite.Rect;
@@ -21,7 +21,7 @@ public static partial class UIExtension
             (rawImage.Texture, rawImage.Uv) = (sprite.Texture, spriteCache.uvRect);
     }
 
-    /// <summary>False for graphics that show no sprites.</summary>
+    /// <summary>Returns false if this kind of graphic can't show sprites.</summary>
     public static bool TrySetSprite(this Graphic? graphic, SpriteCache? spriteCache)
     {
         if (spriteCache == null)

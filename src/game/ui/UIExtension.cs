@@ -1,9 +1,9 @@
 namespace Glimmerix.Ui;
 
-/// <summary>What every screen does with graphics and rectangles. Nothing happens to those that are missing.</summary>
+/// <summary>Helpers for graphics and rectangles. They do nothing if the graphic or rectangle is missing.</summary>
 public static partial class UIExtension
 {
-    /// <summary>Gives its rectangle a size of whole pixels.</summary>
+    /// <summary>Sets the size of the graphic's rectangle to whole pixels.</summary>
     public static void MakePixelPerfect(this Graphic? graphic)
     {
         if (graphic.IsAlive())

@@ -39,7 +39,7 @@ public static partial class Widgets
         }
     }
 
-    /// <summary>Entries below each other that open and close.</summary>
+    /// <summary>Makes a column of entries that open and close.</summary>
     public static UIAccordion Accordion(float width, params ReadOnlySpan<SceneObject> entries)
     {
         SceneObject column = Pieces.Column("Accordion", 8, entries).Sized(width, 0);
@@ -49,7 +49,7 @@ public static partial class Widgets
         return column.Add(new UIAccordion { transition = UIAccordion.Transition.Tween });
     }
 
-    /// <summary>An entry that opens to show what belongs to it.</summary>
+    /// <summary>Makes an entry that opens to show its children.</summary>
     public static UIAccordionElement Entry(string title, float width, params ReadOnlySpan<SceneObject> children)
     {
         const float Closed = 52;

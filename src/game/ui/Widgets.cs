@@ -3,7 +3,7 @@ using static System.FormattableString;
 
 namespace Glimmerix.Ui;
 
-/// <summary>This folder's components in the game's look, ready to be put into screens.</summary>
+/// <summary>Builds this folder's components in the style of the game.</summary>
 public static partial class Widgets
 {
     /// <summary>A list of sprites on an object.</summary>
@@ -14,7 +14,7 @@ public static partial class Widgets
         return list;
     }
 
-    /// <summary>A number in digits that keep their places, at the right end of its box.</summary>
+    /// <summary>A number whose digits have fixed places. It stands at the right end of its box.</summary>
     public static NumberBox Number(
         int digits, float size, Color color, bool hasCommas = true, NumberBox.ALIGN align = AlignedBox.ALIGN.Right, bool hasMinus = false)
     {
@@ -52,10 +52,10 @@ public static partial class Widgets
             VectorArt.Paint(Kit.AtlasDrawing.Word(letter, letter, size, wide, height, Color.White).Markup, wide, height);
     }
 
-    /// <summary>A title in one line that runs through where it is too wide.</summary>
+    /// <summary>A title in one line. If it is too wide, it scrolls through.</summary>
     public static FlowTitle Title(float width, float height, Label look)
     {
-        // Beyond its edges it fades, so that no letter is cut and the first one is whole.
+        // The text fades beyond the title's edges, so that no letter is cut off and the first one is fully visible.
         const float Fade = 8;
         SceneObject title = look.Object;
         (Label first, Label second) = (Copy("First"), Copy("Second"));

@@ -1,6 +1,6 @@
 namespace Glimmerix.Util;
 
-/// <summary>The game's way to the log: every message bears the game's tag.</summary>
+/// <summary>Writes to the log. Every message begins with the game's tag.</summary>
 public static partial class DebugX
 {
     public const string kTAG = "QUORVA";

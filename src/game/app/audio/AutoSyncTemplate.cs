@@ -10,18 +10,18 @@ using UICache = Glimmerix.Ui.Kit.UICache;
 namespace Glimmerix.App;
 
 /// <summary>
-/// What lies over the track while the player's timing is measured. Each of the eight notes takes a marker along on a border between the
-/// lanes, which stops where the note is hit.
+/// The screen that measures the player's timing. It lies over the track. Each of its eight markers follows a note, on a border between the
+/// lanes, and stops where the note is hit.
 /// </summary>
 static class AutoSyncTemplate
 {
     const int Markers = 8;
     const float CardHeight = 252, CardRow = 6, ButtonHeight = -58, MessageWidth = 540, CaptionWidth = 204;
 
-    /// <summary>Where a note is when its marker sets off.</summary>
+    /// <summary>The height of a note when its marker starts.</summary>
     static readonly float startHeight = Track.At(0, Track.Channels.ToAcceleration(1 - IngameAutoSync.RunLength)).Y;
 
-    /// <summary>A message lies between the card's edge and the button, or makes room for the result.</summary>
+    /// <summary>The height of a message on the card, of a message above the result, and of the result.</summary>
     const float MessageHeight = 54, HighMessageHeight = 92, ResultHeight = 32;
 
     static readonly Clip appear =
@@ -45,7 +45,7 @@ static class AutoSyncTemplate
         [
             KitPopups.Plain, Pin("note", Palette.Paper), Pin("stop", Palette.Marigold), PlayArt.Glow("glow"),
 
-            // It says that a tap was counted, not that it was right: that is seen at the end.
+            // Not a tick: whether the taps were good is only shown at the end.
             new AtlasDrawing("check", """
                 <circle cx="15" cy="15" r="14" fill="#2E4BC6" stroke="#FFF8EE" stroke-width="2"/>
                 <circle cx="15" cy="15" r="5" fill="#FFF8EE"/>
@@ -202,7 +202,7 @@ static class AutoSyncTemplate
         <path d="M13 2L24 13L13 24L2 13z" fill="{VectorArt.Hex(color)}" stroke="#0C1034" stroke-width="2" stroke-linejoin="round"/>
         """, 26, 26);
 
-    /// <summary>Keeps what is moved up and down on one line of the road.</summary>
+    /// <summary>Keeps an object that moves up or down on one line of the track. These lines run apart towards the player.</summary>
     sealed class OnRoad : Component, ILateFrame
     {
         public float X { get; init; }

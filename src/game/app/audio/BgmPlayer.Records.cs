@@ -10,7 +10,7 @@ public static partial class BgmPlayer
         public bool isLoop;
         public bool isStreaming;
 
-        /// <summary>A sound decoded whole gets a play id when it starts; a stream has it from the beginning.</summary>
+        /// <summary>The play id of a sound that is decoded whole. It gets one when it starts; a stream uses its handle instead.</summary>
         public int pcmPlayId = -1;
         public int pcmUniqueKey = -1;
 
@@ -41,7 +41,7 @@ public static partial class BgmPlayer
         }
     }
 
-    /// <summary>What was played.</summary>
+    /// <summary>A sound that was played.</summary>
     public sealed class PlayData
     {
         public string LastPlayBgmName = "";

@@ -21,7 +21,7 @@ public static partial class BgmPlayer
 
     public static float BgmSound_volume { get; set; } = 0.7f;
 
-    /// <summary>The volume beside a voice or a video.</summary>
+    /// <summary>The volume while a voice or a video plays.</summary>
     public static float BgmSound_begin_volume { get; set; } = 0.1f;
 
     /// <summary>How much the volume rises in a frame when the music comes back.</summary>
@@ -55,7 +55,7 @@ public static partial class BgmPlayer
         LastTempPlayData = null;
     }
 
-    /// <summary>Plays a sound beside the others. One that has a channel already goes on as it is.</summary>
+    /// <summary>Plays a sound without stopping the others. If it is playing already, it continues unchanged.</summary>
     public static MiniAudioCS? Play(string name, bool loop, float volume, bool isStreaming, bool useBaseFolder, bool isPreview)
     {
         LastTempPlayData = LastPlayData ?? LastTempPlayData;
@@ -83,7 +83,7 @@ public static partial class BgmPlayer
         return audio;
     }
 
-    /// <summary>Plays a scene's music and stops all other. While music is off it is only remembered.</summary>
+    /// <summary>Plays a scene's music and stops all other sounds. If music is switched off, it is only remembered.</summary>
     public static MiniAudioCS? PlaySingle(string name, bool loop, float volume, bool isStreaming)
     {
         (saveBgm.name, saveBgm.isLoop, saveBgm.isStreaming) = (name, loop, isStreaming);
@@ -100,7 +100,7 @@ public static partial class BgmPlayer
         : null;
 
     /// <summary>
-    /// Opens music ahead of its use on a worker, because that takes a frame's time. Played before it is open, it is opened on the spot.
+    /// Opens music on a worker before it is needed, since that takes as long as a frame. If it is played earlier, it is opened at once.
     /// </summary>
     public static void PreloadBeside(string name)
     {
@@ -183,7 +183,7 @@ public static partial class BgmPlayer
             MiniAudioCS.SetVolume(bgmList[i].PlayId, volume);
     }
 
-    /// <summary>Once a frame: drops the channels that have ended.</summary>
+    /// <summary>Removes the channels that have ended. Called once a frame.</summary>
     public static void Update()
     {
         for (int i = (bgmList?.Count ?? 0) - 1; i >= 0; i--)
@@ -191,7 +191,7 @@ public static partial class BgmPlayer
                 Remove(bgmList[i]);
     }
 
-    /// <summary>Whether there is such a channel, be it only preloaded.</summary>
+    /// <summary>Whether there is a channel with this name, even if it is only preloaded.</summary>
     public static bool IsPlaying(string name) => Find(name) != null;
 
     public static int FindIndex(string name)

@@ -1,12 +1,12 @@
 namespace Glimmerix.App;
 
-/// <summary>Finds out of eight taps by how much a player and his device are late.</summary>
+/// <summary>Calculates from eight taps how late the player and their device are.</summary>
 public sealed partial class IngameAutoSync
 {
     /// <summary>Two neighbours among the sorted deviations.</summary>
     public readonly record struct DistanceInfo(float Start, float End, float Distance);
 
-    /// <summary>Taps that are farther off don't count. No more is ever corrected.</summary>
+    /// <summary>A tap that is off by more seconds doesn't count. The calibration is never larger, either.</summary>
     const float MostDeviation = 0.2f;
 
     const int MostMisses = 2, Outliers = 2;
@@ -14,14 +14,15 @@ public sealed partial class IngameAutoSync
     FastArray<SyncNote> sorted = null!;
     FastValueArray<DistanceInfo> distances = null!;
 
-    /// <summary>What was found, in seconds; 0 without success.</summary>
+    /// <summary>By how many seconds the player taps late; 0 if the measurement failed.</summary>
     public float TotalSyncSec { get; private set; }
     public bool IsAutoSyncSucceed { get; private set; }
 
     public static int SyncNoteSortComparer(SyncNote l, SyncNote r) => l.DeltaSec.CompareTo(r.DeltaSec);
 
     /// <summary>
-    /// The middle of the deviations, without those beyond the two widest gaps. Taps that lie too far apart give no result.
+    /// Takes the middle between the earliest and the latest tap, after leaving out the two widest gaps. That drops stray taps at either
+    /// end. If the rest is too far apart, there is no result.
     /// </summary>
     public void CalculateTotalSyncSec()
     {

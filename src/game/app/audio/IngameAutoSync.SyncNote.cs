@@ -5,13 +5,13 @@ namespace Glimmerix.App;
 
 public sealed partial class IngameAutoSync
 {
-    /// <summary>Follows one note down to the line, stops where it is judged, and shows how far off the tap was.</summary>
+    /// <summary>The marker of one note. It follows the note, stops where that is judged, and shows how far off the tap was.</summary>
     public sealed class SyncNote
     {
         public required UICache Base, Note, Stop, Check;
         public required Clip TimingAppear, TimingDisappear;
 
-        /// <summary>Whole seconds with the sign, and hundredths.</summary>
+        /// <summary>Whole seconds with the sign, and hundredths of a second.</summary>
         public required UINumber TimingPos, TimingNeg;
 
         public bool IsTimingAppear { get; private set; }

@@ -7,8 +7,8 @@ using UICache = Glimmerix.Ui.Kit.UICache;
 namespace Glimmerix.App;
 
 /// <summary>
-/// Measures over a play of eight notes by how much the player taps late, and sets the calibration. It lies over the play view and
-/// is put there once that exists.
+/// Measures in a play of eight notes how late the player taps, and sets the calibration. The screen is placed over the play view as soon as
+/// that exists.
 /// </summary>
 public sealed partial class IngameAutoSync : NView, IEachFrame
 {
@@ -19,15 +19,15 @@ public sealed partial class IngameAutoSync : NView, IEachFrame
         Step6_SyncPlay, Step7_SyncWait, Step8_Great,
     }
 
-    // What SetStep takes for the two outcomes of a measurement.
+    // Values for SetStep: the measurement has succeeded, or failed.
     const int Nice = 41, Bad = 42;
 
-    /// <summary>A marker runs along with the last eighth of its note's way.</summary>
+    /// <summary>A marker only follows its note on this last part of the note's way.</summary>
     public const float RunLength = 0.125f;
 
     const float GatherSpeed = 0.5f, CalculateAfter = 0.25f, EndAfter = 0.5f;
 
-    /// <summary>What was stored before, until the player wants to play by another value.</summary>
+    /// <summary>The calibration before the measurement. It is restored at the end unless the player has tried the new one.</summary>
     float? kept;
 
     double waitStart;
@@ -72,7 +72,7 @@ public sealed partial class IngameAutoSync : NView, IEachFrame
 
     protected override void Destroying()
     {
-        // Whoever leaves in the middle of a step that takes no touches must not take them from everyone else.
+        // The player may leave during a step that disables touches. All other screens need them.
         UICamera.EnableProcessTouch = true;
         if (kept is { } before)
             Setting.Calibration = before;
@@ -96,7 +96,7 @@ public sealed partial class IngameAutoSync : NView, IEachFrame
         Step4_2.SetActive(step == Bad);
         Step8.SetActive(step == 8);
 
-        // The others have nothing to touch but the notes.
+        // The other steps have no buttons: the player only taps the notes.
         UICamera.EnableProcessTouch = step is 1 or 8 or Nice or Bad;
         if (UICamera.EnableProcessTouch)
             Pointer.Main.Rest();
@@ -205,7 +205,7 @@ public sealed partial class IngameAutoSync : NView, IEachFrame
         }
     }
 
-    /// <summary>The second round only tries the new value, but whoever taps nothing hasn't tried it.</summary>
+    /// <summary>The second round tries the new calibration. If the player hits no note in it, the new value isn't kept.</summary>
     STATE EndOfTrial()
     {
         if (Array.Exists(SyncNotes, static note => note.IsValid))
@@ -253,13 +253,13 @@ public sealed partial class IngameAutoSync : NView, IEachFrame
         else
             marker.PlayTimingAppear(late > 0 ? seconds : -seconds);
 
-        // Only the latest is read.
+        // Only the latest deviation stays visible.
         foreach (SyncNote other in SyncNotes)
             if (other != marker && other.IsTimingAppear)
                 other.PlayTimingDisappear();
     }
 
-    /// <summary>Brings the markers to the line. Answers whether all are there.</summary>
+    /// <summary>Moves the markers to the line, and returns whether all have arrived.</summary>
     bool Gather()
     {
         bool areAllThere = true;
@@ -343,7 +343,7 @@ public sealed partial class IngameAutoSync : NView, IEachFrame
         Fade.Out(Color.Black, Time, () => play.DoEvent((int)IngameView.EVENT.DeprecatedInterface_ClearAutoSync, Object), Depth);
     }
 
-    /// <summary>The back key leaves with what is stored, except while the notes run.</summary>
+    /// <summary>The back key leaves the measurement, except while the notes run.</summary>
     public void OnBack()
     {
         if (State is STATE.Step1_CheckYourRhythmReady or STATE.Step4_1_Nice or STATE.Step4_2_Bad or STATE.Step8_Great)

@@ -14,11 +14,11 @@ public sealed partial class MiniAudioCS
 
     static readonly FastArray<MiniAudioCS> autoDestroyList = new(capacity: 32);
 
-    // The last start, for a new one.
+    // The values of the last start, with which InitMina starts the engine again.
     static int deviceIdx = -1, bufferMax, playMax;
     static float frameRate;
 
-    /// <summary>Sounds of an older generation are dead.</summary>
+    /// <summary>Goes up whenever all sounds are closed. Sounds of an older generation can't be used any more.</summary>
     public static int GenerationCurrent { get; private set; }
 
     public static LogFunction? Verbose { get; private set; }
@@ -44,7 +44,7 @@ public sealed partial class MiniAudioCS
         }
     }
 
-    /// <summary>Two device names are better than the rest where they exist. Else the first device is the system's default.</summary>
+    /// <summary>Prefers two devices by their names. If neither exists, it takes the first one, which is the system's default.</summary>
     internal static int ChooseDevice(string[] names)
     {
         int idx = Array.IndexOf(names, "OpenSL");

@@ -1,6 +1,6 @@
 namespace Glimmerix.App;
 
-/// <summary>What can be done with one play id. Failures are logged, but not that there is nothing to act on.</summary>
+/// <summary>Controls one play by its id. Failures are logged, unless the sound just isn't playing.</summary>
 public sealed partial class MiniAudioCS
 {
     public static bool Pause(int playId) => Check(mina_pause(playId), "mina_pause", playId);

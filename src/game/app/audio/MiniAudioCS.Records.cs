@@ -4,7 +4,7 @@ namespace Glimmerix.App;
 
 public sealed partial class MiniAudioCS
 {
-    /// <summary>What an opened sound is like.</summary>
+    /// <summary>The properties of an opened sound.</summary>
     public sealed class BufferInfo
     {
         /// <summary>Bytes of the decoded sound.</summary>

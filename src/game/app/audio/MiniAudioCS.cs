@@ -43,7 +43,7 @@ public sealed partial class MiniAudioCS : MiniAudio, IDisposable
     bool IsCurrent => Generation == GenerationCurrent;
     bool IsBufferValid => mina_buffer_is_valid(Handle, UniqueKey) == MINA_OK;
 
-    /// <summary>Works from any thread for a file that is decoded whole.</summary>
+    /// <summary>Opens a file. This can be called on any thread.</summary>
     public bool Open(string uri, bool streaming)
     {
         if (PlayType != PLAYTYPE.None)
@@ -91,7 +91,7 @@ public sealed partial class MiniAudioCS : MiniAudio, IDisposable
         return true;
     }
 
-    /// <summary>That there is no room for another sound is nothing to log.</summary>
+    /// <summary>Logs a failure, unless there just was no room for another sound.</summary>
     bool FailToOpen(int ret, bool isFull, string entry)
     {
         if (isFull)
@@ -115,7 +115,7 @@ public sealed partial class MiniAudioCS : MiniAudio, IDisposable
         Forget();
     }
 
-    /// <summary>Answers whether the engine let go of the sound, or had done so before.</summary>
+    /// <summary>Returns whether the engine has released the sound, now or earlier.</summary>
     public bool Close()
     {
         bool isClosed = IsCurrent && PlayType switch
@@ -140,7 +140,7 @@ public sealed partial class MiniAudioCS : MiniAudio, IDisposable
         PlayType = PLAYTYPE.None;
     }
 
-    /// <summary>Plays the sound from a second on. The answer is a play id, or -1.</summary>
+    /// <summary>Plays the sound from this second on. Returns a play id, or -1.</summary>
     public int Play(float vol, float pan, float secOffset, bool looping)
     {
         if (!IsCurrent || Handle == -1)
@@ -197,7 +197,7 @@ public sealed partial class MiniAudioCS : MiniAudio, IDisposable
         return -1;
     }
 
-    /// <summary>The handle belongs to another sound by now.</summary>
+    /// <summary>Closes this object, since its handle belongs to another sound by now.</summary>
     int GiveUp(string kind, string idName)
     {
         Log(Warning,
@@ -207,7 +207,7 @@ public sealed partial class MiniAudioCS : MiniAudio, IDisposable
     }
 
     /// <summary>Brings a stream back to its start.</summary>
-    /// <param name="reused">Whether the stream that is open will do. Otherwise the file is opened again.</param>
+    /// <param name="reused">Whether the open stream can be used again. Otherwise, the file is opened anew.</param>
     public REWIND_STREAMING_RESULT RewindStreaming(bool reused)
     {
         if (!IsCurrent || PlayType != PLAYTYPE.PCMStreaming)

@@ -2,7 +2,7 @@ namespace Glimmerix.App;
 
 static class SoundFolder
 {
-    /// <summary>A folder's address, ready for a file name behind it. An empty one stays empty.</summary>
+    /// <summary>Returns the folder with a slash at its end, so that a file name can follow. An empty text stays empty.</summary>
     public static string Complete(string folder)
     {
         folder = folder.Replace('\\', '/');

@@ -1,6 +1,6 @@
 namespace Glimmerix.App;
 
-/// <summary>Plays short sounds by their file names. The same one may overlap itself.</summary>
+/// <summary>Plays short sounds by their file names. The same sound can play several times at once.</summary>
 public static partial class SoundFx
 {
     const float Volume = 0.7f, Middle = 0.5f;

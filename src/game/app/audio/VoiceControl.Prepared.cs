@@ -2,18 +2,18 @@ using Glimmerix.Pass;
 
 namespace Glimmerix.App;
 
-/// <summary>Lines that come between two notes are decoded ahead, so that speaking one opens no file and allocates nothing.</summary>
+/// <summary>Decodes lines before a play, so that speaking one between two notes opens no file and allocates nothing.</summary>
 public static partial class VoiceControl
 {
     const float Middle = 0.5f;
 
-    /// <summary>A line whose file didn't open is none.</summary>
+    /// <summary>The prepared lines of each moment. A line is null if its file couldn't be opened.</summary>
     static readonly Dictionary<VoiceType, (ArtistPackDataControl.Data Pack, MiniAudioCS?[] Lines)> prepared = [];
 
-    /// <summary>The prepared line that was spoken last. By the time that it has ended its play id may be another sound's.</summary>
+    /// <summary>The prepared line that was spoken last. The key tells whether the play id still belongs to it.</summary>
     static (int Id, int Key)? spoken;
 
-    /// <summary>Until they are released, <see cref="TryPlay"/> takes the lines of these moments from memory and lowers no music.</summary>
+    /// <summary>Loads the lines of these moments. <see cref="TryPlay"/> then plays them from memory and doesn't lower the music.</summary>
     public static void Prepare(params ReadOnlySpan<VoiceType> types)
     {
         ReleasePrepared();

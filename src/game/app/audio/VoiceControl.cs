@@ -9,7 +9,7 @@ namespace Glimmerix.App;
 /// <summary>Plays the lines of the artist pack that the player has equipped, one at a time, and lowers the music meanwhile.</summary>
 public static partial class VoiceControl
 {
-    // The volume's share each frame: from 0.1 the music is back after 9 frames.
+    // How much the volume rises in each frame: from 0.1, the music is back after 9 frames.
     const float fade_in_speed = 1 / 15f;
 
     static CancellableSignal? commonSignal;
@@ -32,7 +32,7 @@ public static partial class VoiceControl
         IsOpened = true;
     }
 
-    /// <summary>A line that plays stops with its next check.</summary>
+    /// <summary>A line that is still playing stops in the next frame.</summary>
     public static void Close()
     {
         IsOpened = false;
@@ -48,7 +48,7 @@ public static partial class VoiceControl
         && pack.GetVoiceList(type).Count > 0;
 
     /// <param name="signal">Stops the line.</param>
-    /// <param name="isSelect">Takes the first pack instead of the player's.</param>
+    /// <param name="isSelect">Whether to use the first pack instead of the player's.</param>
     public static void PlayVoice(VoiceType type, CancellableSignal? signal, bool isSelect)
     {
         if (Setting.ArtistVoice != 0 || FindPack(isSelect) is not { VoiceUse: true } pack
@@ -83,10 +83,10 @@ public static partial class VoiceControl
             MiniAudioCS.SetVolume(audio.Handle, BgmPlayer.BgmSound_begin_volume);
     }
 
-    /// <summary>Waits for a line to end, or stops it, and brings the music back.</summary>
+    /// <summary>Waits until a line has ended, or stops it after a signal. Then it raises the music again.</summary>
     internal static IEnumerator VoiceCheck(CancellableSignal commonSignal, CancellableSignal? signal, int playId, int gen)
     {
-        // By the time that a line has ended its play id may be nobody's, or another sound's.
+        // After the line has ended, its play id may belong to another sound. The key tells them apart.
         int key = MiniAudioCS.mina_get_unique_key(playId);
         while (MiniAudioCS.mina_is_valid(playId, key) == MiniAudioCS.MINA_OK
             && MiniAudioCS.GetState(playId) == MiniAudioCS.MINA_STATE_PLAYING)
@@ -105,7 +105,7 @@ public static partial class VoiceControl
         CoroutineTaskManager.AddTask(FadeInAudio(fade_in_speed, gen));
     }
 
-    /// <summary>Raises the music a little in every frame, until a line plays.</summary>
+    /// <summary>Raises the music a little in every frame. It stops when another line begins.</summary>
     static IEnumerator FadeInAudio(float speed, int gen) => Fade(speed, gen, besideVoice: false, nameof(FadeInAudio));
 
     static IEnumerator Fade(float speed, int gen, bool besideVoice, string name)

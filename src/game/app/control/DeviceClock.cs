@@ -11,7 +11,7 @@ static class DeviceClock
     public static DateTime UtcNow => date();
     public static long Milliseconds => count();
 
-    /// <summary>Lets a test tell the time; nothing brings the real clocks back.</summary>
+    /// <summary>Lets a test set the time. Null brings back the real clock.</summary>
     public static void Use(Func<DateTime>? testDate, Func<long>? testCount) => (date, count) = (testDate ?? Date, testCount ?? Count);
 
     static DateTime Date() => DateTime.UtcNow;

@@ -2,12 +2,12 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.App;
 
-/// <summary>Texts by their codes, and with values in their places. The whole game has these without the class's name.</summary>
+/// <summary>Finds texts by their codes and fills in values. All files can call these methods without the class's name.</summary>
 static class LocaleText
 {
     public static string Say(int code) => LocaleControl.GetString(code);
 
-    /// <summary>A translator's slip in a text must not stop what the text is for: then the text is shown as it is.</summary>
+    /// <summary>Fills values into a text. If a translation has wrong placeholders, the text is shown as it is.</summary>
     public static string Fill(string text, params object?[] values)
     {
         try

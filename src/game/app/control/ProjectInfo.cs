@@ -10,7 +10,7 @@ public static partial class ProjectInfo
     {
         public const string SHORT_PROJECT_NAME = "KVT";
 
-        /// <summary>What the login queue is asked to answer in.</summary>
+        /// <summary>The format in which the login queue should answer.</summary>
         public const string SEQUENTIAL_REQUEST_HEADER = "application/glimmerix.pernath.v1";
 
         /// <summary>The packages of all editions, by <see cref="VersionControl.GAME_TYPE"/>.</summary>
@@ -39,7 +39,7 @@ public static partial class ProjectInfo
             return $"{(isReal ? ServiceSettings.AccountWebAddress : ServiceSettings.AccountWebDevAddress)}/{GetLocalCode()}/register";
         }
 
-        /// <summary>The device's language as the web pages name it; English for those they aren't written in.</summary>
+        /// <summary>The device's language, as the addresses of the web pages spell it. If there are no pages in it, English.</summary>
         public static string GetLocalCode() => Device.Language switch
         {
             SystemLanguage.Arabic => "ar",
@@ -54,7 +54,7 @@ public static partial class ProjectInfo
             _ => "en",
         };
 
-        // An edition that nobody named is taken for this one.
+        // If the settings don't name the package of an edition, this game's own one is used.
         static string[] PackageNames(string[] names) => [.. Enumerable.Range(0, 17)
             .Select(i => names.ElementAtOrDefault(i) is { Length: > 0 } name ? name : SystemBridgeCS.BundleIdentifier)];
 

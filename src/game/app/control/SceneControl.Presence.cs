@@ -18,7 +18,7 @@ public static partial class SceneControl
     /// <summary>Whether the back key does anything. Screens switch it.</summary>
     public static bool IsEnableBackButton { get; set; }
 
-    /// <summary>The tutorial lets nobody go back.</summary>
+    /// <summary>Disables the back key during the tutorial.</summary>
     public static bool IsTutorialBackbuttonLock { get; set; }
 
     public static void AppSuspend()
@@ -34,8 +34,8 @@ public static partial class SceneControl
     public static void AppResume() => IsResumeStart |= IsSuspended;
 
     /// <summary>
-    /// The back key: for the web page, else an open list, the popup in front, or the scene. While something holds the screen, nobody
-    /// gets it.
+    /// Handles the back key. It acts on the open web page, otherwise on an open list, the popup in front, or the scene. It is ignored while
+    /// the screen is busy, fading or locked.
     /// </summary>
     public static void Back()
     {
@@ -49,7 +49,7 @@ public static partial class SceneControl
             return;
         }
 
-        // A popup's X is there for a finger, and so for the key, also while the scene or the tutorial has no way back.
+        // If the popup in front has an X, the back key works, too, even where the scene or the tutorial disables it.
         bool isBusy = LoadingIndicator.IsActive && Popup.Focused is not { IsAwaitedByBusy: true };
         bool isEnabled = IsEnableBackButton && !IsTutorialBackbuttonLock || Popup.Focused is { BtnXVisible: true };
         if (!isEnabled || Wait.IsLocked || Fade.IsActive || isBusy || Pointer.Main.IsResting)

@@ -11,7 +11,7 @@ using Glimmerix.Settings;
 
 namespace Glimmerix.App;
 
-/// <summary>The scenes' names, which their root objects bear too, and who controls each.</summary>
+/// <summary>The names of the scenes, which their root objects have, too, and the controller of each scene.</summary>
 public static partial class SceneControl
 {
     public delegate Scene FactoryFunc();

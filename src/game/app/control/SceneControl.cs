@@ -3,8 +3,8 @@ using Glimmerix.Storage;
 namespace Glimmerix.App;
 
 /// <summary>
-/// The only way from one scene to another. A change goes through an empty scene, so that the old one is gone before the new one
-/// comes; one further request can wait meanwhile.
+/// Changes from one scene to another. An empty scene is loaded in between, so that the old scene is gone before the new one comes.
+/// Meanwhile, one further request can wait.
 /// </summary>
 public static partial class SceneControl
 {
@@ -29,7 +29,7 @@ public static partial class SceneControl
     public static bool IsOpened { get; private set; }
 
     /// <summary>
-    /// Another one after every request for a scene: whoever started something long compares it to know that the player has moved on.
+    /// Goes up with every request for a scene. After a long task, compare it to find out whether the player has gone elsewhere.
     /// </summary>
     public static int Generation { get; private set; }
 
@@ -38,7 +38,7 @@ public static partial class SceneControl
     /// <summary>Where the screens' back buttons lead.</summary>
     public static SCENE_TYPE PrevSceneId { get; private set; }
 
-    /// <summary>The screen that a detail screen was opened from: its back button leads there.</summary>
+    /// <summary>While a detail screen is open: where the back button of the screen before it will lead.</summary>
     public static SCENE_TYPE TmpPrevSceneId { get; private set; }
 
     /// <summary>The root of the current scene, once it has loaded.</summary>
@@ -48,7 +48,7 @@ public static partial class SceneControl
     public static OnOpenComplete? Callback { get; private set; }
     public static OnOpenChanging? ChangingCallback { get; private set; }
 
-    /// <summary>Called at every change, after the one that asked for it.</summary>
+    /// <summary>Called at every change of scene, after the callbacks of the request.</summary>
     public static OnOpenCompleteListener? CompleteListener { get; set; }
     public static OnOpenChangingListener? ChangingListener { get; set; }
 
@@ -82,7 +82,7 @@ public static partial class SceneControl
     }
 
     /// <summary>
-    /// Asks for another scene. While one is on its way the request waits; a second one that would have to wait is refused.
+    /// Opens a scene. If another one is still loading, the request waits. While one is waiting, further requests are refused.
     /// </summary>
     /// <param name="callback">Called when the scene is open.</param>
     /// <param name="changing">Called between the two scenes.</param>
@@ -127,12 +127,12 @@ public static partial class SceneControl
                 PrevSceneId = SceneId;
         }
 
-        // Nobody goes back to a detail screen.
+        // The way back leaves out detail screens.
         if (PrevSceneId is SCENE_TYPE.CardDetail or SCENE_TYPE.Help)
             (PrevSceneId, TmpPrevSceneId) = (TmpPrevSceneId, SCENE_TYPE.Lobby);
     }
 
-    /// <summary>Between the scenes, when the old one is gone.</summary>
+    /// <summary>Called between two scenes, when the old one is gone.</summary>
     static void OnNextScene()
     {
         OnOpenChanging? changing = ChangingCallback;
@@ -244,7 +244,7 @@ public static partial class SceneControl
             TopViewControl.Instance?.HideSceneLayout();
     }
 
-    /// <summary>Leaves a scene that could not open. Nobody else would take away what covers the screen until it has.</summary>
+    /// <summary>Closes a scene that could not open, and removes the overlays that would otherwise cover the screen forever.</summary>
     static void GiveUp()
     {
         CloseInstance();

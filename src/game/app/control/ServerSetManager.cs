@@ -30,7 +30,7 @@ public static class ServerSetManager
         set => Keep(ServerValueKey, value);
     }
 
-    /// <summary>Addresses that take the place of the manifest's, where they aren't empty.</summary>
+    /// <summary>If these addresses aren't empty, they replace those of the manifest.</summary>
     public static string serverCustomApiURL
     {
         get => Preferences.GetString(ServerCustomApiURLKey);
@@ -52,9 +52,9 @@ public static class ServerSetManager
 
     public static void AddServerSet(string name, int value) => serverSetList.Add(new ServerSet(name, value));
 
-    /// <summary>Keeps a choice.</summary>
-    /// <param name="server">Its place in the list.</param>
-    /// <param name="checkInfo">Whether the ranking address counts, and whether to play during maintenance.</param>
+    /// <summary>Stores what the tester has chosen.</summary>
+    /// <param name="server">The server's index in the list.</param>
+    /// <param name="checkInfo">Whether to use the ranking address, and whether to play during maintenance.</param>
     public static void Init(int server, string serverUrl, string rankingUrl, bool[] checkInfo, Action? selectHandler)
     {
         if (isSetting)

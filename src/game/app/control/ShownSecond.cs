@@ -1,14 +1,13 @@
 namespace Glimmerix.App;
 
 /// <summary>
-/// The second that a countdown or a clock shows. Whoever is asked in every frame writes its text only when that has changed; a new one
-/// shows none yet.
+/// The second that a countdown or a clock shows. It helps to write the text only when that has changed, and not in every frame.
 /// </summary>
 public struct ShownSecond
 {
     long? second;
 
-    /// <summary>Takes this time's second, and answers whether it is another one.</summary>
+    /// <summary>Remembers the second of this time, and returns whether it has changed.</summary>
     public bool MovesTo(TimeSpan time)
     {
         long? before = second;

@@ -8,8 +8,8 @@ using Glimmerix.Ui.Kit;
 namespace Glimmerix.App;
 
 /// <summary>
-/// Where the game begins: the one component that hears from the engine and hands everything on to <see cref="SystemControl"/>. It
-/// stands on the object "Game", which outlives every scene.
+/// Starts the game. This component receives the engine's events and passes them on to <see cref="SystemControl"/>. It belongs to the object
+/// "Game", which stays in all scenes.
 /// </summary>
 public sealed class Startup : Component, IEachFrame
 {
@@ -21,11 +21,11 @@ public sealed class Startup : Component, IEachFrame
     /// <summary>The scene that opens first.</summary>
     public static SceneControl.SCENE_TYPE StartSceneType { get; set; } = SceneControl.SCENE_TYPE.Entry;
 
-    /// <summary>How many pixels a finger may stray before it drags: everywhere, and where songs are chosen.</summary>
+    /// <summary>How many pixels a finger can move before it drags something: in general, and in the song lists.</summary>
     public int DragVal { get; set; } = 20;
     public int SelectMusicDragVal { get; set; } = 5;
 
-    /// <summary>Loads the first scene, which brings the game.</summary>
+    /// <summary>Loads the first scene, which contains the object "Game".</summary>
     public static void Begin() => OrvelExtension.LoadScene(SceneControl.SceneName[0], false);
 
     public static void SetDragThreshold(bool isSelectMusicScene)
@@ -59,7 +59,7 @@ public sealed class Startup : Component, IEachFrame
             yield break;
         }
 
-        // An older installation may have named its folders plainly.
+        // An older version of the game may have created folders with plain names. They are renamed.
         var names = new ChangeFolderName();
         if (names.CheckRootFolderName(OrvelPath.DocumentPath, true))
             names.RecursiveChangeFolderName(OrvelPath.DocumentPath, true);
@@ -71,7 +71,7 @@ public sealed class Startup : Component, IEachFrame
         VideoControl.Instance?.StartVideoPlayer();
         SystemControl.Open();
 
-        // The first scene brings it back: the logos come before the title's video.
+        // The logos come before the title's video. The first scene shows it again.
         VideoControl.Instance?.HideDisplay();
         SystemControl.Start(StartSceneType);
     }

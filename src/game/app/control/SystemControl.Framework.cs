@@ -6,7 +6,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.App;
 
-/// <summary>What the services stand on: device, ciphers, files, sound and charts.</summary>
+/// <summary>Opens and closes what the services need: device, ciphers, files, sound and charts.</summary>
 public static partial class SystemControl
 {
     const int FileCount = 4096, FileMemory = 128 << 20;

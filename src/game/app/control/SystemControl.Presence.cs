@@ -6,10 +6,10 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.App;
 
-/// <summary>The game's way to the background and back.</summary>
+/// <summary>Sends the game to the background and brings it back.</summary>
 public static partial class SystemControl
 {
-    // Frames don't come this late unless the machine slept.
+    // If a frame comes this late, the machine has slept.
     static readonly TimeSpan sleepGap = TimeSpan.FromMinutes(1);
 
     static DateTime lastFrame;
@@ -25,7 +25,7 @@ public static partial class SystemControl
     /// <summary>When the game last went to the background, by the device's clock.</summary>
     public static DateTime RestartTimer { get; private set; } = DeviceClock.UtcNow;
 
-    // The play view's, while there is one.
+    // Set by the play view while it exists.
     public static Action? OnAudioInterruptBeginCallback { get; set; }
     public static Action? OnAudioInterruptEndCallback { get; set; }
 
@@ -58,7 +58,7 @@ public static partial class SystemControl
         MiniAudioCS.Sleep(false);
         FirebaseControl.CheckAppOpenByNotification();
 
-        // Either way the scene goes on later: after the restart, or when the server has told its time.
+        // In both cases the scene continues later: after the restart, or when the server has sent its time.
         if (CheckRestart() || NetworkControl.CheckTimeSync())
             return;
 
@@ -66,11 +66,11 @@ public static partial class SystemControl
     }
 
     /// <summary>
-    /// Starts the game anew when it was away for too long, and answers whether it did. Nobody is torn out of a play for it.
+    /// Restarts the game if it was in the background for too long, and returns whether it does. A play is never interrupted.
     /// </summary>
     public static bool CheckRestart()
     {
-        // One that is under way takes no second order, and its first scene must go on.
+        // A restart is already running, and its first scene must continue.
         if (Restart.IsRestarting)
             return false;
 
@@ -95,7 +95,7 @@ public static partial class SystemControl
         return true;
     }
 
-    // A sleeping machine tells nobody beforehand: it is noticed when it has woken.
+    // A machine doesn't announce that it goes to sleep. The game only notices it afterwards.
     static void NoticeSleep()
     {
         DateTime before = lastFrame;

@@ -17,7 +17,7 @@ public static partial class SystemControl
     // Made once, so that every opening registers the same one.
     static readonly SceneControl.OnOpenChangingListener checkTimeSync = static () => NetworkControl.CheckTimeSync();
 
-    // Numbers of files that the content update keeps, and of days for news.
+    // How many sound files stay on the device when old ones are deleted, and for how many days news files stay.
     public static int BaseSoundFile { get; set; } = 4;
     public static int SaveSoundFile { get; set; } = 25;
     public static int SaveNewsFile { get; set; } = 14;
@@ -81,10 +81,10 @@ public static partial class SystemControl
 
     public static void Start(SceneControl.SCENE_TYPE sceneType) => SceneControl.OpenScene(sceneType);
 
-    /// <summary>The back key: it counts in the next update.</summary>
+    /// <summary>Remembers the back key for the next update.</summary>
     internal static void PressBack() => isBackPressed = IsOpened;
 
-    /// <summary>One frame of everything. What fails in it is logged, and the next frame runs as ever.</summary>
+    /// <summary>Updates everything once a frame. A failure is logged, and the next frame runs as usual.</summary>
     public static void Update()
     {
         NetworkControl.Update();
@@ -113,12 +113,12 @@ public static partial class SystemControl
         if (!isBackPressed)
             return;
 
-        // First, so that a screen which fails at it isn't asked again in every frame.
+        // Reset first, so that a screen that fails isn't asked again in every frame.
         isBackPressed = false;
         SceneControl.Back();
     }
 
-    /// <summary>Starts the game anew from its first scene. Asked for while that is under way, it does nothing.</summary>
+    /// <summary>Restarts the game from its first scene. If a restart is already running, nothing happens.</summary>
     public static void Reset()
     {
         if (Restart.IsRestarting)
@@ -133,7 +133,7 @@ public static partial class SystemControl
 
     public static void Quit() => OrvelExtension.Quit();
 
-    /// <summary>Ends everything where it stands, a restart too: so that one test doesn't go on in the next.</summary>
+    /// <summary>Ends everything at once, even a restart, so that one test doesn't continue in the next.</summary>
     internal static void Abandon()
     {
         Popup.Purge();

@@ -22,7 +22,7 @@ public static partial class TimeControl
             LocaleCodes.STORE_POP_TEXT_RECOMMEND_TIME_LIMIT_MINUTE, (int)remainingTime.TotalMinutes, remainingTime.Seconds),
     };
 
-    /// <summary>A countdown within a text, or before one that has no place for it, as another server may send it.</summary>
+    /// <summary>Fills a countdown into a text. If the text has no place for it, as on some servers, the countdown comes first.</summary>
     public static string GetTimeLeftString(int localeCode, TimeSpan left)
     {
         string text = LocaleControl.GetString(localeCode);
@@ -38,7 +38,7 @@ public static partial class TimeControl
     /// <summary>Hours, minutes and seconds. The hours go on beyond a day.</summary>
     public static string GetHoursString(TimeSpan left) => $"{(int)left.TotalHours:D2}:{left.Minutes:D2}:{left.Seconds:D2}";
 
-    /// <summary>For a text with a place for the days, and one for the hours, minutes and seconds beyond them.</summary>
+    /// <summary>Fills a text that has one place for the days, and one for the remaining hours, minutes and seconds.</summary>
     public static string GetDaysString(int localeCode, TimeSpan left) => LocaleText.Fill(localeCode, left.Days, $@"{left:hh\:mm\:ss}");
 
     /// <summary>Minutes and seconds until the next headphone.</summary>
@@ -47,7 +47,7 @@ public static partial class TimeControl
     /// <summary>A day of the year, such as a birthday.</summary>
     public static string MonthAndDay(DateTime day) => IsKorean ? day.ToString("M월 d일", korean) : day.ToString("MMM d", english);
 
-    /// <summary>When something ends. Midnight is the end of the day before, and so are the last ten minutes of a day.</summary>
+    /// <summary>When something ends. Between 23:50 and 1:00, only the day that is over then is named, and no hour.</summary>
     public static string EndTimeFormat(DateTime time, bool notUseTextFormat, bool engTurmEnd)
     {
         bool hasHour = time.Hour != 0 && time is not { Hour: 23, Minute: >= 50 };
@@ -71,7 +71,7 @@ public static partial class TimeControl
         };
     }
 
-    /// <summary>A time in the pattern that a text holds.</summary>
+    /// <summary>Writes a time in the format that this text contains.</summary>
     public static string Write(DateTime time, int format) => time.ToString(LocaleText.Fill(format), IsKorean ? korean : english);
 
     /// <summary>From when until when something runs.</summary>

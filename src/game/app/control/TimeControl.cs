@@ -3,22 +3,22 @@ using Glimmerix.Net;
 namespace Glimmerix.App;
 
 /// <summary>
-/// The server's clock, by which everything in the game begins and ends; the device's own can be set to anything. It is asked for
-/// once and then counted on. Until then the answers are -1, the first of all dates, or 0.
+/// The server's clock. Everything in the game begins and ends by it, since the player can change the device's clock. The server is asked
+/// once, and the time is counted on from there. Before that, values are -1, the earliest date, or 0.
 /// </summary>
 public static partial class TimeControl
 {
-    // One answer for a whole frame, so that all its readers agree.
+    // The time stays the same during a frame, so that all readers get the same.
     static long currentLocalTimeMs_, currentTimeMs_;
     static DateTime currentTime_;
     static ulong currentLocalTimePerFrame_;
 
-    /// <summary>The game's dates are those of the server's zone, in which the epoch began at 9 o'clock.</summary>
+    /// <summary>The start of the epoch as a date of the game. All dates are in the server's time zone, where it was 9 o'clock.</summary>
     public static readonly DateTime UnixEpoch = DateTime.SpecifyKind(TimeExtension.UnixBaseTime, DateTimeKind.Utc);
 
     /// <summary>
-    /// So long after the turn of a day or a season the server's has turned for sure, and what is new can be fetched. The setting
-    /// TIMER_TIME_SYNC has to be less.
+    /// How long the game waits after a day or season has changed before it loads new data. By then it has changed on the server, too, if
+    /// the setting TIMER_TIME_SYNC is smaller.
     /// </summary>
     public static readonly TimeSpan ResetMargin = TimeSpan.FromSeconds(5);
 
@@ -28,11 +28,11 @@ public static partial class TimeControl
     public static long ServerRealTimeMs { get; set; }
     public static DateTime ServerRealTime { get; set; }
 
-    /// <summary>The device's count at that moment.</summary>
+    /// <summary>The device's count of milliseconds when the server answered.</summary>
     public static long BaseCpuTimeMs { get; set; }
     public static DateTime BaseCpuTime { get; set; }
 
-    /// <summary>How far the server's date was ahead of the device's at that moment.</summary>
+    /// <summary>How far the server's date was ahead of the device's when the server answered.</summary>
     public static TimeSpan SystemTimeTerm { get; set; }
 
     public static bool IsSynced { get; set; }
@@ -56,8 +56,8 @@ public static partial class TimeControl
             (IsOpened, IsSynced) = (false, false);
     }
 
-    /// <summary>Asks the server for its time. Until it answers there is none.</summary>
-    /// <param name="isNetworkTest">A failure goes to the callback, not to the error handler.</param>
+    /// <summary>Asks the server for its time. Until it answers, the time is unknown.</summary>
+    /// <param name="isNetworkTest">Whether a failure is only reported to the callback, and not to the error handler.</param>
     public static void Refresh(Action<Client.NetworkHandler>? callback, bool isNetworkTest)
     {
         int generation = ++RefreshGeneration;
@@ -92,18 +92,18 @@ public static partial class TimeControl
     public static int CurrentDay => DayOf(CurrentTime);
     public static DayOfWeek CurrentDayOfWeek => IsSynced ? CurrentTime.DayOfWeek : 0;
 
-    // Those above stand still for a frame; these go on.
+    // The times above stay the same during a frame. These continue.
 
     public static long RealLocalTimeMs => IsSynced ? NativeMonotonicTimeMs - BaseCpuTimeMs : -1;
     public static long RealTimeMs => IsSynced ? ServerRealTimeMs + RealLocalTimeMs : -1;
     public static DateTime RealTime => IsSynced ? UnixMsToDateTime(RealTimeMs) : DateTime.MinValue;
 
-    /// <summary>The server's time by the device's date. It leaves <see cref="RealTime"/> when someone changes that date.</summary>
+    /// <summary>The server's time by the device's date. It differs from <see cref="RealTime"/> if that date was changed.</summary>
     public static DateTime RealTimeBySystem => IsSynced ? DeviceClock.UtcNow + SystemTimeTerm : DateTime.MinValue;
 
     /// <summary>
-    /// Whether a new day has begun since then. Its first seconds count as the day before: what was fetched in them may still be
-    /// yesterday's, and is due again.
+    /// Whether a new day has begun since then. The first seconds of a day count as the day before, since data that was loaded in them may
+    /// still be yesterday's.
     /// </summary>
     public static bool HasDayTurnedSince(DateTime last)
     {

@@ -11,7 +11,7 @@ public static partial class VersionControl
     public enum SERVER_TYPE { Dev, DevBeta, Qa, QaBeta, QaBeta2, Review, Standby, Real }
     public enum TRACKING_TYPE { None, Real, Dev }
 
-    /// <summary>The edition of the game. Only this one's name is known here.</summary>
+    /// <summary>The editions of the game. Only the name of this one is known.</summary>
     public enum GAME_TYPE { PERNATH = 3 }
 
     /// <summary>What the packaged file "Data/build.json" says about the build. Each value can be missing.</summary>
@@ -46,7 +46,7 @@ public static partial class VersionControl
 
     static BuildConfig? config;
 
-    /// <summary>By <see cref="SERVER_TYPE"/>, spelt as the reports have them.</summary>
+    /// <summary>The names of the server types, as they are spelt in reports.</summary>
     public static readonly string[] SERVERTYPE_NAME = ["DEV", "DEVBETA", "QA", "QABETA", "QABETA2", "REVIEW", "STADNBY", "LIVE"];
 
     public static readonly Dictionary<SERVER_TYPE, string> ServerCodeMap = new()
@@ -108,7 +108,7 @@ public static partial class VersionControl
         set => Preferences.SetInt(LastVersionKey, value);
     }
 
-    /// <summary>The kind of device that store and sign-in are told.</summary>
+    /// <summary>The kind of device, as the stores' tables and the sign-in number it.</summary>
     public static int TargetDevice => 2;
 
     public static string VersionString => SystemBridgeCS.BundleVersion;
@@ -119,7 +119,7 @@ public static partial class VersionControl
         $"{$"{GetGameType()}".ToLowerInvariant()}-{VersionString}.{BuildNumber}.{VersionCode}.{VersionBuiltIn}.{VersionClientApi}."
         + $"{(IsSelectableServer ? "select" : DisplayServerCode)}-tk-{TrackingTypeString}{(TrackingDebug ? "-debug" : "")}";
 
-    /// <summary>Whether the game is older than a version such as "2.0.1". What isn't a number there is an error.</summary>
+    /// <summary>Whether the game is older than a version such as "2.0.1". Throws if a part isn't a number.</summary>
     public static bool IsLessVersion(string cutlineVersion) => IsLess(VersionString, cutlineVersion);
 
     internal static bool IsLess(string version, string other) => Parse(version).CompareTo(Parse(other)) < 0;
@@ -130,7 +130,7 @@ public static partial class VersionControl
         return (int.Parse(parts[0]), parts.Length > 1 ? int.Parse(parts[1]) : 0, parts.Length > 2 ? int.Parse(parts[2]) : 0);
     }
 
-    /// <summary>The player has told or confirmed the date of birth since the game was started.</summary>
+    /// <summary>Whether the player has entered or confirmed the date of birth since the game was started.</summary>
     public static bool IsDateOfBirth { get; set; }
 
     public static int DateOfBirth

@@ -12,7 +12,7 @@ namespace Glimmerix.App;
 /// <summary>Turns cards into what their views show, so that a card looks the same on every screen.</summary>
 public static partial class ViewControl
 {
-    /// <summary>An owned card; without one the place that the artist's card would have.</summary>
+    /// <summary>Shows an owned card. Without a card, it is the artist's empty place.</summary>
     public static CardLargeView.Params GetLargeCardViewData(InventoryControl.CardItem? cardItem, ArtistControl.Data? artistData)
     {
         var p = new CardLargeView.Params();
@@ -31,7 +31,7 @@ public static partial class ViewControl
         return p;
     }
 
-    /// <summary>A master card as it would be at this grade and level.</summary>
+    /// <summary>Shows a card of the catalogue at this grade and level.</summary>
     public static CardLargeView.Params SetCardLarge(CardControl.Data cardData, CardGrade grade, int level)
     {
         var p = new CardLargeView.Params { useReflection = grade >= CardGrade.A };
@@ -63,7 +63,7 @@ public static partial class ViewControl
         return p;
     }
 
-    /// <summary>An owned card, or the master card in grey.</summary>
+    /// <summary>Shows an owned card. Without one, it is the card of the catalogue in grey.</summary>
     public static CardSmallView.Params GetSmallCardViewDataForCardData(
         InventoryControl.CardItem? cardItem, CardControl.Data cardData, bool isStencil) =>
         cardItem != null ? GetSmallCardViewData(cardItem, null, false) : Missing(cardData, isStencil);
@@ -76,7 +76,7 @@ public static partial class ViewControl
         return p;
     }
 
-    /// <summary>For choosing a theme: an owned card without its marks, or the book's card in grey.</summary>
+    /// <summary>A card in the choice of a theme: an owned one without its marks, or one of the card book in grey.</summary>
     public static CardSmallView.Params GetSelectThemeSmallCardViewData(
         InventoryControl.CardItem? cardItem, CardBookControl.CardItem? card, bool isStencil)
     {
@@ -191,7 +191,7 @@ public static partial class ViewControl
         };
     }
 
-    /// <summary>A theme's cards by the members' indexes; none for a member who has no card in it, or is hidden.</summary>
+    /// <summary>The cards of a theme, by the members' indexes. Null if a member is hidden or has no card in the theme.</summary>
     public static List<LiveThemeCardSmallView.Params?> GetSmallLiveThemeViewData(LiveThemeControl.LiveThemeItem theme)
     {
         List<int> hidden = CardControl.GetUnExposeArtistList(theme.Group.Code) ?? [];

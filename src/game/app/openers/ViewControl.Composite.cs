@@ -30,7 +30,7 @@ public static partial class ViewControl
         SceneControl.SceneInstance?.SetStateOpenScene(scene);
     }
 
-    /// <summary>Tells what joining the maker's account service brings.</summary>
+    /// <summary>Advertises the maker's account service.</summary>
     public static void OpenQuorvaAccountEvent(Action<bool>? callBack)
     {
         const short Picture = ExtraResourceCodes.QUORVA_ACCOUNT_EVENT_POPUP;
@@ -87,7 +87,7 @@ public static partial class ViewControl
             Plain(callback));
     }
 
-    /// <summary>Shows the groups of the card book that have reached another grade, and takes their marks off.</summary>
+    /// <summary>Shows the groups of the card book that have reached a new grade, and then removes their marks.</summary>
     public static void OpenCardBookGradeupPopup(Action? callback, bool showGradeUp)
     {
         List<CardBookControl.GroupItem> groups = [.. CardBookControl.MyInfo?.Pages.Where(static page => page.IsGradeup) ?? []];
@@ -127,8 +127,8 @@ public static partial class ViewControl
         }
     }
 
-    /// <summary>Lets the player choose between the two books, or opens the only one there is.</summary>
-    /// <param name="callback">Called when the player closes the choice, or at once without one.</param>
+    /// <summary>Lets the player choose the card book or the live-theme book. If there is only the card book, it opens at once.</summary>
+    /// <param name="callback">Called when the player closes the choice with a button, or at once if there is no choice.</param>
     /// <param name="openCallBack">Called when the player has chosen.</param>
     public static void OpenMyCollectionPopupOrCardBookScene(Action? callback, Action? openCallBack)
     {
@@ -170,7 +170,7 @@ public static partial class ViewControl
         return OpenPopup(N2, p, Whole(callback));
     }
 
-    /// <summary>What came in place of rewards that the player already had.</summary>
+    /// <summary>Shows what the player has got instead of rewards that they already had.</summary>
     public static Popup? OpenDuplicateRewardSupPopup(Action? callback) =>
         OpenPopup("Custom/Popup_Reward_Sub", new DuplicateRewardSubPopup.Params
         {
@@ -221,7 +221,7 @@ public static partial class ViewControl
     }
 
     /// <summary>
-    /// Says what a right of the phone is for, before the phone itself asks. Speaks the device's language: the player hasn't chosen one yet.
+    /// Explains a permission before the phone asks for it. The texts are in the device's language, since the player hasn't chosen one yet.
     /// </summary>
     public static void PermissionUpdatePopup(PermissionsManager.AndroidPermission permissionType, Action<bool>? callback)
     {

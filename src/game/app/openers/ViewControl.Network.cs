@@ -6,7 +6,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.App;
 
-/// <summary>What the player is told when network, server, downloads or the account get in the way.</summary>
+/// <summary>Notices about problems with the network, the server, downloads or the account.</summary>
 public static partial class ViewControl
 {
     public static void OpenServerCannotStartPopup(Exception reason)
@@ -14,15 +14,15 @@ public static partial class ViewControl
         NoticeTexts notice = HasWrongDate ? Notices.ServerLacksDate
             : reason is StorageFullException ? Notices.ServerLacksSpace : Notices.ServerCannotStart;
 
-        // The logos take no back key.
+        // The back key is disabled during the logos.
         SceneControl.IsEnableBackButton = true;
         OpenWhenIdle(E1, notice.WithDetail(reason.Message), static (_, _) => SystemControl.Quit());
     }
 
-    /// <summary>A machine whose clock has lost its battery begins long before the game did.</summary>
+    /// <summary>Whether the date is older than the game, as on a machine whose clock has lost its battery.</summary>
     static bool HasWrongDate => DeviceClock.UtcNow.Year < 2024;
 
-    /// <summary>Who plays with a server on this computer needs no internet.</summary>
+    /// <summary>If the server runs on this computer, an internet connection doesn't matter.</summary>
     static NoticeTexts Unreachable => ServiceSettings.IsOnThisComputer ? Notices.ServerSilent : Notices.Offline;
 
     public static Popup? OpenNetworkNotConnectedPopup(Popup.OnResultCallback? callback) =>
@@ -51,14 +51,14 @@ public static partial class ViewControl
     public static Popup? OpenNetworkIrreducibleFailedPopup(int code, Popup.OnResultCallback? callback, string? comment = null) =>
         OpenWhenIdle(E1, Notices.ConnectionFailed.Saying(LocaleCodes.NET_FAILED_POP_MSG2).WithDetail(Detail(code, comment)), callback);
 
-    /// <summary>At the start nothing has answered: as a rule it is the player's own connection.</summary>
+    /// <summary>For a start without any answer. Usually, the player's own connection is the reason.</summary>
     public static Popup? OpenServerUnreachablePopup(string detail, Popup.OnResultCallback? callback) =>
         OpenWhenIdle(E1, Unreachable.WithDetail(detail), callback);
 
     public static Popup? OpenHttpErrorPopup(string? status, Popup.OnResultCallback? callback) =>
         OpenWhenIdle(E2, Notices.ConnectionRetry.WithDetail($"(HTTP STATUS:{status})"), callback);
 
-    /// <summary>The server no longer knows who plays: the game starts anew.</summary>
+    /// <summary>The sign-in has expired, so the game restarts.</summary>
     public static Popup? OpenSessionExpiredPopup(Popup.OnResultCallback? callback) =>
         OpenWhenIdle(N1, MakeSimplePopupParam(PopupCodes.QUORVA_ACCOUNT_API_ERROR_TOKEN_EXPIRED), callback);
 
@@ -79,7 +79,7 @@ public static partial class ViewControl
                 SystemControl.Quit();
         });
 
-    /// <summary>Shows a page in the player's own browser. Who has none gets its address.</summary>
+    /// <summary>Opens a page in the player's browser. Without a browser, the player gets the address.</summary>
     public static async void OpenInBrowser(string? address, Action? done = null)
     {
         if (await WebBrowser.Open(address) || !WebviewRoot.IsWebAddress(address))
@@ -88,7 +88,7 @@ public static partial class ViewControl
             return;
         }
 
-        // A query may hold a token: nobody needs to read it.
+        // The query may contain a token, so the notice doesn't show it.
         Typing.Clipboard = address!;
         OpenNoticePopup(Notices.NoBrowser.WithDetail(address!.Split('?')[0]), _ => done?.Invoke());
     }
@@ -110,7 +110,7 @@ public static partial class ViewControl
         string until = handle.response?.result?.ToString() ?? "";
         var p = Notices.SignInBarred.ToParams();
 
-        // Nobody reads parts of seconds.
+        // Without the fractions of a second.
         p.message = LocaleText.Fill(handle.code == BarredForSomeTime ? LocaleCodes.LOGIN_RESTRICTION : LocaleCodes.LOGIN_BLOCK,
             until.Split('.')[0]);
         return OpenWhenIdle(E1, p, callback);
@@ -133,7 +133,7 @@ public static partial class ViewControl
         OpenLocalePopup(PopupCodes.SEQUENTIAL_LOGIN_NOT_WAIT_POPUP, static _ => SystemControl.Quit());
     }
 
-    /// <summary>The back key works while it is open, and no longer.</summary>
+    /// <summary>The back key is only enabled while this popup is open.</summary>
     public static Popup? OpenNeedPolicyCheckAgreePopup(Action? callback)
     {
         SceneControl.IsEnableBackButton = true;
@@ -144,7 +144,7 @@ public static partial class ViewControl
         });
     }
 
-    /// <summary>Lets the tester of a test build choose a server. Without OK nobody is answered.</summary>
+    /// <summary>Lets the tester of a test build choose a server. The callback is only called after OK.</summary>
     public static Popup? OpenSeverPopup(Action<int, string, string, bool[]>? callback) =>
         OpenPopup("System/Popup_Server", new ServerPopup.Params { message = "", btnOkText = "OK" }, (popup, result) =>
         {
@@ -169,7 +169,7 @@ public static partial class ViewControl
     public static void OpenExitPopup() => ExitAssist.Open();
     public static void OpenHelpPopup(short popupHelpDataCode, Action? callback) => PopupHelpAssist.Open(popupHelpDataCode, callback);
 
-    /// <summary>Asks for the date of birth, once in a run.</summary>
+    /// <summary>Asks for the date of birth, unless the player has already entered it since the start.</summary>
     public static void OpenDateOfBirthPopup(Action callback, Action? cancelCallback)
     {
         if (VersionControl.IsDateOfBirth)
@@ -178,7 +178,7 @@ public static partial class ViewControl
             DateOfBirthAssist.Open(isOk => (isOk ? callback : cancelCallback)?.Invoke());
     }
 
-    /// <summary>All calls wait for the answer, so it stands before the busy overlay that one of them may still raise.</summary>
+    /// <summary>The popup lies above the busy overlay, since the server calls that wait for its answer may still show that.</summary>
     static Popup? OpenWhenIdle(string name, Popup.Params p, Popup.OnResultCallback? callback)
     {
         p.foremost = true;

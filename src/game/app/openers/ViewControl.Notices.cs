@@ -15,7 +15,7 @@ public static partial class ViewControl
     public static Popup? OpenHeadphoneShortagePopup(Action? callback) =>
         Notice(Notices.StoreBuyFailed.Saying(LocaleCodes.STORE_BUY_FAILED_POP_MSG_HEADPHONE).ToParams(), callback);
 
-    // With a way to the store.
+    // These two also lead to the store.
 
     public static Popup? OpenDiamondShortagePopup2(Action<Popup.Result>? callback) =>
         OpenPopup(N2, Notices.StoreShortage.Saying(LocaleCodes.STORE_BUY_FAILED_POP_MSG_DIAMOND).ToParams(), Whole(callback));
@@ -46,7 +46,7 @@ public static partial class ViewControl
 
     public static Popup? OpenStoreDetailPopup(string text, Action? callback) => Notice(StoreDetail(text), callback);
 
-    /// <summary>The text is seen only once it has its place.</summary>
+    /// <summary>The text stays invisible until the popup has its final size.</summary>
     public static Popup? OpenPopupStoreDetailPopup(string text, Action? callback)
     {
         Popup? popup = OpenPopup(N1, StoreDetail(text), Plain(callback), null, static popup => popup.VisibleMessage = true);
@@ -84,7 +84,7 @@ public static partial class ViewControl
         return OpenPopup("System/Popup_Notice_Blind_1Btn", p, Plain(callback));
     }
 
-    // Arena and microphones. Those without texts show an empty notice.
+    // Notices of the arena and the music battle.
 
     public static Popup? OpenArenaIsNotProgress(string msg, Action? callback) =>
         OpenLocalePopup(PopupCodes.ARENA_IS_NOT_PROGRESS, msg, _ => callback?.Invoke());

@@ -16,7 +16,7 @@ public static partial class ViewControl
 
     /// <summary>Shows how a purchase ended, then calls back with true, unless the game has to start anew.</summary>
     /// <param name="popup">The store, which shows other goods afterwards.</param>
-    /// <param name="product">The card packs of a membership; 0 for anything else.</param>
+    /// <param name="product">The code of a membership's card packs, or 0 for any other purchase.</param>
     public static void OpenInAppPurchaseResultPopup(Popup? popup, int product, IAP_RESULT ret, int responseCode, Action<bool>? callback)
     {
         if (ret == IAP_RESULT.Ok && product > 0)
@@ -47,7 +47,7 @@ public static partial class ViewControl
         Notice(Notices.StoreBuySucceeded.Saying(LocaleCodes.STORE_BUY_SUCCEED_POP_MSG).ToParams(), callback);
     public static Popup? OpenBuyFailedByCanceledPopup(Action? callback) => Notice(Notices.StoreBuyCancelled.ToParams(), callback);
 
-    /// <summary>Without someone who goes on from here the game starts anew.</summary>
+    /// <summary>Without a callback, the game restarts afterwards.</summary>
     public static Popup? OpenBuyFailedByExceptPopup(Action? callback) =>
         OpenPopup(N1, Notices.MarketFailed.ToParams(), callback == null ? restart : Plain(callback));
 
@@ -150,7 +150,7 @@ public static partial class ViewControl
         }, callback);
     }
 
-    /// <param name="extraParams">Completes the record.</param>
+    /// <param name="extraParams">Can still change the record before the popup opens.</param>
     public static Popup? OpenStoreBuyPopup(
         StoreBuyPopup.Params p, Action<StoreBuyPopup.Params>? extraParams, Popup.OnResultCallback? callback)
     {

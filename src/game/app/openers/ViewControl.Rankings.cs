@@ -9,10 +9,10 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.App;
 
-/// <summary>Turns songs and places of rankings into what lists show. A list can hand in the record of a row that left the screen.</summary>
+/// <summary>Makes the records with which lists show songs and ranking places. A list can pass an old record to use it again.</summary>
 public static partial class ViewControl
 {
-    /// <summary>The rows of the star league.</summary>
+    /// <summary>The colour of the rows in the star league.</summary>
     public static readonly Color GLIMMERIX_LEAGUE_COLOR = new Color32(114, 3, 218);
 
     public static WWWFile.DownloadPath? ToProfilePath(int code) => code < 0 ? null : ProfileControl.Find(code)?.ProfileImagePath;
@@ -73,7 +73,7 @@ public static partial class ViewControl
         return p;
     }
 
-    // The player's own row shows the player as known here: the ranking may be older.
+    // The player's own row shows the current picture and name, since those in the ranking may be older.
     static RankingItem.Params FillRanking(
         Ranked? ranking, RankingItem.PLACE place, RankingItem.TYPE type, RankingItem.Params? shared, bool is1stEffect, bool sizeRefresh)
     {

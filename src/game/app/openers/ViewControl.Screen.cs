@@ -18,7 +18,7 @@ public static partial class ViewControl
     public static int LoadingTipStarCount { get; set; } = 4;
     public static int LoadingTipMusicBattleCount { get; set; } = 5;
 
-    // For the lobby, which clears them: the player comes from the title, from a result, or has just signed in again.
+    // These tell the lobby that the player comes from the title, from a result, or has just signed in again. The lobby resets them.
     public static bool IsEscapeTitle { get; set; }
     public static bool IsEscapeResult { get; set; }
     public static bool IsRelogin { get; set; }
@@ -38,11 +38,11 @@ public static partial class ViewControl
         ? playTips.Next(LoadingTipStarCount, LocaleCodes.LOADING_TIP_STAR_TEXT1)
         : playTips.Next(LoadingTipCount, LocaleCodes.LOADING_TIP_TEXT1);
 
-    /// <summary>One of the first tips.</summary>
+    /// <summary>One of the first <paramref name="count"/> tips.</summary>
     public static string GetLoadingTip(int count) => playTips.Next(Math.Min(LoadingTipCount, count), LocaleCodes.LOADING_TIP_TEXT1);
     public static string GetMusicBattleLoadingTip() => battleTips.Next(LoadingTipMusicBattleCount, LocaleCodes.MUSIC_BATTLE_TIP_TEXT1);
 
-    /// <summary>The numbers below a count, in any order.</summary>
+    /// <summary>All numbers below the count, in random order.</summary>
     public static int[] GenerateLoadingTip(int count)
     {
         int[] order = [.. Enumerable.Range(0, Math.Max(0, count))];
@@ -87,7 +87,7 @@ public static partial class ViewControl
         });
     }
 
-    /// <summary>Clears the screen for a message that nothing may come before.</summary>
+    /// <summary>Hides popups and buttons for a message that must not be covered.</summary>
     public static void HideTopViewAndLobbyButton()
     {
         TopViewControl.Instance?.HideSceneLayout();

@@ -3,8 +3,8 @@ using Glimmerix.Storage;
 namespace Glimmerix.App;
 
 /// <summary>
-/// Opens popups: any template by its name, and the ready-made ones that every feature shares. An opener answers the popup, or null when
-/// there is none to open; its caller is then answered at once, as after a close without OK.
+/// Opens popups: any template by its name, and popups that all features share. All methods return the popup. If there is none to open, they
+/// return null and call back at once, as if the player had closed it without OK.
 /// </summary>
 public static partial class ViewControl
 {
@@ -13,7 +13,7 @@ public static partial class ViewControl
         E1 = "System/Popup_Exception_1Btn", E2 = "System/Popup_Exception_2Btn";
 
     /// <param name="resizeUICallback">Called once the popup has its final size.</param>
-    /// <param name="forceRemoveUnusedAndGC">Whether much memory can be let go after it closes.</param>
+    /// <param name="forceRemoveUnusedAndGC">Whether much memory can be freed after the popup has closed.</param>
     public static Popup? OpenPopup(
         string name, Popup.Params p, Popup.OnResultCallback? resultCallback = null, Popup.OnLoadedCallback? loadedCallback = null,
         Popup.OnResultEndFrameCallback? resizeUICallback = null, bool forceRemoveUnusedAndGC = false)
@@ -36,15 +36,15 @@ public static partial class ViewControl
     public static Popup? OpenNoticePopup_Portrait(Popup.Params? param, Action<bool>? callback) =>
         param == null ? null : OpenPopup("System/Popup_Notice_1Btn_Portrait", param, Answer(callback));
 
-    /// <summary>A stock message by its number. One that doesn't exist is answered with false.</summary>
+    /// <summary>Opens a message of the popup table by its code. If it doesn't exist, the callback gets false.</summary>
     public static Popup? OpenLocalePopup(int popupCode, Action<bool>? callback) =>
         OpenLocalePopup(popupCode, static row => row.GetMessage(0), callback);
 
-    /// <summary>A stock message with another text.</summary>
+    /// <summary>Opens a message of the popup table with another text.</summary>
     public static Popup? OpenLocalePopup(int popupCode, string message, Action<bool>? callback) =>
         OpenLocalePopup(popupCode, _ => message, callback);
 
-    /// <summary>A stock message with a value in its text.</summary>
+    /// <summary>Opens a message of the popup table with a value in its text.</summary>
     public static Popup? OpenLocalePopupMessageFormat(int popupCode, string message, Action<bool>? callback) =>
         OpenLocalePopup(popupCode, row => LocaleText.Fill(row.GetMessage(0), message), callback);
 
@@ -67,7 +67,7 @@ public static partial class ViewControl
         }, callback);
     }
 
-    /// <summary>The record of a stock message with one button, with up to two values in its text.</summary>
+    /// <summary>Makes the record for a message of the popup table, with one button and up to two values in its text.</summary>
     public static Popup.Params MakeSimplePopupParam(int code, string messageParam1 = "", string messageParam2 = "")
     {
         if (LocalePopupControl.Find(code) is not { } row)
@@ -86,7 +86,7 @@ public static partial class ViewControl
         };
     }
 
-    /// <summary>Something went wrong that no other message is for.</summary>
+    /// <summary>For errors that have no notice of their own.</summary>
     public static Popup? OpenUnknownPopup(string message, Action? callback)
     {
         var p = Notices.Unknown.ToParams();
@@ -94,7 +94,7 @@ public static partial class ViewControl
         return OpenNoticePopup(p, _ => callback?.Invoke());
     }
 
-    // How openers answer: that the popup closed, whether with OK, or with all that is known.
+    // What callbacks get to know: only that the popup has closed, whether with OK, or the whole result.
 
     static Popup.OnResultCallback Plain(Action? callback) => (_, _) => callback?.Invoke();
     static Popup.OnResultCallback Answer(Action<bool>? callback) => (_, result) => callback?.Invoke(result.isOk);

@@ -30,7 +30,7 @@ public sealed class EntryScene : Scene
 
     protected override void OnClose() => sceneView = null;
 
-    // What the title shows is fetched while the partner's logo is seen.
+    // Loads what the title shows, while the player sees the partner's logo.
     void LoadTitle()
     {
         if (isTitleLoading)
@@ -72,10 +72,10 @@ public sealed class EntryScene : Scene
     {
         sceneView?.background.Live()?.FadeAlpha(0, RevealTime);
 
-        // The first logo may not have come to its end.
+        // If the first logo hasn't ended in time, this wasn't called yet.
         LoadTitle();
 
-        // A game server that is just starting may take its time; one that can't start has said so.
+        // The game server may still be starting. If it can't start, a popup says so.
         if (Popup.Focused == null)
             LoadingIndicator.Active();
         Begin(STATE.Wait, WaitForNetwork);

@@ -6,7 +6,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.App;
 
 /// <summary>
-/// The base of a scene's controller: made when the scene has loaded, gone when the next one is asked for. Screens go through
+/// The base of a scene's controller. It is created when the scene has loaded, and closed when the next one is requested. It goes through
 /// states, each with a task for every frame and one for its end.
 /// </summary>
 public abstract partial class Scene
@@ -24,7 +24,7 @@ public abstract partial class Scene
     public SceneView? SceneViewComponent { get; private set; }
     public int State => state;
 
-    /// <summary>What the scene has, by name.</summary>
+    /// <summary>The optional parts that the scene has, such as <see cref="CapabilityTopView"/>.</summary>
     public Dictionary<string, string> Capabilities { get; } = [];
 
     public bool IsOpened => SceneViewComponent != null || MainViewComponent != null;
@@ -89,7 +89,7 @@ public abstract partial class Scene
     }
 
     /// <summary>
-    /// Enter or the space bar, while no popup is open and the keyboard has chosen no control: the main button, as in a popup.
+    /// Handles Enter and the space bar if no popup is open and no control has the focus: presses the main button, as in a popup.
     /// </summary>
     public virtual void PressMain(Key key)
     {
@@ -104,7 +104,7 @@ public abstract partial class Scene
         EndState();
     }
 
-    /// <summary>Enters a state, unless the scene has gone while its step was waited for.</summary>
+    /// <summary>Enters a state, unless the scene was closed in the meantime. Returns whether it is still open.</summary>
     protected bool Enter<T>(T state) where T : struct
     {
         if (IsOpened)
@@ -112,7 +112,7 @@ public abstract partial class Scene
         return IsOpened;
     }
 
-    /// <summary>Holds the player until some pictures are there, and goes on unless the scene has gone meanwhile.</summary>
+    /// <summary>Shows the busy overlay until the pictures are there. Then continues, unless the scene was closed.</summary>
     protected void AfterLoading(IEnumerable<WWWFile.DownloadPath?> pictures, Action goOn) =>
         AssetControl.PreloadBusy(pictures, () =>
         {
@@ -120,9 +120,7 @@ public abstract partial class Scene
                 goOn();
         });
 
-    /// <summary>
-    /// Ends the state and leaves for another scene. A locked scene stays, and takes back the busy overlay that was raised for it.
-    /// </summary>
+    /// <summary>Ends the state and opens another scene. A locked scene stays open, and the busy overlay is taken down.</summary>
     public void SetStateOpenScene(
         SceneControl.SCENE_TYPE sceneType, SceneControl.OnOpenComplete? callback = null, SceneControl.OnOpenChanging? changing = null)
     {
@@ -143,7 +141,7 @@ public abstract partial class Scene
     public void AddStateCloseEvent(Action task) => stateCloseFunctor += task;
     public void ClearStateCloseEvent() => stateCloseFunctor = null;
 
-    // The task may begin another state, so the old one is gone before it runs.
+    // The closing task may begin another state, so the old one is removed first.
     void EndState()
     {
         Action? close = stateCloseFunctor;

@@ -9,18 +9,18 @@ public class SceneView : View
     public Canvas[]? canvases;
 
     /// <summary>
-    /// What stays in sight under the night behind a popup: a stage without its buttons, or a list. It takes no touches there, and goes,
-    /// too, behind a popup that leaves only its edges in sight.
+    /// The part of the scene that stays visible behind a popup, only darker: a stage without its buttons, or a list. It can't be touched
+    /// then. A wide popup hides it, since only its edges would be visible.
     /// </summary>
     public Canvas? scenery;
 
-    /// <summary>How high the buttons along the lower edge reach, if notices have to come up above them.</summary>
+    /// <summary>The height of the buttons along the lower edge, if notices have to appear above them.</summary>
     public float footHeight;
 
     public Canvas[]? Canvases => canvases;
     public Canvas? FirstCanvas => canvases is [var first, ..] ? first : scenery;
 
-    /// <summary>Lets a camera show it. Its canvases come and go softly from now on.</summary>
+    /// <summary>Sets the camera that shows the scene. From now on, its canvases fade in and out.</summary>
     public void StandBefore(Camera? camera)
     {
         foreach (Canvas canvas in canvases ?? [])
@@ -34,7 +34,7 @@ public class SceneView : View
         scenery?.Object.Add(new CanvasGroup { Alpha = Popup.FillsScreen ? 0 : 1 });
     }
 
-    /// <summary>Hides it for a popup, softly.</summary>
+    /// <summary>Fades the scene out for a popup.</summary>
     public void GiveWay()
     {
         Afterimage.Leave();
@@ -46,7 +46,7 @@ public class SceneView : View
     public void ShowCanvases() => SwitchCanvases(true);
     public void HideCanvases() => SwitchCanvases(false);
 
-    /// <summary>Lets the scenery come or go with the popups before it.</summary>
+    /// <summary>Shows or hides the scenery, depending on the popups in front of it.</summary>
     public void UpdateScenery()
     {
         if (scenery.Live()?.Get<CanvasGroup>() is not { } stage)
@@ -56,7 +56,7 @@ public class SceneView : View
         stage.BlocksTouches = !SceneControl.IsHideScene;
     }
 
-    // A canvas with a group stays enabled, so that what it plays goes on, and comes and goes as the popup before it does.
+    // A canvas with a group stays enabled, so that its animations continue. It fades like the popup in front of it.
     void SwitchCanvases(bool visible)
     {
         scenery.Live()?.Get<CanvasGroup>()?.BlocksTouches = visible;

@@ -3,9 +3,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.App;
 
-/// <summary>
-/// Covers what a screen of another shape shows beside or above the design: with bars, or with pictures made for some shapes.
-/// </summary>
+/// <summary>If the screen has another shape than the design, covers the rest with bars, or with pictures for some shapes.</summary>
 public sealed class Bezel : View
 {
     const int LeastThickness = 10, Overlap = 4;

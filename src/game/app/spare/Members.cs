@@ -130,6 +130,6 @@ public static partial class VersionControl
 
 public static partial class VoiceControl
 {
-    /// <summary>Lowers the music a little in every frame, as long as a line plays.</summary>
+    /// <summary>Lowers the music a little in every frame while a line plays.</summary>
     public static IEnumerator FadeOutAudio(float speed, int gen) => Fade(-speed, gen, besideVoice: true, nameof(FadeOutAudio));
 }

@@ -39,7 +39,7 @@ public partial class MainView
 {
     public void ShowPanels() => SwitchPanels(true);
 
-    /// <summary>What the panels draw is gone; the objects stay where they are.</summary>
+    /// <summary>Hides what the panels draw. Their objects stay active.</summary>
     public void HidePanels() => SwitchPanels(false);
 
     void SwitchPanels(bool visible)

@@ -9,12 +9,12 @@ public sealed class PickerView : View
 {
     const int OkButton = 1;
 
-    /// <summary>Is copied for each text, so a template must have made it.</summary>
+    /// <summary>Copied for each text. It must be made by a template, since other objects can't be copied.</summary>
     public Label pickerItem = null!;
 
     public PickerWheel scrollRect = null!;
 
-    /// <summary>What the copies stand below.</summary>
+    /// <summary>The parent of the copies.</summary>
     public LayoutGroup layoutGroup = null!;
 
     /// <summary>Shows what is chosen. The scene keeps it in step with the wheel.</summary>
@@ -62,7 +62,7 @@ public sealed class PickerView : View
         return view;
     }
 
-    /// <summary>Fills the wheel the first time, and opens it when it is called without texts.</summary>
+    /// <summary>Fills the wheel with texts, if it is empty. Called without texts, it opens the wheel.</summary>
     /// <param name="initText">What is chosen in the beginning.</param>
     public void Refresh(IReadOnlyList<string>? args, Action<string>? closeCallback, string? initText, string okText)
     {

@@ -9,7 +9,7 @@ public sealed partial class PopupRoot
     public Canvas? ForemostCanvas => foremostCanvas;
     public SpritesComponent? IconSprites => iconSprites;
 
-    /// <summary>Brings the popups before what lies beside them, when there is one of the same type.</summary>
+    /// <summary>Moves all popups in front of their neighbours, if a popup of this type is open.</summary>
     public void ChangeDepthPopup(Popup p)
     {
         if (popupList.Exists(popup => popup.GetType() == p.GetType()))

@@ -1,7 +1,7 @@
 namespace Glimmerix.App;
 
 /// <summary>
-/// Signals by name, of which only the newest one lives: whoever starts a task again ends the one before. Any thread may call.
+/// Makes signals by name. A new one cancels the last one of the same name, so a task ends when it is started again. Any thread may call.
 /// </summary>
 public static class SingleTaskHelper
 {

@@ -1,6 +1,6 @@
 namespace Glimmerix.App;
 
-/// <summary>The base of components that exist once, on an object of their own that outlives scenes, from their first use on.</summary>
+/// <summary>The base of components that exist only once. They are created when first used, and stay in all scenes.</summary>
 public abstract class SingletonGlimmerix<T> : Component where T : SingletonGlimmerix<T>, new()
 {
     static T? instance;

@@ -1,6 +1,6 @@
 namespace Glimmerix.App;
 
-/// <summary>Forms of the time that nobody asks for yet.</summary>
+/// <summary>Forms of the time that nothing uses yet.</summary>
 public static partial class TimeControl
 {
     /// <summary>Milliseconds since the server was asked.</summary>
@@ -19,9 +19,7 @@ public static partial class TimeControl
 
     public const string CLASSNAME = "TimeControl";
 
-    /// <summary>
-    /// Whether a period in epoch milliseconds is on now. One without an end always is, and leaves the remaining time alone.
-    /// </summary>
+    /// <summary>Whether a period in epoch milliseconds is running. Without an end it always is, and the remaining time isn't set.</summary>
     public static bool WithinPeriod(long start, long end, ref TimeSpan remainTime)
     {
         if (end == 0)

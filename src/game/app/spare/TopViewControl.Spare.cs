@@ -6,7 +6,7 @@ public sealed partial class TopViewControl
 {
     public const string CLASSNAME = "TopViewControl";
 
-    /// <summary>What holds the screen, a bit for each of the keys from <see cref="BroadcastKey.LockPopup"/> on.</summary>
+    /// <summary>The bits of <see cref="ScreenLockFlags"/>, one for each key from <see cref="BroadcastKey.LockPopup"/> on.</summary>
     public const uint
         FLAG_SCREEN_LOCK_POPU = 1, FLAG_SCREEN_LOCK_FADE = 2, FLAG_SCREEN_LOCK_LOAD = 4, FLAG_SCREEN_LOCK_WAIT = 8,
             FLAG_SCREEN_LOCK_SCEN = 16;

@@ -39,7 +39,7 @@ public static partial class ViewControl
     public static Popup? OpenIapRetryPopup(Popup.OnResultCallback? callback) =>
         OpenPopup(N2, Notices.PaymentRetry.ToParams(), callback);
 
-    /// <summary>There is only the way back.</summary>
+    /// <summary>A notice without a retry: the player can only go back.</summary>
     public static Popup? OpenNetworkNotConnectedIrreduciblePopup(Popup.OnResultCallback? callback) =>
         OpenPopup(E1, Notices.Offline.WithOk(LocaleCodes.NET_NOT_CONNECT_POP_BTN2).ToParams(), callback);
 
@@ -64,7 +64,7 @@ public static partial class ViewControl
     public static Popup? OpenWarningCheckPopup(string str, Action? callback) =>
         OpenPopup(N1, new Popup.Params { title = "ERROR VALUE", message = str, btnOkText = "close" }, Plain(callback));
 
-    // What the platforms' stores complain about.
+    // Errors of the platforms' stores.
 
     public static Popup? OpenInAppPurchasePopup_IapAppleExcept_BadJson(Action? callback) =>
         Complaint(LocaleCodes.FAILED_IAP_APPSTORE_BAD_JSON, callback);

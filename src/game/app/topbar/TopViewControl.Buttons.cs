@@ -54,7 +54,7 @@ public sealed partial class TopViewControl
                 action();
         }));
 
-        // The bar can outlive an opening, and takes one handler for each event.
+        // The bar can be opened several times, but an event can only have one handler.
         void BindPlain(TopView.EVENT key, Action action)
         {
             topView.RemoveEvent(key);

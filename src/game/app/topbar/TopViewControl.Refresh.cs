@@ -7,7 +7,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.App;
 
-/// <summary>Writes the player's data into the bar when someone says that it has changed.</summary>
+/// <summary>Writes the player's data into the bar when a broadcast says that it has changed.</summary>
 public sealed partial class TopViewControl
 {
     const int MaxMoney = 9_999_999, MaxPoints = 999_999_999, MaxHeadphones = 99_999;
@@ -49,7 +49,7 @@ public sealed partial class TopViewControl
     void OnRefreshHeadphone() =>
         topView.Live()?.RefreshHeadphone(UserControl.Headphone, MaxHeadphones, UserControl.Headphone < UserControl.MaxRechagableHeadphone);
 
-    /// <summary>Asks the server for the post when nothing new is known of.</summary>
+    /// <summary>Asks the server for messages, unless it is already known that there are new ones.</summary>
     static void OnRefreshMessage()
     {
         if (MessageControl.IsOpened && !MessageControl.IsNewMark && !Client.isNewMessage)

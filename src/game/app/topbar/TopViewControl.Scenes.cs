@@ -5,7 +5,7 @@ using SCENE = Glimmerix.App.SceneControl.SCENE_TYPE;
 
 namespace Glimmerix.App;
 
-/// <summary>Which scene has the bar, with which buttons, and what moves behind it.</summary>
+/// <summary>Decides for each scene whether it has the bar, with which buttons, and which background.</summary>
 public sealed partial class TopViewControl
 {
     public void UpdateScene(SceneControl.SCENE_TYPE sceneType)
@@ -34,7 +34,7 @@ public sealed partial class TopViewControl
                 if (!AssetControl.IsResourceDownloadComplete)
                     break;
 
-                // The lobby lets go of it when its entry checks are done.
+                // The lobby unlocks the bar after its checks at entry.
                 TouchLockEnable(true);
                 ShowBar(hasMenu: true, hasShare: false);
                 break;
@@ -74,7 +74,7 @@ public sealed partial class TopViewControl
 
     public void ShowSceneLayout() => SwitchSceneLayout(true);
 
-    /// <summary>Takes the scene's sheets and the bar from the screen.</summary>
+    /// <summary>Hides the scene's canvases and the bar.</summary>
     public void HideSceneLayout() => SwitchSceneLayout(false);
 
     void SwitchSceneLayout(bool visible)

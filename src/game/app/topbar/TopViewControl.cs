@@ -5,8 +5,8 @@ using Glimmerix.Stores;
 namespace Glimmerix.App;
 
 /// <summary>
-/// Runs the top bar: keeps its numbers right, opens what its buttons stand for, arranges it with the backgrounds for every scene, and
-/// knows whether anything holds the screen.
+/// Controls the top bar: updates its numbers, opens what its buttons stand for, and shows it with the background of each scene. It also
+/// knows whether anything locks the screen.
 /// </summary>
 public sealed partial class TopViewControl : Component
 {

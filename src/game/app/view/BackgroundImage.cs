@@ -31,7 +31,7 @@ public sealed class BackgroundImage : View
         }
     }
 
-    /// <summary>Whether it is settled what is shown.</summary>
+    /// <summary>Whether the picture is ready, or could not be loaded.</summary>
     public bool IsSetDone { get; private set; }
 
     /// <summary>Whether a downloaded picture is shown.</summary>

@@ -2,7 +2,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.App;
 
-/// <summary>A field that names the choice in force, and opens the list of all. A touch anywhere else closes the list.</summary>
+/// <summary>A field that shows the current choice and opens a list of all. A touch anywhere else closes the list.</summary>
 public sealed class DropDown : Component
 {
     const float Margin = 8;
@@ -12,7 +12,7 @@ public sealed class DropDown : Component
     TicketTab[] options = [];
     string[] captions = [];
 
-    /// <param name="opensBelow">Otherwise at its side, upwards.</param>
+    /// <param name="opensBelow">Whether the list opens below the field. Otherwise, it opens at its side, upwards.</param>
     public static DropDown Make(string name, string[] names, bool opensBelow, Action<int> chosen)
     {
         var made = new DropDown { caption = Text.Small().Filling(58, 2, 32, 2) };
@@ -34,7 +34,7 @@ public sealed class DropDown : Component
         return Pieces.Box("DropDown", field.At(0, 0), made.list).Sized(Filters.Width, Filters.Height).Add(made);
     }
 
-    /// <summary>Begins anew, closed, with the first choice.</summary>
+    /// <summary>Closes the list and selects the first choice.</summary>
     public void Reset(params string[] texts)
     {
         Filters.Write(options, captions = texts);

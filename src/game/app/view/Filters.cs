@@ -3,7 +3,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.App;
 
-/// <summary>What narrows a list down: fields that open a choice, and tabs below each other.</summary>
+/// <summary>Filters for lists: fields that open a choice, and tabs below each other.</summary>
 public static class Filters
 {
     public const float Width = 188, Height = 44, Step = 50;
@@ -18,7 +18,7 @@ public static class Filters
         }).Object;
     }
 
-    /// <summary>From the top of the holder down.</summary>
+    /// <summary>Adds the tabs from the top of the holder downwards.</summary>
     public static TicketTab[] Tabs(SceneObject holder, string[] names, float margin, Action<int> chosen)
     {
         ToggleGroup group = holder.Add<ToggleGroup>();

@@ -1,9 +1,9 @@
 namespace Glimmerix.App;
 
-/// <summary>Stands above views that begin inactive, and lets them wake all the same, so that they can be found and set up.</summary>
+/// <summary>Wakes the inactive views below it once, so that they can be found and set up.</summary>
 public class ForceAwakeView : Component
 {
-    // Not when it wakes itself: what lies below cannot wake before everything between has.
+    // This is too early in WakeUp: objects only wake after all those above them.
     protected override void FirstFrame()
     {
         foreach (View view in Object.GetAllInTree<View>(includeInactive: true))

@@ -8,15 +8,15 @@ using Glimmerix.Ui.Kit;
 namespace Glimmerix.App;
 
 /// <summary>
-/// The object "Game", which the first scene brings and which outlives all others: the start-up, the cameras, and the sheets before
-/// and behind every scene.
+/// The object "Game", which is part of the first scene and stays in all others. It has the start-up, the cameras, and the canvases in front
+/// of and behind the scenes.
 /// </summary>
 static class GameTemplate
 {
-    /// <summary>What stands here is shown by the cameras before and behind the scenes, and by no scene's own.</summary>
+    /// <summary>The layer of objects that are shown by the cameras in front of and behind the scenes, but not by a scene's own.</summary>
     public const int SystemLayer = 30;
 
-    /// <summary>What stands here is filmed by the viewer of live-theme cards alone.</summary>
+    /// <summary>The layer of objects that only the viewer of live-theme cards shows.</summary>
     public const int ViewerLayer = 29;
 
     const int SceneLayers = ~(1 << SystemLayer | 1 << ViewerLayer);
@@ -76,7 +76,7 @@ static class GameTemplate
     static Camera AddCamera(SceneObject parent, string name, float depth, int layers) =>
         new SceneObject(name, parent.Transform).Add(new Camera { Depth = depth, CullingMask = layers });
 
-    /// <summary>A canvas over the whole screen; answers the "Layout" in it that everything belongs into.</summary>
+    /// <summary>Adds a canvas over the whole screen. Returns its object "Layout", to which everything in it is added.</summary>
     static SceneObject AddSheet(SceneObject game, string name, Camera camera, int order)
     {
         var sheet = SceneObject.WithRect(name, game.Transform);

@@ -7,13 +7,13 @@ public sealed partial class TipView : View
 {
     public delegate string? OnMessageCallback();
 
-    // Only the newest one's tips are shown.
+    // Counts the calls of Setup. Only the newest one shows tips.
     int setups;
 
     public Label? message;
 
     /// <param name="delayTime">Seconds until the first tip is seen.</param>
-    /// <param name="displayTerm">Seconds for each tip; without them the first one stays.</param>
+    /// <param name="displayTerm">Seconds for each tip. With 0, the first one stays.</param>
     public void Setup(float delayTime, float displayTerm, OnMessageCallback? callback)
     {
         if (callback == null)

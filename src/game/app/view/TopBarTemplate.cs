@@ -7,7 +7,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.App;
 
-/// <summary>The bar along the top: the player at its start, what he owns, and the way to everything else at its end.</summary>
+/// <summary>The bar along the top: the player at its start, what they own, and the way to everything else at its end.</summary>
 static class TopBarTemplate
 {
     const float Height = 72, ChipTop = -18, MenuWidth = 240, RowHeight = 52;
@@ -15,7 +15,7 @@ static class TopBarTemplate
 
     static readonly Clip pointOut = new Clip("Count", 0.4f).Scale("Icon", (0, 1, Easing.Out), (0.15f, 1.35f, Easing.InOut), (0.4f, 1));
 
-    /// <summary>What is spent falls off the chip.</summary>
+    /// <summary>The number of spent headphones falls off the display.</summary>
     static readonly Clip spend = new Clip("Minus", 0.8f)
         .Show("Minus", (0, true), (0.8f, false))
         .Move("Minus", (0, new Vector2(96, 0), Easing.Out), (0.8f, new Vector2(96, -40)))
@@ -76,7 +76,7 @@ static class TopBarTemplate
         return (amount, chip);
     }
 
-    /// <summary>Beside the headphones: when the next pair comes, or that there are enough.</summary>
+    /// <summary>Shows beside the headphones when the next one comes, or that there are enough.</summary>
     static void AddRefill(TopView bar, SceneObject chip)
     {
         bar.remainingTime = Text.Number(size: 12, color: Palette.PaperQuiet, align: TextAlign.Left).Named("Text").Filling();

@@ -7,13 +7,13 @@ public sealed partial class TopView
 {
     const int ANIM_COUNT = 0, ANIM_MINUS = 1, MaxHeadphones = 99_999;
 
-    // It ends with the animation; the time is only there because every wait has one.
+    // The wait ends with the animation, but every wait needs a length.
     const float Endless = 100_000_000;
 
     public UICache? effectBase, minusBase;
     public Label? minusText;
 
-    /// <summary>Has two clips: the headphones are pointed out, then those that go are seen.</summary>
+    /// <summary>Has two clips: one points out the headphones, the other shows how many are spent.</summary>
     public ClipPlayer? headphoneAnim;
 
     /// <summary>Nothing can be touched meanwhile.</summary>

@@ -26,12 +26,12 @@ public sealed partial class TopView : View
     public LeagueClassView? leagueClass;
     public Label? diamond, rhythmPoint, quorvaCoin, headphone, moreHeadphoneText;
 
-    /// <summary>Shown while no headphones come back, and in their place the time until the next one.</summary>
+    /// <summary>Shown while no headphones are refilled. Otherwise, the time until the next one is shown there.</summary>
     public Label? headphoneMax, moreHeadphoneMax;
     public UICache? remainingTimeBase, moreRemainingTimeBase;
     public Label? remainingTime, moreRemainingTime;
 
-    /// <summary>Another currency, which this edition doesn't show.</summary>
+    /// <summary>Other currencies, which this edition doesn't show.</summary>
     public SceneObject? quorvaCoinObj, arenaCoinObj, micObj, moreMic;
     public SceneObject? headphoneObj, moreHeadphone;
 
@@ -62,7 +62,7 @@ public sealed partial class TopView : View
     public void RefreshRhythmPoint(int value, int maxValue) => Write(rhythmPoint, value, maxValue);
     public void RefreshQuorvaCoin(int value, int maxValue) => Write(quorvaCoin, value, maxValue);
 
-    /// <param name="isRemaining">Whether more of them are on their way.</param>
+    /// <param name="isRemaining">Whether headphones are still being refilled.</param>
     public void RefreshHeadphone(int value, int maxValue, bool isRemaining)
     {
         if (!IsActivate)
@@ -78,7 +78,7 @@ public sealed partial class TopView : View
 
     public void RefreshRemainingTime(DateTime dateTime)
     {
-        // It is told in every frame.
+        // This is called in every frame.
         if (!IsActivate || !shownSecond.MovesTo(dateTime))
             return;
 
@@ -111,7 +111,7 @@ public sealed partial class TopView : View
         Write(leagueClass.className, name);
     }
 
-    /// <summary>What this edition has no use for is hidden.</summary>
+    /// <summary>Hides what this edition doesn't use.</summary>
     public void SetLeagueActive()
     {
         RefreshPayMoreButton();

@@ -2,7 +2,7 @@ using Glimmerix.Content;
 
 namespace Glimmerix.App;
 
-/// <summary>Ties the controls of a template to the events of its view, and a flow to those events.</summary>
+/// <summary>Connects the buttons of a template with the events of its view, and these events with their handlers.</summary>
 public static class ViewPieces
 {
     /// <summary>Lets a button raise an event of a view; the event's sender is the button's object, unless a value is named.</summary>
@@ -12,14 +12,14 @@ public static class ViewPieces
         return button.Object;
     }
 
-    /// <summary>For a button that needs no event: the sound of a click, then what it does.</summary>
+    /// <summary>For a button that needs no event: plays the sound of a click, then acts.</summary>
     public static Action Pressing(Action act) => () =>
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
         act();
     };
 
-    /// <summary>Answers an event after the sound of a click, in place of whoever answered it at the view's last opening.</summary>
+    /// <summary>Handles an event after the sound of a click. Replaces the handler of the view's last opening.</summary>
     public static void OnPress<T>(this View view, T key, Action action) where T : struct => view.OnPress(key, _ => action());
 
     public static void OnPress<T>(this View view, T key, Action<object?> action) where T : struct

@@ -1,6 +1,6 @@
 namespace Glimmerix.Ui;
 
-/// <summary>What screens use of one scene object, looked up once. Parts that are missing are passed over.</summary>
+/// <summary>Looks up the parts of a scene object that screens need, and keeps them. Missing parts are ignored.</summary>
 public partial class UICache
 {
     public SceneObject? gameObject;
@@ -15,7 +15,7 @@ public partial class UICache
     public UICache(SceneObject? gameObject) => Assign(gameObject);
     public UICache(Transform? transform) : this(transform.Live()?.Object) { }
 
-    /// <summary>The state of the clip that the animation plays unless told otherwise.</summary>
+    /// <summary>The state of the clip that plays when no other one is chosen.</summary>
     public ClipState? DefaultAnimState
     {
         get
@@ -34,7 +34,7 @@ public partial class UICache
 
     ClipState? CurrentState => animation.Live() is { Clip: { } clip } player ? player[clip.Name] : null;
 
-    /// <summary>Looks everything up on another object, or lets go of all with null.</summary>
+    /// <summary>Looks up the parts of another object. With null it releases them.</summary>
     public virtual void Assign(SceneObject? gameObject)
     {
         this.gameObject = gameObject = gameObject.Live();
@@ -46,7 +46,7 @@ public partial class UICache
         defaultAnimStateGet = false;
     }
 
-    /// <summary>Looks everything up again, after the object got other parts.</summary>
+    /// <summary>Looks up the parts again, after some were added to the object.</summary>
     public void Rebuild() => Assign(gameObject);
 
     public void Rebuild(bool visible)
@@ -79,7 +79,7 @@ public partial class UICache
             animation.ForcePlay(time);
     }
 
-    /// <summary>Hides the object once its animation is over. Answers whether it did.</summary>
+    /// <summary>Hides the object if its animation is over. Returns whether it did.</summary>
     public bool AnimationAutoHide()
     {
         if (!IsActive || animation.Live() is not { IsPlaying: false } && defaultAnimState is not { NormalizedTime: >= 1 })

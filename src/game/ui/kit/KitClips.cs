@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Glimmerix.Ui.Kit;
 
-/// <summary>What clips write to objects of the kit. A widget's scale is its size: scale an object around it instead.</summary>
+/// <summary>Curves for objects of the kit. A widget's scale is its size, so put it into another object and scale that.</summary>
 public static class KitClips
 {
     /// <summary>Moves an object within its parent.</summary>

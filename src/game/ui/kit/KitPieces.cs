@@ -3,12 +3,10 @@ using System.Numerics;
 
 namespace Glimmerix.Ui.Kit;
 
-/// <summary>What scenes of the kit are put together from. Lengths are units of the design, counted from the middle of the screen.</summary>
+/// <summary>The parts from which scenes of the kit are built. Lengths are in units of the design, from the middle of the screen.</summary>
 public static class KitPieces
 {
-    /// <summary>
-    /// The top of a scene. Whatever the window's size, 640 units are its height, or 1136 its width where that needs more room.
-    /// </summary>
+    /// <summary>The top of a scene. The screen is 640 units high, or more if it wouldn't be 1136 units wide otherwise.</summary>
     public static UIRoot Root(string name, params ReadOnlySpan<SceneObject> children)
     {
         UIRoot root = new SceneObject(name).With(children).Add<UIRoot>();
@@ -19,7 +17,7 @@ public static class KitPieces
         return root;
     }
 
-    /// <summary>Lets a camera show such scenes and tell them of touches.</summary>
+    /// <summary>Makes a camera show scenes of the kit and send them touches.</summary>
     public static UICamera EventCamera(Camera camera)
     {
         UICamera events = camera.Object.Add<UICamera>();
@@ -30,7 +28,7 @@ public static class KitPieces
     public static UIPanel Panel(string name, params ReadOnlySpan<SceneObject> children) =>
         new SceneObject(name).With(children).Add<UIPanel>();
 
-    /// <summary>A panel at a distance behind the screen: of two panels, the nearer one covers the other.</summary>
+    /// <summary>A panel at this distance behind the screen. Nearer panels cover the others.</summary>
     public static UIPanel Panel(string name, float z, params ReadOnlySpan<SceneObject> children)
     {
         UIPanel panel = Panel(name, children);
@@ -38,14 +36,14 @@ public static class KitPieces
         return panel;
     }
 
-    /// <summary>An invisible object around others, to move, turn and scale them as one.</summary>
+    /// <summary>An invisible object that moves, turns and scales its children together.</summary>
     public static SceneObject Node(string name, float x, float y, params ReadOnlySpan<SceneObject> children) =>
         new SceneObject(name).With(children).Transform.PlacedAt(x, y).Object;
 
     /// <summary>Lets clips fade all widgets below an object.</summary>
     public static SceneObject Fading(this SceneObject place) => place.Add(new UISpriteColorGroup { AlphaOnly = true }).Object;
 
-    /// <summary>Gives an object clips; the first is the one that it plays unless told otherwise.</summary>
+    /// <summary>Gives an object clips. The first one plays if no other is chosen.</summary>
     public static UICache Playing(this SceneObject place, params ReadOnlySpan<Clip> clips)
     {
         ClipPlayer player = place.Add<ClipPlayer>();
@@ -60,7 +58,7 @@ public static class KitPieces
         return widget;
     }
 
-    /// <summary>A picture of an atlas, in its own size unless another is given.</summary>
+    /// <summary>A picture from an atlas. Without <paramref name="size"/> it keeps its own size.</summary>
     public static UISprite Sprite(UIAtlas atlas, string picture, float x = 0, float y = 0, Vector2? size = null, int depth = 0)
     {
         UISprite sprite = new SceneObject(picture).Add<UISprite>();
@@ -68,7 +66,7 @@ public static class KitPieces
         return sprite.PlacedAt(x, y).Sized(size ?? atlas.GetSprite(picture)?.outer.Size ?? Vector2.One);
     }
 
-    /// <summary>A picture of an atlas that can be shown in part.</summary>
+    /// <summary>A picture from an atlas, of which a part can be shown.</summary>
     public static UIFilledSprite Filled(UIAtlas atlas, string picture, UIFilledSprite.FillDirection direction, int depth = 0)
     {
         UIFilledSprite sprite = new SceneObject(picture).Add(new UIFilledSprite { fillDirection = direction });
@@ -76,10 +74,8 @@ public static class KitPieces
         return sprite.Sized(atlas.GetSprite(picture)?.outer.Size ?? Vector2.One);
     }
 
-    /// <summary>
-    /// A number of up to so many digits around its object's position, from the pictures of <see cref="AtlasDrawing.Digits"/>.
-    /// </summary>
-    /// <param name="comma">The picture between groups of three: only numbers that keep their place have it.</param>
+    /// <summary>A number around its object's position, with up to this many <see cref="AtlasDrawing.Digits"/>.</summary>
+    /// <param name="comma">The picture between groups of three digits. Only numbers with fixed digits have it.</param>
     public static UINumber Number(UIAtlas atlas, string prefix, int digits, UINumber.PivotType pivot, string? comma = null)
     {
         UINumber number = new SceneObject("Number").Add<UINumber>();
@@ -101,7 +97,7 @@ public static class KitPieces
             right -= width;
         }
 
-        // What carries a sprite directly below the number would be a digit.
+        // The commas need a parent of their own: a sprite directly below the number would count as a digit.
         number.Object.With(commas);
         number.Commas = [.. commas.GetAllInTree<UISprite>(includeInactive: true).Select(static sprite => new UICache(sprite.Object))];
         return number;
@@ -113,14 +109,14 @@ public static class KitPieces
         return component;
     }
 
-    /// <summary>A widget is as large as its object's scale.</summary>
+    /// <summary>Sets a widget's size, which is the scale of its object.</summary>
     public static T Sized<T>(this T widget, Vector2 size) where T : UIWidget
     {
         widget.Transform.LocalScale = new Vector3(size, 1);
         return widget;
     }
 
-    /// <summary>Lets an object be touched where its widget is drawn.</summary>
+    /// <summary>Gives an object a collider of its widget's size, so that it can be touched.</summary>
     public static T Touchable<T>(this T widget) where T : UIWidget
     {
         Vector2 size = widget.relativeSize, corner = widget.pivotOffset * size;

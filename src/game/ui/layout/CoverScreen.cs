@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Glimmerix.Ui;
 
-/// <summary>Makes a picture just large enough to cover its parent without changing its shape.</summary>
+/// <summary>Gives a picture the smallest size that covers its parent. Its proportions stay the same.</summary>
 public sealed class CoverScreen : Component, ILateFrame
 {
     public required Vector2 Shape { get; init; }
 
-    /// <summary>Keeps at least the size of <see cref="Shape"/>: for a picture that has a margin to spare.</summary>
+    /// <summary>Whether the picture is at least as large as <see cref="Shape"/>. That is for pictures with a spare margin.</summary>
     public bool NeverSmaller { get; init; }
 
     public void LateFrame()

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Glimmerix.Ui;
 
-/// <summary>Holds entries that open and close, and says how they do.</summary>
+/// <summary>Contains entries that open and close, and sets how they do that.</summary>
 public sealed class UIAccordion : Component
 {
     public enum Transition { Instant, Tween }
@@ -13,20 +13,20 @@ public sealed class UIAccordion : Component
     public float transitionDuration = 0.3f;
 }
 
-/// <summary>An entry that shows what belongs to it only while it is on.</summary>
+/// <summary>An entry that shows its children only while it is on.</summary>
 public sealed class UIAccordionElement : Toggle, IEachFrame
 {
     const float UsualDuration = 0.3f;
 
-    /// <summary>Its height while it is closed.</summary>
+    /// <summary>The height while the entry is closed.</summary>
     public float m_MinHeight = 18;
 
     public Color normalColor = Color.White, highlightColor = Color.White, pressedColor = Color.White, disabledColor = Color.White;
 
-    /// <summary>Tinted as it is touched, and seen while it is on.</summary>
+    /// <summary>The image that is tinted when it is touched, and the one that is visible while the entry is on.</summary>
     public Image? pressImage, selectImage;
 
-    /// <summary>What belongs to it.</summary>
+    /// <summary>The object with the entry's children.</summary>
     public SceneObject? childrenObject;
 
     UIAccordion? accordion;
@@ -34,10 +34,10 @@ public sealed class UIAccordionElement : Toggle, IEachFrame
     float from, to;
     double started = double.NaN;
 
-    /// <summary>Whether it was opened last.</summary>
+    /// <summary>Whether the last change has opened the entry.</summary>
     public bool tweenState { get; private set; }
 
-    /// <summary>What it holds has controls of its own.</summary>
+    /// <summary>Only the entry's own picture reacts to presses, since its children have controls of their own.</summary>
     public override SceneObject PressedPart => pressImage?.Object ?? Object;
 
     float Duration => accordion.Live()?.transitionDuration ?? UsualDuration;
@@ -61,7 +61,7 @@ public sealed class UIAccordionElement : Toggle, IEachFrame
         Changed += OnValueChanged;
     }
 
-    /// <summary>Looks for the accordion above it, if it has none yet.</summary>
+    /// <summary>Looks up the accordion above, if there is none yet.</summary>
     public void SetAccordion() => accordion = accordion.Live() ?? Object.GetInParents<UIAccordion>(includeInactive: true);
 
     public void OnValueChanged(bool state)
@@ -94,13 +94,13 @@ public sealed class UIAccordionElement : Toggle, IEachFrame
             started = double.NaN;
     }
 
-    /// <summary>The height that its content wants.</summary>
+    /// <summary>The height that the entry needs while it is open.</summary>
     public float GetExpandedHeight()
     {
         if (!layoutElement.IsAlive())
             return m_MinHeight;
 
-        // What it holds may not have its own size yet.
+        // The children may not have their own sizes yet.
         Layout.Now(Object.Rect!);
         float before = layoutElement.Height;
         layoutElement.Height = -1;
@@ -109,7 +109,7 @@ public sealed class UIAccordionElement : Toggle, IEachFrame
         return wanted;
     }
 
-    /// <summary>Below 0 it is closed.</summary>
+    /// <summary>Sets the height. Below 0 the entry gets its closed height.</summary>
     public void SetHeight(float height)
     {
         if (layoutElement.IsAlive())

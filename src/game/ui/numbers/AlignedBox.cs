@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Glimmerix.Ui;
 
-/// <summary>A row of elements that keeps to one side of its box. The first one is at the right end.</summary>
+/// <summary>A row of elements at one side of its box. The first element is at the right end.</summary>
 public abstract partial class AlignedBox : ManagedComponent
 {
     public enum ALIGN
@@ -11,14 +11,14 @@ public abstract partial class AlignedBox : ManagedComponent
         Center,
         Right,
 
-        /// <summary>The row stays where it is.</summary>
+        /// <summary>The row isn't moved.</summary>
         Fixed,
     }
 
     public SpritesComponent? sprites;
     public ALIGN align;
 
-    /// <summary>What moves: everything in the row stands below it.</summary>
+    /// <summary>The parent of the row's elements. It is moved to align them.</summary>
     public RectTransform? alignBase;
 
     public List<UICache> elems = [];
@@ -29,12 +29,12 @@ public abstract partial class AlignedBox : ManagedComponent
     public RectTransform? CachedRectTransform => Object.Rect;
     public Vector2 SizeArea => CachedRectTransform.GetSize();
 
-    /// <summary>How many elements are shown.</summary>
+    /// <summary>The number of visible elements.</summary>
     public abstract int Count { get; }
 
     public virtual float GetWidth(int index) => (uint)index < (uint)elems.Count ? elems[index].rectTransform.GetWidth() : 0;
 
-    /// <summary>The width of what is shown.</summary>
+    /// <summary>The width of the visible elements.</summary>
     public virtual float ActualWidth
     {
         get
@@ -47,7 +47,7 @@ public abstract partial class AlignedBox : ManagedComponent
         }
     }
 
-    /// <summary>Moves the row to its side. It rests at the right.</summary>
+    /// <summary>Moves the row to its side. Without a movement it is at the right.</summary>
     public virtual void UpdateAlignment()
     {
         if (align == ALIGN.Fixed || AlignBase is not { } row)

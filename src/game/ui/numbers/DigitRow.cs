@@ -1,11 +1,11 @@
 namespace Glimmerix.Ui;
 
 /// <summary>
-/// A whole number as a row of so many digits can show it: what is too long becomes nines, what is too short gets leading zeros.
+/// A whole number for a row with a fixed number of digits. If it is too long, it becomes nines; if too short, it gets leading zeros.
 /// </summary>
 readonly record struct DigitRow(uint Value, int ValueCount, int ZeroCount)
 {
-    /// <param name="least">How many digits are shown at least.</param>
+    /// <param name="least">The least number of digits.</param>
     public static DigitRow Fit(uint value, int places, int least)
     {
         int count = CountOf(value);

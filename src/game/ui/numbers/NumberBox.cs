@@ -1,34 +1,34 @@
 namespace Glimmerix.Ui;
 
 /// <summary>
-/// Shows a whole number with one image a digit. The images stand in the scene already, with gaps for the commas; only their sprites and
-/// the place of the whole row change.
+/// Shows a whole number with an image for each digit. The images have fixed places in a row, with gaps for the commas. Only their sprites
+/// and the position of the row change.
 /// </summary>
 public partial class NumberBox : AlignedBox
 {
-    /// <summary>Shorter numbers get leading zeros.</summary>
+    /// <summary>The least number of digits. Shorter numbers get leading zeros.</summary>
     public int fillZero;
 
-    /// <summary>What separates groups of digits, from the right, and the room that it takes beside its own width.</summary>
+    /// <summary>The separators between groups of digits, from the right. Below is the space beside each of them.</summary>
     public UICache[] commas = [];
     public float commaSpacingBefore, commaSpacingAfter;
     public int commaVisibleTerm = 3;
 
-    /// <summary>What can stand before the number, and how far before it.</summary>
+    /// <summary>The signs that can be before the number. <see cref="signPadding"/> is their distance from it.</summary>
     public UICache[] signs = [];
     public float signPadding;
 
-    /// <summary>The sign that does; -1 for none. It counts from the next number on.</summary>
+    /// <summary>The index of the visible sign, or -1 for none. A change applies from the next number on.</summary>
     public int selectedSign = -1;
 
     uint value;
 
-    /// <summary>Digits of the value, and zeros before it.</summary>
+    /// <summary>The number of digits of the value, and below that of leading zeros.</summary>
     public int ValueCount { get; private set; }
     public int ZeroCount { get; private set; }
     public override int Count => ValueCount + ZeroCount;
 
-    /// <summary>More than there are images for shows as nines.</summary>
+    /// <summary>The value. If it has more digits than there are images, all digits are nines.</summary>
     public uint Value
     {
         get => value;

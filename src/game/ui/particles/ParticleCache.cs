@@ -5,33 +5,33 @@ namespace Glimmerix.Ui;
 /// <summary>One particle: it fades in, drifts, spins, blinks and fades out.</summary>
 public sealed class ParticleCache : ImageCache, IEachFrame
 {
-    /// <summary>One kind of particles. Where the least is less than the most, chance decides between them.</summary>
+    /// <summary>The settings for a kind of particle. If a minimum is lower than its maximum, the value is random.</summary>
     public sealed class Info
     {
-        /// <summary>In seconds; 0 is none.</summary>
+        /// <summary>The seconds of fading. With 0 there is no fading.</summary>
         public float fadeInTime, fadeOutTime;
 
         public float minLifeTime = 1, maxLifeTime = 5;
 
-        /// <summary>Half the time from one blink to the next; 0 doesn't blink.</summary>
+        /// <summary>Half of the time between two blinks. With 0 it doesn't blink.</summary>
         public float minFlashTime, maxFlashTime;
 
-        /// <summary>How far from the middle it starts.</summary>
+        /// <summary>The distance from the middle at the start.</summary>
         public float minRadius, maxRadius;
 
-        /// <summary>Units a frame, size, and degrees a frame.</summary>
+        /// <summary>The speed in units for each frame, the size, and the rotation in degrees for each frame.</summary>
         public float minSpeed = 1, maxSpeed = 5;
         public float minSize = 1, maxSize = 2;
         public float minRotateSpeed, maxRotateSpeed;
 
         /// <summary>
-        /// Units a second on top of its speed, by the part of its life that is over and a chance of its own, both 0 to 1.
+        /// An additional speed in units a second, by the part of its life that is over and a random number, both from 0 to 1.
         /// </summary>
         public Func<float, float, Vector2>? velocityOverLife;
 
         public int probability = 100;
 
-        /// <summary>Null leaves the picture that it has.</summary>
+        /// <summary>If it is null, the particle keeps its picture.</summary>
         public Sprite? sprite;
     }
 
@@ -50,7 +50,7 @@ public sealed class ParticleCache : ImageCache, IEachFrame
     Func<float, float, Vector2>? velocityOverLife;
     bool isRising;
 
-    /// <param name="parent">What it came from: when that moves, the particle stays behind.</param>
+    /// <param name="parent">The object where the particle starts. If that moves, the particle doesn't move with it.</param>
     public void Play(RectTransform? parent, Info? info, Vector2 showLimitRect)
     {
         info ??= plain;
@@ -92,7 +92,7 @@ public sealed class ParticleCache : ImageCache, IEachFrame
 
     static float Between(float min, float max) => min < max ? float.Lerp(min, max, Random.Shared.NextSingle()) : min;
 
-    /// <summary>Turns back what would start outside of what it comes from.</summary>
+    /// <summary>Returns a start position within the parent's bounds. Coordinates outside change their sign.</summary>
     static Vector2 Inside(Vector2 start, RectTransform? parent)
     {
         if (parent?.Bounds is not { } bounds)

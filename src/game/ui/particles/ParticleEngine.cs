@@ -3,30 +3,30 @@ using System.Numerics;
 
 namespace Glimmerix.Ui;
 
-/// <summary>Lets one small picture after the other appear and drift away. It plays by itself.</summary>
+/// <summary>Makes small pictures appear and move away, one after the other. It starts by itself.</summary>
 public class ParticleEngine : Pool, IEachFrame
 {
     public enum SPACE
     {
-        /// <summary>Particles stay where they are when what they come from moves.</summary>
+        /// <summary>Particles don't move with the object where they started.</summary>
         World,
         Local,
     }
 
-    /// <summary>Particles a second, at most one a frame.</summary>
+    /// <summary>The number of particles in a second. There is at most one in each frame.</summary>
     public float emissionRate = 100;
 
-    /// <summary>Seconds until it stops, or begins again.</summary>
+    /// <summary>The seconds until it stops or starts again.</summary>
     public float duration = 5;
 
-    /// <summary>Half the size of the box outside of which particles disappear; (0, 0) is none.</summary>
+    /// <summary>Half the size of the area outside which particles disappear. With (0, 0) there is no limit.</summary>
     public Vector2 showLimitRect;
 
     public ParticleCache.Info[] particleInfo = [];
     public bool looping = true, autoPlay = true;
     public SPACE space;
 
-    /// <summary>What particles come from; its own rectangle, unless it is set.</summary>
+    /// <summary>The rectangle where particles start. If it isn't set, that is the object's own one.</summary>
     public RectTransform? TargetRectTransform { get => field.Live() ?? CachedRectTransform; set; }
 
     Routine? emission;
@@ -41,7 +41,7 @@ public class ParticleEngine : Pool, IEachFrame
             Play();
     }
 
-    /// <summary>Starts anew. One that plays already goes on, unless forced.</summary>
+    /// <summary>Starts from the beginning. If it plays already, it continues, unless <paramref name="isForcePlay"/> is set.</summary>
     public void Play(bool isForcePlay = false)
     {
         if (IsPlaying && !isForcePlay)
@@ -63,7 +63,7 @@ public class ParticleEngine : Pool, IEachFrame
         emission = null;
     }
 
-    /// <summary>Every frame after the last particle has gone.</summary>
+    /// <summary>Called in each frame after the last particle has disappeared.</summary>
     protected virtual void OnClose() { }
 
     IEnumerator Emit()
@@ -94,7 +94,7 @@ public class ParticleEngine : Pool, IEachFrame
         }
     }
 
-    /// <summary>One of the kinds by chance. The more probable one is, the more often it comes.</summary>
+    /// <summary>Chooses one of the kinds at random, weighted by their probabilities.</summary>
     public ParticleCache.Info? GetParticleInfo()
     {
         int total = 0;

@@ -1,6 +1,6 @@
 namespace Glimmerix.Ui;
 
-/// <summary>Pictures that all take their sprites from one list.</summary>
+/// <summary>A pool whose pictures use the sprites of one list.</summary>
 public class ImagePool : GraphicPool
 {
     public SpritesComponent? sprites;

@@ -2,34 +2,34 @@ using System.Numerics;
 
 namespace Glimmerix.Ui;
 
-/// <summary>A title in one line. One that is too wide begins with its beginning, then runs through, followed by itself.</summary>
+/// <summary>A title in one line. If it is too wide, it scrolls through again and again, beginning with its start.</summary>
 public sealed partial class FlowTitle : View, IEachFrame
 {
     public Label firstText = null!, secondText = null!;
 
-    /// <summary>How wide a title that stands still may be.</summary>
+    /// <summary>The width up to which a title doesn't scroll.</summary>
     public float limitWidth;
 
-    /// <summary>The gap between the two copies; or where the second one starts, whatever the title's width.</summary>
+    /// <summary>The gap between the two copies, or a fixed distance of the second copy from the first.</summary>
     public float textDistance, textManualDistance;
     public bool isManualDistance;
 
-    /// <summary>Seconds before it sets off, and units a second.</summary>
+    /// <summary>The seconds before the title starts to scroll, and its speed in units for each second.</summary>
     public float waitTime, movespeed;
 
-    /// <summary>Whether a title that stands still is centred. Centred texts make it true.</summary>
+    /// <summary>Whether a title that doesn't scroll is centred. A centred text sets this.</summary>
     public bool isCenterText;
 
     public Vector3 userDirection = -Vector3.UnitX;
     public Vector3 regenPos;
     public Vector2 leftPivot = new(0, 0.5f), centerPivot = new(0.5f, 0.5f);
 
-    /// <summary>Where the first copy stands in the beginning, and how far the second one is behind it, on the side it runs from.</summary>
+    /// <summary>The first copy's position at the start, and the second copy's distance from it.</summary>
     float start, secStart;
 
     float t;
 
-    /// <summary>Whether the title is too wide to stand still.</summary>
+    /// <summary>Whether the title is too wide, so that it scrolls.</summary>
     public bool FlowAnimationOn { get; private set; }
 
     public void SetText(string text)
@@ -47,7 +47,7 @@ public sealed partial class FlowTitle : View, IEachFrame
             return;
         }
 
-        // Arabic begins at the right, and runs that way.
+        // Arabic starts at the right, and scrolls to the right.
         (t, secStart) = (0, isManualDistance ? textManualDistance : width + textDistance);
         (start, secStart) = firstText.Lines.IsRightToLeft ? (limitWidth - width, -secStart) : (0, secStart);
         regenPos = new Vector3(start + secStart, 0, 0);

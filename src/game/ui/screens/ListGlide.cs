@@ -1,9 +1,9 @@
 namespace Glimmerix.Ui;
 
-/// <summary>Lets the flung list that it lies on keep its speed at first, and then brake harder and harder.</summary>
+/// <summary>Makes the list on its object keep its speed at first after a drag, and then slow down more and more.</summary>
 public sealed class ListGlide : Component, IBeginDrag, IEachFrame
 {
-    /// <summary>Of the share of its speed that the list keeps in a second.</summary>
+    /// <summary>How much the list's deceleration rate falls in a second, and its lowest value.</summary>
     const float LossASecond = 1.5f, MinRate = 0.05f;
 
     ScrollBox List => Object.Get<ScrollBox>()!;

@@ -1,6 +1,6 @@
 namespace Glimmerix.Ui;
 
-/// <summary>Tells a list that the player begins to drag the scroll view on its object.</summary>
+/// <summary>Tells another component when the player starts to drag the scroll view on this object.</summary>
 public sealed class ScrollRectListener : Component, IBeginDrag
 {
     public IBeginDrag? scrollDelegate;

@@ -1,6 +1,6 @@
 namespace Glimmerix.Ui;
 
-/// <summary>The sceneries of a 3D card, and the hour of the day from which each is seen. Whoever shows the card switches them.</summary>
+/// <summary>The backgrounds of a 3D card, each with the hour from which it is shown. The code that shows the card changes them.</summary>
 public sealed class SpaceController : Component
 {
     public enum Hour
@@ -11,6 +11,6 @@ public sealed class SpaceController : Component
 
     public readonly record struct SpaceInfo(SceneObject? space, Hour startTime);
 
-    /// <summary>Ordered by time.</summary>
+    /// <summary>The backgrounds in the order of their hours.</summary>
     public List<SpaceInfo> infos = [];
 }

@@ -11,7 +11,7 @@ public sealed class AnimatedImageCache : ImageCache
 
     public AnimationClips? Anims => anims.Live();
 
-    /// <summary>The number of the clip that <see cref="Play"/> starts.</summary>
+    /// <summary>The index of the clip that <see cref="Play"/> starts.</summary>
     public int AnimationIndex
     {
         get => animIndex;

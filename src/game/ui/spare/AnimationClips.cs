@@ -8,10 +8,10 @@ public sealed class AnimationClips : ManagedComponent
     Clip[]? clips;
     int selectedIndex = -1;
 
-    /// <summary>The animation whose clips they are.</summary>
+    /// <summary>The animation that has the clips.</summary>
     public ClipPlayer? _animation;
 
-    /// <summary>For listeners that <see cref="RemoveAllEvents"/> is to leave alone.</summary>
+    /// <summary>Its listeners aren't removed by <see cref="RemoveAllEvents"/>.</summary>
     public event Action<int>? eventListener;
 
     public event Action<int> EventListener
@@ -41,12 +41,12 @@ public sealed class AnimationClips : ManagedComponent
         }
     }
 
-    /// <summary>The number chosen last, whether there is a clip of that number or not.</summary>
+    /// <summary>The index that was last chosen, even if there is no such clip.</summary>
     public int SelectedIndex { get => selectedIndex; set => SetClip(value); }
 
     public static bool IsValid(AnimationClips? clips) => clips.Live() is { Ani: not null, AniClips: not null };
 
-    /// <summary>Makes a clip the one that the animation plays.</summary>
+    /// <summary>Chooses the clip that the animation plays.</summary>
     public void SetClip(int index)
     {
         selectedIndex = index;
@@ -56,7 +56,7 @@ public sealed class AnimationClips : ManagedComponent
             player.Clip = clips[index];
     }
 
-    /// <summary>Takes in the clips that the animation has now.</summary>
+    /// <summary>Looks up the animation's clips again.</summary>
     public void SetAnimationStates()
     {
         if (Ani is not { } player)

@@ -1,12 +1,12 @@
 namespace Glimmerix.Ui;
 
-/// <summary>Something that waits for a moment of an animation.</summary>
+/// <summary>Gets called at a certain moment of an animation.</summary>
 public interface AnimationEventListener
 {
     void OnAnimationEvent();
 }
 
-/// <summary>Tells a listener about a moment of its object's animation. Clips send "OnTrigger".</summary>
+/// <summary>Calls a listener at a certain moment of its object's animation, when a clip sends "OnTrigger".</summary>
 public sealed class AnimationEvent : Component
 {
     public AnimationEventListener? listener;

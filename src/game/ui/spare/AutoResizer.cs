@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Glimmerix.Ui;
 
-/// <summary>Stretches a rectangle along one axis until it has the screen's shape.</summary>
+/// <summary>Scales a rectangle along one axis so that it has the proportions of the screen.</summary>
 public sealed class AutoResizer : ManagedComponent
 {
     public enum TYPE { Expand }
@@ -10,7 +10,7 @@ public sealed class AutoResizer : ManagedComponent
     public TYPE Type { get; set; }
     public RectTransform? Target { get; set; }
 
-    /// <summary>For whoever wants to resize it too.</summary>
+    /// <summary>Not used here. Other code can resize it, too.</summary>
     public BoxCollider? Collider { get; set; }
 
     protected override void Enabling() => UpdateScreenSize();

@@ -2,15 +2,15 @@ using System.Collections;
 
 namespace Glimmerix.Ui;
 
-/// <summary>Lets a picture flash up with every click.</summary>
+/// <summary>Makes a picture light up at each click.</summary>
 public sealed class ButtonClickEffect : ManagedComponent, IPointerClick
 {
     public Image? effectImage;
 
-    /// <summary>How bright it gets.</summary>
+    /// <summary>The highest alpha of the picture.</summary>
     public float alphaValue;
 
-    /// <summary>Seconds until it is that bright, and until it is gone.</summary>
+    /// <summary>The seconds until the picture has its highest alpha, and until it has disappeared again.</summary>
     public float fadeInTime, fadeOutTime;
 
     float fadeTime;

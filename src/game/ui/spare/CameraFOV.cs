@@ -1,6 +1,6 @@
 namespace Glimmerix.Ui;
 
-/// <summary>Lets a camera of a 3D scene see as much from side to side as it was designed to, and a little more on long screens.</summary>
+/// <summary>Sets the field of view of a 3D camera so that it shows the designed width, and a little more on wide screens.</summary>
 public sealed class CameraFOV : Component
 {
     public Camera? cam;

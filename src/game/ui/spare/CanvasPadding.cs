@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Glimmerix.Ui;
 
-/// <summary>Keeps a rectangle clear of notches, on both sides alike, so that its middle is the screen's.</summary>
+/// <summary>Keeps a rectangle away from notches. Both sides get the same margin, so that its middle is that of the screen.</summary>
 public sealed class CanvasPadding : Component
 {
     ScreenOrientation lastOrientation;
@@ -12,7 +12,7 @@ public sealed class CanvasPadding : Component
     protected override void Enabling() => BroadcastTunnel<string, Vector2>.Add(BroadcastKey.ScreenResolutionChecker, Check);
     protected override void Disabling() => BroadcastTunnel<string, Vector2>.Remove(BroadcastKey.ScreenResolutionChecker, Check);
 
-    /// <summary>Fits it to a screen of this size in pixels.</summary>
+    /// <summary>Fits the rectangle to a screen of this size, in pixels.</summary>
     public void Check(Vector2 size)
     {
         if (Object.Rect is not { } rect)
@@ -24,7 +24,7 @@ public sealed class CanvasPadding : Component
 
     public void Check(float width, float height) => Check(new Vector2(width, height));
 
-    /// <summary>In pixels: the whole height, and as much of the width as is free on both sides.</summary>
+    /// <summary>The usable area in pixels: the whole height, and the width that is free on both sides.</summary>
     public static Rect GetSafeArea()
     {
         Rect safe = Screen.SafeArea;

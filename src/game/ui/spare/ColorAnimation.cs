@@ -1,21 +1,21 @@
 namespace Glimmerix.Ui;
 
-/// <summary>Hands the colour of one graphic on to others, so that one clip recolours them all.</summary>
+/// <summary>Gives other graphics the colour of this one, so that a single clip changes all of them.</summary>
 public sealed class ColorAnimation : ManagedComponent, ILateFrame
 {
     public Graphic? graphic;
 
-    /// <summary>Followers keep their own red, green and blue.</summary>
+    /// <summary>Whether only the alpha is passed on.</summary>
     public bool alphaOnly;
 
     public Graphic[] colorFollowers = [];
 
-    /// <summary>Only drawn anew, because what they show depends on the colour.</summary>
+    /// <summary>Graphics that are only redrawn, since their look depends on the colour.</summary>
     public Graphic[] updateFollowers = [];
 
     public bool isAutoUpdate = true;
 
-    /// <summary>Once this one has stopped, its last colour is not handed on in the same frame.</summary>
+    /// <summary>An animation that changes the colour. In the frame in which it stops, the colour isn't passed on.</summary>
     public ClipPlayer? dependAnimation;
 
     Color prevColor;

@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Glimmerix.Ui;
 
-/// <summary>How the button shows its state, and where its icon and caption stand.</summary>
+/// <summary>The button's look in each state, and the positions of its icon and text.</summary>
 public partial class ExpandButton
 {
     const float DisabledAlpha = 0.3f;
 
     static readonly Color32 disabledColor = new(119, 119, 119);
 
-    /// <summary>Whether it is shown as one that can be pressed. That is how it is built.</summary>
+    /// <summary>Whether the button looks enabled, as it does at first.</summary>
     bool isEnabled = true;
 
-    /// <summary>Puts icon and caption side by side, centred together.</summary>
+    /// <summary>Places the icon and the text side by side, and centres them together.</summary>
     public void ResetPosition()
     {
         if (!isAlignment || layoutType != LayoutType.Both || !icon.IsAlive() || !label.IsAlive())
@@ -52,7 +52,7 @@ public partial class ExpandButton
         CheckInteractable();
     }
 
-    /// <summary>Shows whether it can be pressed, if that has changed.</summary>
+    /// <summary>Updates the look if the button was enabled or disabled.</summary>
     public void CheckInteractable()
     {
         if (IsInteractable == isEnabled)

@@ -1,8 +1,6 @@
 namespace Glimmerix.Ui;
 
-/// <summary>
-/// The button of most screens: a coloured ground, an icon and a caption side by side, and a price where it costs something.
-/// </summary>
+/// <summary>A button with a coloured background, an icon and a text side by side, and a price if it costs something.</summary>
 public partial class ExpandButton : Button
 {
     public enum ButtonType { Blue, Gray, Pink, Purple, Cyan, Sky, None }
@@ -10,13 +8,13 @@ public partial class ExpandButton : Button
     public enum AlignmentType { IconAndLabel, LabelAndIcon }
     public enum PriceType { Headphone, RhythmPoint, Diamond, Ruby, None }
 
-    /// <summary>How it shows that it is disabled, or pressed.</summary>
+    /// <summary>How a disabled or a pressed button looks.</summary>
     public enum DisabledType
     {
-        /// <summary>The ground fades.</summary>
+        /// <summary>The background fades.</summary>
         Normal,
 
-        /// <summary>Another ground takes the place of its own.</summary>
+        /// <summary>Another background is shown instead.</summary>
         Cover,
     }
 
@@ -24,11 +22,11 @@ public partial class ExpandButton : Button
     {
         Normal,
 
-        /// <summary>What follows it keeps its colour.</summary>
+        /// <summary>The <see cref="followers"/> keep their colours.</summary>
         Cover,
     }
 
-    /// <summary>The ground, and its sprites by <see cref="ButtonType"/>.</summary>
+    /// <summary>The background, and its sprites in the order of <see cref="ButtonType"/>.</summary>
     public Image? basics;
     public SpritesComponent? basicsSprites;
     public ButtonType buttonType;
@@ -37,10 +35,10 @@ public partial class ExpandButton : Button
     public Label? label;
     public LayoutType layoutType;
 
-    /// <summary>The caption's colour while it is enabled. Only covered buttons change it.</summary>
+    /// <summary>The text's colour while the button is enabled. It is only used with <see cref="DisabledType.Cover"/>.</summary>
     public Color32 labelNormalColor = Color32.White;
 
-    /// <summary>Whether icon and caption stand side by side, which comes first, and how far apart they are.</summary>
+    /// <summary>Whether icon and text are placed side by side. Below are their order and their distance.</summary>
     public bool isAlignment;
     public AlignmentType alignmentType;
     public float padding;
@@ -48,10 +46,10 @@ public partial class ExpandButton : Button
     public PressedType pressedType;
     public DisabledType disabledType;
 
-    /// <summary>The ground of a disabled button.</summary>
+    /// <summary>The background of a disabled button.</summary>
     public Image? disabled;
 
-    /// <summary>The price's ground, icon and amount, and the icons by <see cref="PriceType"/>.</summary>
+    /// <summary>The price's background, icon and amount, and the icons in the order of <see cref="PriceType"/>.</summary>
     public Image? priceBase, priceIcon;
     public Label? priceLabel;
     public SpritesComponent? priceIconSprites;
@@ -61,7 +59,7 @@ public partial class ExpandButton : Button
     /// <summary>An effect that only cyan buttons show.</summary>
     public Transform? selectEffect;
 
-    /// <summary>Further graphics that are tinted along with the button.</summary>
+    /// <summary>Other graphics that get the same tint as the button.</summary>
     public Graphic[] followers = [];
 
     public RectTransform? CachedRectTransform => Object.Rect;
@@ -133,7 +131,7 @@ public partial class ExpandButton : Button
 
     public void SetLayoutType(LayoutType type, bool forceUpdate)
     {
-        // Without a layout it keeps the old one, to come back to.
+        // If there is no layout, the last one is kept, so that it can be restored.
         if (type != LayoutType.None)
         {
             if (type == layoutType && !forceUpdate)
@@ -180,7 +178,7 @@ public partial class ExpandButton : Button
         priceIcon.TakeNativeSize();
     }
 
-    // Both count from the next change of state on.
+    // Both settings apply from the next change of the state on.
     public void SetDisabledType(DisabledType type) => disabledType = type;
     public void SetPressedType(PressedType type) => pressedType = type;
 

@@ -1,6 +1,6 @@
 namespace Glimmerix.Ui;
 
-/// <summary>Lets touches through where the picture on its object is more transparent than this.</summary>
+/// <summary>Lets touches through where the picture on this object has a lower alpha than this.</summary>
 public sealed class ImageAlphaHit : Component
 {
     public float alpha;

@@ -2,7 +2,7 @@ namespace Glimmerix.Ui;
 
 public partial class ImageCache
 {
-    /// <summary>Which sprite it shows. One that the list doesn't have leaves the picture as it is.</summary>
+    /// <summary>The index of the sprite. If the list doesn't have it, the picture doesn't change.</summary>
     public int SpriteIndex
     {
         get => spriteIndex;

@@ -1,6 +1,6 @@
 namespace Glimmerix.Ui;
 
-/// <summary>A text field whose hint goes as soon as the player may write.</summary>
+/// <summary>A text field whose hint disappears as soon as the field has the focus.</summary>
 public class InputFieldExt : InputBox
 {
     public override void LateFrame()

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Glimmerix.Ui;
 
-/// <summary>Slides one thing sideways while another turns about its upright axis.</summary>
+/// <summary>Moves an object sideways while another one turns about its vertical axis.</summary>
 public sealed class MoveFromRotate : View, IEachFrame
 {
-    /// <summary>The one that turns.</summary>
+    /// <summary>The object that turns.</summary>
     public RectTransform? targetA;
 
-    /// <summary>The one that slides.</summary>
+    /// <summary>The object that moves.</summary>
     public RectTransform? targetB;
 
     public float minValue = -50, maxValue = 50;
@@ -25,7 +25,7 @@ public sealed class MoveFromRotate : View, IEachFrame
         float angle = float.RadiansToDegrees(
             MathF.Atan2(2 * (turn.W * turn.Y + turn.X * turn.Z), 1 - 2 * (turn.X * turn.X + turn.Y * turn.Y)));
 
-        // Nobody sees its back.
+        // Nothing has to move while the back of the turning object is in front, since that isn't visible.
         if (Math.Abs(angle) <= 90)
             targetB.AnchoredPosition = new Vector2(float.Lerp(minValue, maxValue, 0.5f - angle / 180), height);
     }

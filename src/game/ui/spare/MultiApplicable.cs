@@ -5,11 +5,11 @@ namespace Glimmerix.Ui;
 /// <summary>Has several layouts ready, and takes one of them.</summary>
 public abstract class MultiApplicable : ManagedComponent
 {
-    /// <summary>False when there is no such layout.</summary>
+    /// <summary>Returns false if there is no layout with this index.</summary>
     public abstract bool Apply(int index);
 }
 
-/// <summary>Places its object in one of several ways.</summary>
+/// <summary>Has several positions and sizes for its object.</summary>
 public sealed class MultiTransform : MultiApplicable
 {
     public TransformData[] Transforms { get; set; } = [];
@@ -25,7 +25,7 @@ public sealed class MultiTransform : MultiApplicable
         return true;
     }
 
-    /// <summary>Where an object is and how large.</summary>
+    /// <summary>The position, the size and the rotation of an object.</summary>
     public sealed class TransformData
     {
         public Vec3 position;
@@ -34,7 +34,7 @@ public sealed class MultiTransform : MultiApplicable
         public Vector2 sizeDelta, anchorMin, anchorMax;
         public Vector2 pivot = new(0.5f);
 
-        /// <summary>As an object stands now; without one, at the origin.</summary>
+        /// <summary>Copies the values of an object. Without one, they are those of an object at the origin.</summary>
         public TransformData(Transform? from = null)
         {
             if (from.IsAlive())
@@ -63,13 +63,13 @@ public sealed class MultiTransform : MultiApplicable
                 rect.AnchorMax = anchorMax;
             }
 
-            // Last: what a rectangle's position means depends on all the others.
+            // This has to be last, since the other values change what a rectangle's position means.
             (to.LocalPosition, to.LocalScale, to.LocalRotation) = (position, scale, rotation);
         }
     }
 }
 
-/// <summary>Lets a canvas show one of several sizes.</summary>
+/// <summary>Sets the size of a canvas to one of several.</summary>
 public sealed class MultiResolutionCanvasScaler : MultiApplicable
 {
     public Canvas? CanvasScaler { get; set; }

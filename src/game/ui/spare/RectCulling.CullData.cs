@@ -4,7 +4,7 @@ namespace Glimmerix.Ui;
 
 public sealed partial class RectCulling
 {
-    /// <summary>One element that is switched on and off, and where it lies in its own units around the middle of the world.</summary>
+    /// <summary>An element that is activated and deactivated, and its rectangle around the middle of the world.</summary>
     public sealed class CullData
     {
         readonly RectTransform? target;
@@ -22,7 +22,7 @@ public sealed partial class RectCulling
         public RectTransform? Target => target.Live();
         public Rect Rect => rect;
 
-        /// <summary>Whether it is the culling that switches it.</summary>
+        /// <summary>Whether the culling activates and deactivates this element.</summary>
         public bool IsEnabled { get; set; }
 
         public bool IsActivate => Target is { Object.Active: true };

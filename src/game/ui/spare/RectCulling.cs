@@ -3,8 +3,7 @@ using System.Numerics;
 namespace Glimmerix.Ui;
 
 /// <summary>
-/// Switches off those of its elements that lie outside a window around the middle of the world, so that long lists cost no more
-/// than what is seen of them.
+/// Deactivates elements that are outside a window around the middle of the world. So a long list costs no more than its visible part.
 /// </summary>
 public sealed partial class RectCulling : ManagedComponent, ILateFrame
 {
@@ -18,12 +17,12 @@ public sealed partial class RectCulling : ManagedComponent, ILateFrame
 
     public TYPE type;
 
-    /// <summary>Has the window's size. Where it stands doesn't matter.</summary>
+    /// <summary>Its size is that of the window. Its position doesn't matter.</summary>
     public RectTransform? cullRectTrans;
 
     public readonly List<CullData> list = [];
 
-    /// <summary>Leaves it to its owner to switch elements: only their rectangles are kept up to date.</summary>
+    /// <summary>Whether other code activates the elements. Then only their rectangles are updated.</summary>
     public bool isScriptable;
 
     public TYPE Type { get => type; set => type = value; }
@@ -38,13 +37,13 @@ public sealed partial class RectCulling : ManagedComponent, ILateFrame
     public bool Contains(RectTransform target) => IndexOf(target) >= 0;
     public CullData? GetAt(int index) => (uint)index < (uint)list.Count ? list[index] : null;
 
-    /// <summary>From now on only those are switched that are active at this moment.</summary>
+    /// <summary>From now on, only elements that are active at this moment are activated and deactivated.</summary>
     public void UpdateEnables() => list.ForEach(static data => data.UpdateEnable());
 
     public void SetEnableAll(bool value) => list.ForEach(data => data.IsEnabled = value);
     public void SetEnableAndActivateAll(bool value) => list.ForEach(data => data.SetEnableAndActivate(value));
 
-    /// <summary>Takes in new sizes and scales; positions are always followed.</summary>
+    /// <summary>Applies changes of sizes and scales. Positions are always up to date.</summary>
     public void UpdateTransforms() => list.ForEach(static data => data.UpdateTransform());
 
     protected override void Enabling() => UpdateTransforms();
@@ -97,7 +96,7 @@ public sealed partial class RectCulling : ManagedComponent, ILateFrame
         }
     }
 
-    /// <summary>From the pivot of a rectangle to its middle.</summary>
+    /// <summary>The way from a rectangle's pivot to its middle.</summary>
     static Vector2 ToMiddle(RectTransform shape, Vector2 size) =>
         (new Vector2(0.5f) - Vector2.Clamp(shape.Pivot, Vector2.Zero, Vector2.One)) * size;
 }

@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Glimmerix.Ui;
 
-/// <summary>A scroll view with limits of its own, which tells when a drag begins and when it has come to rest after one.</summary>
+/// <summary>A scroll view with its own limits. It reports when a drag begins, and when the content has stopped after it.</summary>
 public class ScrollRectExt : ScrollBox
 {
-    /// <summary>Where the content can be at least and at most. The least counts where both say something else.</summary>
+    /// <summary>The limits for the position of the content. If they contradict each other, the minimum is used.</summary>
     public bool useMinClamped, useMaxClamped;
     public Vector2 minClampedPosition, maxClampedPosition;
 
     public Action? OnBeginDragHandler;
 
-    /// <summary>Told where it stands, from 0 to 1.</summary>
+    /// <summary>Called with the position, from 0 to 1.</summary>
     public Action<float>? OnEndVelocityHandler;
 
     bool isEndDrag;

@@ -5,18 +5,18 @@ public sealed class SpriteAnimation : ManagedComponent, ILateFrame
 {
     public Graphic? target;
 
-    /// <summary>Show the same as the target.</summary>
+    /// <summary>Other graphics that show the same sprite.</summary>
     public Graphic[] followers = [];
 
     public SpritesComponent? sprites;
 
-    /// <summary>The whole part of it is the sprite that is shown.</summary>
+    /// <summary>The index of the sprite. The fraction is ignored.</summary>
     public float currentIndex;
 
-    /// <summary>Goes round instead of stopping at the ends of the list.</summary>
+    /// <summary>Whether the index continues at the other end of the list, instead of stopping.</summary>
     public bool isCircular;
 
-    /// <summary>Every picture takes the size of its sprite.</summary>
+    /// <summary>Whether all graphics get the size of the sprite.</summary>
     public bool isAutoNativeSize;
 
     int prevIndex = -1;
@@ -47,7 +47,7 @@ public sealed class SpriteAnimation : ManagedComponent, ILateFrame
         }
     }
 
-    /// <summary>The sprite that belongs to the current index; -1 without a list.</summary>
+    /// <summary>The sprite's index in the list, or -1 without a list.</summary>
     public int CurrentSpriteIndex
     {
         get

@@ -10,7 +10,7 @@ public partial class SpritesComponent
     public SpriteCache[]? Sprites => sprites;
     public int SpriteLast => Math.Max(0, SpriteCount - 1);
 
-    /// <summary>By the sprites' names. Where two bear the same, the first one counts. Null while there are none.</summary>
+    /// <summary>The sprites by name. If two have the same name, the first one is used. Null if there are no sprites.</summary>
     public IReadOnlyDictionary<string, SpriteCache>? SpriteMap => Map;
 
     Dictionary<string, SpriteCache>? Map
@@ -32,7 +32,7 @@ public partial class SpritesComponent
     public SpriteCache? GetSpriteCache(string name) => Map?.GetValueOrDefault(name);
     public Sprite? GetSprite(string name) => GetSpriteCache(name)?.sprite;
 
-    /// <summary>How much is cut off an entry's edges, as <see cref="UIExtension.GetUVRect(Sprite, Vector4)"/> takes it.</summary>
+    /// <summary>The pixels to cut off, in the form that <see cref="UIExtension.GetUVRect(Sprite, Vector4)"/> expects.</summary>
     public virtual Vector4 AccessPixelOffset(int index) => default;
 
     public void ResetPixelOffset()

@@ -2,14 +2,14 @@ using System.Text;
 
 namespace Glimmerix.Ui;
 
-/// <summary>A text that ends in ".." where it is wider than its rectangle. Its first colour and size stay.</summary>
+/// <summary>A text that is shortened with ".." if it is wider than its rectangle. Its first tags for colour and size are kept.</summary>
 public class TextExt : Label
 {
     const string STR_LIMIT_WIDTH_CHAR = "..";
 
     static readonly StringBuilder shortened = new(1024);
 
-    /// <summary>Whether it is shortened at all.</summary>
+    /// <summary>Whether the text is shortened if it is too wide.</summary>
     public bool showLimit;
 
     string editText = "";
@@ -17,13 +17,13 @@ public class TextExt : Label
     /// <summary>The tags of size and colour that were taken off, in their order.</summary>
     readonly string[] addText = ["", ""];
 
-    /// <summary>What is drawn. The whole text remains, and is measured.</summary>
+    /// <summary>The text that is drawn. The full text is kept, and is used for measuring.</summary>
     public override string Text
     {
         get => showLimit && editText.Length > 0 ? editText : base.Text;
         set
         {
-            // The same text isn't broken anew, and would be answered whole.
+            // The same text isn't broken into lines again, so the shortened one has to be kept.
             if (base.Text == value)
                 return;
 
@@ -59,7 +59,7 @@ public class TextExt : Label
         return AddTextSetting(shortened.Append(STR_LIMIT_WIDTH_CHAR)).ToString();
     }
 
-    /// <summary>The letters that are seen. The first tag of each kind is remembered.</summary>
+    /// <summary>Returns the visible letters, and stores the first tag of each kind.</summary>
     public string GetLines(bool withoutTag)
     {
         string text = base.Text;

@@ -5,7 +5,7 @@ public sealed class ToggleSwitch : View
 {
     public SceneObject? checkMarkSelf;
 
-    /// <summary>The others' marks.</summary>
+    /// <summary>The check marks of the other choices.</summary>
     public SceneObject[] checkMark = [];
 
     public void OnClickToggle(SceneObject clicked)

@@ -1,6 +1,6 @@
 namespace Glimmerix.Ui;
 
-/// <summary>What shows where the player touches the screen.</summary>
+/// <summary>The effect that shows where the player touches the screen.</summary>
 public sealed class TouchScreen : View
 {
     public ParticleEngine? system;

@@ -13,7 +13,7 @@ public static partial class UIExtension
     public static void SetRedAlpha(this Graphic? graphic, float r, float a) => Recolor(graphic, r, a: a);
     public static void SetRGA(this Graphic? graphic, float r, float g, float a) => Recolor(graphic, r, g, a: a);
 
-    /// <summary>Opaque, whatever it was before.</summary>
+    /// <summary>Sets the colour. The alpha becomes 1.</summary>
     public static void SetRGB(this Graphic? graphic, float r, float g, float b) => Recolor(graphic, r, g, b, 1);
 
     public static void SetRGBA(this Graphic? graphic, float r, float g, float b, float a) => Recolor(graphic, r, g, b, a);
@@ -27,7 +27,7 @@ public static partial class UIExtension
         graphic.Color = new Color(r ?? before.R, g ?? before.G, b ?? before.B, a ?? before.A);
     }
 
-    /// <summary>Makes an object of the interface with one component, which wakes when everything else is set.</summary>
+    /// <summary>Makes an object with one component. That wakes up after everything else is set.</summary>
     public static T CreateUIObject<T>(
         string name, Transform? parent, Vec3 anchoredPos = default, Vector2 size = default, Vector3? scale = null,
         Quaternion? rotation = null)
@@ -41,7 +41,7 @@ public static partial class UIExtension
         return made.Object.Add<T>();
     }
 
-    /// <summary>The first one on the object itself or above it.</summary>
+    /// <summary>Returns the nearest component on the object itself or above it.</summary>
     public static T? GetComponentInParent<T>(this Transform? transform) where T : class =>
         transform.Live()?.Object.GetInParents<T>(includeInactive: true);
 
@@ -68,14 +68,14 @@ public static partial class UIExtension
     public static void SetRightBottomPosition(this RectTransform? rt, Vector2 p) => Move(rt, p.X - FromRight(rt), p.Y + FromBottom(rt));
     public static void SetRightTopPosition(this RectTransform? rt, Vector2 p) => Move(rt, p.X - FromRight(rt), p.Y - FromTop(rt));
 
-    // The middle of an edge.
+    // These move the middle of an edge to a point.
 
     public static void SetLeftPosition(this RectTransform? rt, Vector2 p) => Move(rt, p.X + FromLeft(rt), p.Y + FromMiddle(rt).Y);
     public static void SetRightPosition(this RectTransform? rt, Vector2 p) => Move(rt, p.X - FromRight(rt), p.Y + FromMiddle(rt).Y);
     public static void SetTopPosition(this RectTransform? rt, Vector2 p) => Move(rt, p.X + FromMiddle(rt).X, p.Y - FromTop(rt));
     public static void SetBottomPosition(this RectTransform? rt, Vector2 p) => Move(rt, p.X + FromMiddle(rt).X, p.Y + FromBottom(rt));
 
-    // An edge, which only moves across itself.
+    // These move an edge along one axis.
 
     public static void SetTopPosition(this RectTransform? rt, float y) => Move(rt, null, y - FromTop(rt));
     public static void SetBottomPosition(this RectTransform? rt, float y) => Move(rt, null, y + FromBottom(rt));

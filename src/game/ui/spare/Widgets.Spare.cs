@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Glimmerix.Ui;
 
-/// <summary>Looks of widgets that no screen uses yet.</summary>
+/// <summary>Builds widgets that no screen uses yet.</summary>
 public static partial class Widgets
 {
     static readonly (Color Face, Color Lip, Color Ink)[] expandLooks =
@@ -21,8 +21,8 @@ public static partial class Widgets
         """,
     ];
 
-    /// <summary>A button whose colour can change.</summary>
-    /// <param name="price">Its currency; the amount is empty.</param>
+    /// <summary>Makes a button whose colour can change.</summary>
+    /// <param name="price">The currency of the price. The amount is empty at first.</param>
     public static ExpandButton Expand(
         ExpandButton.ButtonType type, string text, string? icon = null, ExpandButton.PriceType price = ExpandButton.PriceType.None,
         float width = 200, float height = 56)
@@ -36,7 +36,7 @@ public static partial class Widgets
         Label caption = Text.Button(text, ink).Sized(width - 24, height - 8).MiddleAt(0.5f, 0.5f);
         caption.Object.Add(new FitContent { Axes = Axes.X, MaxWidth = width - (icon is null ? 24 : 24 + IconSize + Gap) });
 
-        // The plate is as long as its price.
+        // The price's background is as long as the price.
         Label amount = Text.Number(size: 14, color: Palette.Paper, align: TextAlign.Left).Named("Amount").Sized(40, 24);
         Image coin = Pieces.Picture("Icon", Coin(prices[0])), plate = Pieces.Shape("Price", Shapes.Pill, Color.White);
         plate.Sized(76, 24).At(1, 1, 4, 14).Object.With(coin, amount);
@@ -64,7 +64,7 @@ public static partial class Widgets
         static Sprite Coin(string drawing) => VectorArt.Paint($"""<g transform="scale(.625)">{drawing}</g>""", 20, 20);
     }
 
-    /// <summary>One of several things to choose from, greyed out while it isn't chosen.</summary>
+    /// <summary>Makes one of several choices. It is grey while it isn't chosen.</summary>
     public static DisableToggle Choice(int index, string text, ToggleGroup group, float width = 180)
     {
         Image ground = Pieces.Shape("Choice", Shapes.Ticket(Bite.Medium), Palette.Marigold).Sized(width, 56);

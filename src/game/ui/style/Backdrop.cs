@@ -1,6 +1,6 @@
 namespace Glimmerix.Ui;
 
-/// <summary>Lies behind an open list and over all else, beyond any window's edges. A press beside the list closes it.</summary>
+/// <summary>Lies behind an open list and covers everything else, even outside the window. Pressing it closes the list.</summary>
 public sealed class Backdrop : Button
 {
     const float Far = 2000;

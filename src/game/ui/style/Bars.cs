@@ -1,13 +1,13 @@
 namespace Glimmerix.Ui;
 
-/// <summary>How much there is of something: a pill that fills from the start.</summary>
+/// <summary>A bar that shows an amount by filling from the start.</summary>
 public sealed class FillBar : Component
 {
     float part;
 
     public required Image Fill { get; init; }
 
-    /// <summary>From 0 to 1. Whatever is above 0 is seen.</summary>
+    /// <summary>The filled part, from 0 to 1. Any value above 0 is visible.</summary>
     public float Part
     {
         get => part;
@@ -29,7 +29,7 @@ public sealed class FillBar : Component
     }
 }
 
-/// <summary>A toggle with two whole looks instead of a mark.</summary>
+/// <summary>A toggle with two different looks, instead of a check mark.</summary>
 public sealed class SlideSwitch : Toggle
 {
     public required SceneObject On { get; init; }
@@ -40,7 +40,7 @@ public sealed class SlideSwitch : Toggle
 /// <summary>Bars, switches and sliders.</summary>
 public static class Bars
 {
-    /// <summary>On paper an empty bar is sand, on the night a darker blue.</summary>
+    /// <summary>Makes a bar. <paramref name="onNight"/> is for bars on a dark background.</summary>
     public static FillBar Progress(float width, float height = 12, Color? color = null, bool onNight = false, bool gleams = false)
     {
         Image fill = Pieces.Shape("Fill", Shapes.Pill, color ?? Palette.Mint).Sized(height, height);
@@ -52,7 +52,7 @@ public static class Bars
         return empty.Object.With(fill).Add(new FillBar { Fill = fill });
     }
 
-    /// <summary>On or off. Colour alone doesn't say which: a check mark does.</summary>
+    /// <summary>Makes a switch. It also shows a check mark while it is on, so that colour isn't the only difference.</summary>
     public static SlideSwitch Switch()
     {
         Image ground = Pieces.Shape("Switch", Shapes.Pill, Color.Parse("B9AE9E")).Sized(64, 32);

@@ -1,6 +1,6 @@
 namespace Glimmerix.Ui;
 
-/// <summary>The colours of a ticket to press.</summary>
+/// <summary>The colours of a ticket button.</summary>
 public sealed record ButtonLook
 {
     public required Color Face { get; init; }
@@ -12,19 +12,19 @@ public sealed record ButtonLook
     public Color DisabledText { get; init; } = Palette.InkQuiet;
     public Color Ring { get; init; } = Palette.FocusOnPaper;
 
-    /// <summary>Whether Enter means this button while it is the only such one.</summary>
+    /// <summary>Whether the Enter key presses this button, as long as it is the only main one.</summary>
     public bool IsMain { get; init; }
 
-    /// <summary>How strongly the white strokes at the upper left shine; 0 leaves them out.</summary>
+    /// <summary>The alpha of the white strokes at the upper left. With 0 there are none.</summary>
     public float Gleam { get; init; } = 0.7f;
 
-    /// <summary>The one main action of a screen or popup.</summary>
+    /// <summary>For the main action of a screen or popup. There should be only one.</summary>
     public static readonly ButtonLook Primary = new()
     {
         Face = Palette.Marigold, Hover = Color.Parse("FFD56B"), Pressed = Color.Parse("F2B52C"), Lip = Palette.MarigoldLip, IsMain = true,
     };
 
-    /// <summary>For the many buttons of a list that claim something. Enter doesn't choose among them.</summary>
+    /// <summary>For buttons in a list that claim something. Since there are many, the Enter key doesn't press them.</summary>
     public static readonly ButtonLook Claim = Primary with { IsMain = false };
 
     public static readonly ButtonLook Secondary = new()
@@ -32,20 +32,20 @@ public sealed record ButtonLook
         Face = Palette.Blue, Hover = Color.Parse("4A66DC"), Pressed = Color.Parse("2840A8"), Lip = Palette.BlueLip, Text = Palette.Paper,
     };
 
-    /// <summary>For buttons that lie on paper.</summary>
+    /// <summary>For buttons on a light background.</summary>
     public static readonly ButtonLook Quiet = new()
     {
         Face = Palette.Sand, Hover = Color.Parse("F6EEE1"), Pressed = Color.Parse("E3D5C1"), Lip = Palette.SandLip, Gleam = 0,
     };
 
-    /// <summary>For buttons that take something free.</summary>
+    /// <summary>For buttons that give the player something for free.</summary>
     public static readonly ButtonLook Free = new()
     {
         Face = Palette.Good, Hover = Color.Parse("12917A"), Pressed = Color.Parse("0B6654"), Lip = Color.Parse("084A3E"),
         Text = Palette.Paper,
     };
 
-    /// <summary>This look for a button that stands on the dark sky instead of on paper.</summary>
+    /// <summary>This look for a button on a dark background.</summary>
     public ButtonLook OnNight => this with
     {
         Ring = Palette.FocusOnNight,

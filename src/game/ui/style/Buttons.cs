@@ -1,8 +1,8 @@
 namespace Glimmerix.Ui;
 
 /// <summary>
-/// Buttons of the game. Below each stand the parts that code looks for by name: "Base/Box" (the ticket), "Base/Disabled" (its flat
-/// form), "Base/Text", "Base/Price" with "Text", and "Base/Sweep", a light that passes over it.
+/// Builds the game's buttons. Code finds their parts by name: "Base/Box" (the ticket), "Base/Disabled" (the flat ticket of a disabled
+/// button), "Base/Text", "Base/Price" with "Text", and "Base/Sweep", a light that moves over the button.
 /// </summary>
 public static class Buttons
 {
@@ -14,7 +14,7 @@ public static class Buttons
         Make(ButtonLook.Secondary, text, width, height);
     public static TicketButton Quiet(string text = "", float width = 170, float height = 56) => Make(ButtonLook.Quiet, text, width, height);
 
-    /// <summary>Any look; with an icon before its text, and with a price where a currency is named.</summary>
+    /// <summary>Makes a button with any look. It can have an icon before its text, and a price in this currency.</summary>
     public static TicketButton Make(
         ButtonLook look, string text = "", float width = 170, float height = 56, string? icon = null, string? currency = null)
     {
@@ -27,7 +27,7 @@ public static class Buttons
         Image box = Pieces.Shape("Box", Shapes.Ticket(bite), look.Lip).Filling(0, -lip, 0, lip);
         box.Object.With(face.Filling(0, lip, 0, -lip));
 
-        // On a small ticket it would touch the text.
+        // On a small button the strokes would touch the text.
         if (!isSmall)
             face.Object.With(gleam = Pieces.Picture("Gleam", Shapes.Gleam).At(0, 1, 18, -7));
 
@@ -71,7 +71,7 @@ public static class Buttons
         });
     }
 
-    /// <summary>A disc with an icon, on paper unless told otherwise. A rim lifts it off what it covers.</summary>
+    /// <summary>Makes a round button with an icon. A rim makes it stand out from what it covers.</summary>
     public static Button Round(string icon, float size = 44, Color? face = null, Color? ink = null, Color? rim = null, float iconSize = 24)
     {
         Image disc = Pieces.Shape("Face", Shapes.Pill, face ?? Palette.Paper).Filling();
@@ -90,15 +90,15 @@ public static class Buttons
         return button.Add(new Button { TargetGraphic = disc, Tints = tints });
     }
 
-    /// <summary>Makes a button of a ground or a picture.</summary>
+    /// <summary>Makes a button out of a graphic.</summary>
     public static Button Pressable(this Graphic face)
     {
         face.Touchable = true;
         return face.Object.Add(new Button { TargetGraphic = face });
     }
 
-    /// <summary>Presses the one main button that a finger reaches in something. Where there are several, none is meant.</summary>
-    /// <param name="other">Takes the place of a main button where there is none.</param>
+    /// <summary>Presses the main button, if it can be reached. If there are several, none is pressed.</summary>
+    /// <param name="other">The button to press if there is no main button.</param>
     public static void PressMain(SceneObject whole, Button? other = null)
     {
         TicketButton[] reached =
@@ -109,10 +109,10 @@ public static class Buttons
             stand.OnSubmit();
     }
 
-    /// <summary>The popup's way out.</summary>
+    /// <summary>Makes the button that closes a popup.</summary>
     public static Button Close() => Round("i-close", 48, rim: Palette.Blue).Named("BtnX");
 
-    /// <summary>A screen's way back, for its upper start corner.</summary>
+    /// <summary>Makes the button that leaves a screen, for its upper left corner.</summary>
     public static Button Back()
     {
         Image ground = Pieces.Shape("BtnBack", Shapes.Ticket(Bite.Small), Palette.Paper).Sized(52, Chips.Height);

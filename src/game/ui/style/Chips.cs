@@ -1,6 +1,6 @@
 namespace Glimmerix.Ui;
 
-/// <summary>Small dark pills to press, for the rows above and below a screen's list.</summary>
+/// <summary>Small dark buttons, for the rows above and below a screen's list.</summary>
 public static class Chips
 {
     public const float Height = 36;
@@ -9,7 +9,7 @@ public static class Chips
 
     public sealed record Chip(Button Button, Image Ground, Image Icon, Label Label)
     {
-        /// <summary>One that is switched on turns to paper.</summary>
+        /// <summary>Shows whether the chip is switched on. Then it is light.</summary>
         public void Show(bool isOn) =>
             (Ground.Color, Icon.Color, Label.Color) =
                 isOn ? (Palette.Paper, Palette.Ink, Palette.Ink) : (Chips.Ground, Palette.Paper, Palette.Paper);
@@ -27,7 +27,7 @@ public static class Chips
         return new Chip(button, ground, picture, label);
     }
 
-    /// <summary>For a white shape over a control that is too dark to show a tint of its own.</summary>
+    /// <summary>The tints for a white shape above a dark control, which would hardly show a tint itself.</summary>
     public static readonly ControlTints Lights = new(
         Color.White.WithAlpha(0), Color.White.WithAlpha(0.1f), Color.White.WithAlpha(0.2f),
         Palette.FocusOnNight.WithAlpha(0.3f), Color.White.WithAlpha(0));

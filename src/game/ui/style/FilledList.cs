@@ -1,9 +1,9 @@
 namespace Glimmerix.Ui;
 
-/// <summary>A list of rows of one kind, with a scroll bar, for paper. Whoever shows it says how many there are and fills each.</summary>
+/// <summary>A list with equal rows and a scroll bar, for light backgrounds. The caller sets the number of rows and fills each.</summary>
 public sealed class FilledList : Component, IListSource
 {
-    /// <summary>What the bar takes of the width.</summary>
+    /// <summary>The width that the scroll bar needs.</summary>
     public const float BarRoom = 14;
 
     internal const float BarWidth = 6;
@@ -16,7 +16,7 @@ public sealed class FilledList : Component, IListSource
 
     public required RecyclingList Scroller { get; init; }
 
-    /// <param name="row">Builds a row, <see cref="BarRoom"/> narrower than the list; its height is that of all.</param>
+    /// <param name="row">Builds a row. It is <see cref="BarRoom"/> narrower than the list, and its height is used for all rows.</param>
     public static FilledList Make(string name, float width, float height, Func<SceneObject> row, float gap = 4)
     {
         RecyclingList scroller = Scrolling.Upright(
@@ -28,7 +28,7 @@ public sealed class FilledList : Component, IListSource
         return list;
     }
 
-    /// <summary>The bar alone, for whatever else scrolls on paper.</summary>
+    /// <summary>Makes only the scroll bar, for other scrolling content on light backgrounds.</summary>
     public static ScrollBar Bar()
     {
         SceneObject handle = Pieces.Shape("Handle", Shapes.Pill, Palette.InkQuiet.WithAlpha(0.4f)).Filling().Object;
@@ -37,8 +37,8 @@ public sealed class FilledList : Component, IListSource
         return bar.Add(new ScrollBar { Handle = handle.Rect, TakesFocus = false });
     }
 
-    /// <summary>Fills the list anew, and shows it from its top.</summary>
-    /// <param name="extra">How much higher a row is than the others.</param>
+    /// <summary>Fills the list again, and shows it from the top.</summary>
+    /// <param name="extra">Returns how much higher a row is than the others.</param>
     public void Show<T>(int rows, Action<T, int> show, Func<int, float>? extra = null) where T : Component
     {
         (count, extraSize, Scroller.Source) = (rows, extra, this);

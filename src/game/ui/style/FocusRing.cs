@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Glimmerix.Ui;
 
-/// <summary>Rings the control that the keyboard has chosen. Ticket buttons have a ring of their own, and a field has its caret.</summary>
+/// <summary>Draws a ring around the control with the keyboard's focus. Ticket buttons have their own, and text fields a caret.</summary>
 public sealed class FocusRing : Component, ILateFrame
 {
     const float Distance = 6;
@@ -22,19 +22,19 @@ public sealed class FocusRing : Component, ILateFrame
         if (now is null)
             return;
 
-        // A list would cut off what lies outside its rows, and a mask what lies outside itself.
+        // Lists and masks cut off what is outside them, so the ring has to be inside.
         bool isCut = now.Get<ShapeMask>() != null || now.GetInParents<ScrollBox>() != null;
         float outside = isCut ? 0 : -Distance;
         Color color = IsOnPaper(now, isCut) ? Palette.FocusOnPaper : Palette.FocusOnNight;
         ring = Pieces.Shape("Focus", ShapeFor(control!.TargetGraphic, now), color).Filling(outside, outside, outside, outside).Unlined();
         now.With(ring.Object);
 
-        // It passes behind what stands out of the control.
+        // The ring is behind parts that extend beyond the control.
         if (!isCut)
             ring.Transform.ToBack();
     }
 
-    /// <summary>It follows the ground, where that fills the control.</summary>
+    /// <summary>Returns the ring for the shape of the control's background, if that fills the control.</summary>
     static Sprite ShapeFor(Graphic? ground, SceneObject control)
     {
         Sprite? shape = ground is Image image && image.Object.Rect!.Size == control.Rect!.Size ? image.Sprite : null;
@@ -48,7 +48,7 @@ public sealed class FocusRing : Component, ILateFrame
         return Shapes.RoundedRing;
     }
 
-    /// <summary>Whether the first ground behind its middle is light; its own may count as well.</summary>
+    /// <summary>Whether the first background behind the control's middle is light. It may be the control's own.</summary>
     static bool IsOnPaper(SceneObject control, bool withOwn)
     {
         Vector2 middle = Place(control).Center;

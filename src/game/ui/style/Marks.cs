@@ -2,15 +2,15 @@ using System.Globalization;
 
 namespace Glimmerix.Ui;
 
-/// <summary>What a mark says of its place: nothing, that something is new there, or that something can be claimed.</summary>
+/// <summary>What a mark means: nothing, something new, or something that the player can claim.</summary>
 public enum Sign { None, New, Claim }
 
-/// <summary>Small signs on and in other things.</summary>
+/// <summary>Small marks for screens and controls.</summary>
 public static class Marks
 {
     const float DotSize = 14, SparkleSize = 20;
 
-    // Fill and edge of C, B, A, S and R.
+    // The fill and edge colours of the grades C, B, A, S and R.
     static readonly (string Letter, string Fill, string Edge)[] grades =
     [
         ("C", "#B4BCDC", "#566088"), ("B", "#5FD9C2", "#0E7A66"), ("A", "#7DA6FF", "#2150C4"), ("S", "#FFCB45", "#A65F00"),
@@ -28,15 +28,15 @@ public static class Marks
         """, 28, 28);
 
     /// <summary>
-    /// Something can be claimed here now, for nothing. A red dot means that and no more: what the player has only not seen yet wears
-    /// <see cref="New"/>.
+    /// Makes a red dot. It means that the player can claim something for free here, and nothing else. For something that the player only
+    /// hasn't seen yet, use <see cref="New"/>.
     /// </summary>
     public static Image Dot() => Pieces.Shape("New", Shapes.Pill, Palette.Badge).Sized(DotSize, DotSize);
 
-    /// <summary>Something here hasn't been looked at yet.</summary>
+    /// <summary>Makes the mark for something that the player hasn't seen yet.</summary>
     public static Image New() => Pieces.Picture("New", sparkle).Sized(SparkleSize, SparkleSize);
 
-    /// <summary>Lays a mark on a place, which says at every moment what the answer to a question is.</summary>
+    /// <summary>Adds a mark to an object. The question decides at each moment which sign it shows.</summary>
     public static SceneObject Marked(this SceneObject place, Image mark, Func<Sign> ask)
     {
         place.Add(new Question<Sign>(ask, mark.Show));
@@ -44,7 +44,7 @@ public static class Marks
         return place.With(mark);
     }
 
-    /// <summary>The same for a red dot alone.</summary>
+    /// <summary>Adds a mark that can only be a red dot.</summary>
     public static SceneObject Marked(this SceneObject place, Image mark, Func<bool> isClaimable) =>
         place.Marked(mark, () => isClaimable() ? Sign.Claim : Sign.None);
 
@@ -56,17 +56,17 @@ public static class Marks
         mark.Sized(sign == Sign.Claim ? DotSize : SparkleSize, sign == Sign.Claim ? DotSize : SparkleSize);
     }
 
-    /// <summary>How many wait here.</summary>
+    /// <summary>Makes a badge with a number, for things that are waiting.</summary>
     public static (SceneObject Badge, Label Count) Count(int count = 0)
     {
         Label label = Text.Caption(count.ToString(CultureInfo.InvariantCulture), Color.White, TextAlign.Center).Named("Text").Filling();
         return (Pieces.Shape("Count", Shapes.Pill, Palette.Badge).Sized(22, 22).Object.With(label), label);
     }
 
-    /// <summary>The colours of a grade from 0 (C) to 4 (R), as drawings write them.</summary>
+    /// <summary>The fill and edge colours of a grade from 0 (C) to 4 (R), as text for drawings.</summary>
     public static (string Fill, string Edge) GradeColors(int grade) => (grades[grade].Fill, grades[grade].Edge);
 
-    /// <summary>A card's grade from 0 (C) to 4 (R), with as many pips as it has steps.</summary>
+    /// <summary>Makes the badge of a card's grade, from 0 (C) to 4 (R). A higher grade has more dots.</summary>
     public static SceneObject Grade(int grade, float size = 48)
     {
         (string letter, string fill, string edge) = grades[grade];
@@ -104,7 +104,7 @@ public static class Marks
         """),
         4, height), color);
 
-    /// <summary>The dotted line between two tickets that are stacked.</summary>
+    /// <summary>Makes the horizontal dotted line between two parts of a ticket.</summary>
     public static Image FoldAcross(float width, Color color)
     {
         Image fold = Pieces.Picture("Fold", Shapes.Fold, color.WithAlpha(0.4f)).Sized(width, 3);
@@ -133,7 +133,7 @@ public static class Marks
         return chip.With(label);
     }
 
-    /// <summary>How much of a currency the player has, with a way to more of it.</summary>
+    /// <summary>Makes the display for the balance of a currency, with a button to get more.</summary>
     public static (SceneObject Chip, Label Amount, Button More) Currency(string good)
     {
         Label amount = Text.Number(color: Palette.Paper).Named("Text").Filling(38, 0, 38);

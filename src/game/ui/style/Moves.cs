@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Glimmerix.Ui;
 
-/// <summary>How things of the game move.</summary>
+/// <summary>The animations that many screens share.</summary>
 public static class Moves
 {
     /// <summary>How long the screen takes to dim.</summary>
@@ -14,27 +14,27 @@ public static class Moves
             light.AnchoredPosition = new Vector2(-60 + part * (((RectTransform)light.Parent!).Size.X + 120), 0),
             (0, 0, Easing.InOut), (0.9f, 1));
 
-    /// <summary>What a new screen brings comes up.</summary>
+    /// <summary>Fades in the content of a new screen.</summary>
     public static readonly Clip ScreenOpens = new Clip("Open", 0.32f).FadeAll("", (0, 0, Easing.Out), (0.32f, 1));
 
-    /// <summary>It goes evenly, so that the screen doesn't blink where another one comes.</summary>
+    /// <summary>Fades out a screen. It is linear, so that the screen doesn't blink if another one follows.</summary>
     public static readonly Clip ScreenCloses = new Clip("Close", ShadeTime).FadeAll("", (0, 1), (ShadeTime, 0));
 
-    /// <summary>The screen dims; header and body rise and meet at the fold.</summary>
+    /// <summary>Opens a popup: the screen darkens, and the header and the body rise and meet.</summary>
     public static readonly Clip PopupOpens = new Clip("Open", 0.24f)
         .FadeAll("", (0, 0, Easing.Out), (ShadeTime, 1))
         .Move("Contents", (0, new Vector2(0, -24), Easing.Overshoot), (0.24f, Vector2.Zero))
         .Write<Column, float>("Contents", static (tickets, gap) => tickets.Spacing = gap, (0, 24, Easing.Out), (0.24f, 0));
 
-    /// <summary>It tears: header up, body down.</summary>
+    /// <summary>Closes a popup: the header moves up and the body down.</summary>
     public static readonly Clip PopupCloses = new Clip("Close", 0.16f)
         .FadeAll("", (0, 1), (0.16f, 0))
         .Write<Column, float>("Contents", static (tickets, gap) => tickets.Spacing = gap, (0, 0, Easing.Out), (0.16f, 36));
 
-    /// <summary>Twelve rays turn on and on.</summary>
+    /// <summary>Turns twelve rays of light endlessly.</summary>
     public static readonly Clip RaysTurn = new Clip("Turn", 4, ClipWrap.Loop).Turn("", (0, 0), (4, -30));
 
-    /// <summary>Gives an object a clip, which starts whenever the object is shown unless it is to wait.</summary>
+    /// <summary>Gives an object a clip. It starts whenever the object is shown, unless <paramref name="atOnce"/> is false.</summary>
     public static ClipPlayer Plays(this SceneObject piece, Clip clip, bool atOnce = true)
     {
         ClipPlayer player = piece.Add<ClipPlayer>();

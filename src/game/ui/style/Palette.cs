@@ -1,6 +1,6 @@
 namespace Glimmerix.Ui;
 
-/// <summary>The game's colours by what they are for. Text on paper is ink, text on the night is paper.</summary>
+/// <summary>The game's colours. Use Ink for text on light backgrounds (Paper), and Paper for text on dark ones (Night).</summary>
 public static class Palette
 {
     public static readonly Color Night = Color.Parse("0C1034");
@@ -24,7 +24,7 @@ public static class Palette
     /// <summary>For decoration only: white text on these three can't be read.</summary>
     public static readonly Color Coral = Color.Parse("FF5B61"), Mint = Color.Parse("4EC9B4"), Sky = Color.Parse("4FA9E8");
 
-    /// <summary>The sky's rose, for rays of light. Thin yellow would turn grey on the blue.</summary>
+    /// <summary>For rays of light on the sky. Transparent yellow would look grey on its blue.</summary>
     public static readonly Color Dusk = Color.Parse("FF8C9E");
 
     public static readonly Color Good = Color.Parse("0E7A66");
@@ -32,13 +32,13 @@ public static class Palette
     public static readonly Color Error = Color.Parse("C4243B");
     public static readonly Color Info = Color.Parse("2E4BC6");
 
-    /// <summary>Small signs with white text on them.</summary>
+    /// <summary>For small marks with white text.</summary>
     public static readonly Color Badge = Color.Parse("D62A44");
 
     public static readonly Color FocusOnNight = Color.Parse("7FF0DC"), FocusOnPaper = Color.Parse("2E62D9");
 
     public static readonly Color Shadow = Night.WithAlpha(0.45f);
 
-    /// <summary>Covers the screen below a popup.</summary>
+    /// <summary>Covers the screen behind a popup.</summary>
     public static readonly Color Blind = Night.WithAlpha(0.7f);
 }

@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Glimmerix.Ui;
 
-/// <summary>What templates are put together from. Each function makes one object; what it holds is named inside it.</summary>
+/// <summary>The parts from which templates are built. Each function makes one object. Its inner parts have names.</summary>
 public static class Pieces
 {
-    /// <summary>An invisible box around others.</summary>
+    /// <summary>An invisible box with children.</summary>
     public static SceneObject Box(string name, params ReadOnlySpan<SceneObject> children) => SceneObject.WithRect(name).With(children);
 
-    /// <summary>Things side by side, centred against each other. Each keeps its size.</summary>
+    /// <summary>A row of objects, which are centred vertically. Each keeps its size.</summary>
     public static SceneObject Row(string name, float gap, params ReadOnlySpan<SceneObject> children) =>
         Line<Row>(name, gap, new Vector2(0.5f, 0.5f), children);
 
-    /// <summary>Things one below the other, from the top.</summary>
+    /// <summary>A column of objects, from the top.</summary>
     public static SceneObject Column(string name, float gap, params ReadOnlySpan<SceneObject> children) =>
         Line<Column>(name, gap, new Vector2(0.5f, 1), children);
 
@@ -41,11 +41,11 @@ public static class Pieces
         return image;
     }
 
-    /// <summary>An icon of the 24-unit grid.</summary>
+    /// <summary>An icon, drawn for 24 units.</summary>
     public static Image Icon(string icon, Color? color = null, float size = 24) =>
         Picture("Icon", VectorArt.Icon(icon, size), color ?? Palette.Ink);
 
-    /// <summary>A currency or good of the 32-unit grid, in its own colours.</summary>
+    /// <summary>The icon of a currency or another good, drawn for 32 units in its own colours.</summary>
     public static Image Good(string good, float size = 32) => Picture("Icon", GoodSprite(good, size));
 
     public static Sprite GoodSprite(string good, float size = 32) =>
@@ -77,7 +77,7 @@ public static class Pieces
         return component;
     }
 
-    /// <summary>Fills its parent but for margins.</summary>
+    /// <summary>Makes a rectangle fill its parent, with these margins.</summary>
     public static SceneObject Filling(this SceneObject piece, float left = 0, float bottom = 0, float right = 0, float top = 0)
     {
         piece.Rect!.Fill(left, bottom, right, top);
@@ -90,7 +90,7 @@ public static class Pieces
         return component;
     }
 
-    /// <summary>Holds it to a point of its parent ((0, 0) lower left, (1, 1) upper right), at a distance, in its own size.</summary>
+    /// <summary>Anchors an object at a point of its parent, from (0, 0) lower left to (1, 1) upper right. It keeps its size.</summary>
     public static SceneObject At(this SceneObject piece, float anchorX, float anchorY, float x = 0, float y = 0)
     {
         RectTransform rect = piece.Rect!;
@@ -104,7 +104,7 @@ public static class Pieces
         return component;
     }
 
-    /// <summary>As <see cref="At(SceneObject, float, float, float, float)"/>, but holds the piece by its middle.</summary>
+    /// <summary>The same as <see cref="At(SceneObject, float, float, float, float)"/>, but places the middle of the object.</summary>
     public static SceneObject MiddleAt(this SceneObject piece, float anchorX, float anchorY, float x = 0, float y = 0)
     {
         RectTransform rect = piece.Rect!;
@@ -120,8 +120,8 @@ public static class Pieces
     }
 
     /// <summary>
-    /// Puts its middle at a point of the design's frame, counted from the upper left as drawings have it. On other screens the frame
-    /// stays in the middle.
+    /// Places the middle of an object at a point of the design, counted from the upper left corner. On other screens the design is in the
+    /// middle.
     /// </summary>
     public static SceneObject InFrame(this SceneObject piece, float x, float y) =>
         piece.MiddleAt(0.5f, 0.5f, x - Canvas.DesignSize.X / 2, Canvas.DesignSize.Y / 2 - y);
@@ -132,14 +132,14 @@ public static class Pieces
         return component;
     }
 
-    /// <summary>Keeps it out of the row or column that it lies in: for grounds, shadows and what sits on an edge.</summary>
+    /// <summary>Excludes an object from the row or column above it. That is for backgrounds, shadows and things on an edge.</summary>
     public static T Unlined<T>(this T component) where T : Component
     {
         component.Object.GetOrAdd<LayoutElement>().Ignored = true;
         return component;
     }
 
-    /// <summary>Gives it a fixed height in a column that sizes its members.</summary>
+    /// <summary>Gives an object a fixed height in a column that resizes its children.</summary>
     public static SceneObject High(this SceneObject piece, float height)
     {
         piece.GetOrAdd<LayoutElement>().Height = height;

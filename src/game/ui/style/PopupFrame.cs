@@ -6,8 +6,8 @@ namespace Glimmerix.Ui;
 public enum PopupWidth { Small = 344, Medium = 580, Large = 1020 }
 
 /// <summary>
-/// The two torn tickets of every popup: a blue header with the title, and paper below it with a picture, the message, whatever the
-/// popup adds, and the buttons last. It is as high as what it holds.
+/// The frame of every popup. Its blue header has the title. The light body below has a picture, the message, the popup's own content, and
+/// at the end the buttons. Its height depends on the content.
 /// </summary>
 public sealed class PopupFrame
 {
@@ -48,7 +48,7 @@ public sealed class PopupFrame
         Close = Ui.Buttons.Close();
         Close.Object.Rect!.Place(Vector2.One, new Vector2(10, 18), new Vector2(48, 48));
 
-        // Their order is that of drawing; the column leaves shadow and close button alone.
+        // The order is that of drawing. The column ignores the shadow and the close button.
         Contents = Pieces.Column("Contents", 0,
             Pieces.Shape("Shadow", Shapes.Ticket(Bite.Large), Palette.Shadow).Filling(0, -8, 0, headerHeight + 8).Unlined(),
             Header, Body, Close.Unlined()).Sized(wide, headerHeight + 240);
@@ -62,19 +62,19 @@ public sealed class PopupFrame
         Player = Root.Add<ClipPlayer>().Add(Moves.PopupOpens).Add(Moves.PopupCloses);
     }
 
-    /// <summary>The whole screen.</summary>
+    /// <summary>The popup's object, which fills the screen.</summary>
     public SceneObject Root { get; }
 
-    /// <summary>Covers what lies below.</summary>
+    /// <summary>Darkens the screen behind the popup, and stops touches.</summary>
     public Image Blind { get; }
 
-    /// <summary>Header and body.</summary>
+    /// <summary>The object with header and body.</summary>
     public SceneObject Contents { get; }
 
-    /// <summary>The title's ticket. Without it the body stands alone, as a stub that was torn off.</summary>
+    /// <summary>The ticket with the title. It can be hidden, so that only the body remains.</summary>
     public SceneObject Header { get; }
 
-    /// <summary>A column: add what the popup needs between message and buttons with <see cref="Insert"/>.</summary>
+    /// <summary>A column. Use <see cref="Insert"/> to add the popup's own content between the message and the buttons.</summary>
     public SceneObject Body { get; }
     public SceneObject MessageBase { get; }
     public SceneObject ImageBase { get; }
@@ -84,10 +84,10 @@ public sealed class PopupFrame
     public Button Close { get; }
     public ClipPlayer Player { get; }
 
-    /// <summary>The room between the body's margins.</summary>
+    /// <summary>The width between the body's margins.</summary>
     public float InnerWidth { get; }
 
-    /// <summary>Adds a line of the message: any number of lines high, as the text needs.</summary>
+    /// <summary>Adds a text to the message. It can have any number of lines.</summary>
     public Label AddMessage(Color? color = null)
     {
         Label line = Text.Body(lines: int.MaxValue, color: color).Named($"Message{MessageBase.Transform.ChildCount}").Sized(InnerWidth, 24);
@@ -95,7 +95,7 @@ public sealed class PopupFrame
         return line;
     }
 
-    /// <summary>Adds a button; they share the row. The main one comes last.</summary>
+    /// <summary>Adds a button to the row of buttons. The main one should be the last.</summary>
     public TicketButton AddButton(string name, ButtonLook look, string? currency = null)
     {
         TicketButton button = Ui.Buttons.Make(look, width: 214, height: 64, currency: currency).Named(name);
@@ -103,16 +103,16 @@ public sealed class PopupFrame
         return button;
     }
 
-    /// <summary>How far into the header its icon stands: further, beside a corner's button.</summary>
+    /// <summary>The distance of the icon from the header's left end. It is larger if there is a button in the corner.</summary>
     public float IconPlace { get; private set; } = 44;
 
-    /// <summary>Adds the way to the popup's help, on the corner opposite to its way out.</summary>
+    /// <summary>Adds the button that opens the popup's help, in the upper left corner.</summary>
     public Button AddHelp() => OnStartCorner("BtnHelp", "Help");
 
-    /// <summary>Adds the way back to the popup before, on that same corner.</summary>
+    /// <summary>Adds the button that returns to the last popup, in the upper left corner.</summary>
     public Button AddBack() => OnStartCorner("BtnBack", "i-back");
 
-    /// <summary>Adds a further round button beside the way out.</summary>
+    /// <summary>Adds a round button beside the one that closes the popup.</summary>
     public Button AddBesideClose(string name, string icon) => OnEdge(name, icon).At(1, 1, -54, 18);
 
     Button OnStartCorner(string name, string icon)
@@ -129,7 +129,7 @@ public sealed class PopupFrame
         return button;
     }
 
-    /// <summary>Adds something above the buttons. Only a message that stands alone needs room around it.</summary>
+    /// <summary>Adds content above the buttons. The message loses its least height, which it only needs if it is alone.</summary>
     public PopupFrame Insert(params ReadOnlySpan<SceneObject> pieces)
     {
         MessageBase.Get<LayoutElement>()!.MinHeight = 0;

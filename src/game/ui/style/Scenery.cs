@@ -1,15 +1,14 @@
 namespace Glimmerix.Ui;
 
-/// <summary>What stands behind every screen: blue hour, ten minutes before the show.</summary>
+/// <summary>The background of all screens: an evening sky with a city and a crowd before a show.</summary>
 public static class Scenery
 {
     /// <summary>
-    /// Sky, stars, beams and the city, over the whole screen whatever its shape. On higher or wider screens the sky goes on; the
-    /// city keeps to the lower edge.
+    /// The sky with stars, beams of light and the city. It fills screens of any proportions, and the city stays at the lower edge.
     /// </summary>
     public static SceneObject DuskSky()
     {
-        // A strip of the gradient is enough: it is the same all along. Its edges are not stretched, or they would be seen.
+        // The gradient is the same everywhere, so a strip of it is stretched, except its edges, which would be visible.
         Image sky = Pieces.Shape("Sky", VectorArt.Paint(
             """<rect width="8" height="640" fill="url(#sky)"/>""", 8, 640, new Border(2, 0, 2, 0)), Color.White).Filling(-2, -2, -2, -2);
         Image stars = Pieces.Picture("Stars", VectorArt.Paint("""<use href="#stars"/>""", 1136, 220)).At(0.5f, 1);
@@ -50,7 +49,7 @@ public static class Scenery
         return crowd;
     }
 
-    /// <summary>The game's name.</summary>
+    /// <summary>The logo with the game's name.</summary>
     public static Image Wordmark(float scale = 1) => Pieces.Picture("Wordmark", VectorArt.Paint(FormattableString.Invariant($"""
         <g transform="scale({scale}) translate(28 46) scale(.84)">
           <g stroke="#0C1034" stroke-width="38" transform="translate(0 7)"><use href="#logo-line"/><use href="#logo-dots"/></g>
@@ -60,10 +59,10 @@ public static class Scenery
         </g>
         """), 566 * scale, 200 * scale));
 
-    /// <summary>The circle split into two colours behind the star of the moment.</summary>
+    /// <summary>The disc in two colours behind a person or a product.</summary>
     public static Image SplitDisc(float radius, Color left, Color right)
     {
-        // Painted at its own size: a large picture made small has ragged edges.
+        // It is painted in its real size, since a reduced picture would have rough edges.
         string markup = FormattableString.Invariant($"""
             <g transform="scale({radius / 262})">
             <circle cx="262" cy="262" r="262" fill="{VectorArt.Hex(left)}"/>
@@ -77,7 +76,7 @@ public static class Scenery
     }
 }
 
-/// <summary>Swings to and fro about its angle, 8 degrees to each side.</summary>
+/// <summary>Turns its object back and forth by 8 degrees.</summary>
 sealed class Sway : Component, IEachFrame
 {
     public float Rest { get; init; }

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Glimmerix.Ui;
 
-/// <summary>Windows on paper whose content moves.</summary>
+/// <summary>Windows with scrolling content, for light backgrounds.</summary>
 public static class Scrolling
 {
-    /// <summary>A row that only begins at the window's edge would look like a broken line.</summary>
+    /// <summary>How far the content fades at the edges. Without it, a row that is cut there would look like a broken line.</summary>
     static readonly Vector2 across = new(16, 0), upright = new(0, 28);
 
-    /// <summary>Makes it a window for a <see cref="ScrollBox"/>: things fade at those edges beyond which there is more.</summary>
+    /// <summary>Prepares an object for a <see cref="ScrollBox"/>. The content fades at edges where there is more of it.</summary>
     public static SceneObject AsWindow(this SceneObject box, bool isAcross = false)
     {
         box.Add(new RectMask { Softness = isAcross ? across : upright });
@@ -16,7 +16,7 @@ public static class Scrolling
         return box;
     }
 
-    /// <summary>A window with a bar at its end side, which takes <see cref="FilledList.BarRoom"/> of the width.</summary>
+    /// <summary>Makes a window with a scroll bar at the right. The bar takes <see cref="FilledList.BarRoom"/> of the width.</summary>
     public static T Upright<T>(string name, float width, float height, T box, out SceneObject whole) where T : ScrollBox
     {
         SceneObject window = Pieces.Box("Scroller").Filling(0, 0, FilledList.BarRoom).AsWindow();
@@ -25,7 +25,7 @@ public static class Scrolling
         return window.Add(box);
     }
 
-    /// <summary>A scrolling window around one piece, which hangs from its top.</summary>
+    /// <summary>Makes a scrolling window for one object, which is aligned to its top.</summary>
     public static ScrollBox Upright(string name, float width, float height, SceneObject content, out SceneObject whole)
     {
         ScrollBox box = Upright(name, width, height, new ScrollBox { Content = content.Rect }, out whole);

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Glimmerix.Ui;
 
 /// <summary>
-/// A text, or a column of them, as high as it needs to be, up to a limit. What is higher scrolls while <see cref="Box"/> is on.
+/// A text, or a column of texts, with the height that it needs. Above the limit it scrolls while <see cref="Box"/> is enabled.
 /// </summary>
 public sealed class ScrollingText : Component, ILateFrame
 {
@@ -13,7 +13,7 @@ public sealed class ScrollingText : Component, ILateFrame
 
     public required ISized Content { get; init; }
 
-    /// <summary>The text, where there is only one.</summary>
+    /// <summary>The text. Only valid if there is a single one.</summary>
     public Label Text => (Label)Content;
     public required ScrollBox Box { get; init; }
     public required float MostHeight { get; init; }

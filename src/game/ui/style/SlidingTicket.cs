@@ -1,6 +1,6 @@
 namespace Glimmerix.Ui;
 
-/// <summary>A ticket of a menu, which slides out while the mouse or the keyboard is on it.</summary>
+/// <summary>An entry of a menu. It slides out while it has the mouse or the keyboard's focus.</summary>
 public sealed class SlidingTicket : Button, IEachFrame
 {
     const float Way = -8, Seconds = 0.12f;

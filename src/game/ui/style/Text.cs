@@ -1,22 +1,22 @@
 namespace Glimmerix.Ui;
 
 /// <summary>
-/// The game's text styles. English fills at most 65% of its space; longer languages wrap to a second line, then shrink to 80%.
-/// Without a colour a text is ink, to stand on paper.
+/// The game's text styles. English should fill at most 65% of the space. Longer languages use a second line, and then shrink to 80%. The
+/// default colour is Ink, for light backgrounds.
 /// </summary>
 public static class Text
 {
     const float SmallestPart = 0.8f;
 
-    /// <summary>Small remarks: 12.</summary>
+    /// <summary>For small remarks. Size 12.</summary>
     public static Label Caption(string text = "", Color? color = null, TextAlign align = TextAlign.Left) =>
         Make("Caption", text, 12, 700, color ?? Palette.InkQuiet, align);
 
-    /// <summary>Names of fields and small buttons: 14.</summary>
+    /// <summary>For names of fields and small buttons. Size 14.</summary>
     public static Label Small(string text = "", Color? color = null, TextAlign align = TextAlign.Left) =>
         Make("Small", text, 14, 700, color, align);
 
-    /// <summary>Messages: 17, with as many lines as asked for.</summary>
+    /// <summary>For messages. Size 17, with up to <paramref name="lines"/> lines.</summary>
     public static Label Body(string text = "", int lines = 2, Color? color = null, TextAlign align = TextAlign.Center)
     {
         Label label = Make("Body", text, 17, 500, color, align, lines);
@@ -24,23 +24,23 @@ public static class Text
         return label;
     }
 
-    /// <summary>Titles of rows: 17.</summary>
+    /// <summary>For titles of rows. Size 17.</summary>
     public static Label Row(string text = "", Color? color = null, TextAlign align = TextAlign.Left) =>
         Make("Title", text, 17, 800, color, align);
 
-    /// <summary>Buttons, menus and small headers: 20.</summary>
+    /// <summary>For buttons, menus and small headers. Size 20.</summary>
     public static Label Button(string text = "", Color? color = null, TextAlign align = TextAlign.Center) =>
         Make("Text", text, 20, 800, color, align);
 
-    /// <summary>Titles of screens and popups: 26.</summary>
+    /// <summary>For titles of screens and popups. Size 26.</summary>
     public static Label Header(string text = "", Color? color = null, TextAlign align = TextAlign.Center) =>
         Make("Header", text, 26, 800, color, align);
 
-    /// <summary>Amounts, in one line. They keep Latin digits in every language.</summary>
+    /// <summary>For amounts, in one line. The digits are Latin in every language.</summary>
     public static Label Number(string text = "", float size = 17, Color? color = null, TextAlign align = TextAlign.Right) =>
         Make("Number", text, size, size > 40 ? 900 : 800, color, align, lines: 1, FontRole.Latin);
 
-    /// <summary>For what players have typed, and other names: one line without tags, cut where it is too long.</summary>
+    /// <summary>Sets the style for names and texts of players: one line, without tags, and shortened if it is too long.</summary>
     public static Label AsName(this Label label)
     {
         label.Style = label.Style with { Wrap = false, MaxLines = 1, Ellipsis = true, Tags = false };

@@ -1,6 +1,6 @@
 namespace Glimmerix.Ui;
 
-/// <summary>A ticket that drops onto its lip when it is pressed and rises when the mouse is over it.</summary>
+/// <summary>A button in the form of a ticket. It moves down when it is pressed, and up when the mouse is over it.</summary>
 public sealed class TicketButton : Button, IEachFrame
 {
     const float Rise = 2, Drop = 4;
@@ -13,7 +13,7 @@ public sealed class TicketButton : Button, IEachFrame
 
     public required ButtonLook Look { get; set; }
 
-    /// <summary>Everything but the lip, with the height at which each part rests.</summary>
+    /// <summary>All parts except the lower edge, with the height of each while the button is released.</summary>
     public required (RectTransform Part, float Height)[] Moving { get; init; }
 
     public required Image Box { get; init; }
@@ -23,7 +23,7 @@ public sealed class TicketButton : Button, IEachFrame
     public Image? Gleam { get; init; }
     public Graphic[] Inked { get; init; } = [];
 
-    /// <summary>Takes another look: which answer is the main one may depend on the question.</summary>
+    /// <summary>Changes the look. Some questions need this, since another answer can be the main one.</summary>
     public void Wear(ButtonLook look)
     {
         Look = look;

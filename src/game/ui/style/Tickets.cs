@@ -1,27 +1,27 @@
 namespace Glimmerix.Ui;
 
-/// <summary>Things to read and choose: rows, tiles, tabs, fields. Their grounds are tickets.</summary>
+/// <summary>Builds rows, tiles, tabs and text fields. Their backgrounds are tickets.</summary>
 public static class Tickets
 {
-    /// <summary>A paper row of a list, 72 high.</summary>
+    /// <summary>A row of a list. It is 72 units high.</summary>
     public static SceneObject Row(string name, float width, params ReadOnlySpan<SceneObject> content)
     {
         Image ground = Pieces.Shape(name, Shapes.Ticket(Bite.Medium), Palette.Paper).Sized(width, 72);
         return ground.Object.With(content);
     }
 
-    /// <summary>Title with a quieter line below it, for the middle of a row.</summary>
+    /// <summary>A title and a smaller remark below it, for a row.</summary>
     public static SceneObject TwoLines(string title, string remark, float width)
     {
         Label first = Text.Row(title).Named("Title").Sized(width, 26), second = Text.Caption(remark).Named("Remark").Sized(width, 18);
         return Pieces.Column("Lines", 0, first, second).Sized(width, 44);
     }
 
-    /// <summary>A tile of a store or a collection: sand on paper.</summary>
+    /// <summary>A tile for the store or a collection, on a light background.</summary>
     public static SceneObject Tile(string name, float width, float height, params ReadOnlySpan<SceneObject> content) =>
         Pieces.Shape(name, Shapes.Ticket(Bite.Medium), Palette.PaperInset).Sized(width, height).Object.With(content);
 
-    /// <summary>Bites the corners off a picture that lies on paper, whatever size it takes.</summary>
+    /// <summary>Adds notches to the corners of a picture, so that it looks like a ticket. It has to be on a light background.</summary>
     public static RawImage Bitten(this RawImage picture)
     {
         const float Size = 2 * (int)Bite.Medium;
@@ -30,7 +30,7 @@ public static class Tickets
         return picture;
     }
 
-    /// <summary>One of several pages. The chosen one is dark.</summary>
+    /// <summary>Makes a tab for a page. It is dark while it is chosen.</summary>
     public static TicketTab Tab(string text, string? icon = null, float width = 164, float height = 56)
     {
         Image ground = Pieces.Shape("Tab", Shapes.Ticket(Bite.Medium), Palette.PaperInset).Sized(width, height);
@@ -53,7 +53,7 @@ public static class Tickets
         return tab;
     }
 
-    /// <summary>A field to write in, with a hint while it is empty.</summary>
+    /// <summary>Makes a text field. The hint is visible while the field is empty.</summary>
     public static InputBox Field(float width, string hint = "", float height = 48)
     {
         Image ground = Pieces.Shape("Field", Shapes.Rounded, Color.White).Sized(width, height);
@@ -76,16 +76,16 @@ public sealed class TicketTab : Toggle
     public required Image Ground { get; init; }
     public required Graphic[] Inked { get; init; }
 
-    /// <summary>Its colour while another is chosen.</summary>
+    /// <summary>The colour of the tab while it isn't chosen.</summary>
     public Color Resting { get; set; } = Palette.PaperInset;
 
-    /// <summary>On the night it is the other way round: the chosen one turns to paper.</summary>
+    /// <summary>Whether the tab is on a dark background. Then it is light while it is chosen.</summary>
     public bool OnNight { get; set; }
 
-    /// <summary>Called before a press shows another tab's page. The game sets it, and lets the new page fade in.</summary>
+    /// <summary>Called before a press opens another tab's page. The game uses it to fade in the new page.</summary>
     public static Action? TurningPage { get; set; }
 
-    /// <summary>Called after every press, also of the tab that was chosen already.</summary>
+    /// <summary>Called after each press, even if the tab was already chosen.</summary>
     public Action? Pressed { get; set; }
 
     public override void OnSubmit()

@@ -5,16 +5,16 @@ namespace Glimmerix.Ui;
 /// <summary>A switch made of two buttons, of which one is seen, and a knob that glides between them.</summary>
 public partial class ButtonToggle : View
 {
-    /// <summary>One of its two states.</summary>
+    /// <summary>One of the switch's two states.</summary>
     public sealed class Item
     {
         public Color backgroundColor = Color.White;
         public Button? button;
 
-        /// <summary>Where the knob stands, which goes along with it.</summary>
+        /// <summary>The knob's place in this state. It moves together with the knob.</summary>
         public Transform? target;
 
-        /// <summary>A label or an image, and what it shows.</summary>
+        /// <summary>A label or an image, with the text or the sprite that it shows.</summary>
         public Graphic? text;
         public Sprite? textSprite;
         public string textString = "";
@@ -23,32 +23,32 @@ public partial class ButtonToggle : View
     public Image? background;
     public Item onItem = new(), offItem = new();
 
-    /// <summary>The knob, with its captions.</summary>
+    /// <summary>The knob, with its texts.</summary>
     public Transform? follower;
 
-    /// <summary>Seconds of the whole way, and after which of them the change is told and the captions change.</summary>
+    /// <summary>The seconds that the knob needs, and after how many of them the change is reported and the texts change.</summary>
     public float totalTime, switchTime;
 
     public bool isOn;
 
-    /// <summary>Tells the change at the beginning of the way.</summary>
+    /// <summary>Whether the change is reported before the knob moves.</summary>
     public bool isCallOnChangeEventImmediately;
 
-    /// <summary>Leaves the captions as they are on the way.</summary>
+    /// <summary>Whether the texts stay as they are while the knob moves.</summary>
     public bool isAfterChangeText;
 
     public Action<bool>? onValueChanged;
 
-    /// <summary>Is asked first, if set: the switch goes on when it calls what it is given.</summary>
+    /// <summary>If this is set, it is called first, and the switch only changes when its argument is called.</summary>
     public Action<Action>? onPopupOpenEvent;
 
-    /// <summary>Called when the switch has arrived, if <see cref="onPopupOpenEvent"/> was asked before.</summary>
+    /// <summary>Called when the knob has arrived after a change that <see cref="onPopupOpenEvent"/> has allowed.</summary>
     public Action? onConfirmedArrival;
 
     public bool IsOn => isOn;
     public bool IsMoving { get; set; }
 
-    /// <summary>Empty captions leave what is there.</summary>
+    /// <summary>Sets the state and the texts. Empty texts leave the present ones.</summary>
     public void Setup(bool isOn, string? onText, string? offText)
     {
         if (!string.IsNullOrEmpty(onText))
@@ -98,7 +98,7 @@ public partial class ButtonToggle : View
         image.TakeNativeSize();
     }
 
-    /// <summary>The player wants this state. Each button asks for the one it switches to.</summary>
+    /// <summary>Called when the player presses one of the buttons, with the state that it switches to.</summary>
     public virtual void OnClick(bool isOn)
     {
         if (onPopupOpenEvent == null)
@@ -153,7 +153,7 @@ public partial class ButtonToggle : View
         Paint(on.text, of.textSprite);
     }
 
-    /// <summary>Lets the knob glide from one item to the other. The button that is seen can't be pressed meanwhile.</summary>
+    /// <summary>Moves the knob from one place to the other. Meanwhile the visible button can't be pressed.</summary>
     public IEnumerator TweenPosition(Item startItem, Item endItem, float time, Action switchCallback, Action resultCallback)
     {
         double start = PlaceOf(startItem), end = PlaceOf(endItem);
@@ -200,6 +200,6 @@ public partial class ButtonToggle : View
             moving.LocalPosition = moving.LocalPosition with { X = x };
     }
 
-    /// <summary>Quick at first, then slower.</summary>
+    /// <summary>An easing that starts quickly and slows down.</summary>
     public static double easeOutQuad(double start, double end, double t) => start - (end - start) * t * (t - 2);
 }

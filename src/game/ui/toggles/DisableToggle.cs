@@ -3,12 +3,12 @@ namespace Glimmerix.Ui;
 /// <summary>Gives a toggle another look while it is off: a cover or a colour.</summary>
 public sealed class DisableToggle : ManagedComponent
 {
-    /// <summary>What the toggle stands for, as its screen counts.</summary>
+    /// <summary>A number that tells the screen which choice this toggle is.</summary>
     public int index;
 
     public Toggle? toggle;
 
-    /// <summary>Lies over the toggle while it is off. Without one, its picture is recoloured.</summary>
+    /// <summary>Covers the toggle while it is off. If it is null, the toggle's picture changes its colour instead.</summary>
     public SceneObject? disabledObj;
 
     public Color disabledOn = Color.White;

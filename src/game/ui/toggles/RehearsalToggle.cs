@@ -1,9 +1,9 @@
 namespace Glimmerix.Ui;
 
-/// <summary>A switch that its screen can hold back.</summary>
+/// <summary>A switch whose change a screen can refuse.</summary>
 public sealed class RehearsalToggle : ButtonToggle
 {
-    /// <summary>Is asked first, if set, with the new state: the switch goes on when it answers true.</summary>
+    /// <summary>If this is set, it is called first with the new state. The switch only changes when its callback gets true.</summary>
     public Action<bool, Action<bool>>? onValueChangedStart;
 
     public override void OnClick(bool isOn)

@@ -2,9 +2,7 @@ using System.Collections;
 
 namespace Glimmerix.Util;
 
-/// <summary>
-/// The one host of the game's routines. It outlives scene changes, and a routine here ends only by itself or when told to.
-/// </summary>
+/// <summary>Runs the game's routines. They continue when the scene changes, until they end or are stopped.</summary>
 public sealed partial class CoroutineTaskManager : Component
 {
     /// <summary>What a worker of some queue is doing.</summary>

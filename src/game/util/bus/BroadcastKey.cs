@@ -5,7 +5,7 @@ public static class BroadcastKey
 {
     const string kROOT = "com.quorvantix.";
 
-    // object[], always published without one: something changed, go and look.
+    // object[], but always sent without one: the data has changed and has to be read again.
 
     public const string UserDiamond = kROOT + "account.user.diamond";
     public const string UserRhythmPoint = kROOT + "account.user.rhythmpoint";
@@ -50,7 +50,7 @@ public static class BroadcastKey
 
     public const string ScreenResolutionChecker = kROOT + "ScreenResolutionChecker";
 
-    // bool: whether to load anew.
+    // bool: whether to load the data again.
 
     public const string CardBookCardNew = kROOT + "cardbook.card.new";
     public const string CardBookCollection = kROOT + "cardbook.collection";
@@ -69,7 +69,7 @@ public static class BroadcastKey
 
     public const string LobbyMyLobby = kROOT + "lobby.mylobby";
 
-    // object, always published without one.
+    // object, but always sent without one.
 
     public const string MatchServerConnected = kROOT + "pvp.matchserver.connected";
     public const string GameServerConnected = kROOT + "pvp.gameserver.connected";

@@ -1,8 +1,8 @@
 namespace Glimmerix.Util;
 
 /// <summary>
-/// Tells everybody who cares that something changed, without publisher and receivers knowing each other. Each pair of key
-/// type and payload type has channels of its own; <see cref="BroadcastKey"/> lists the keys. For the main thread.
+/// Tells all receivers of a key that something has changed. Sender and receivers don't know each other. Each pair of key type and payload
+/// type has its own channels; <see cref="BroadcastKey"/> lists the keys. For the main thread.
 /// </summary>
 public static partial class BroadcastTunnel<K, V> where K : notnull
 {
@@ -28,7 +28,7 @@ public static partial class BroadcastTunnel<K, V> where K : notnull
         return true;
     }
 
-    /// <summary>Adds or removes: for one list of receivers that serves both an opening and a closing.</summary>
+    /// <summary>Adds or removes a receiver, so that one list of calls can be used for opening and for closing.</summary>
     public static void Listen(bool listens, K key, Action<V> receiver)
     {
         if (listens)
@@ -45,7 +45,7 @@ public static partial class BroadcastTunnel<K, V> where K : notnull
         map.Clear();
     }
 
-    /// <summary>Calls the key's receivers in the order in which they came. What one of them throws reaches the caller.</summary>
+    /// <summary>Calls the key's receivers in the order in which they were added. Their exceptions reach the caller.</summary>
     public static void Notify(K key, V? arg = default)
     {
         if (!map.TryGetValue(key, out Receivers? receivers))
@@ -104,7 +104,7 @@ public static partial class BroadcastTunnel<K, V> where K : notnull
                     if (list[i] is not { } receiver)
                         continue;
 
-                    // Its object was destroyed without unsubscribing.
+                    // The receiver's object was destroyed without removing it.
                     if (receiver.Target is ILiving { IsDestroyed: true })
                         RemoveAt(i);
                     else

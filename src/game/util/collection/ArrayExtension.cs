@@ -3,7 +3,7 @@ namespace Glimmerix.Util;
 /// <summary>Searches, shuffles and index arrays.</summary>
 public static partial class ArrayExtension
 {
-    /// <summary>Shuffles lists. A test that is to run alike every time puts in one with a seed.</summary>
+    /// <summary>Shuffles lists. A test that needs the same order every time replaces it with one that has a seed.</summary>
     internal static Random rng = new();
 
     /// <summary>The order repeats after the same <see cref="SystemExtension.RandomSeed"/>.</summary>

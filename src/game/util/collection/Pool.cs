@@ -15,7 +15,7 @@ public partial class Pool : ManagedComponent, IEnumerable<PoolCache>
     /// <summary>The object below which the items stand.</summary>
     public Transform? CacheBase { get; set; }
 
-    /// <summary>Set by whoever builds the scene.</summary>
+    /// <summary>Set when the scene is built.</summary>
     public PoolCache[] Items
     {
         set

@@ -18,7 +18,7 @@ public sealed partial class PoolDictionary<TKey, TValue> : IEnumerable<PoolDicti
         public TValue Value { get; } = value;
         public int Weight { get; internal set; } = weight;
 
-        /// <summary>How many hold the entry; 0 while it is released.</summary>
+        /// <summary>How many handles hold the entry; 0 while it is released.</summary>
         public int RefCount { get; internal set; }
 
         /// <summary>How many times the entry has come into use.</summary>
@@ -173,8 +173,8 @@ public sealed partial class PoolDictionary<TKey, TValue> : IEnumerable<PoolDicti
         foreground.TryGetValue(key, out RefData? entry) && entry.ForegroundGeneration == foregroundGeneration && Decommit(key, false);
 
     /// <summary>
-    /// Gives back a reference taken in that generation of that very entry. Another entry may stand under the key by now,
-    /// or the entry may be in use again by others after a forced release: their references are not touched.
+    /// Gives back a reference that was taken in this generation of this entry. If the key has another entry by now, or this one was
+    /// released by force and is used by others again, nothing happens.
     /// </summary>
     internal bool Decommit(RefData entry, int foregroundGeneration) =>
         foreground.TryGetValue(entry.Key, out RefData? current) && current == entry

@@ -9,16 +9,16 @@ public partial class PoolDictionaryAutoObj<TKey, TValue> : IDisposable where TKe
 {
     PoolDictionary<TKey, TValue>.RefData? entry;
 
-    // The entry may come into use anew, without this handle, after a forced release.
+    // After a forced release, the entry may be used again without this handle.
     int generation;
 
-    /// <summary>The cache that owns the entry; none for a value of the handle's own.</summary>
+    /// <summary>The cache that owns the entry. Null if the value belongs to the handle itself.</summary>
     public PoolDictionary<TKey, TValue>? Dictionary { get; private set; }
 
     public TKey? Key => entry == null ? default : entry.Key;
     public TValue? Value => entry == null ? default : entry.Value;
 
-    /// <summary>Holds a new entry of the cache, or a value of its own without one.</summary>
+    /// <summary>Holds a new entry of the cache. Without a cache, the value belongs to the handle itself.</summary>
     public void Open(TKey key, TValue value, int weight, PoolDictionary<TKey, TValue>? dictionary)
     {
         AutoDecommit();

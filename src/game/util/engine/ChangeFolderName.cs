@@ -1,8 +1,8 @@
 namespace Glimmerix.Util;
 
 /// <summary>
-/// The package names its folders plainly; below the data folder the same ones bear other names, which installed files and
-/// content packs rely on. This converts paths between the two and renames what an old installation left under plain names.
+/// Converts folder names. In the package they are plain. Below the data folder the same folders have other names, on which installed files
+/// and content packs rely. Folders that an old installation has left there under plain names are renamed.
 /// </summary>
 public sealed class ChangeFolderName
 {
@@ -115,15 +115,14 @@ public sealed class ChangeFolderName
         return false;
     }
 
-    /// <summary>Whether a folder stands directly below that bears the first plain name, or when forced the first other one.</summary>
+    /// <summary>Whether the first folder is there under its plain name or, if forced, under its other name.</summary>
     public bool CheckRootFolderName(string rootPath, bool forced) =>
         DataMatchingCheck() && (
             Directory.Exists(Path.Join(rootPath, originFolderName[0])) ||
             (forced && Directory.Exists(Path.Join(rootPath, chaosFolderName[0]))));
 
     /// <summary>
-    /// Renames this folder and all below it, the inner ones first. One that cannot be renamed keeps its name until the next
-    /// start.
+    /// Renames this folder and all below it, the inner ones first. If a folder can't be renamed, the next start tries again.
     /// </summary>
     public void RecursiveChangeFolderName(string rootPath, bool isChangeChaos)
     {

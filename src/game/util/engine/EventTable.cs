@@ -1,6 +1,6 @@
 namespace Glimmerix.Util;
 
-/// <summary>What a view reports to whoever controls it: one handler a key. The table exists only while it holds something.</summary>
+/// <summary>The events of a view, each with one handler. The table only exists while there are handlers.</summary>
 static class EventTable
 {
     /// <summary>Fails when the key has a handler already.</summary>

@@ -1,14 +1,14 @@
 namespace Glimmerix.Util;
 
 /// <summary>
-/// The base of the game's own components. One can leave the screen in two ways that know nothing of each other: inactive it
-/// stands still; hidden it runs on, far out of view.
+/// The base of the game's own components. There are two independent ways to make one invisible: while inactive it stands still, while
+/// hidden it continues outside the screen.
 /// </summary>
 public partial class ManagedComponent : Component
 {
     public RectTransform GetRectTransform => (RectTransform)Transform;
 
-    /// <summary>Its object's own switch, whatever is above it.</summary>
+    /// <summary>Whether its own object is switched on, even if one above it is off.</summary>
     public bool IsActivate => !IsDestroyed && Object.Active;
 
     public bool IsShown => !OrvelExtension.IsHideTransform(Transform);

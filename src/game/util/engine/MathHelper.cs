@@ -3,14 +3,14 @@ namespace Glimmerix.Util;
 public static class MathHelper
 {
     /// <summary>
-    /// Where a progress display stands that goes evenly from <paramref name="nextProgressPrev"/> to
-    /// <paramref name="nextProgressTarget"/> and would need <paramref name="manualTime"/> seconds for the whole way from 0 to 1.
+    /// The value of a progress display that moves evenly from <paramref name="nextProgressPrev"/> to <paramref name="nextProgressTarget"/>.
+    /// It takes <paramref name="manualTime"/> seconds to a target of 1, and less to a smaller one.
     /// </summary>
     public static float CalculateATS(float startTime, float manualTime, float nextProgressTarget, float nextProgressPrev)
     {
         float left = 1 - ((float)Clock.Time - startTime) / manualTime / nextProgressTarget;
 
-        // Without a way or a time there is nothing left, not even a number.
+        // If the time or the target is 0, this may not be a number. The display is then at its target.
         left = left > 0 ? Math.Min(left, 1) : 0;
         return nextProgressTarget + (nextProgressPrev - nextProgressTarget) * left;
     }

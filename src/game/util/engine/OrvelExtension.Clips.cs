@@ -27,7 +27,7 @@ public static partial class OrvelExtension
         ForcePlay(anim, rewind: false);
     }
 
-    /// <summary>Stops for good, as it stands or as the current clip begins.</summary>
+    /// <summary>Stops the player and keeps it from starting by itself. The clip stays where it is, or goes back to its beginning.</summary>
     public static void ForceStop(this ClipPlayer? anim, bool rewind)
     {
         if (!anim.IsAlive())

@@ -1,6 +1,6 @@
 namespace Glimmerix.Util;
 
-/// <summary>Hiding by moving out of view. Nothing else remembers it: whatever stands that far off is hidden.</summary>
+/// <summary>Hides objects by moving them out of view. Every object that is so far away counts as hidden.</summary>
 public static partial class OrvelExtension
 {
     const double kHIDDEN = 1_000_000, kWAY = 1_100_000;
@@ -17,6 +17,6 @@ public static partial class OrvelExtension
             trans.LocalPosition -= new Vec3(0, kWAY);
     }
 
-    /// <summary>What is gone is hidden too.</summary>
+    /// <summary>Destroyed objects count as hidden, too.</summary>
     public static bool IsHideTransform(this Transform? trans) => !trans.IsAlive() || trans.LocalPosition.Y >= kHIDDEN;
 }

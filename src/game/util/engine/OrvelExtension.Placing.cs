@@ -5,7 +5,7 @@ public static partial class OrvelExtension
 {
     public static void SetLocalPositionX(this Transform t, double x) => t.LocalPosition = t.LocalPosition with { X = x };
 
-    // What is known to be a rectangle counts from its anchors.
+    // For rectangles, the position is measured from the anchors.
 
     public static void SetAnchoredPositionX(this RectTransform t, double x) =>
         t.AnchoredPosition = t.AnchoredPosition with { X = (float)x };

@@ -5,7 +5,7 @@ namespace Glimmerix.Util;
 /// <summary>The JSON calls that do not go to the game server.</summary>
 public static partial class OrvelExtension
 {
-    /// <summary>Who is asked, which decides the headers.</summary>
+    /// <summary>The receiver of a call, which decides its headers.</summary>
     public enum HeaderType { Normal, SequentialLogin, FCM, QuorvaAccount }
 
     /// <summary>One call. A time-out below 1 second means 10.</summary>
@@ -16,7 +16,7 @@ public static partial class OrvelExtension
         public readonly byte[]? jsonToBytes;
         public readonly Action<ResponseData>? callBack;
 
-        /// <summary>Who the game is to the account service, as Base64. Only calls to that service carry it.</summary>
+        /// <summary>The game's credentials for the account service, as Base64. Only calls to that service contain them.</summary>
         public string credential = "";
 
         public RequestData(string? url, byte[]? jsonToBytes, Action<ResponseData>? callBack, int timeOut)
@@ -36,8 +36,8 @@ public static partial class OrvelExtension
         byte[] response_byte);
 
     /// <summary>
-    /// A routine that sends the call at its first step and calls back once, whatever happens. It never repeats, and what the
-    /// answer means is the caller's business.
+    /// A routine that sends the call in its first step and calls back exactly once, even after a failure. It never repeats the call, and
+    /// the caller has to interpret the answer.
     /// </summary>
     public static IEnumerator OrvelWebRequestFromJson(RequestData data, HeaderType headerType, bool isGet)
     {

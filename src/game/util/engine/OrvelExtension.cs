@@ -1,11 +1,11 @@
 namespace Glimmerix.Util;
 
-/// <summary>What every screen does with the engine's objects. For the main thread.</summary>
+/// <summary>Helpers for the engine's objects. For the main thread.</summary>
 public static partial class OrvelExtension
 {
     static DateTime excutedTime;
 
-    /// <summary>Lets the components of an inactive object wake.</summary>
+    /// <summary>Lets the components of an inactive object run their WakeUp.</summary>
     public static void ForceAwake(this SceneObject thiz)
     {
         if (thiz.Active)
@@ -15,7 +15,7 @@ public static partial class OrvelExtension
         thiz.Active = false;
     }
 
-    /// <summary>Frees what nobody holds any more, at most once a second of the caller's clock.</summary>
+    /// <summary>Frees unused memory, at most once a second by the caller's clock.</summary>
     public static void UnloadUnusedAndGC(DateTime now)
     {
         if (now - excutedTime <= TimeSpan.FromSeconds(1))

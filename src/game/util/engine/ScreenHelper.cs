@@ -35,7 +35,7 @@ public static partial class ScreenHelper
 
     public static readonly Vector2 BaseSize = new(1136, 640);
 
-    /// <summary>What <see cref="GetScreenRatio"/> answered last.</summary>
+    /// <summary>The last result of <see cref="GetScreenRatio"/>.</summary>
     public static ScreenType currentScreenType { get; private set; }
 
     public static ScreenType GetScreenRatio() => currentScreenType = GetAspectRatio(Screen.Size) switch

@@ -9,8 +9,8 @@ public interface IAnimationEventListener
 }
 
 /// <summary>
-/// The base of everything that screens are made of. A view knows its child views by tag, and reports what the player does through
-/// events, without knowing who listens.
+/// The base of all parts of a screen. A view knows its child views by tag. It reports what the player does through events, without knowing
+/// who handles them.
 /// </summary>
 public partial class View : ManagedComponent, IEnumerable<View>, IAnimationEventListener, IViewNode<View>
 {
@@ -19,7 +19,7 @@ public partial class View : ManagedComponent, IEnumerable<View>, IAnimationEvent
     public OrderedDictionary<string, List<View>>? ViewMap { get; set; }
     public Dictionary<int, Action<int, object?>>? Events { get => events; set => events = value; }
 
-    /// <summary>Whether everything below that loads something has it.</summary>
+    /// <summary>Whether everything below has finished loading.</summary>
     public bool IsDoneHierarchy => ViewTree.IsDone(this);
 
     public virtual IEnumerator<View> GetEnumerator() => Views(false).GetEnumerator();
@@ -51,7 +51,7 @@ public partial class View : ManagedComponent, IEnumerable<View>, IAnimationEvent
 
     public void AddViews(string tag, IEnumerable<View?> views) => ViewTree.Add(this, tag, views);
 
-    /// <summary>Keys are numbers or values of an enumeration. One that has a handler must be removed first.</summary>
+    /// <summary>Keys are numbers or values of an enumeration. Fails if the key has a handler already.</summary>
     public void BindEvent<T>(T key, Action<int, object?> action) where T : struct => EventTable.Bind(ref events, key.GetHashCode(), action);
     public void DoEvent<T>(T key, object? sender) where T : struct => EventTable.Do(events, key.GetHashCode(), sender);
     public Action<int, object?>? FindEvent<T>(T key) where T : struct => events?.GetValueOrDefault(key.GetHashCode());

@@ -14,13 +14,13 @@ public interface IWaitable
 }
 
 /// <summary>
-/// Walks and changes the children of views, for both families of them. Destroyed children are passed over until they are removed.
-/// A view's children must not change while they are walked.
+/// Goes through the children of views and changes them, for both kinds of views. Destroyed children are skipped until they are removed. A
+/// view's children must not change meanwhile.
 /// </summary>
 static partial class ViewTree
 {
     /// <summary>
-    /// The children that are of a type; with the whole hierarchy each child's own children follow it, whatever it is itself.
+    /// The children of this type. With the whole hierarchy, each child is followed by those below it, even if it isn't of this type itself.
     /// </summary>
     public static IEnumerable<T> Walk<TView, T>(TView view, bool withHierarchy) where TView : Component, IViewNode<TView> where T : class
     {

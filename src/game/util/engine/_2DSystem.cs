@@ -1,7 +1,7 @@
 namespace Glimmerix.Util;
 
 /// <summary>
-/// Holds the camera of the 2D layer, which always shows <see cref="manualWidth"/> units across. The last one that woke counts.
+/// Holds the camera of the 2D layer, which always shows <see cref="manualWidth"/> units across. The newest component is used.
 /// </summary>
 public sealed partial class _2DSystem : ManagedComponent, IEachFrame
 {

@@ -19,6 +19,6 @@ public static partial class BroadcastTunnel<K, V>
 
 public static partial class BroadcastTunnel
 {
-    /// <summary>Removes every receiver there is: where a test begins.</summary>
+    /// <summary>Removes all receivers, so that a test can begin.</summary>
     public static void Reset() => Clearing?.Invoke();
 }

@@ -3,7 +3,7 @@ using Glimmerix.Ui.Kit;
 
 namespace Glimmerix.Util;
 
-/// <summary>Gives everything that shares a key another colour.</summary>
+/// <summary>Changes the colour of all items that have the same key.</summary>
 public sealed class ChangeColorComponent : ManagedComponent
 {
     public enum TYPE { Graphic, Script }

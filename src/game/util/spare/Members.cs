@@ -11,7 +11,7 @@ public sealed partial class CachedNode<T>
 
 public sealed partial class CancellableSignal
 {
-    /// <summary>Takes a <see cref="Cancel"/> back. What the predicate says stays.</summary>
+    /// <summary>Undoes a <see cref="Cancel"/>. The predicate still counts.</summary>
     public static void Reset(CancellableSignal? signal)
     {
         if (signal != null)
@@ -56,7 +56,7 @@ public partial class ManagedComponent
 
 public partial class Pool
 {
-    /// <summary>The item in use the longest.</summary>
+    /// <summary>The item that has been in use the longest.</summary>
     public CachedNode<PoolCache>? VisibledFirstNode => visibledList?.First;
 }
 
@@ -119,6 +119,6 @@ public partial class View
     public bool RemoveViews(string tag) => ViewTree.RemoveTag(this, tag);
     public List<View>? FindViews(string tag) => ViewTree.Find(this, tag);
 
-    /// <summary>Forgets children that were destroyed, and answers how many there were.</summary>
+    /// <summary>Forgets destroyed children, and returns how many there were.</summary>
     public int UpdateRemovedViews(bool withHierarchy) => ViewTree.RemoveDestroyed(this, withHierarchy);
 }

@@ -4,9 +4,9 @@ using System.Text;
 namespace Glimmerix.Util;
 
 /// <summary>
-/// Texts for native libraries: zero-terminated bytes in native memory. A pointer of 0 stands for no text. What is made here
-/// is freed with <see cref="FreeNativeStr"/>; what a library hands out stays the library's. The 8-bit encoding meant where none
-/// is named is UTF-8 on every platform.
+/// Texts for native libraries: zero-terminated bytes in native memory. A pointer of 0 means that there is no text. Texts that are made here
+/// must be freed with <see cref="FreeNativeStr"/>, but not those that a library returns. If no encoding is named, 8-bit texts are UTF-8 on
+/// every platform.
 /// </summary>
 public static unsafe class NativeStringConverter
 {

@@ -50,7 +50,7 @@ public static partial class OrvelExtension
     public static void SetLocalPositionYZ(this Transform t, double y, double z) => t.LocalPosition = t.LocalPosition with { Y = y, Z = z };
     public static void SetLocalPositionXZ(this Transform t, double x, double z) => t.LocalPosition = t.LocalPosition with { X = x, Z = z };
 
-    // What is known to be a rectangle counts from its anchors.
+    // For rectangles, the position is measured from the anchors.
 
     public static void SetLocalPositionY(this RectTransform t, double y) => SetAnchoredPositionY(t, y);
     public static void SetLocalPositionXY(this RectTransform t, double x, double y) => SetAnchoredPositionXY(t, x, y);
@@ -74,7 +74,7 @@ public static partial class OrvelExtension
     public static Vector3 ScaleXZ(this Vector3 v, float x, float z) => v * new Vector3(x, 1, z);
     public static Vector3 ScaleXYZ(this Vector3 v, float x, float y, float z) => v * new Vector3(x, y, z);
 
-    // For flat things one unit large, whose scale is their size.
+    // For flat objects that are one unit large, so that their scale is their size.
 
     public static void SetSize(this Transform? trans, Vector2 newSize)
     {

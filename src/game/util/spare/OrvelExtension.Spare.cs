@@ -53,7 +53,7 @@ public static partial class OrvelExtension
 
     public static void LogHuge(string text) => Log.Info(text);
 
-    // There is no Java on a desktop: what would go to it stays as it is.
+    // There is no Java on a desktop, so the values stay as they are.
 
     public static T[] ArrayToJava<T>(T[] values) => values;
 

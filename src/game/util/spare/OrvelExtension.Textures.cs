@@ -3,7 +3,7 @@ namespace Glimmerix.Util;
 /// <summary>Frees textures by name, and makes textures from sprites.</summary>
 public static partial class OrvelExtension
 {
-    /// <summary>Takes the named textures from whatever shows them, and frees their memory.</summary>
+    /// <summary>Frees the memory of the named textures, even if they are still shown.</summary>
     public static void TexturesForcedUnloading(ICollection<string> texturesNamesToUnloading_)
     {
         List<SpriteRenderer> sprites = World.FindAll<SpriteRenderer>(includeInactive: true);
@@ -36,8 +36,8 @@ public static partial class OrvelExtension
     }
 
     /// <summary>
-    /// The sprite's part of its texture as a texture of its own. Its edges move by those of <paramref name="addPixels"/> first.
-    /// One as wide as the whole texture is that texture itself.
+    /// Makes a texture of the part that the sprite shows. First, the edges of this part are moved by <paramref name="addPixels"/>. If it is
+    /// as wide as the whole texture, that texture itself is returned.
     /// </summary>
     public static Texture ToTexture2D(this Sprite sprite, Rect addPixels)
     {

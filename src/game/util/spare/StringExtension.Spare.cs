@@ -40,7 +40,7 @@ public static partial class StringExtension
         static string Digits(long value) => value.ToString(CultureInfo.InvariantCulture).TrimStart('-');
     }
 
-    /// <summary>Reads such a number back, without a prefix of a known width. What cannot be read is 0.</summary>
+    /// <summary>Reads such a number back, without the first digits if it has a prefix. If it can't be read, it is 0.</summary>
     public static long ToLong(this string? zeroFilledString, int trimCount = 0)
     {
         if (string.IsNullOrEmpty(zeroFilledString))

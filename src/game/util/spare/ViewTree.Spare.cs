@@ -3,7 +3,7 @@ namespace Glimmerix.Util;
 static partial class ViewTree
 {
     /// <summary>
-    /// The same for those under one tag; with the whole hierarchy each view counts by its tag in the view that it belongs to.
+    /// The children of this type under one tag. With the whole hierarchy, also those that the views below have under the same tag.
     /// </summary>
     public static IEnumerable<T> WalkTag<TView, T>(TView view, string tag, bool withHierarchy)
         where TView : Component, IViewNode<TView> where T : class
@@ -11,7 +11,7 @@ static partial class ViewTree
         if (view.ViewMap is not { } map)
             yield break;
 
-        // Those under the tag come first, with all that is below them.
+        // The children under the tag come first, with all that is below them.
         List<TView>? tagged = Find(view, tag);
         foreach (List<TView> children in map.Values.OrderBy(children => children != tagged))
         {
@@ -57,7 +57,7 @@ static partial class ViewTree
     public static List<TView>? Find<TView>(TView view, string tag) where TView : Component, IViewNode<TView> =>
         view.ViewMap?.GetValueOrDefault(tag);
 
-    /// <summary>Removes those that were destroyed, and answers how many there were.</summary>
+    /// <summary>Removes destroyed children, and returns how many there were.</summary>
     public static int RemoveDestroyed<TView>(TView view, bool withHierarchy) where TView : Component, IViewNode<TView>
     {
         if (view.ViewMap is not { } map)

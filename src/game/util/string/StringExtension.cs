@@ -54,7 +54,7 @@ public static partial class StringExtension
 
     public static string EscapeURL(this string originStr) => Uri.EscapeDataString(originStr);
 
-    /// <summary>What is left of a price without its number.</summary>
+    /// <summary>The rest of a price without its number, which is the currency.</summary>
     public static string ToCurrenySymbol(this string str) => Price().Replace(str, "");
 
     [GeneratedRegex(@"[\d\-,.]")]

@@ -3,15 +3,15 @@ using Glimmerix.Ui;
 namespace Glimmerix.App;
 
 /// <summary>
-/// The last picture of what is being left, which stays until the next thing stands there with all it loads, and fades over it. One is for
-/// scenes and parts of them that fill the screen: popups aren't in it, they go their own way before it. The other is for popups and pages.
+/// A picture of the screen before it changes. It stays until the next screen has loaded everything, and then fades out. There are two: one
+/// for changes of scenes, without popups, which close in front of it, and one for popups and pages.
 /// </summary>
 public sealed class Afterimage : View, IEachFrame
 {
-    /// <summary>A new scene's first frames are slow: each counts for no more than this.</summary>
+    /// <summary>How long the pictures fade. In a new scene, the first slow frames count for no more than LongestFrame.</summary>
     const float FadeTime = 0.24f, PageFadeTime = Moves.ShadeTime, LongestFrame = 0.03f;
 
-    /// <summary>A new scene says within so many frames that it still loads.</summary>
+    /// <summary>The picture fades after so many frames in a row in which nothing was loading.</summary>
     const int CalmFrames = 3;
 
     static Afterimage? ofScene, ofPopup;
@@ -23,10 +23,10 @@ public sealed class Afterimage : View, IEachFrame
 
     bool IsAwaited => SceneControl.IsSceneChanging || (hasPopups ? Popup.IsAwaited : LoadingIndicator.IsActive);
 
-    /// <summary>Keeps what is on the screen now, unless that is covered anyway. A popup's picture that is there stays with it.</summary>
+    /// <summary>Takes a picture of the screen, unless a fade covers it. If a picture for popups is still there, it is replaced.</summary>
     public static void Leave() => (ofPopup.Live() is { Object.Active: true } before ? before : ofScene.Live())?.Keep();
 
-    /// <summary>The same with the popups. What comes then fades in more quickly.</summary>
+    /// <summary>Takes a picture of the screen with its popups. It fades out faster.</summary>
     public static void LeaveWithPopups()
     {
         if (ofPopup.Live()?.Keep() == true)

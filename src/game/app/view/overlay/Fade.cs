@@ -5,16 +5,17 @@ public sealed class Fade : View, IEachFrame, ILateFrame
 {
     public delegate void OnDoneCallback();
 
-    /// <summary>The colour goes (in) or comes (out).</summary>
+    /// <summary>FadeIn uncovers the screen, FadeOut covers it.</summary>
     public enum STATE { None, FadeIn, FadeOut }
 
-    /// <summary>Within so many units of depth it is seen.</summary>
+    /// <summary>The camera shows the colour up to this depth.</summary>
     public const float Nearest = 20_000;
 
     const int SCREEN_LOCK = BroadcastKey.LockFade;
 
     /// <summary>
-    /// How long a screen that is still covered takes to clear when nothing covers it any more. A new scene's first frames are slow.
+    /// How long the colour takes to disappear after <see cref="Close"/>. The slow first frames of a scene count for no more than
+    /// LongestFrame.
     /// </summary>
     const float ClearTime = 0.3f, LongestFrame = 0.03f;
 
@@ -43,7 +44,7 @@ public sealed class Fade : View, IEachFrame, ILateFrame
     public static bool IsRunning => State != STATE.None;
 
     /// <summary>Uncovers the screen.</summary>
-    /// <param name="depth">Where among what else lies before the screen; lower is nearer.</param>
+    /// <param name="depth">The depth among all that lies in front of the screen; a lower value is nearer.</param>
     public static void In(Color color, float timeLength, OnDoneCallback? callback = null, float depth = 0) =>
         instance?.Begin(STATE.FadeIn, color, timeLength, callback, depth);
 
@@ -51,7 +52,7 @@ public sealed class Fade : View, IEachFrame, ILateFrame
     public static void Out(Color color, float timeLength, OnDoneCallback? callback = null, float depth = 0) =>
         instance?.Begin(STATE.FadeOut, color, timeLength, callback, depth);
 
-    /// <summary>The screen can be touched from now on, and clears softly.</summary>
+    /// <summary>Ends the fade. The screen can be touched at once, while the colour disappears gradually.</summary>
     public static void Close()
     {
         if (instance == null)
@@ -123,7 +124,7 @@ public sealed class Fade : View, IEachFrame, ILateFrame
 
         Complete();
 
-        // The callback may have begun another one.
+        // The callback may have begun another fade.
         if (comesIn && !IsRunning)
             Close();
     }

@@ -1,9 +1,6 @@
 namespace Glimmerix.App;
 
-/// <summary>
-/// An overlay that is no longer needed stays until the second late frame from then on. Whoever needs it again meanwhile finds it
-/// where it was, and nothing flickers.
-/// </summary>
+/// <summary>Hides an overlay two late frames after it was needed last. If it is needed again before, it doesn't flicker.</summary>
 struct LateHide
 {
     const int Frames = 2;
@@ -13,6 +10,6 @@ struct LateHide
     public void Begin() => left = Frames;
     public void Cancel() => left = 0;
 
-    /// <summary>To be asked once in every late frame: whether the time has come.</summary>
+    /// <summary>Whether the overlay has to be hidden now. Must be asked exactly once in every late frame.</summary>
     public bool IsDue => left > 0 && --left == 0;
 }

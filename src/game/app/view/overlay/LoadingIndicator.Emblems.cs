@@ -16,7 +16,7 @@ public sealed partial class LoadingIndicator
     EmblemUnit[] emblems = [];
     int emblemIndex;
 
-    /// <summary>Of which every emblem's place is a copy.</summary>
+    /// <summary>The template that is copied for each emblem.</summary>
     public SceneObject? cacheBase;
 
     UICache? Emblem => emblemIndex < emblems.Length ? emblems[emblemIndex].e : null;

@@ -4,8 +4,8 @@ using Glimmerix.Storage;
 namespace Glimmerix.App;
 
 /// <summary>
-/// The busy overlay: a turning circle, and the emblems of the groups in turn. It has two switches, for two who don't know of each
-/// other, and goes when both are off. While it is up nothing can be touched, even while it isn't seen yet.
+/// The busy overlay: a turning circle, and the emblems of the groups in turn. It has two switches for two independent callers, and
+/// disappears when both are off. While it is on, nothing can be touched, even before it becomes visible.
 /// </summary>
 public sealed partial class LoadingIndicator : View, IEachFrame, ILateFrame
 {
@@ -14,10 +14,10 @@ public sealed partial class LoadingIndicator : View, IEachFrame, ILateFrame
     const int SCREEN_LOCK = BroadcastKey.LockLoadingIndicator;
     const float AlphaMax_Circle = 1, AlphaMax_Shadow = 0.392f;
 
-    /// <summary>Most waits are over before anybody would read the overlay: it would only blink.</summary>
+    /// <summary>The overlay becomes visible after this time. During short waits, it would only blink.</summary>
     const float SeenAfter = 0.3f, SeenWithin = 0.2f;
 
-    /// <summary>Whoever waits for so long reads what for.</summary>
+    /// <summary>After this many seconds, a text explains what the player is waiting for.</summary>
     const float ExplainedAfter = 4;
 
     static LoadingIndicator? instance;
@@ -35,10 +35,10 @@ public sealed partial class LoadingIndicator : View, IEachFrame, ILateFrame
     /// <summary>Degrees a frame.</summary>
     public float rotateSpeed = 10;
 
-    /// <summary>Seconds until a smooth overlay begins to show, and until it is all there.</summary>
+    /// <summary>Seconds until a smooth overlay begins to appear, and how long that takes.</summary>
     public float waitTime = 0.5f, fadeInTime = 0.5f;
 
-    /// <summary>How much of it is there when it begins to show.</summary>
+    /// <summary>How opaque the overlay is when it begins to appear.</summary>
     public float fadeStartAplha;
 
     public static bool IsOne { get; private set; }
@@ -50,11 +50,11 @@ public sealed partial class LoadingIndicator : View, IEachFrame, ILateFrame
     /// <summary>Shows the overlay at once.</summary>
     public static new void Active() => instance?.Raise(isOne: true, isSmooth: false);
 
-    /// <summary>Shows it only if it stays for a while.</summary>
+    /// <summary>Shows the overlay only if it stays on for a while.</summary>
     public static void ActiveWithSmooth() => instance?.Raise(isOne: true, isSmooth: true);
     public static void ActiveTwo() => instance?.Raise(isOne: false, isSmooth: true);
 
-    /// <summary>How often somebody has said that their wait is over, whether the overlay was up or not.</summary>
+    /// <summary>How often <see cref="Complete"/> was called, whether the overlay was on or not.</summary>
     public static int Completions { get; private set; }
 
     public static void Complete()
@@ -63,7 +63,7 @@ public sealed partial class LoadingIndicator : View, IEachFrame, ILateFrame
         instance?.Lower(isOne: true);
     }
 
-    /// <summary>Takes the overlay down for a question to the player. The answer puts it back, if it was up.</summary>
+    /// <summary>Takes the overlay down for a question to the player. The returned action puts it back, if it was on.</summary>
     public static Action Lift()
     {
         Action restore = IsOne ? Active : static () => { };
@@ -159,7 +159,7 @@ public sealed partial class LoadingIndicator : View, IEachFrame, ILateFrame
         Object.Active = isUp = sight.BlocksTouches = true;
     }
 
-    /// <summary>It is over at once, and leaves the screen softly.</summary>
+    /// <summary>Ends the overlay at once. It fades out afterwards.</summary>
     public override void Hide() => isUp = sight.BlocksTouches = false;
 
     protected override void WakeUp() => instance = this;

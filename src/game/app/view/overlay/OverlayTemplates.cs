@@ -2,7 +2,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.App;
 
-/// <summary>What lies before every scene and popup for a moment.</summary>
+/// <summary>The overlays, which lie in front of scenes and popups for a short time.</summary>
 static class OverlayTemplates
 {
     const float Circle = 96, Emblem = 56;
@@ -68,7 +68,7 @@ static class OverlayTemplates
 
     public static SceneObject Toast()
     {
-        // It hangs from the upper edge, where it hides neither a title nor a balance.
+        // The toast hangs from the upper edge, where it hides neither a title nor a balance.
         Image ticket = Pieces.Shape("Ticket", Shapes.Ticket(Bite.Small), Palette.Marigold).At(0.5f, 1, 0, App.Toast.Hidden);
         ticket.Touchable = true;
         Label label = Text.Body(lines: 4, color: Palette.Ink).Named("Text").At(0.5f, 0, 0, 1);

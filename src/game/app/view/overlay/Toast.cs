@@ -1,9 +1,9 @@
 namespace Glimmerix.App;
 
-/// <summary>A line of text that goes by itself, or when it is touched.</summary>
+/// <summary>A line of text that disappears by itself, or when it is touched.</summary>
 public sealed partial class Toast : View, IEachFrame, IPointerUp
 {
-    /// <summary>So much of its ticket lies beyond the screen's edge.</summary>
+    /// <summary>How much of the ticket lies beyond the edge of the screen.</summary>
     internal const float Hidden = 8;
 
     const float FadeTime = 0.2f, MostWidth = 840, Margin = 28;
@@ -17,7 +17,7 @@ public sealed partial class Toast : View, IEachFrame, IPointerUp
     public Image? background;
     public Label? label;
 
-    // What callers pass unless they know better.
+    // The usual arguments for Active.
     public static bool Touchable { get; set; } = true;
     public static float ShowTime { get; set; } = 3;
 

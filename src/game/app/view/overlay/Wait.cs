@@ -1,8 +1,7 @@
 namespace Glimmerix.App;
 
 /// <summary>
-/// Waits for some time, for whoever asks, on the clock that never stops. While a wait holds the lock, a layer over everything
-/// takes all touches.
+/// Calls back after some time, by a clock that never stops. While a wait locks the screen, a layer over everything takes all touches.
 /// </summary>
 public sealed partial class Wait : View, IEachFrame, ILateFrame
 {
@@ -34,12 +33,12 @@ public sealed partial class Wait : View, IEachFrame, ILateFrame
     /// <summary>The layer that takes the touches.</summary>
     public SceneObject? lockObject;
 
-    /// <summary>Those that run, in the order in which they began.</summary>
+    /// <summary>The running waits, the oldest first.</summary>
     public static LinkedList<Data> WaitList { get; set; } = [];
 
     public static bool IsActive => instance != null && WaitList.Count > 0;
 
-    /// <summary>Whether one of them keeps the player from doing anything.</summary>
+    /// <summary>Whether a wait locks the screen.</summary>
     public static bool IsLocked => instance is { lockCount: > 0 };
 
     /// <summary>Calls back once when the time is over. Null while the game has no overlays.</summary>
@@ -123,7 +122,7 @@ public sealed partial class Wait : View, IEachFrame, ILateFrame
 
     public void EachFrame()
     {
-        // A callback may end any wait and begin others; those begin with the next frame.
+        // A callback may end any wait and begin others. New ones first run in the next frame.
         turn.AddRange(WaitList);
         foreach (Data data in turn)
         {

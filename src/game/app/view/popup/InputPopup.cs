@@ -7,10 +7,10 @@ public partial class InputPopup : Popup
 {
     public delegate bool ValidCheckCallback(InputPopup thiz);
 
-    /// <summary>How a field begins: its limit in characters, its text, and the hint in its place while it is empty.</summary>
+    /// <summary>How a field begins: its limit in characters, its text, and the hint that is shown while it is empty.</summary>
     public readonly record struct DefaultInput(int characterLimit, string? text = null, string? placeHolder = null);
 
-    /// <summary>Entries of a list belong to the field at the same place.</summary>
+    /// <summary>In each list, an entry belongs to the field with the same index.</summary>
     public new class Params : Popup.Params
     {
         /// <summary>Whether OK waits until every field holds something.</summary>
@@ -34,7 +34,7 @@ public partial class InputPopup : Popup
     public InputBox? Input => GetInputField(0);
     public string InputString { get => GetInputString(0); set => SetInputString(0, value); }
 
-    /// <summary>What is wrong, or nothing.</summary>
+    /// <summary>What is wrong with the texts, or an empty text.</summary>
     public string VerifyString
     {
         get => verify.Live()?.Text ?? "";
@@ -57,7 +57,7 @@ public partial class InputPopup : Popup
             field.Text = value ?? "";
     }
 
-    // The template's own, for openings that bring none.
+    // The template's own hints are used if the opener passes none.
     protected override void OnAwake() => hints = Array.ConvertAll(input, static field => (field.Placeholder as Label)?.Text);
 
     protected override void OnBuild()
@@ -80,7 +80,7 @@ public partial class InputPopup : Popup
         if (p?.updateCallback?.ElementAtOrDefault(index) is { } update)
             changed += text => update(this, text);
 
-        // Ending may tidy the text, and so unlock OK for a text that nobody has seen yet.
+        // The end handler may correct the text and thereby enable OK. Enter must not accept a text that the player hasn't seen.
         Action<string> ended = _ => wasOkEnabled = BtnOkEnable, submitted = _ => Submit(index);
         if (p?.endEditCallback?.ElementAtOrDefault(index) is { } end)
             ended += text => end(this, text);
@@ -105,14 +105,14 @@ public partial class InputPopup : Popup
             hint.Text = starts[index].placeHolder ?? hints[index] ?? "";
     }
 
-    /// <summary>Takes this opening's listeners from the fields. The template's own stay.</summary>
+    /// <summary>Removes the handlers of this opening from the fields. Those of the template stay.</summary>
     void Unbind()
     {
         unbind?.Invoke();
         unbind = null;
     }
 
-    // Enter leads to the next field, and from the last one it presses OK. Where that isn't enough, the player can go on typing.
+    // Enter goes to the next field. In the last one it presses OK. If the popup stays open, the player can continue typing.
     void Submit(int index)
     {
         if (GetInputField(index + 1) is { } next)

@@ -2,20 +2,20 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.App;
 
-/// <summary>The night behind popups. Those that follow each other share it.</summary>
+/// <summary>The dark layer between the scene and the popups. If one popup follows another, it stays.</summary>
 public sealed class Night : View, ILateFrame
 {
-    /// <summary>It is there before all of a popup is, and gone before it, or the screen would be bright or dark for a moment.</summary>
+    /// <summary>Shorter than a popup needs to open or close. Otherwise, the screen would be too bright or too dark for a moment.</summary>
     const float FadeTime = 0.07f;
 
     bool hasFallen;
 
     public required Image shade;
 
-    /// <summary>Lets a part of the scene come or go. It takes touches only while it is meant to be seen.</summary>
+    /// <summary>Fades a part of the scene in or out. It can only be touched while it is meant to be visible.</summary>
     public static void Switch(CanvasGroup part, bool visible, Action? done = null)
     {
-        // What comes back may still be going: nothing takes it away any more.
+        // If the part is still fading out, this replaces that fade and its callback.
         if (visible)
             part.FadeTo(1, FadeTime);
         else

@@ -21,7 +21,7 @@ public readonly record struct NoticeTexts(int Icon, int Title, int Message, int 
         return p;
     }
 
-    /// <summary>Writes the texts into the record of any kind of popup, and leaves alone those that this notice hasn't.</summary>
+    /// <summary>Writes the texts into the record of any popup. Texts that this notice doesn't have stay unchanged there.</summary>
     public T Into<T>(T p) where T : Popup.Params
     {
         p.icon = Text(Icon) ?? p.icon;

@@ -2,7 +2,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.App;
 
-/// <summary>Icon, title, message and buttons of each notice under one name. Without a message, the opener says what happened.</summary>
+/// <summary>Icon, title, message and buttons of each notice under one name. If there is no message, the opener adds it.</summary>
 public static partial class Notices
 {
     // Signing in

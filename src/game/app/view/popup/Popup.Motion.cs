@@ -7,18 +7,19 @@ public partial class Popup
 {
     bool isAside, isGoingAside, shades;
 
-    /// <summary>Dims other popups. The scene has the <see cref="Night"/>.</summary>
+    /// <summary>Darkens other popups behind this one. For the scene, there is <see cref="Night"/>.</summary>
     public Image? shade;
 
     /// <summary>
-    /// Whether another one is on its way, or may be: the game still works on the answer to the last one. That stays in sight until then.
+    /// Whether another popup is opening, or may open soon since the game still works on the last answer. The last popup stays visible until
+    /// then.
     /// </summary>
     internal static bool IsAwaited => opened.Any(static popup => popup is { IsOpened: true, isStart: false })
         || LoadingIndicator.IsActive && !SceneControl.IsSceneChanging && Focused is not { IsAwaitedByBusy: true };
 
     /// <summary>
-    /// Lets every popup dim those that stay in sight behind it, and one before all others also what lies between. Hidden ones go once the
-    /// next is there. Answers whether any needs the night.
+    /// Lets popups darken those that are visible behind them. A foremost one darkens everything behind it. Popups that were hidden for
+    /// another one fade out when that is there. Returns whether the scene has to be darkened.
     /// </summary>
     internal static bool ShadeCovered()
     {
@@ -56,7 +57,7 @@ public partial class Popup
         ComeForward();
     }
 
-    /// <summary>Gives the keyboard to the popup in front, when that has just opened or what lay over it has gone.</summary>
+    /// <summary>Gives the keyboard to this popup if it is in front, after it has opened or the one above it has closed.</summary>
     void ComeForward()
     {
         if (!IsInFront)
@@ -66,10 +67,10 @@ public partial class Popup
         TakeKeys();
     }
 
-    /// <summary>For what has lain over all popups and has gone.</summary>
+    /// <summary>Gives the keyboard back to the popup in front, after something that covered all popups has closed.</summary>
     public static void GiveKeysBack() => Focused?.TakeKeys();
 
-    /// <summary>Whoever is asked for a text types at once, and goes on in the field where he was.</summary>
+    /// <summary>Lets the player type at once: in the field where they were, or in the first one.</summary>
     protected void TakeKeys()
     {
         if (!IsInFront || FirstField is not { } first)
@@ -79,7 +80,7 @@ public partial class Popup
         (last is { IsLive: true } && last.Transform.IsBelow(Transform) ? last : first).Focus();
     }
 
-    /// <summary>It leaves in view within this time; nothing in it can be pressed any more.</summary>
+    /// <summary>Lets the popup disappear within this time. Nothing in it can be pressed any more.</summary>
     void Vanish(float seconds)
     {
         SetReacts(false);
@@ -87,7 +88,7 @@ public partial class Popup
             HidePopupBase();
     }
 
-    /// <summary>Plays a clip from its start, in some time or its own. Answers whether there is one.</summary>
+    /// <summary>Plays a clip from its start, in this time or its own length. Returns whether the clip exists.</summary>
     bool Play(string name, float seconds = 0)
     {
         if (popupBase.animation.Live() is not { } player || player[name] is not { } state)
@@ -98,7 +99,7 @@ public partial class Popup
         return player.Play(name);
     }
 
-    /// <summary>Moves the contents to where their clip ends, so that nothing moves them any more.</summary>
+    /// <summary>Moves the contents to the end of their clip and stops it.</summary>
     void Settle()
     {
         if (popupBase.animation.Live() is not { Playing: { } state } player)
@@ -109,10 +110,10 @@ public partial class Popup
         player.Stop();
     }
 
-    /// <summary>What can't be pressed any more still looks as it did.</summary>
+    /// <summary>Sets whether the popup reacts to touches. Its look doesn't change.</summary>
     void SetReacts(bool reacts) => popupBase.gameObject.Live()?.Get<CanvasGroup>()?.BlocksTouches = reacts;
 
-    /// <summary>Takes the contents out of sight, or back, while the popup stays open.</summary>
+    /// <summary>Hides the contents, or shows them again, while the popup stays open.</summary>
     void StepAside(bool aside)
     {
         if (isAside == aside || contentsBase?.transform.Live() is not { } contents)
@@ -123,7 +124,7 @@ public partial class Popup
 
         if (!aside)
         {
-            // The popup that has hidden this one still lies over it, and fades. What stands out beside a smaller one would flash up.
+            // The popup above still covers this one while fading. If it is smaller, this one fades in, or its sides would appear at once.
             contents.ShowTransform();
             bool standsOut = opened.Last?.Value is { } over
                 && (over.ContentsWidth < ContentsWidth || over.ContentsHeight < ContentsHeight);
@@ -131,7 +132,7 @@ public partial class Popup
         }
         else if (popupBase.gameObject.Live()?.Get<CanvasGroup>() is { Alpha: 0 })
         {
-            // Nobody has seen it yet, and nobody will.
+            // The popup wasn't visible yet, so there is nothing to fade.
             look.FadeTo(0, 0);
         }
     }
@@ -147,7 +148,7 @@ public partial class Popup
         });
     }
 
-    /// <summary>To be called before another page comes: the last one fades over it.</summary>
+    /// <summary>Call this before the popup shows another page. The old page then fades out over the new one.</summary>
     protected void TurnPage()
     {
         if (!isAside && popupBase.transform is { LocalPosition.X: 0 })

@@ -37,7 +37,7 @@ public partial class Popup
         /// <summary>The back key means OK, or nothing at all. Otherwise it closes the popup.</summary>
         public bool backBtnIsOk, backBtnLock;
 
-        /// <summary>The button bears a picture, and shows without a text.</summary>
+        /// <summary>The button has a picture, and is visible without a text.</summary>
         public bool btnOkIsImage, btnCancelIsImage;
 
         /// <summary>Above 0: the height of the contents.</summary>
@@ -53,12 +53,12 @@ public partial class Popup
         public bool recycle = true;
     }
 
-    /// <summary>How a popup was closed. It stays the popup's own: whoever keeps it sees later changes.</summary>
+    /// <summary>How a popup was closed. The popup keeps using this object, so it may still change after the callback.</summary>
     public class Result
     {
         public bool isOk, isX;
 
-        /// <summary>Whether a button was pressed. The back key and code leave it off.</summary>
+        /// <summary>Whether a button was pressed. It stays false if the back key or the program has closed the popup.</summary>
         public bool isUserAction;
         public Button? button;
 

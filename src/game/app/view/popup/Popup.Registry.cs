@@ -19,7 +19,7 @@ public partial class Popup
 
     static readonly LinkedList<RecycleInstance> recycles = [];
 
-    /// <summary>In the order in which they lie over each other, closed ones that wait included.</summary>
+    /// <summary>All popups from back to front, including closed ones that can be used again.</summary>
     static readonly LinkedList<Popup> opened = [];
     static bool active_ = true, screenLocked;
 
@@ -32,15 +32,15 @@ public partial class Popup
     public static string DecideSound { get; set; } = "";
     public static string SelectSound { get; set; } = "";
 
-    /// <summary>Whether one that hides the scene is so wide that what is left beside it would look like a second, broken popup.</summary>
+    /// <summary>Whether a wide popup hides the scene. The narrow rest beside it would look like a second, broken popup.</summary>
     public static bool FillsScreen => opened.Any(static popup => popup.hidesScene && popup.IsWide);
 
     bool IsWide => ContentsBaseTransform is null || ContentsDefaultWidth >= (int)PopupWidth.Large;
 
-    /// <summary>How many there are, closed ones that wait included.</summary>
+    /// <summary>How many popups there are, including closed ones that can be used again.</summary>
     public static int OpenCount => opened.Count;
 
-    /// <summary>The one in front, which gets the back key and Enter.</summary>
+    /// <summary>The popup in front, which gets the back key and Enter.</summary>
     public static Popup? Focused
     {
         get
@@ -58,7 +58,7 @@ public partial class Popup
 
     public static new bool IsShown => active_ && OpenCount > 0;
 
-    /// <summary>Whether popups are seen at all. A play switches them off.</summary>
+    /// <summary>Whether popups are visible at all. They are switched off during a play.</summary>
     public static bool IsActive
     {
         get => active_;
@@ -80,7 +80,7 @@ public partial class Popup
         }
     }
 
-    /// <summary>Takes back a popup that waits, or makes one. Null when there is no such template, or nowhere to put it.</summary>
+    /// <summary>Uses a closed popup again, or makes a new one. Null if there is no such template, or no place for popups.</summary>
     public static Popup? Load(string popName, bool foremost)
     {
         if (PopupRoot.Instance.Live() is not { } root)
@@ -124,7 +124,7 @@ public partial class Popup
         Enlist();
     }
 
-    /// <summary>Puts it last, but for those of the layer before all others.</summary>
+    /// <summary>Puts the popup in front of all others, except for those of the foremost layer.</summary>
     void Enlist()
     {
         opened.Remove(this);
@@ -224,8 +224,8 @@ public partial class Popup
     }
 
     /// <summary>
-    /// Leaves no popup behind, and shows those that come. One that fades out or is kept for later would go on reading what a restart takes
-    /// away.
+    /// Destroys all popups, and makes new ones visible again. Popups that fade out or are kept for later have to go, too, since they would
+    /// still read data that a restart removes.
     /// </summary>
     public static void Purge()
     {

@@ -5,7 +5,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.App;
 
-/// <summary>The parts that a popup's template can have. What it doesn't have is passed over.</summary>
+/// <summary>The parts that a popup's template can have. Missing parts are skipped.</summary>
 public partial class Popup
 {
     const double FarAway = 100_000;
@@ -29,10 +29,10 @@ public partial class Popup
     public ButtonCache? btnOk, btnCancel, btnX;
     public ScrollBox? scroller;
 
-    /// <summary>Room after the contents, where they scroll.</summary>
+    /// <summary>Free space after the contents, if they scroll.</summary>
     public float scrollAreaEndPadding;
 
-    /// <summary>Above 0: a higher message scrolls.</summary>
+    /// <summary>If above 0, messages that are higher than this scroll.</summary>
     public float fixedHeight;
 
     public RectTransform? ContentsBaseTransform => contentsBase?.rectTransform;
@@ -86,7 +86,7 @@ public partial class Popup
                 line.Object.Active = false;
     }
 
-    /// <summary>Lets title and message be seen or not, while they keep their places.</summary>
+    /// <summary>Whether title and message are visible. Otherwise, their places stay empty.</summary>
     public bool VisibleMessage
     {
         set
@@ -123,13 +123,13 @@ public partial class Popup
 
     public ButtonCache? BtnOK => btnOk;
 
-    /// <summary>What Enter presses without a main button: boxes and pictures are touched anywhere, and that is their OK.</summary>
+    /// <summary>The button for Enter if there is no main button. In some popups, a touch anywhere means OK.</summary>
     public virtual Button? TouchedAnywhere => btnOk?.button;
 
-    /// <summary>Whether it only offers something to a player on the way to somewhere else. Enter goes past it.</summary>
+    /// <summary>Whether the popup is only an offer on the player's way to something else. Enter then closes it.</summary>
     public virtual bool IsOffer => false;
 
-    /// <summary>Enter or the space bar.</summary>
+    /// <summary>Handles Enter and the space bar.</summary>
     public void PressMain()
     {
         if (!IsOffer)
@@ -149,7 +149,7 @@ public partial class Popup
 
     public static Sprite? GetCashSprite(int cashType) => PopupRoot.Instance.Live()?.CashSprites?.GetSprite(cashType);
 
-    /// <summary>Out of view, where it goes on working.</summary>
+    /// <summary>Moves the popup off the screen, where it continues to work.</summary>
     public void HidePopupBase() => MovePopupBase(FarAway);
     public void ShowPopupBase() => MovePopupBase(0);
 
@@ -168,7 +168,7 @@ public partial class Popup
             popupBase.transform.LocalPosition = new Vec3(x, 0);
     }
 
-    /// <summary>One without the frame of the others has the whole screen, and comes and goes like one.</summary>
+    /// <summary>For popups without the usual frame. They fill the screen, and open and close like a screen.</summary>
     void BindScreen()
     {
         if (Object.Get<CanvasGroup>() is null)
@@ -247,7 +247,7 @@ public partial class Popup
 
     static void ShowButton(ButtonCache? button, string? caption, bool isImage)
     {
-        // The last opener may have switched it off.
+        // The last opener may have disabled the button.
         SetEnable(button, true);
         if (isImage)
             button?.SetActive(true);
@@ -272,7 +272,7 @@ public partial class Popup
 
     static bool IsVisible(UICache? part) => part is { IsActive: true };
 
-    /// <summary>Fits what scrolls to the contents.</summary>
+    /// <summary>Adapts the scrolling area to the contents.</summary>
     protected virtual void UpdateDragArea()
     {
         if (scroller is not { Content: { } content } box || ContentsBaseTransform is null)
@@ -297,11 +297,11 @@ public partial class Popup
         ResultEndFrameCallback = null;
         callback?.Invoke(this);
 
-        // Also a short message: the last one may have been scrolled.
+        // Even for a short message, since the last one may have been scrolled.
         scroller.VerticalPosition = 1;
         scroller.Enabled = scroller.Content is { } lines && lines.Size.Y > fixedHeight;
 
-        // Switched off, it no longer looks after its bar.
+        // A disabled scroller doesn't hide its bar.
         if (!scroller.Enabled)
             scroller.VerticalBar?.Object.Active = false;
     }

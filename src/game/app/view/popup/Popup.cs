@@ -16,13 +16,13 @@ public partial class Popup : View
 
     public bool IsOpened { get; private set; }
 
-    /// <summary>Whether much memory is let go after closing.</summary>
+    /// <summary>Whether much memory is freed after closing.</summary>
     public bool IsforceRemoveUnusedAndGC { get; private set; }
 
-    /// <summary>Whether the busy overlay below it waits for its answer. Then it gets the back key all the same.</summary>
+    /// <summary>Whether the busy overlay waits for this popup's answer. The back key then works in spite of the overlay.</summary>
     public virtual bool IsAwaitedByBusy => false;
 
-    /// <summary>Whether the notices about missions wait until it has closed: it fills the screen down to where they come up.</summary>
+    /// <summary>Whether notices about missions wait until the popup has closed, since it reaches down to their place.</summary>
     public virtual bool HoldsNotices => false;
 
     public OnResultCallback? ResultCallback { get; set; }
@@ -38,32 +38,32 @@ public partial class Popup : View
     /// <summary>Makes the record of the answer. Popups that answer more make one of their own.</summary>
     protected virtual Result AllocResultType() => new();
 
-    /// <summary>Once, when the popup has been made.</summary>
+    /// <summary>Called once, when the popup has been made.</summary>
     protected virtual void OnAwake() { }
 
-    /// <summary>Once, in the frame after that.</summary>
+    /// <summary>Called once, in the next frame.</summary>
     protected virtual void OnStart() { }
 
-    /// <summary>At every opening: shows the record.</summary>
+    /// <summary>Called at every opening: shows the record.</summary>
     protected virtual void OnBuild() => ShowParams();
 
-    /// <summary>The first of the texts that the player is asked for now, if any.</summary>
+    /// <summary>The first text field that the player has to fill in now, if any.</summary>
     protected virtual InputBox? FirstField => null;
 
-    /// <summary>When the player sees it and can touch it.</summary>
+    /// <summary>Called when the player sees the popup and can touch it.</summary>
     protected virtual void OnAppear() { }
 
-    /// <summary>After the build, and whenever the content has changed.</summary>
+    /// <summary>Called after the build, and whenever the content has changed.</summary>
     protected virtual void OnRefresh()
     {
         if (scroller.IsAlive())
             UpdateDragArea();
     }
 
-    /// <summary>After the opener has got its answer.</summary>
+    /// <summary>Called after the opener has got its answer.</summary>
     protected virtual void OnClose() { }
 
-    /// <summary>After a click, with its flags set: whether the popup closes.</summary>
+    /// <summary>Called after a click, when the result is set. Returns whether the popup closes.</summary>
     protected virtual bool OnClickOverride(SceneObject? go) => true;
 
     public virtual void OnKeyDown(Key keyCode) { }
@@ -77,7 +77,7 @@ public partial class Popup : View
         if (IsOpened)
             End();
 
-        // One that served before begins anew: its last opener may still hold that answer.
+        // A popup that is used again needs a new result, since its last opener may still hold the old one.
         if (paramBuffer != null)
             result = AllocResultType();
 
@@ -126,7 +126,7 @@ public partial class Popup : View
         callback?.Invoke(this);
     }
 
-    /// <summary>For the end of a flow that the popup has hidden for, and that may have closed it.</summary>
+    /// <summary>Shows the popup again after something for which it was hidden, unless that has closed it.</summary>
     public void ShowIfOpen()
     {
         if (this.IsAlive() && IsOpened)
@@ -160,7 +160,7 @@ public partial class Popup : View
             CoroutineTaskManager.AddTask(RemoveUnused(2));
     }
 
-    /// <summary>Gives the opener the answer, and everyone else the scene.</summary>
+    /// <summary>Gives the opener the answer, and shows the scene again.</summary>
     void End()
     {
         (IsOpened, LoadedCallback) = (false, null);
@@ -172,7 +172,7 @@ public partial class Popup : View
         UpdateSceneHiding();
     }
 
-    /// <summary>Those that hide the scene are counted, so a popup takes back only what it has said itself.</summary>
+    /// <summary>Reports that this popup hides the scene, or no longer does. The reports are counted, so each may come only once.</summary>
     void UpdateSceneHiding()
     {
         if (hidesScene != (active_ && IsOpened && isStart && paramBuffer is { hideScene: true }))
@@ -212,7 +212,7 @@ public partial class Popup : View
         Close();
     }
 
-    /// <summary>The back key.</summary>
+    /// <summary>Handles the back key.</summary>
     public virtual void OnBack()
     {
         if (paramBuffer is not { backBtnLock: false } p)
@@ -255,7 +255,7 @@ public partial class Popup : View
             SoundFx.Play(sound);
     }
 
-    /// <summary>Lets memory go once the closed popup is gone.</summary>
+    /// <summary>Frees memory once the closed popup is gone.</summary>
     public IEnumerator RemoveUnused(int frame)
     {
         for (int i = 0; i < frame; i++)

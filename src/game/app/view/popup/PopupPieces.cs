@@ -2,14 +2,14 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.App;
 
-/// <summary>Puts popups on the frame that shows them.</summary>
+/// <summary>Connects popups with the parts of their frame.</summary>
 public static class PopupPieces
 {
     /// <summary>The highest a message gets before it scrolls.</summary>
     public const float MostMessage = 300;
 
     /// <summary>
-    /// Lets a popup use what every frame has. The screen behind it is dimmed in any case, unless the opener is to decide with
+    /// Gives a popup the parts that every frame has. It always darkens the screen behind it, unless the opener is to decide with
     /// <see cref="Popup.Params.useBlind"/>.
     /// </summary>
     public static T Serve<T>(this PopupFrame frame, T popup, bool dimsOnDemand = false) where T : Popup
@@ -29,7 +29,7 @@ public static class PopupPieces
         return frame.Root.Add(popup);
     }
 
-    /// <summary>Gives it a message, with room for remarks below it. Together they scroll when they are long.</summary>
+    /// <summary>Adds a message, with room for remarks below it. Together they scroll when they are long.</summary>
     public static T WithMessage<T>(this T popup, PopupFrame frame, int remarks = 2) where T : Popup
     {
         popup.messageText = [.. Enumerable.Range(0, 1 + remarks).Select(i =>
@@ -43,7 +43,7 @@ public static class PopupPieces
         return popup;
     }
 
-    /// <summary>Gives it its buttons: OK alone, or Cancel before it.</summary>
+    /// <summary>Adds the buttons: only OK, or Cancel before it.</summary>
     public static T WithButtons<T>(this T popup, PopupFrame frame, bool hasCancel) where T : Popup
     {
         if (hasCancel)

@@ -4,10 +4,10 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.App;
 
-/// <summary>Where popups are put. There is one, and it outlives scenes.</summary>
+/// <summary>The parent of all popups. There is only one, which stays in all scenes.</summary>
 public sealed partial class PopupRoot : View
 {
-    /// <summary>In the order in which they were loaded.</summary>
+    /// <summary>The popups in the order in which they were loaded.</summary>
     readonly List<Popup> popupList = [];
 
     /// <summary>Lies before all other popups and overlays.</summary>
@@ -26,15 +26,15 @@ public sealed partial class PopupRoot : View
     public void AddPopup(Popup popup) => popupList.Add(popup);
     public void RemovePopup(Popup popup) => popupList.Remove(popup);
 
-    /// <summary>Closes them all, the newest first.</summary>
+    /// <summary>Closes all popups, the newest first.</summary>
     public void ClosePopupForce() => Close(static _ => true);
 
     public void ClosePopupForce_Except<T>() where T : Popup => Close(static popup => popup is not T);
 
-    /// <summary>Closes the oldest of a type.</summary>
+    /// <summary>Closes the oldest popup of a type.</summary>
     public void ClosePopupForce_Target<T>() where T : Popup => popupList.Find(static popup => popup is T)?.Close();
 
-    // Popups that answers open meanwhile stay.
+    // A callback may open another popup meanwhile, which stays.
     void Close(Predicate<Popup> isMeant)
     {
         for (int i = popupList.Count - 1; i >= 0; i--)

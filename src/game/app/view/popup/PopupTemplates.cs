@@ -39,7 +39,7 @@ static class PopupTemplates
         return frame.Serve(popup, dimsOnDemand).WithMessage(frame).WithButtons(frame, hasCancel).Object;
     }
 
-    /// <summary>Its second line is for whoever helps the player: codes and paths.</summary>
+    /// <summary>A notice about an error. Its second line has codes and paths for those who help the player.</summary>
     static SceneObject Failure(string name, bool hasCancel)
     {
         SceneObject popup = Notice(name, new Popup(), hasCancel);
@@ -48,7 +48,7 @@ static class PopupTemplates
         return popup;
     }
 
-    /// <summary>Some rewards come with a plain notice. Its picture stands in the same light as all others.</summary>
+    /// <summary>A notice that can show a picture, such as a reward, in the usual spotlight.</summary>
     static SceneObject Pictured(string name)
     {
         var frame = new PopupFrame(name, PopupWidth.Medium);
@@ -57,7 +57,7 @@ static class PopupTemplates
         return frame.Serve(new Popup()).WithMessage(frame).WithButtons(frame, hasCancel: false).Object;
     }
 
-    /// <summary>Its second line is the name that it asks about.</summary>
+    /// <summary>A question about a name, which is the second line.</summary>
     static SceneObject Confirm(string name)
     {
         SceneObject popup = Notice(name, new Popup(), hasCancel: true);
@@ -107,7 +107,7 @@ static class PopupTemplates
         popup.btnOk = new ButtonCache(frame.AddButton("BtnOk", ButtonLook.Primary).Sized(width, 64).Object);
         popup.btnHelp = frame.AddHelp();
 
-        // It asks about a card, and leaves that in view.
+        // The popup asks about a card, which stays visible.
         frame.MessageBase.Get<LayoutElement>()!.MinHeight = 0;
         frame.Contents.MiddleAt(0.5f, 0.17f);
         return frame.Root;
@@ -153,7 +153,7 @@ static class PopupTemplates
         return button;
     }
 
-    /// <summary>For testers, who read English.</summary>
+    /// <summary>The choice of a server. Only testers see it, so its texts are in English.</summary>
     static SceneObject Servers(string name)
     {
         const int Columns = 4;

@@ -31,7 +31,7 @@ public sealed class ServerPopup : Popup
     public string serverUrl { get; private set; } = "";
     public string rankingUrl { get; private set; } = "";
 
-    /// <summary>Whether the ranking address counts, and whether to play during maintenance.</summary>
+    /// <summary>Whether to use the ranking address, and whether to play during maintenance.</summary>
     public bool[] checkInfo { get; private set; } = new bool[2];
 
     protected override void BindButtons()

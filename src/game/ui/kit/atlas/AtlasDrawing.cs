@@ -3,25 +3,25 @@ using static System.FormattableString;
 namespace Glimmerix.Ui.Kit;
 
 /// <summary>
-/// What an atlas paints under a name: the part of some SVG that lies in an area. It may use all drawings of the folder "art".
+/// A named drawing in an atlas: the part of an SVG that lies in this area. The SVG can use all drawings of the folder "art".
 /// </summary>
 public readonly record struct AtlasDrawing(string Name, string Markup, Rect Area)
 {
     public AtlasDrawing(string name, string markup, float width, float height) : this(name, markup, new Rect(0, 0, width, height)) { }
 
     /// <summary>
-    /// How much of every edge is painted but not shown: what fills its area needs it, or it takes up the clear colour around it.
+    /// How much of every edge is painted but not shown. Without it, the transparent surroundings would shine through at the edges.
     /// </summary>
     public float Inset { get; init; }
 
     /// <summary>This drawing with more painted over it.</summary>
     public AtlasDrawing With(string markup) => this with { Markup = Markup + markup };
 
-    /// <summary>One drawing by its id.</summary>
+    /// <summary>The drawing with this id.</summary>
     public static AtlasDrawing Symbol(string name, string id, Rect area, Color? fill = null, Color? second = null) =>
         new(name, $"""<use href="#{id}" fill="{VectorArt.Hex(fill)}" color="{VectorArt.Hex(second)}"/>""", area);
 
-    /// <summary>The digits "0" to "9" and the comma "comma", each name behind a prefix. All digits are equally wide.</summary>
+    /// <summary>The digits "0" to "9" and "comma", all with this prefix in their names. All digits have the same width.</summary>
     public static AtlasDrawing[] Digits(string prefix, float size, Color color, bool slanted = false)
     {
         float width = MathF.Ceiling(size * 0.66f), height = 2 * MathF.Ceiling(size * 0.6f);
@@ -33,7 +33,7 @@ public readonly record struct AtlasDrawing(string Name, string Markup, Rect Area
         ];
     }
 
-    /// <summary>A word in the middle of its area. Numbers, grades and judgements look the same in every language.</summary>
+    /// <summary>A centred word, for numbers, grades and judgements, which look the same in every language.</summary>
     public static AtlasDrawing Word(
         string name, string text, float size, float width, float height, Color color, bool slanted = false, string decoration = "") =>
         new(name, Invariant($"""

@@ -4,17 +4,17 @@ using System.Text;
 namespace Glimmerix.Ui.Kit;
 
 /// <summary>
-/// Keeps an atlas painted from drawings, at the size that the window's pixels have. Its pixels are units: places and sizes of its
-/// sprites never change.
+/// Paints an atlas from drawings, and again when the window's size changes, so that it always has the right number of pixels. The places
+/// and sizes of its sprites stay the same.
 /// </summary>
 public sealed class PaintedAtlas : Component, IEachFrame
 {
-    /// <summary>Keeps neighbours apart when a picture is shown at a quarter of its size.</summary>
+    /// <summary>The distance between pictures. Without it they would run together when they are shown at a quarter of their size.</summary>
     const float Gap = 4;
 
     const float LeastWidth = 512;
 
-    /// <summary>Seconds for which a new size has to last: a window that is being resized would stand still for every step.</summary>
+    /// <summary>Seconds before a new size is painted. Otherwise the game would stop at every step of a window's resizing.</summary>
     const double RestTime = 0.25;
 
     string markup = "";
@@ -27,10 +27,10 @@ public sealed class PaintedAtlas : Component, IEachFrame
     /// <summary>The fewest pixels that a unit gets: above 1 for pictures that are also shown enlarged.</summary>
     public float LeastScale { get; set; }
 
-    /// <summary>There is a new texture: whatever was written into the old one is gone.</summary>
+    /// <summary>Raised when there is a new texture. Everything that was written into the old one is lost.</summary>
     public event Action? Painted;
 
-    /// <summary>Makes an object with an atlas of these drawings. It paints when it wakes.</summary>
+    /// <summary>Makes an object with an atlas of these drawings. They are painted when the object wakes up.</summary>
     public static UIAtlas Make(string name, params ReadOnlySpan<AtlasDrawing> drawings)
     {
         var holder = new SceneObject(name);
@@ -71,7 +71,7 @@ public sealed class PaintedAtlas : Component, IEachFrame
         return new Vector2(width, y + rowHeight + Gap);
     }
 
-    /// <summary>Paints on a worker what it would else paint as it wakes.</summary>
+    /// <summary>Paints the atlas on a worker. Otherwise that would happen when the object wakes up.</summary>
     public Task Prepare()
     {
         prepared = (Workers.Run(Painter()), Canvas.ScaleFactor);

@@ -2,10 +2,10 @@ using static System.FormattableString;
 
 namespace Glimmerix.Ui.Kit;
 
-/// <summary>What the road is drawn with: gems, sockets, lights and gauges, ready to be painted into an atlas.</summary>
+/// <summary>The drawings for the road of a play: gems, sockets, lights and gauges. They are painted into an atlas.</summary>
 public static class PlayArt
 {
-    /// <summary>The face of gems and of what belongs to them, and their side.</summary>
+    /// <summary>The colours of gems: the face and the side.</summary>
     public static readonly (Color Face, Color Side)
         Mint = (Color.Parse("5CE6D0"), Color.Parse("1B8F80")),
         Coral = (Color.Parse("FF6F73"), Color.Parse("B32A45")),
@@ -13,22 +13,22 @@ public static class PlayArt
 
     const float GaugeHeight = 14, GaugeInset = 1;
 
-    /// <summary>A note, 92 wide on the line.</summary>
+    /// <summary>A note, which is 92 units wide at the line.</summary>
     public static AtlasDrawing Gem(string name, (Color Face, Color Side) color) =>
         AtlasDrawing.Symbol(name, "gem", new Rect(-48, -15, 96, 40), color.Face, color.Side);
 
-    /// <summary>Where notes of a lane are hit.</summary>
+    /// <summary>The place on a lane where its notes are hit.</summary>
     public static AtlasDrawing Socket(string name) => new(
         name, """<use href="#socket" fill="#141A4C" stroke="#FFF8EE" stroke-width="3"/>""", new Rect(-48, -17, 96, 34));
 
     /// <summary>A white spot that can be stretched and tinted: for long notes, lanes and lines.</summary>
     public static AtlasDrawing Plain(string name) => new(name, """<rect width="16" height="16" fill="#FFFFFF"/>""", 16, 16) { Inset = 4 };
 
-    /// <summary>Warm light behind hits.</summary>
+    /// <summary>The light behind a note that was hit.</summary>
     public static AtlasDrawing Glow(string name, float size = 128) =>
         new(name, Invariant($"""<circle cx="{size / 2}" cy="{size / 2}" r="{size / 2}" fill="url(#glow)"/>"""), size, size);
 
-    /// <summary>The split disc behind the combo, 156 wide.</summary>
+    /// <summary>The disc in two colours behind the combo, 156 units wide.</summary>
     public static AtlasDrawing Disc(string name) => new(
         name,
         """
@@ -39,16 +39,16 @@ public static class PlayArt
         156, 156);
 
     /// <summary>
-    /// A white pill to be tinted, for bars and their thumbs. Paint it as long as it is shown, or its ends lose their shape.
+    /// A white pill to be tinted, for bars and their thumbs. Paint it in its real length, since stretching distorts its ends.
     /// </summary>
     public static AtlasDrawing Pill(string name, float width, float height) =>
         new(name, Invariant($"""<rect width="{width}" height="{height}" rx="{height / 2}" fill="#FFFFFF"/>"""), width, height);
 
-    /// <summary>How much life is left: green, with a light along its upper edge.</summary>
+    /// <summary>The gauge for the life that is left.</summary>
     public static AtlasDrawing LifeGauge(string name, float width) => Framed(name, Gauge(width, "#4EE0A8"), width);
 
     /// <summary>
-    /// The fever from marigold to pink, in several pictures through which a light runs: names are numbered from 0 behind the given one.
+    /// The fever gauge as a sequence of pictures, in which a light runs through it. A number from 0 is added to the name.
     /// </summary>
     public static AtlasDrawing[] FeverGauge(string name, float width, int frames = 8)
     {

@@ -7,10 +7,10 @@ public sealed partial class UIAtlas : Component
 {
     public enum Coordinates
     {
-        /// <summary>Places are pixels, counted from the upper left corner.</summary>
+        /// <summary>Positions in pixels, from the upper left corner.</summary>
         Pixels,
 
-        /// <summary>Places are parts of the texture, from 0 to 1 and counted from the lower left corner.</summary>
+        /// <summary>Positions as parts of the texture, from 0 to 1 and from the lower left corner.</summary>
         TexCoords,
     }
 
@@ -19,10 +19,10 @@ public sealed partial class UIAtlas : Component
     {
         public string name = "";
 
-        /// <summary>Where it lies, and which part of it may be stretched.</summary>
+        /// <summary>The picture's place, and the part of it that may be stretched.</summary>
         public Rect outer = Rect.Unit, inner = Rect.Unit;
 
-        /// <summary>Clear margins that were cut off, as parts of its size.</summary>
+        /// <summary>The transparent margins that were cut off, as parts of the picture's size.</summary>
         public float paddingLeft, paddingRight, paddingTop, paddingBottom;
 
         internal Vector2 FullSize(Vector2 size) => new(
@@ -33,13 +33,13 @@ public sealed partial class UIAtlas : Component
     public List<Sprite> sprites = [];
     public Coordinates mCoordinates;
 
-    /// <summary>How many units one pixel of it takes.</summary>
+    /// <summary>The size of a pixel of the atlas, in units.</summary>
     public float mPixelSize = 1;
 
-    /// <summary>Another atlas that answers in place of this one.</summary>
+    /// <summary>Another atlas that is used instead of this one.</summary>
     public UIAtlas? mReplacement;
 
-    /// <summary>Its own size in pixels, where the texture is painted larger or smaller than that.</summary>
+    /// <summary>The size of the atlas in its own pixels, if its texture is painted larger or smaller.</summary>
     public Vector2 designSize;
 
     UIAtlas Last => mReplacement.Live() is { } other && other != this ? other.Last : this;
@@ -53,7 +53,7 @@ public sealed partial class UIAtlas : Component
     Vector2 Size => Last is { designSize: { X: > 0, Y: > 0 } size }
         ? size : texture is { } shown ? new Vector2(shown.Width, shown.Height) : default;
 
-    /// <summary>Whether it can be told yet where on the texture something lies.</summary>
+    /// <summary>Whether the size is known, so that places on the texture can be calculated.</summary>
     internal bool IsMeasured => Size.X > 0;
 
     public Sprite? GetSprite(string? name)
@@ -78,7 +78,7 @@ public sealed partial class UIAtlas : Component
         return -1;
     }
 
-    /// <summary>From a rectangle as the atlas counts to one on the texture, from 0 to 1.</summary>
+    /// <summary>Converts a rectangle from the atlas's coordinates to the texture's, which are from 0 to 1.</summary>
     public Rect ToTexture(Rect area)
     {
         Vector2 size = Size;
@@ -87,7 +87,7 @@ public sealed partial class UIAtlas : Component
             : Rect.FromEdges(area.Left / size.X, 1 - area.Top / size.Y, area.Right / size.X, 1 - area.Bottom / size.Y);
     }
 
-    /// <summary>The way back, to whole pixels, whatever the atlas counts in.</summary>
+    /// <summary>Converts a rectangle on the texture to whole pixels of the atlas.</summary>
     public Rect ToPixels(Rect uv)
     {
         Vector2 size = Size;
@@ -98,7 +98,7 @@ public sealed partial class UIAtlas : Component
                 MathF.Round((1 - uv.Bottom) * size.Y));
     }
 
-    /// <summary>Moves each edge by itself: a rectangle whose edges are added to those of another one.</summary>
+    /// <summary>Adds the edges of <paramref name="by"/> to those of <paramref name="area"/>.</summary>
     internal static Rect MoveEdges(Rect area, Rect by) =>
         Rect.FromEdges(area.Left + by.Left, area.Bottom + by.Bottom, area.Right + by.Right, area.Top + by.Top);
 }

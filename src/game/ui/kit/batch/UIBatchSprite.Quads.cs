@@ -4,7 +4,7 @@ namespace Glimmerix.Ui.Kit;
 
 public partial class UIBatchSprite
 {
-    /// <summary>Something that is drawn as quads: from <see cref="Start"/> up to <see cref="Count"/>, each with four corners.</summary>
+    /// <summary>Quads to draw, from <see cref="Start"/> up to <see cref="Count"/>. Each has four corners.</summary>
     public interface IBatchSpritable
     {
         int Order { get; set; }
@@ -21,7 +21,7 @@ public partial class UIBatchSprite
         public readonly Vector2[] pos = new Vector2[4], uv = new Vector2[4];
         public Color32 color = Color32.White;
 
-        /// <summary>The number of its picture; -1 before it had one.</summary>
+        /// <summary>The index of its picture, or -1 before it has one.</summary>
         public int sprIdx = -1;
 
         public int Order { get; set; }
@@ -55,7 +55,7 @@ public partial class UIBatchSprite
         public void UpdateColor(Color32 color) => this.color = color;
     }
 
-    /// <summary>A picture's place on the texture with its edges moved, worked out once.</summary>
+    /// <summary>A picture's place on the texture with changed edges. It is calculated once and kept.</summary>
     public sealed class UVSet
     {
         public int Index, xMinOffset, xMaxOffset, yMinOffset, yMaxOffset;

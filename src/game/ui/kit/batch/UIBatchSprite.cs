@@ -3,17 +3,17 @@ using System.Numerics;
 namespace Glimmerix.Ui.Kit;
 
 /// <summary>
-/// Quads of one atlas that are taken anew in every frame: for hundreds of short-lived pictures, for which objects would cost too much.
-/// A <see cref="UIBatchSpriteSorter"/> draws them.
+/// Quads of one atlas, which are filled again in each frame. This is for hundreds of pictures that are visible only for a short time, since
+/// that many objects would be too slow. A <see cref="UIBatchSpriteSorter"/> draws them.
 /// </summary>
 public partial class UIBatchSprite : Component
 {
     public UIAtlas? Atlas;
 
-    /// <summary>How many quads there are at most.</summary>
+    /// <summary>The highest number of quads.</summary>
     public int SpriteMaxCount;
 
-    /// <summary>The pictures by their numbers here, and what stands before each name in the atlas.</summary>
+    /// <summary>The pictures' names. Pictures are drawn by their index here, and the atlas's names start with the prefix.</summary>
     public string[] SpriteNames = [];
     public string SpriteNamePrefix = "";
 
@@ -22,14 +22,14 @@ public partial class UIBatchSprite : Component
 
     protected FixedPool<IBatchSpritable>? Pool { get; set; }
 
-    /// <summary>The names in the atlas, and where they stand there; -1 for those that it doesn't have.</summary>
+    /// <summary>The full names of the pictures, and below their indices in the atlas, or -1 if it doesn't have one.</summary>
     public FixedArray<string>? SpriteNamesFinished { get; set; }
     public FixedValueArray<int>? SpriteIndexes { get; set; }
 
     public bool IsAvailablePool => Pool is { IsAvailablePool: true };
     public int SpriteRenderCount => Pool?.Count ?? 0;
 
-    /// <summary>Takes in all settings.</summary>
+    /// <summary>Applies all settings.</summary>
     public void Reset()
     {
         if (Pool is null)
@@ -66,20 +66,20 @@ public partial class UIBatchSprite : Component
             set.Reset(this);
     }
 
-    /// <summary>Takes all quads back.</summary>
+    /// <summary>Removes all quads.</summary>
     public void Clear() => Pool?.Clear();
 
     public virtual void BeginUpdate() => Clear();
 
-    /// <summary>Hands the quads of this frame to what draws them.</summary>
+    /// <summary>Adds the quads of this frame to the list that is drawn.</summary>
     public virtual void EndUpdate(BetterList<IBatchSpritable> buffer)
     {
         for (int i = 0; i < SpriteRenderCount; i++)
             buffer.Add(Pool![i]);
     }
 
-    /// <summary>Takes a quad for this frame. Ask <see cref="IsAvailablePool"/> first.</summary>
-    /// <param name="order">Higher ones are drawn later.</param>
+    /// <summary>Returns a quad for this frame. There may be none left, so check <see cref="IsAvailablePool"/> first.</summary>
+    /// <param name="order">Quads with a higher order are drawn later.</param>
     public virtual IBatchSpritable RenderSprite(int order)
     {
         IBatchSpritable quad = Pool!.Alloc();
@@ -90,10 +90,10 @@ public partial class UIBatchSprite : Component
     protected virtual void OnMakePool() =>
         Pool = new FixedPool<IBatchSpritable>(SpriteMaxCount, SpriteMaxCount, static _ => new DefaultSpriteCache());
 
-    /// <summary>Where a picture lies on the texture; nothing for one that the atlas doesn't have.</summary>
+    /// <summary>Returns a picture's place on the texture. It is empty if the atlas doesn't have the picture.</summary>
     public Rect GetSpriteUV(int sprIdx) => CalcSpriteUV(sprIdx, 0, 0, 0, 0);
 
-    /// <summary>Where a picture lies on the texture, with each edge moved by so many pixels of the atlas.</summary>
+    /// <summary>Returns a picture's place on the texture, after moving its edges by these numbers of pixels.</summary>
     public Rect CalcSpriteUV(int sprIdx, int xMinOffset, int xMaxOffset, int yMinOffset, int yMaxOffset)
     {
         if (SpriteIndexes is null || (uint)sprIdx >= (uint)SpriteIndexes.Count || !Atlas.IsAlive())
@@ -107,7 +107,7 @@ public partial class UIBatchSprite : Component
             UIAtlas.MoveEdges(Atlas.spriteList[index].outer, Rect.FromEdges(xMinOffset, yMinOffset, xMaxOffset, yMaxOffset)));
     }
 
-    /// <summary>From the upper left corner to the pivot, in parts of the size.</summary>
+    /// <summary>The way from the upper left corner to the pivot, as a part of the size.</summary>
     public static Vector2 CalcPivotOffset(UIWidget.Pivot pivot) => UIWidget.OffsetOf(pivot);
 
     protected override void FirstFrame()

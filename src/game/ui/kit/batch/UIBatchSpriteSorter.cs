@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Glimmerix.Ui.Kit;
 
 /// <summary>
-/// Draws the quads of all batches of an atlas as one widget. In every frame: <see cref="BeginUpdate"/>, the batches' EndUpdate with
-/// <see cref="UpdateRenderingOrder"/>, <see cref="EndUpdate"/>.
+/// Draws the quads of all batches of an atlas as one widget. In each frame call <see cref="BeginUpdate"/>, then EndUpdate of each batch
+/// with <see cref="UpdateRenderingOrder"/>, and then <see cref="EndUpdate"/>.
 /// </summary>
 public sealed partial class UIBatchSpriteSorter : UIWidget
 {
@@ -12,13 +12,13 @@ public sealed partial class UIBatchSpriteSorter : UIWidget
 
     public UIAtlas? Atlas;
 
-    /// <summary>Its size where the panel clips.</summary>
+    /// <summary>The size by which a panel decides whether this widget is visible.</summary>
     public Vector2 ClippingSize = Vector2.One;
 
-    /// <summary>Whether quads are drawn by their order instead of as they come.</summary>
+    /// <summary>Whether quads are sorted by their order. Otherwise they are drawn in the order in which they were added.</summary>
     public bool IsSorting;
 
-    /// <summary>How many quads it draws at most.</summary>
+    /// <summary>The highest number of quads that can be drawn.</summary>
     public int RectangleMaxNum;
 
     BetterList<UIBatchSprite.IBatchSpritable>? order;
@@ -45,7 +45,7 @@ public sealed partial class UIBatchSpriteSorter : UIWidget
         isChanged = true;
     }
 
-    /// <summary>The list that the batches add to.</summary>
+    /// <summary>Returns the list to which the batches add their quads.</summary>
     public BetterList<UIBatchSprite.IBatchSpritable> UpdateRenderingOrder()
     {
         isChanged = true;
@@ -69,7 +69,7 @@ public sealed partial class UIBatchSpriteSorter : UIWidget
 
     protected override int CalcVertexCapacity() => RectangleMaxNum * 4;
 
-    // The corners are in its own units already.
+    // The corners are already in this widget's units.
     protected override void OnApplyTransform(in Affine worldToPanel, bool generateNormals) => PlaceGeometry(worldToPanel, generateNormals);
 
     protected override void OnFill(BetterList<Vector3> verts, BetterList<Vector2> uvs, BetterList<Color32> cols)

@@ -1,6 +1,6 @@
 namespace Glimmerix.Ui.Kit;
 
-/// <summary>Lets widgets pass from one colour into another.</summary>
+/// <summary>Changes the colour of widgets gradually.</summary>
 public sealed class TweenColor : UITweener
 {
     public Color from = Color.White, to = Color.White;
@@ -10,7 +10,7 @@ public sealed class TweenColor : UITweener
     Material? material;
     bool isReady;
 
-    /// <summary>Its widget's colour; where there is none, that of its object's material.</summary>
+    /// <summary>The colour of the widget on this object. Without a widget, it is that of the object's material.</summary>
     public Color color
     {
         get
@@ -37,7 +37,7 @@ public sealed class TweenColor : UITweener
         }
     }
 
-    /// <summary>Recolours an object from what it is now.</summary>
+    /// <summary>Changes an object's colour, starting from its present one.</summary>
     public static TweenColor Begin(SceneObject go, float duration, Color color)
     {
         TweenColor tween = go.GetOrAdd<TweenColor>();
@@ -49,14 +49,14 @@ public sealed class TweenColor : UITweener
         return tween;
     }
 
-    /// <summary>Recolours another widget along.</summary>
+    /// <summary>Adds another widget that gets the same colours.</summary>
     public void AddWidget(UIWidget? w)
     {
         if (w.IsAlive())
             others.Add(w);
     }
 
-    /// <summary>Shows a colour at once and stops.</summary>
+    /// <summary>Sets the colour immediately, and stops.</summary>
     internal void Set(Color color)
     {
         Enabled = false;

@@ -1,11 +1,11 @@
 namespace Glimmerix.Ui.Kit;
 
-/// <summary>A button that can be locked. It is as long as its collider is off.</summary>
+/// <summary>A button that can be disabled. Its collider is off while it is.</summary>
 public sealed partial class UIButton : UIButtonColor
 {
     public Color disabledColor = Gray;
 
-    /// <summary>Whether Enter means this button while it is the only such one.</summary>
+    /// <summary>Whether the Enter key presses this button, as long as it is the only main one.</summary>
     public bool isMain;
 
     public bool isEnabled

@@ -5,7 +5,7 @@ namespace Glimmerix.Ui.Kit;
 /// <summary>Knows the rectangle in which a button can be touched, in its parent's units.</summary>
 public sealed class UIButtonCode : Component
 {
-    /// <summary>Whether its collider is looked up again whenever it is shown.</summary>
+    /// <summary>Whether to look up the collider again each time the button is shown.</summary>
     public bool isDynamic;
 
     BoxCollider? collider;
@@ -27,7 +27,7 @@ public sealed class UIButtonCode : Component
         }
     }
 
-    /// <summary>Moves the rectangle: its left edge to x, its upper one to y.</summary>
+    /// <summary>Moves the rectangle so that x is its left edge and y its upper edge.</summary>
     public void SetRect(float x, float y) => rect = rect with { X = x, Y = y - rect.Height };
 
     protected override void Enabling()

@@ -5,17 +5,17 @@ public class UIButtonColor : Component, IKitPress
 {
     protected static readonly Color Gray = new(0.5f, 0.5f, 0.5f);
 
-    /// <summary>What is recoloured; the button's own object, unless it is set.</summary>
+    /// <summary>The object whose colour changes. If it isn't set, that is the button's own object.</summary>
     public SceneObject? tweenTarget;
 
-    /// <summary>Objects whose widgets are recoloured along.</summary>
+    /// <summary>Other objects whose widgets get the same colours.</summary>
     public SceneObject[] includeHierarchy = [];
 
     public Color defaultColor = Color.White;
     public Color pressed = Gray;
     public float duration = 0.2f;
 
-    /// <summary>Whether it keeps its colour when it is shown again.</summary>
+    /// <summary>Whether the colour stays as it is when the button is shown again.</summary>
     public bool animLock;
 
     BoxCollider? collider;
@@ -25,7 +25,7 @@ public class UIButtonColor : Component, IKitPress
 
     public BoxCollider? buttonCollider => collider = collider.Live() ?? Get<BoxCollider>();
 
-    /// <summary>What recolours it, made when it is first needed.</summary>
+    /// <summary>Changes the colours. It is made when it is first needed.</summary>
     protected TweenColor Tween
     {
         get
@@ -49,7 +49,7 @@ public class UIButtonColor : Component, IKitPress
             PressColor(isPressed);
     }
 
-    /// <summary>Shows it pressed or not.</summary>
+    /// <summary>Shows the button as pressed or as released.</summary>
     public void PressColor(bool isPressed)
     {
         this.isPressed = isPressed;

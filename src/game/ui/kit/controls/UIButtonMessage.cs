@@ -1,6 +1,6 @@
 namespace Glimmerix.Ui.Kit;
 
-/// <summary>Tells others that its object was touched: a callback, and an object that is sent a message by name.</summary>
+/// <summary>Reports when its object is touched, by a callback and by a named message to another object.</summary>
 public sealed class UIButtonMessage : Component, IKitPress, IKitClick
 {
     public enum Trigger { OnClick, OnPress, OnRelease }
@@ -10,7 +10,7 @@ public sealed class UIButtonMessage : Component, IKitPress, IKitClick
     public Action<SceneObject>? onClick;
     public Trigger trigger;
 
-    /// <summary>Whether everything below the target is sent the message too.</summary>
+    /// <summary>Whether all objects below the target get the message, too.</summary>
     public bool includeChildren;
 
     public void OnPress(bool isPressed) => On(isPressed ? Trigger.OnPress : Trigger.OnRelease);

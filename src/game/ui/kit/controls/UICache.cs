@@ -1,6 +1,6 @@
 namespace Glimmerix.Ui.Kit;
 
-/// <summary>An object of the kit with its parts at hand: transform, sprite, texture, animation.</summary>
+/// <summary>Looks up the parts of a kit object and keeps them: transform, sprite, texture and animation.</summary>
 public sealed partial class UICache : Ui.UICache
 {
     public UISprite? sprite;

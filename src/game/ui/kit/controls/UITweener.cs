@@ -1,6 +1,6 @@
 namespace Glimmerix.Ui.Kit;
 
-/// <summary>Goes from 0 to 1 in some time. What that means is up to its kinds.</summary>
+/// <summary>Counts from 0 to 1 within some seconds. Its subclasses decide what changes with that.</summary>
 public abstract partial class UITweener : Component, IEachFrame
 {
     public enum Method { Linear, EaseIn, EaseOut, EaseInOut, BounceIn, BounceOut }
@@ -13,12 +13,12 @@ public abstract partial class UITweener : Component, IEachFrame
     /// <summary>Whether it goes on while the game's time stands still.</summary>
     public bool ignoreTimeScale = true;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Seconds before it starts, and until it ends.</summary>
     public float delay, duration = 1;
 
     public bool steeperCurves;
 
-    /// <summary>An object that is sent a message at the end.</summary>
+    /// <summary>An object that gets the message <see cref="callWhenFinished"/> at the end.</summary>
     public SceneObject? eventReceiver;
     public string callWhenFinished = "";
 
@@ -64,7 +64,7 @@ public abstract partial class UITweener : Component, IEachFrame
     {
         factor = Math.Clamp(factor, 0, 1);
 
-        // Whoever is told may start it anew.
+        // One of the callbacks may start it again, so it is disabled before.
         Enabled = false;
         Sample(factor, isFinished: true);
         onFinished?.Invoke(this);
@@ -72,7 +72,7 @@ public abstract partial class UITweener : Component, IEachFrame
             eventReceiver.Live()?.Send(callWhenFinished, this);
     }
 
-    /// <summary>Starts anew, once and without telling anyone. Without a duration it is at its end at once.</summary>
+    /// <summary>Starts again, once and without callbacks. If there is no duration, it is at its end immediately.</summary>
     protected void Restart(float duration)
     {
         this.duration = duration;
@@ -84,7 +84,7 @@ public abstract partial class UITweener : Component, IEachFrame
         Enabled = duration > 0;
     }
 
-    /// <summary>Shows how it is after a part of its time.</summary>
+    /// <summary>Applies the state after this part of the time, from 0 to 1.</summary>
     public void Sample(float factor, bool isFinished)
     {
         float part = Math.Clamp(factor, 0, 1);

@@ -1,6 +1,6 @@
 namespace Glimmerix.Ui.Kit;
 
-/// <summary>A growing list whose array is handed to meshes as it is. What lies in the array behind <see cref="size"/> is stale.</summary>
+/// <summary>A list whose array is passed to meshes directly. Elements from the index <see cref="size"/> on are invalid.</summary>
 public sealed partial class BetterList<T>
 {
     const int LeastGrowth = 32;
@@ -30,7 +30,7 @@ public sealed partial class BetterList<T>
 
     public void AddRange(ReadOnlySpan<T> items)
     {
-        // Grows as if they came one by one, so that lists filled side by side keep arrays of the same length.
+        // Grows as if the items were added one by one. So lists that are filled in parallel have arrays of the same length.
         while (size + items.Length > buffer.Length)
             Reserve(Math.Max(LeastGrowth, buffer.Length * 2));
 
@@ -38,7 +38,7 @@ public sealed partial class BetterList<T>
         size += items.Length;
     }
 
-    /// <summary>Makes room for exactly so many. Never shrinks.</summary>
+    /// <summary>Enlarges the array to exactly this capacity. It never shrinks.</summary>
     public void Reserve(int capacity)
     {
         if (buffer.Length < capacity)

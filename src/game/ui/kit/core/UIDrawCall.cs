@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Glimmerix.Ui.Kit;
 
-/// <summary>Draws everything of one material in one panel. The panel makes it, places it and fills it.</summary>
+/// <summary>Draws all widgets of a panel that have the same material. The panel creates, places and fills it.</summary>
 public sealed partial class UIDrawCall : Component
 {
     public enum Clipping
@@ -12,17 +12,17 @@ public sealed partial class UIDrawCall : Component
         /// <summary>Nothing is drawn outside.</summary>
         HardClip,
 
-        /// <summary>What lies outside is drawn transparent.</summary>
+        /// <summary>Pixels outside are drawn, but transparent.</summary>
         AlphaClip,
 
-        /// <summary>It fades towards the edges.</summary>
+        /// <summary>The picture fades out towards the edges.</summary>
         SoftClip,
     }
 
     const int TooManyVertices = 65000;
     const float HardEdge = 1000;
 
-    // The card may still be drawing one of them while the other is written.
+    // There are two meshes, since the graphics card may still draw one while the other is written.
     readonly Mesh[] meshes = new Mesh[2];
     int current;
     int[] indices = [];
@@ -33,7 +33,7 @@ public sealed partial class UIDrawCall : Component
 
     public required UIPanel.RenderSet renderSet { get; init; }
 
-    /// <summary>The material of all its widgets. Where the panel clips, a copy of it draws.</summary>
+    /// <summary>The material of the widgets. If the panel clips, a copy of it is used.</summary>
     public required Material material { get; init; }
 
     /// <summary>Middle and half of the size, in the panel's units.</summary>
@@ -60,7 +60,7 @@ public sealed partial class UIDrawCall : Component
         }
     }
 
-    /// <summary>Takes the panel's lists with their very arrays.</summary>
+    /// <summary>Takes over the panel's lists. Their arrays aren't copied.</summary>
     public void Set(
         BetterList<Vector3> verts, BetterList<Vector3>? norms, BetterList<Vector4>? tans, BetterList<Vector2> uvs, BetterList<Color32> cols)
     {
@@ -101,7 +101,7 @@ public sealed partial class UIDrawCall : Component
         return made;
     }
 
-    /// <summary>Chooses what draws for the way it is clipped.</summary>
+    /// <summary>Chooses the materials for the way in which the panel clips.</summary>
     public void UpdateMaterials()
     {
         isStale = false;
@@ -114,7 +114,7 @@ public sealed partial class UIDrawCall : Component
         renderer.Materials = depth is null ? [drawn] : [depth, drawn];
     }
 
-    /// <summary>The shaders that have clipped forms; null for any other.</summary>
+    /// <summary>The group of shaders that have versions for clipping. Null if this shader has none.</summary>
     static string? Family(string shader) =>
         shader.Contains("Transparent Colored")
             ? "Unlit/Transparent Colored"
@@ -123,7 +123,7 @@ public sealed partial class UIDrawCall : Component
         : shader.Contains("Additive") ? "Unlit/Additive Colored"
         : null;
 
-    /// <summary>The copy that draws takes the material's texture.</summary>
+    /// <summary>Applies a new texture of the material to the copies that are drawn.</summary>
     public void UpdateTexture()
     {
         if (clipped != null)

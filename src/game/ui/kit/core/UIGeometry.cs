@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Glimmerix.Ui.Kit;
 
-/// <summary>The corners of one widget: as it filled them in, and where they lie in its panel.</summary>
+/// <summary>The corners of one widget, in its own units and in those of its panel.</summary>
 public sealed partial class UIGeometry
 {
     const int Quad = 4;

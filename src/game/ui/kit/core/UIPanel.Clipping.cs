@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Glimmerix.Ui.Kit;
 
-/// <summary>The rectangle through which a panel's widgets are seen.</summary>
+/// <summary>The rectangle outside which a panel's widgets aren't drawn.</summary>
 public sealed partial class UIPanel
 {
     const float LeastChange = 1e-10f;
@@ -25,7 +25,7 @@ public sealed partial class UIPanel
         }
     }
 
-    /// <summary>Middle, width and height in the panel's units. A width or height of 0 is the screen's.</summary>
+    /// <summary>The middle, width and height in the panel's units. If width or height is 0, that of the screen is used.</summary>
     public Vector4 clipRange
     {
         get => ownClipRange;
@@ -39,7 +39,7 @@ public sealed partial class UIPanel
         }
     }
 
-    /// <summary>How far inside its edges a soft clip begins to fade.</summary>
+    /// <summary>The distance from the edges within which a soft clip fades.</summary>
     public Vector2 clipSoftness
     {
         get => ownClipSoftness;
@@ -64,7 +64,7 @@ public sealed partial class UIPanel
         return null;
     }
 
-    /// <summary>How much its camera shows, in the panel's units; the screen's pixels while nothing shows it.</summary>
+    /// <summary>The size of what the camera shows, in the panel's units. Without a camera, it is the screen's size in pixels.</summary>
     internal Vector2 ViewSize
     {
         get
@@ -104,7 +104,7 @@ public sealed partial class UIPanel
         if (ownClipping == UIDrawCall.Clipping.None)
             return;
 
-        // Where the screen clips, this also changes with the window's size.
+        // If a size of the screen is used, the rectangle also changes with the window.
         Vector2 middle = new(ownClipRange.X, ownClipRange.Y), half = ClipSize / 2;
         if (clipMin != middle - half || clipMax != middle + half)
             (clipMin, clipMax, checkVisibility) = (middle - half, middle + half, true);
@@ -112,7 +112,7 @@ public sealed partial class UIPanel
 
     public bool IsVisible(UIWidget widget) => widget.visible && CheckVisible(widget);
 
-    /// <summary>Whether a widget lies within the clip rectangle, at least with an edge.</summary>
+    /// <summary>Whether any part of a widget is within the clip rectangle.</summary>
     public bool CheckVisible(UIWidget widget)
     {
         if (ownClipping == UIDrawCall.Clipping.None)
@@ -123,7 +123,7 @@ public sealed partial class UIPanel
         return area.Right >= clipMin.X && area.Top >= clipMin.Y && area.Left <= clipMax.X && area.Bottom <= clipMax.Y;
     }
 
-    /// <summary>Whether what lies under a pixel of a camera's picture is within the clip rectangle.</summary>
+    /// <summary>Whether this pixel of a camera's picture is within the clip rectangle.</summary>
     internal bool ContainsPixel(Camera view, Vector2 pixel)
     {
         if (!IsLive)

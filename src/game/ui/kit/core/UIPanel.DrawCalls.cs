@@ -52,7 +52,7 @@ public sealed partial class UIPanel
                 renderSets.Remove(set);
         }
 
-        // What has just become empty goes the next time.
+        // If nothing is left to draw, the draw call is removed in the next update.
         set.changed = !fixedRendering && set.currentVertexCount == 0 && set.prevVertexCount > 0;
         set.EndUpdate();
     }
@@ -66,7 +66,7 @@ public sealed partial class UIPanel
         call.Object.DestroyNow();
     }
 
-    /// <summary>Brings clipping and place to what draws.</summary>
+    /// <summary>Passes clipping and position on to the draw calls.</summary>
     public void UpdateDrawcalls()
     {
         Vector4 clip = default;
@@ -87,7 +87,7 @@ public sealed partial class UIPanel
         }
     }
 
-    /// <summary>Gives up what draws. A fixed set of widgets is kept unless forced.</summary>
+    /// <summary>Removes the draw calls, and the sets of widgets. With fixed rendering those stay, unless forced.</summary>
     public void CleanUp(bool force)
     {
         while (ownDrawCalls.size > 0)

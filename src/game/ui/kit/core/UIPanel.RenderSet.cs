@@ -4,7 +4,7 @@ namespace Glimmerix.Ui.Kit;
 
 public sealed partial class UIPanel
 {
-    /// <summary>The widgets of one material in drawing order, and their corners side by side.</summary>
+    /// <summary>The widgets of one material in the order of drawing, and all their corners in one list.</summary>
     public sealed class RenderSet(Material mat)
     {
         const int Quad = 4;
@@ -33,7 +33,7 @@ public sealed partial class UIPanel
 
         public void ReserveWidgets(int capacity) => wds.Reserve(capacity);
 
-        /// <summary>Keeps the size of the last time where there is less now: what is left over shrinks to a point.</summary>
+        /// <summary>Keeps at least the last number of corners. The unused ones are set to 0, so that they aren't visible.</summary>
         internal void BeginUpdate(bool useNormal, bool fixedRenderMode)
         {
             currentVertexCount = verts.size;
@@ -55,7 +55,7 @@ public sealed partial class UIPanel
             tans.Clear();
         }
 
-        /// <summary>Widgets that are equal keep the order in which they came.</summary>
+        /// <summary>Sorts the widgets. Equal ones keep their order.</summary>
         internal void Sort()
         {
             depthChanged = false;

@@ -1,6 +1,6 @@
 namespace Glimmerix.Ui.Kit;
 
-/// <summary>What a panel does once a frame.</summary>
+/// <summary>The update of a panel, once in each frame.</summary>
 public sealed partial class UIPanel
 {
     public void LateFrame()
@@ -45,7 +45,7 @@ public sealed partial class UIPanel
             set.changed = false;
             Fill(set);
 
-            // An empty set is gone now, and the next one stands in its place.
+            // An empty set was removed, so the next one is at its index now.
             if (i < renderSets.size && renderSets[i] != set)
                 i--;
         }
@@ -143,7 +143,7 @@ public sealed partial class UIPanel
             FireUpdateCapacity();
     }
 
-    /// <summary>Makes room for all widgets at once, so that no list grows later.</summary>
+    /// <summary>Reserves memory for all widgets at once, so that the lists don't have to grow later.</summary>
     void FireUpdateCapacity()
     {
         capacityChanged = false;
@@ -155,7 +155,7 @@ public sealed partial class UIPanel
         }
     }
 
-    /// <summary>How many corners some widgets of a material may have.</summary>
+    /// <summary>The highest number of corners that these widgets of a material can have.</summary>
     public static int CalcCapacity(Material mat, BetterList<UIWidget> widgets, int start, int end)
     {
         int sum = 0;

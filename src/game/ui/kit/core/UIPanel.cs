@@ -1,23 +1,23 @@
 namespace Glimmerix.Ui.Kit;
 
 /// <summary>
-/// Draws the widgets below it, all of one material in a single call, and only what lies within its clip rectangle. It updates once a
-/// frame, after everything else, when its <see cref="UIRoot"/> has allowed it to.
+/// Draws the widgets below it, in a single call for each material, and only what is within its clip rectangle. It updates once in each
+/// frame, after all other components, if its <see cref="UIRoot"/> allows it.
 /// </summary>
 public sealed partial class UIPanel : Component, ILateFrame
 {
     public enum UPDATE_STATE { Ready, Finished }
 
     /// <summary>
-    /// For panels in which everything moves all the time: room for all widgets is made once, also for inactive ones, and all is written
-    /// in every frame.
+    /// For panels in which everything moves all the time. Memory is reserved once for all widgets, even inactive ones, and all of them are
+    /// written in each frame.
     /// </summary>
     public bool fixedRendering;
 
     /// <summary>Whether widgets also write normals and tangents, for shaders with light.</summary>
     public bool generateNormals;
 
-    /// <summary>Whether the panel hides what is drawn later and lies behind it.</summary>
+    /// <summary>Whether the panel covers objects behind it that are drawn later.</summary>
     public bool depthPass;
 
     readonly BetterList<UIWidget> widgetList = new(16);
@@ -30,7 +30,7 @@ public sealed partial class UIPanel : Component, ILateFrame
     UIRoot? ownRoot;
     bool isRootKnown;
 
-    /// <summary>Whether it has updated in this frame.</summary>
+    /// <summary>Whether the panel has been updated in this frame.</summary>
     public UPDATE_STATE updateState
     {
         get => state;
@@ -53,10 +53,10 @@ public sealed partial class UIPanel : Component, ILateFrame
         }
     }
 
-    /// <summary>Looks for its root again, after it was moved.</summary>
+    /// <summary>Looks up the root again after the panel was moved in the tree.</summary>
     public void ResetRoot() => (ownRoot, isRootKnown) = (Object.GetInParents<UIRoot>(includeInactive: true), true);
 
-    /// <summary>The panel that an object belongs to. Where there is none, one is made at the top of the tree if asked for.</summary>
+    /// <summary>Finds the panel of an object. <paramref name="createIfMissing"/> makes one at the top of the tree.</summary>
     public static UIPanel? Find(Transform trans, bool createIfMissing = true)
     {
         if (trans.Object.GetInParents<UIPanel>(includeInactive: true) is { } found)
@@ -95,7 +95,7 @@ public sealed partial class UIPanel : Component, ILateFrame
         RegistRenderSet(w, material);
     }
 
-    /// <param name="index">Where it stands among the widgets; -1 looks for it.</param>
+    /// <param name="index">The widget's index in the list, or -1 to look for it.</param>
     public void RemoveWidget(UIWidget w, int index, bool isUnregistRenderSet)
     {
         widgetList.RemoveAt(index < 0 ? widgetList.IndexOf(w) : index);
@@ -140,7 +140,7 @@ public sealed partial class UIPanel : Component, ILateFrame
         (set.changed, anyChanged) = (true, true);
     }
 
-    /// <summary>Has all widgets of a material drawn anew, and put in order again if told so.</summary>
+    /// <summary>Redraws all widgets of a material. With <paramref name="sort"/> they are sorted again, too.</summary>
     public void MarkMaterialAsChanged(Material? mat, bool sort)
     {
         if (GetRenderSet(mat) is not { } set)

@@ -3,14 +3,14 @@ using System.Numerics;
 namespace Glimmerix.Ui.Kit;
 
 /// <summary>
-/// The top of a tree of the kit. It scales the tree so that the screen is two units high, and allows each panel below it one update a
-/// frame.
+/// The top of a tree of the kit. It scales the tree so that the screen is two units high in the world, and allows each panel below one
+/// update in each frame.
 /// </summary>
 public sealed class UIRoot : Component, IEachFrame
 {
     static readonly List<UIRoot> roots = [];
 
-    /// <summary>Whether one unit below it is one pixel; else the screen is <see cref="manualHeight"/> high.</summary>
+    /// <summary>Whether a unit is a pixel. Otherwise the screen is <see cref="manualHeight"/> units high.</summary>
     public bool automatic = true;
 
     public int manualHeight = 800;
@@ -22,7 +22,7 @@ public sealed class UIRoot : Component, IEachFrame
 
     internal static IReadOnlyList<UIRoot> Roots => roots;
 
-    /// <summary>How many units high the screen is.</summary>
+    /// <summary>The height of the screen in units.</summary>
     public int activeHeight
     {
         get

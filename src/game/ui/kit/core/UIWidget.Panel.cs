@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Glimmerix.Ui.Kit;
 
-/// <summary>How a widget finds its panel, and what the panel asks of it.</summary>
+/// <summary>How a widget finds its panel, and what the panel needs from it.</summary>
 public abstract partial class UIWidget
 {
     readonly UIGeometry geometry = new();
@@ -11,7 +11,7 @@ public abstract partial class UIWidget
     Affine lastPlace;
     double lastZ = double.MaxValue;
 
-    /// <summary>How many corners its panel should have room for.</summary>
+    /// <summary>The number of corners for which the panel reserves memory.</summary>
     public int vertexCapacity
     {
         get
@@ -22,7 +22,7 @@ public abstract partial class UIWidget
         }
     }
 
-    /// <summary>Joins the nearest panel above, if it has something to draw.</summary>
+    /// <summary>Adds the widget to the nearest panel above it, if it has a material.</summary>
     public void CreatePanel()
     {
         if (ownPanel != null || (!isFixed && !IsLive) || material is null
@@ -38,7 +38,7 @@ public abstract partial class UIWidget
         Join(found, found.fixedRendering);
     }
 
-    /// <summary>Joins a panel that draws a fixed set of widgets, whether this one is active or not.</summary>
+    /// <summary>Adds the widget to a panel with fixed rendering, even if the widget is inactive.</summary>
     public void ForceSetFixedRenderPanel(UIPanel panel)
     {
         if (ownPanel is null)
@@ -60,7 +60,7 @@ public abstract partial class UIWidget
 
     internal void ClearPanel_Internal() => ownPanel = null;
 
-    /// <summary>A camera sees layers, so a widget has to be on the layer of the panel that draws it.</summary>
+    /// <summary>Moves the widget to the layer of its panel. Otherwise a camera could show one without the other.</summary>
     public void CheckLayer()
     {
         if (ownPanel is null || ownPanel.Object.Layer == Object.Layer)
@@ -73,7 +73,7 @@ public abstract partial class UIWidget
         Object.Layer = ownPanel.Object.Layer;
     }
 
-    /// <summary>Notes whether it was shown, hidden or moved since the last time.</summary>
+    /// <summary>Checks whether the widget was shown, hidden or moved since the last update.</summary>
     internal void UpdateChanged()
     {
         bool isVisible = visible;
@@ -85,7 +85,7 @@ public abstract partial class UIWidget
         static bool IsSame(in Affine a, in Affine b) => a.X == b.X && a.Y == b.Y && a.Z == b.Z && a.Origin == b.Origin;
     }
 
-    /// <summary>Fills in its corners if they changed, and places them in the panel.</summary>
+    /// <summary>Makes the corners again if something has changed, and places them in the panel.</summary>
     public void UpdateGeometry(in Affine worldToPanel, bool generateNormals)
     {
         if (material is null || (!OnUpdate() && !isChanged))
@@ -130,7 +130,7 @@ public abstract partial class UIWidget
         BetterList<Vector4>? tans) =>
         geometry.WriteToBuffers(verts, uvs, cols, norms, tans);
 
-    /// <summary>The rectangle around it in the units of another object.</summary>
+    /// <summary>The rectangle around the widget in the units of another object.</summary>
     internal Rect AreaIn(in Affine worldToOther)
     {
         Affine to = worldToOther.Apply(Transform.Placement);
@@ -141,7 +141,7 @@ public abstract partial class UIWidget
         return Rect.FromEdges(min.X, min.Y, max.X, max.Y);
     }
 
-    /// <summary>Above 0 when the first one is drawn after the second: what is farther comes first, then what is less deep.</summary>
+    /// <summary>Compares the order of drawing: farther widgets come first, then those with a lower depth.</summary>
     public static int CompareFunc(UIWidget left, UIWidget right) =>
         left.lastZ > right.lastZ ? -1 : left.lastZ < right.lastZ ? 1 : left.depth.CompareTo(right.depth);
 }

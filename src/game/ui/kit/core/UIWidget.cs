@@ -3,14 +3,14 @@ using System.Numerics;
 namespace Glimmerix.Ui.Kit;
 
 /// <summary>
-/// What a panel draws together with its other widgets. It is one unit large: its object's scale is its size. It doesn't draw itself:
-/// it fills in its corners, and only when something changed.
+/// Something that a panel draws together with its other widgets. A widget is one unit large, so its object's scale is its size. It only
+/// makes its corners, and only when something has changed.
 /// </summary>
 public abstract partial class UIWidget : Component, ILateFrame
 {
     public enum Pivot { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight }
 
-    /// <summary>How many things others can keep at a widget.</summary>
+    /// <summary>How many objects other code can store in a widget.</summary>
     public const int TAG_CAPACITY = 4;
 
     public readonly object?[] uiTag = new object?[TAG_CAPACITY];
@@ -23,7 +23,7 @@ public abstract partial class UIWidget : Component, ILateFrame
     bool hasToldMissing;
     bool isRootKnown;
 
-    /// <summary>Widgets of one panel that share it are drawn together.</summary>
+    /// <summary>The material. Widgets of a panel with the same one are drawn in one call.</summary>
     public virtual Material? material
     {
         get => ownMaterial;
@@ -73,7 +73,7 @@ public abstract partial class UIWidget : Component, ILateFrame
 
     public float alpha { get => ownColor.A; set => color = ownColor.WithAlpha(value); }
 
-    /// <summary>The point of it that stands on its object's position.</summary>
+    /// <summary>The point of the widget that is at its object's position.</summary>
     public Pivot pivot
     {
         get => ownPivot;
@@ -84,7 +84,7 @@ public abstract partial class UIWidget : Component, ILateFrame
         }
     }
 
-    /// <summary>Among widgets of one material at the same distance, a higher one is drawn later.</summary>
+    /// <summary>If widgets have the same material and distance, those with a higher depth are drawn later.</summary>
     public int depth
     {
         get => ownDepth;
@@ -100,38 +100,38 @@ public abstract partial class UIWidget : Component, ILateFrame
 
     public bool visible => IsLive;
 
-    /// <summary>Whether its corners have to be filled in anew.</summary>
+    /// <summary>Whether the corners have to be made again.</summary>
     public bool isChanged { get; set; } = true;
 
-    /// <summary>What its panel last found: -1 nothing yet, 0 hidden, 1 seen.</summary>
+    /// <summary>The last result of the panel's check: -1 for none, 0 for hidden, 1 for visible.</summary>
     public int visibleFlag { get; set; } = -1;
 
-    /// <summary>From the upper left corner to where the pivot is, in parts of its size.</summary>
+    /// <summary>The way from the upper left corner to the pivot, as a part of the size.</summary>
     public virtual Vector2 pivotOffset => OffsetOf(ownPivot);
 
-    /// <summary>How large it is before its object's scale.</summary>
+    /// <summary>The size before the object's scale is applied.</summary>
     public virtual Vector2 relativeSize => Vector2.One;
 
-    /// <summary>Once, when it is first active.</summary>
+    /// <summary>Called once, when the widget is first active.</summary>
     protected virtual void OnAwake() { }
 
-    /// <summary>Once, before its first frame.</summary>
+    /// <summary>Called once, before the first frame.</summary>
     protected virtual void OnStart() { }
 
-    /// <summary>Before its corners are placed. Answers whether something changed that nobody marked.</summary>
+    /// <summary>Called before the corners are placed. Returns whether something changed without <see cref="isChanged"/>.</summary>
     protected virtual bool OnUpdate() => false;
 
     /// <summary>
-    /// Adds its corners, four a quad, each with its place on the texture and its colour. It spans x from 0 to 1 and y from 0 to -1.
+    /// Adds the corners, four for each quad, with texture places and colours. The widget spans x from 0 to 1 and y from 0 to -1.
     /// </summary>
     protected virtual void OnFill(BetterList<Vector3> verts, BetterList<Vector2> uvs, BetterList<Color32> cols) { }
 
-    /// <summary>How many corners it may have.</summary>
+    /// <summary>The highest number of corners.</summary>
     protected virtual int CalcVertexCapacity() => 4;
 
     protected virtual void OnLateUpdate() { }
 
-    /// <summary>Moves it to whole units and gives it a whole size, so that its picture isn't blurred.</summary>
+    /// <summary>Rounds the position and the size to whole units, so that the picture isn't blurred.</summary>
     public virtual void MakePixelPerfect()
     {
         Vector3 scale = Transform.LocalScale;
@@ -140,7 +140,7 @@ public abstract partial class UIWidget : Component, ILateFrame
         Transform.LocalScale = new Vector3(width, height, 1);
     }
 
-    /// <summary>Moves it so that its edges lie on whole units.</summary>
+    /// <summary>Moves the widget so that its edges are at whole units.</summary>
     private protected void SnapPosition(float width, float height)
     {
         Vec3 place = Transform.LocalPosition;
@@ -152,7 +152,7 @@ public abstract partial class UIWidget : Component, ILateFrame
             Math.Round(place.Z));
     }
 
-    /// <summary>The one quad that most widgets are, showing a part of the texture.</summary>
+    /// <summary>Adds a single quad that shows this part of the texture. Most widgets need no more.</summary>
     private protected void FillQuad(BetterList<Vector3> verts, BetterList<Vector2> uvs, BetterList<Color32> cols, Rect uv)
     {
         verts.AddRange([new(1, 0, 0), new(1, -1, 0), new(0, -1, 0), new(0, 0, 0)]);
@@ -161,7 +161,7 @@ public abstract partial class UIWidget : Component, ILateFrame
         cols.AddRange([shade, shade, shade, shade]);
     }
 
-    /// <summary>Says once that there is nothing to draw from.</summary>
+    /// <summary>Logs a warning, once, that there is nothing to draw.</summary>
     private protected void TellMissing(string what)
     {
         if (hasToldMissing)

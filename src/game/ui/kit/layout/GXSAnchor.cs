@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Glimmerix.Ui.Kit;
 
-/// <summary>Holds its object to an edge or a corner of the screen, clear of notches.</summary>
+/// <summary>Keeps its object at an edge or corner of the screen, where no notch covers it.</summary>
 public sealed class GXSAnchor : Component
 {
     public enum AnchorPoint { Top, Top_Left, Top_Right, Left, Center, Right, Bottom_Left, Bottom, Bottom_Right }

@@ -1,30 +1,30 @@
 namespace Glimmerix.Ui.Kit;
 
 /// <summary>
-/// A bar that is cut off at its value from 0 to 1. Its picture can be a sequence; a tail stands at its end, and a decoration goes along
-/// with it.
+/// A bar that is cut off at its value, from 0 to 1. It can show a sequence of pictures. There can be a tail at its end, and a decoration
+/// that grows along with it.
 /// </summary>
 public sealed partial class UIFrameAnimationGauge : Component
 {
-    /// <summary>The bar, and what goes along with it.</summary>
+    /// <summary>The bar, and its decoration.</summary>
     public UIDynamicSprite? Sprite, Decoration;
     public UICache? Tail;
 
-    /// <summary>The pictures in their order, and what stands before each name in the atlas.</summary>
+    /// <summary>Put before each name in <see cref="FrameNames"/>, which are the pictures in their order.</summary>
     public string FramePrefex = "";
     public string[] FrameNames = [];
 
-    /// <summary>Whether pictures are changed by name, for atlases that are exchanged while it is shown.</summary>
+    /// <summary>Whether pictures are changed by name. That is needed if the atlas is replaced while the bar is shown.</summary>
     public bool IsNameChange;
 
-    /// <summary>Seconds a picture.</summary>
+    /// <summary>The seconds for each picture.</summary>
     public float FrameSec = 1 / 60f;
     public int CurrentIndex;
 
-    /// <summary>Whether it is as wide as its first picture.</summary>
+    /// <summary>Whether the full width is that of the first picture.</summary>
     public bool IsAutoWidth = true;
 
-    /// <summary>Its width at 1, in units.</summary>
+    /// <summary>The width for the value 1, in units.</summary>
     public float WidthFull = 100;
 
     /// <summary>How much longer the decoration is, and how much more when the gauge is full.</summary>
@@ -75,7 +75,7 @@ public sealed partial class UIFrameAnimationGauge : Component
         width = WidthFull * value;
         Tail?.Rebuild();
 
-        // Or the next check of the picture would undo the cut.
+        // Without this, the next check of the picture would show the whole bar again.
         Sprite.IsAdvanced = true;
         if (Decoration.IsAlive())
             Decoration.IsAdvanced = true;
@@ -83,7 +83,7 @@ public sealed partial class UIFrameAnimationGauge : Component
         UpdateGauge();
     }
 
-    /// <summary>Draws the bar as long as it is now.</summary>
+    /// <summary>Cuts the bar to its present length.</summary>
     public void UpdateGauge()
     {
         if (frames is null || !Sprite.IsAlive())
@@ -114,7 +114,7 @@ public sealed partial class UIFrameAnimationGauge : Component
     public void Play(int startIdx) => (CurrentIndex, IsPlaying, passed) = (startIdx, true, 0);
     public void Stop() => (IsPlaying, passed) = (false, 0);
 
-    /// <summary>Whoever plays it calls this in every frame.</summary>
+    /// <summary>Shows the next picture when it is time. Has to be called in each frame.</summary>
     public void Animate()
     {
         if (!IsPlaying || frames is not { Count: > 1 })

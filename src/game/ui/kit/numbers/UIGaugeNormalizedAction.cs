@@ -1,20 +1,20 @@
 namespace Glimmerix.Ui.Kit;
 
-/// <summary>Moves a value from 0 to 1 towards a target, with a time and a curve for either direction. Its owner shows it.</summary>
+/// <summary>Moves a value between 0 and 1 to a target, with its own time and curve for each direction. It draws nothing.</summary>
 public sealed partial class UIGaugeNormalizedAction : Component
 {
     public enum ACTION_STATE
     {
         None,
 
-        /// <summary>It rises.</summary>
+        /// <summary>The value rises.</summary>
         Add,
 
-        /// <summary>It falls.</summary>
+        /// <summary>The value falls.</summary>
         Erase,
     }
 
-    /// <summary>Seconds for the whole way, and the power of the time by which it goes: above 1 it starts slowly.</summary>
+    /// <summary>The seconds from 0 to 1, and the exponent of the curve. Above 1 the value starts slowly.</summary>
     public float ActionSecTimeFullLengthAdd = 2, ActionAccelAdd = 1.5f;
     public float ActionSecTimeFullLengthErase = 4, ActionAccelErase = 1.5f;
 
@@ -37,10 +37,10 @@ public sealed partial class UIGaugeNormalizedAction : Component
         (ActionSecTimeStart, ActionSecTimeLength, State) = (0, 0, ACTION_STATE.None);
     }
 
-    /// <summary>Jumps to where it was going.</summary>
+    /// <summary>Sets the value to its target.</summary>
     public void Stop() => Set(ValueDestination);
 
-    /// <summary>Starts towards a value from where it is. Answers whether it moves: some ways take no time.</summary>
+    /// <summary>Starts to move to a target. Returns false if the value is there immediately.</summary>
     public bool Play(float value, float curSecTime)
     {
         if (value == Value && value == ValueDestination)

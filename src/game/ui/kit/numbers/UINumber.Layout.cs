@@ -3,7 +3,7 @@ namespace Glimmerix.Ui.Kit;
 /// <summary>Where digits, commas and the sign stand.</summary>
 public partial class UINumber
 {
-    // Where the parts stood when the scene was built: rows are laid out from there, not from the last row.
+    // The positions that the parts had at first. Each new layout starts from them, not from the last one.
     Vec3[]? digitPlaces, commaPlaces;
 
     float left, right, digitWidth, gap;
@@ -58,7 +58,7 @@ public partial class UINumber
         }
     }
 
-    /// <param name="shift">How many digits it is moved to the left.</param>
+    /// <param name="shift">By how many digits the row is moved to the left.</param>
     void PlaceRow(int count, float shift)
     {
         for (int i = 0; i < count; i++)
@@ -79,7 +79,7 @@ public partial class UINumber
         }
     }
 
-    /// <summary>To the left of the first digit.</summary>
+    /// <summary>Places the sign to the left of the first digit.</summary>
     void PlaceSign(Transform? sign, UICache first)
     {
         if (!sign.IsAlive())

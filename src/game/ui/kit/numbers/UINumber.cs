@@ -3,12 +3,12 @@ using System.Globalization;
 namespace Glimmerix.Ui.Kit;
 
 /// <summary>
-/// Shows a whole number with one sprite a digit. Its direct children that carry a sprite are the digits, named by their place: "0" is
-/// the ones. They stand in a row from right to left, all equally large.
+/// Shows a whole number with a sprite for each digit. Its direct children with a sprite are the digits. Their names are their places, from
+/// "0" for the ones. They stand in a row from right to left and have the same size.
 /// </summary>
 public partial class UINumber : Component
 {
-    /// <summary>Where the digits in use stand within the row.</summary>
+    /// <summary>Where the visible digits are within the row.</summary>
     public enum PivotType
     {
         /// <summary>At the right end: the ones never move.</summary>
@@ -18,16 +18,16 @@ public partial class UINumber : Component
         /// <summary>At the left end.</summary>
         Right,
 
-        /// <summary>Where they were put.</summary>
+        /// <summary>Where the digits are in the scene.</summary>
         Fixed,
 
-        /// <summary>Where they were put, with the whole row moved to the left by the room of the unused digits.</summary>
+        /// <summary>Where the digits are in the scene, but the row is moved to the left by the width of the unused digits.</summary>
         Fixed_LeftAlign,
     }
 
     const float NotSet = float.MaxValue;
 
-    /// <summary>Stands before the digit in the pictures' names.</summary>
+    /// <summary>The part of the sprites' names before the digit.</summary>
     public string NumberSpriteNamePrefix = "";
 
     public PivotType Pivot;
@@ -35,34 +35,34 @@ public partial class UINumber : Component
     /// <summary>The value in the beginning.</summary>
     public int InitValue;
 
-    /// <summary>Shorter numbers get leading zeros.</summary>
+    /// <summary>The least number of digits. Shorter numbers get leading zeros.</summary>
     public int FillZero;
 
-    /// <summary>The edges of the row, where they aren't those of its outermost digits.</summary>
+    /// <summary>The left and right end of the row, if they aren't the edges of its outermost digits.</summary>
     public float ManualPosLeft = NotSet, ManualPosRight = NotSet;
 
-    /// <summary>What separates groups of digits, from the right. Only fixed rows have them.</summary>
+    /// <summary>The separators between groups of digits, from the right. Only rows with fixed digits have them.</summary>
     public UICache[] Commas = [];
     public int CommaDigitDistance = 3;
 
-    /// <summary>What can stand before the number, and how far before it.</summary>
+    /// <summary>The signs that can be before the number. <see cref="SignPadding"/> is their distance from it.</summary>
     public UICache[] Signs = [];
     public float SignPadding;
 
-    /// <summary>The sign that does; -1 for none.</summary>
+    /// <summary>The index of the visible sign, or -1 for none.</summary>
     public int SelectedSign = -1;
 
     readonly string[] names = new string[10];
     FixedArray<UICache> digits = new(1);
     uint value;
 
-    /// <summary>Digits of the value, and zeros before it.</summary>
+    /// <summary>The number of digits of the value, and below that of leading zeros.</summary>
     public int ValueLength { get; private set; }
     public int ZeroLength { get; private set; }
     public int Length => ValueLength + ZeroLength;
     public bool IsInit { get; private set; }
 
-    /// <summary>More than there are digits for shows as nines.</summary>
+    /// <summary>The value. If it has more digits than there are sprites, all digits are nines.</summary>
     public uint Value
     {
         get
@@ -126,7 +126,7 @@ public partial class UINumber : Component
         SetSprite(digit, number);
     }
 
-    /// <summary>Makes a digit of a child; null if it is none.</summary>
+    /// <summary>Returns the digit for a child, or null if the child isn't one.</summary>
     protected virtual UICache? CreateNumberObject(Transform tc, int digit) => tc.Get<UISprite>() is null ? null : new UICache(tc);
 
     protected virtual void SetSprite(UICache co, int number) => co.sprite!.spriteName = names[number];

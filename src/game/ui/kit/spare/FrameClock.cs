@@ -1,6 +1,6 @@
 namespace Glimmerix.Ui.Kit;
 
-/// <summary>Real time in whole milliseconds, from one frame to the next. What is left over counts the next time.</summary>
+/// <summary>The real time between two frames, in whole milliseconds. The rest is added to the next frame.</summary>
 sealed class FrameClock
 {
     double last = double.NaN, waiting;

@@ -81,6 +81,6 @@ public sealed partial class UIPolySprite
 
 public abstract partial class UITweener
 {
-    /// <summary>Free for whoever works with several at once.</summary>
+    /// <summary>A number that other code can use to group tweens.</summary>
     public int tweenGroup;
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Glimmerix.Ui.Kit;
 
-/// <summary>How large something is in the units of the tree above it.</summary>
+/// <summary>Calculates an object's size in the units of an object above it.</summary>
 public static class PavoExtension
 {
     /// <summary>A widget's size in the units of its panel.</summary>
@@ -22,7 +22,7 @@ public static class PavoExtension
     }
 }
 
-/// <summary>Two coordinates out of three or four, in either order.</summary>
+/// <summary>Takes two coordinates out of three or four.</summary>
 public static class PavoExtension2D
 {
     public static Vector2 xy(this Vector3 v) => new(v.X, v.Y);

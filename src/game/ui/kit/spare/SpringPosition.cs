@@ -1,9 +1,9 @@
 namespace Glimmerix.Ui.Kit;
 
-/// <summary>Glides an object to a place, quickly at first.</summary>
+/// <summary>Moves an object to a position. It starts quickly and slows down.</summary>
 sealed class SpringPosition : Component, IEachFrame
 {
-    /// <summary>For what springs back into its bounds.</summary>
+    /// <summary>The strength for objects that return into their bounds.</summary>
     public const float BackStrength = 13;
 
     const double NearEnough = 0.01;

@@ -4,7 +4,7 @@ namespace Glimmerix.Ui.Kit;
 
 public partial class UIBatchSprite
 {
-    /// <summary>Answers the atlas that was used before.</summary>
+    /// <summary>Changes the atlas, and returns the old one.</summary>
     public UIAtlas? ChangeAtlas(UIAtlas? atlas)
     {
         UIAtlas? before = Atlas;
@@ -15,7 +15,7 @@ public partial class UIBatchSprite
 
     public sealed partial class DefaultSpriteCache
     {
-        /// <summary>A time that the batch itself never reads: its owner counts with it.</summary>
+        /// <summary>A time that other code can use. The batch doesn't read it.</summary>
         public float deltaTime;
 
         public void UpdatePosition(float x, float y, float w, float h, UIWidget.Pivot pivot) =>

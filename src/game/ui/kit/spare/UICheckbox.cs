@@ -1,27 +1,27 @@
 namespace Glimmerix.Ui.Kit;
 
-/// <summary>Is checked or not, and changes when it is touched. Below one radio root, only one is checked.</summary>
+/// <summary>A checkbox that changes when it is touched. Of those with the same radio root, only one can be checked.</summary>
 public sealed class UICheckbox : Component, IKitClick
 {
-    /// <summary>What it tells others.</summary>
+    /// <summary>The state that is reported after a change.</summary>
     [Flags]
     public enum FLAG
     {
         Unchecked = 0,
         Checked = 1,
 
-        /// <summary>It was code that changed it, not the player.</summary>
+        /// <summary>Set if code has changed the checkbox, not the player.</summary>
         Auto = 2,
     }
 
     /// <summary>The mark, which fades in and out.</summary>
     public UISprite? checkSprite;
 
-    /// <summary>What is shown and what runs only while it is checked, or only while it isn't.</summary>
+    /// <summary>Objects that are visible, and components that are enabled, only while it is checked, or only while it isn't.</summary>
     public SceneObject[] checkVisibles = [], uncheckVisibles = [];
     public Component[] checkEnables = [], uncheckEnables = [];
 
-    /// <summary>Played forwards when it is checked, backwards when it isn't any more.</summary>
+    /// <summary>Plays forwards when the box gets checked, and backwards when it gets unchecked.</summary>
     public ClipPlayer? checkAnimation;
 
     public bool startsChecked = true;
@@ -30,10 +30,10 @@ public sealed class UICheckbox : Component, IKitClick
     /// <summary>Makes its parent the radio root.</summary>
     public bool option;
 
-    /// <summary>Whether none below the radio root need be checked.</summary>
+    /// <summary>Whether it is allowed that no box with this radio root is checked.</summary>
     public bool optionCanBeNone;
 
-    /// <summary>Is sent a message with the <see cref="FLAG"/>; the checkbox's own object, unless it is set.</summary>
+    /// <summary>The object that gets a message with the <see cref="FLAG"/>. If it isn't set, that is the checkbox's own object.</summary>
     public SceneObject? eventReceiver;
     public string functionName = "OnActivate";
     public Action<FLAG>? onStateChange;
@@ -43,7 +43,7 @@ public sealed class UICheckbox : Component, IKitClick
 
     bool isOn = true, hasStarted;
 
-    /// <summary>The one whose message is being sent.</summary>
+    /// <summary>The checkbox whose message is being sent.</summary>
     public static UICheckbox? current { get; private set; }
 
     public bool IsUserAction { get; set; }
@@ -53,7 +53,7 @@ public sealed class UICheckbox : Component, IKitClick
         get => hasStarted ? isOn : startsChecked;
         set
         {
-            // A radio button is only unchecked by another one.
+            // A radio button can only be unchecked by checking another one.
             if (radioButtonRoot is null || value || optionCanBeNone || !hasStarted)
                 Set(value);
         }

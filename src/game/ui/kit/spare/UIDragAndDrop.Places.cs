@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Glimmerix.Ui.Kit;
 
-/// <summary>Where the target may be.</summary>
+/// <summary>The positions that the target can have.</summary>
 public sealed partial class UIDragAndDrop
 {
     public Rect TargetRect => CalcTargetRect((Vector2)Moving.Position);
@@ -11,7 +11,7 @@ public sealed partial class UIDragAndDrop
         ? MakeCenterRect((Vector2)bounds.Position, SizeOf(bounds), BoundsPivot)
         : MakeCenterRect(Vector2.Zero, new Vector2(2 * PavoPosition.AspectRatio, 2), UIWidget.Pivot.Center);
 
-    /// <summary>From 0 at the left and lower end to 1; 0 along an axis that it doesn't use.</summary>
+    /// <summary>The target's position within its bounds, from 0 at the left and lower edge to 1. For an unused axis it is 0.</summary>
     public Vector2 NormalizedPos
     {
         get
@@ -29,17 +29,17 @@ public sealed partial class UIDragAndDrop
 
     public Rect CalcTargetRect(Vector2 worldPos) => MakeCenterRect(worldPos, SizeOf(Moving), TargetPivot);
 
-    /// <summary>Moves the target as far as its bounds allow.</summary>
+    /// <summary>Moves the target, but not out of its bounds.</summary>
     public void SetWorldPosition(Vector2 worldPos)
     {
         Rect target = CalcTargetRect(worldPos), bounds = BoundsRect;
         Vector2 half = target.Size / 2;
 
-        // What is larger than its bounds stays at their left and lower edges.
+        // A target that is larger than its bounds stays at their left and lower edge.
         Move(Vector2.Max(bounds.Min + half, Vector2.Min(bounds.Max - half, target.Center)));
     }
 
-    /// <summary>Puts the target at a position counted from the lower left corner of the design.</summary>
+    /// <summary>Moves the target to a position from the lower left corner of the design.</summary>
     public void SetPosition(Vector2 pos) =>
         SetWorldPosition(PavoPosition.ConvertPavoLocalPosToWorldPos(PavoPosition.GamePosToPavoLocalPos(pos)));
 
@@ -66,7 +66,7 @@ public sealed partial class UIDragAndDrop
     /// <summary>Turns a direction clockwise by an angle in radians.</summary>
     public static Vector2 VectorRotation2D(Vector2 from, float theta) => VectorRotation2D(from, MathF.Cos(theta), -MathF.Sin(theta));
 
-    /// <summary>Turns it counter-clockwise by the angle that has this cosine and sine.</summary>
+    /// <summary>Turns a direction counter-clockwise by the angle with this cosine and sine.</summary>
     public static Vector2 VectorRotation2D(Vector2 from, float cosT, float sinT) =>
         new(from.X * cosT - from.Y * sinT, from.Y * cosT + from.X * sinT);
 }

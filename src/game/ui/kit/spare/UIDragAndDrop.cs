@@ -7,19 +7,19 @@ public sealed partial class UIDragAndDrop : Component, IKitPress, IKitDrag
 {
     const int NoTouch = -11;
 
-    /// <summary>What moves; its own object, unless it is set.</summary>
+    /// <summary>The object that moves. If it isn't set, that is the component's own object.</summary>
     public Transform? Target;
 
-    /// <summary>What it stays within; the screen, unless it is set.</summary>
+    /// <summary>The area that the target can't leave. If it isn't set, that is the screen.</summary>
     public Transform? Bounds;
 
-    /// <summary>Where positions lie in the rectangles. Where there are widgets, theirs count.</summary>
+    /// <summary>The pivots of both rectangles. If an object has a widget, the pivot of that is used.</summary>
     public UIWidget.Pivot TargetPivot = UIWidget.Pivot.Center, BoundsPivot = UIWidget.Pivot.Center;
 
     /// <summary>The axes along which it moves.</summary>
     public bool UseX = true, UseY = true;
 
-    /// <summary>How many units a finger strays before the target follows.</summary>
+    /// <summary>How far a finger has to move before the target follows, in units.</summary>
     public float DragHoldDistance;
 
     public Action<UIDragAndDrop>? OnEventDragStart, OnEventDragging, OnEventDrop;
@@ -27,17 +27,17 @@ public sealed partial class UIDragAndDrop : Component, IKitPress, IKitDrag
     BoxCollider[] colliders = [];
     int dragId = NoTouch;
 
-    /// <summary>Where the finger was: at the press in units, and last in the world.</summary>
+    /// <summary>Where the finger was pressed, in units, and where it was last, in the world.</summary>
     Vector2 pressPlace, lastPlace;
 
     public BoxCollider[] TargetColliders => colliders;
     public bool IsPressed { get; private set; }
     public bool IsDragStart => IsPressed;
 
-    /// <summary>Whether the finger hasn't strayed far enough yet.</summary>
+    /// <summary>Whether the finger hasn't moved far enough yet.</summary>
     public bool IsDragHold { get; private set; }
 
-    /// <summary>Also lets touches through while off.</summary>
+    /// <summary>Whether it can be dragged. If not, touches reach the objects behind it.</summary>
     public bool IsEnabled
     {
         get => Enabled;
@@ -62,7 +62,7 @@ public sealed partial class UIDragAndDrop : Component, IKitPress, IKitDrag
 
     public void OnPress(bool isPressed)
     {
-        // Only the finger that came first moves it and lets it go.
+        // Only the finger that has pressed first can move and release the target.
         if (isPressed == IsPressed || (isPressed ? !IsLive : dragId != UICamera.currentTouchID))
             return;
 
@@ -93,7 +93,7 @@ public sealed partial class UIDragAndDrop : Component, IKitPress, IKitDrag
             if (way < DragHoldDistance)
                 return;
 
-            // Only what lies beyond the distance moves the target.
+            // Only the distance beyond the threshold moves the target.
             IsDragHold = false;
             lastPlace = Vector2.Lerp(lastPlace, place, DragHoldDistance / way);
         }

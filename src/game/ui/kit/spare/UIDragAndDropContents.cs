@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Glimmerix.Ui.Kit;
 
-/// <summary>Lets the parts of something that can be dragged be touched too.</summary>
+/// <summary>Lets the player also drag an object by one of its parts.</summary>
 public sealed class UIDragAndDropContents : Component, IKitPress, IKitDrag
 {
-    /// <summary>The one above it, unless it is set.</summary>
+    /// <summary>The object to drag. If it isn't set, that is the next one above.</summary>
     public UIDragAndDrop? DragAndDropObject;
 
     protected override void FirstFrame() =>

@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Glimmerix.Ui.Kit;
 
-/// <summary>Follows a finger, and goes on when it lets go.</summary>
+/// <summary>Makes the list follow a finger, and continue when that is lifted.</summary>
 public partial class UIDraggableCircularPanel
 {
     public enum DRAG_ALGORITHM
     {
-        /// <summary>It goes on and slows down.</summary>
+        /// <summary>The list continues and slows down.</summary>
         Momentum,
 
-        /// <summary>It comes to rest on an entry.</summary>
+        /// <summary>The list stops exactly at an entry.</summary>
         Page,
     }
 
@@ -19,38 +19,38 @@ public partial class UIDraggableCircularPanel
 
     public DRAG_ALGORITHM DragAlgorithm;
 
-    /// <summary>How many pixels a finger strays before the list follows it.</summary>
+    /// <summary>How many pixels a finger has to move before the list follows.</summary>
     public float DragHoldDistance = 1;
 
-    /// <summary>How far the list goes, and how much momentum it gains, for each unit of the finger's way.</summary>
+    /// <summary>How far the list moves, and how much momentum it gets, for each unit that the finger moves.</summary>
     public float DragFixedScale = 1, DragMomentumAmount = 35;
 
-    /// <summary>Each step of a drag counts that much less than the one before: only quick flicks go far.</summary>
+    /// <summary>Each step of a drag counts less than the last one, by this factor, so only quick movements go far.</summary>
     public float DragMomentumTimeScale = 0.67f;
 
-    /// <summary>The part of its momentum that it uses up in a second.</summary>
+    /// <summary>The part of the momentum that is used in a second.</summary>
     public float DragMomentumUpdateStrength = 9;
 
-    /// <summary>Adds the finger's whole way to the momentum when it lets go, by this weight and power. 0 doesn't.</summary>
+    /// <summary>Weight and exponent for adding the finger's whole way to the momentum at the end of a drag. 0 adds nothing.</summary>
     public float DragMomentumAccumulateScale, DragMomentumAccumulateAcceleration = 1;
 
     /// <summary>
-    /// The largest part of its momentum that it uses in a frame when it has nearly come to rest; in the beginning that is all of it.
+    /// The highest part of the momentum that can be used in a frame when the list has almost stopped. At the start that is all of it.
     /// </summary>
     public float DragMomentumUpdateSpeedMinimum = 0.55f;
 
-    /// <summary>How much momentum is as good as none.</summary>
+    /// <summary>The momentum below which the list stops.</summary>
     public float DragMomentumStopDistance = 0.5f;
 
-    /// <summary>Whether it only follows fingers inside its panel.</summary>
+    /// <summary>Whether only fingers within the panel count.</summary>
     public bool UseDragBounds;
 
-    /// <summary>How many entries one flick can pass when it comes to rest on them.</summary>
+    /// <summary>How many entries the list can move at most after a drag, if it stops at entries.</summary>
     public float PageMoveLimit = 1;
 
     public Action<UIDraggableCircularPanel>? OnEventDragStart, OnEventDragging, OnEventDragEnd;
 
-    /// <summary>Called after the end of a drag that moved.</summary>
+    /// <summary>Called after a drag that has moved the list.</summary>
     public Action<UIDraggableCircularPanel>? OnEventDragSucceed;
 
     readonly FrameClock clock = new();
@@ -59,12 +59,12 @@ public partial class UIDraggableCircularPanel
     int dragId = NoTouch;
     Vec3 hitPlace;
 
-    /// <summary>While on, it can be neither pressed nor dragged. What moves goes on.</summary>
+    /// <summary>Whether the list can't be pressed or dragged. If it is moving, it continues.</summary>
     public bool IsLock { get; set; }
     public bool IsPressed { get; private set; }
     public bool IsDragHold { get; private set; }
 
-    /// <summary>How far the list still goes.</summary>
+    /// <summary>How far the list will still move.</summary>
     public float DragMomentum { get; private set; }
     public bool IsMoving => DragMomentum != 0;
 
@@ -88,7 +88,7 @@ public partial class UIDraggableCircularPanel
         if (IsLock && pressed)
             return;
 
-        // Only the finger that drags it lets it go.
+        // Only the finger that drags the list can release it.
         if (pressed == IsPressed || (!pressed && dragId != NoTouch && dragId != UICamera.currentTouchID))
             return;
 
@@ -106,7 +106,7 @@ public partial class UIDraggableCircularPanel
     {
         IsDragHold = DragHoldDistance > 0;
 
-        // What glides stops under the finger, or goes on to the entry that it was heading for.
+        // A moving list stops under the finger. If it stops only at entries, it continues to the one that it was heading for.
         DragMomentum = DragAlgorithm == DRAG_ALGORITHM.Page ? CalcDragPageMomentum(DragMomentum) : 0;
         (timeScale, accumulated, isAccumulationApplied) = (1, 0, false);
         hitPlace = UICamera.lastHit.Point;
@@ -123,7 +123,7 @@ public partial class UIDraggableCircularPanel
             OnEventDragSucceed?.Invoke(this);
     }
 
-    /// <summary>Follows the finger. How far it moved is measured on the list itself.</summary>
+    /// <summary>Makes the list follow the finger. The way is measured on the plane of the list.</summary>
     public void Drag()
     {
         if (IsLock || !IsLive)
@@ -147,7 +147,7 @@ public partial class UIDraggableCircularPanel
             if (way.Length() * pixels < DragHoldDistance)
                 return;
 
-            // Only what lies beyond the distance moves the list.
+            // Only the distance beyond the threshold moves the list.
             IsDragHold = false;
             float held = DragHoldDistance / pixels;
             way.X -= Math.Clamp(way.X, -held, held);
@@ -169,7 +169,7 @@ public partial class UIDraggableCircularPanel
         OnEventDragging?.Invoke(this);
     }
 
-    /// <summary>Where the finger is on the plane of the list.</summary>
+    /// <summary>Finds the finger's position on the plane of the list.</summary>
     bool TryHit(Camera camera, out Vec3 hit)
     {
         (Vec3 origin, Vector3 direction) = camera.Ray(UICamera.lastTouchPosition);
@@ -203,7 +203,7 @@ public partial class UIDraggableCircularPanel
         SetScroll(FloatToInt(end), force: false);
     }
 
-    /// <summary>How far the list will go when the finger lets go now.</summary>
+    /// <summary>How far the list would move if the finger were lifted now.</summary>
     public float CalcDragMomentumAll(float momentum) =>
         DragAlgorithm == DRAG_ALGORITHM.Page ? CalcDragPageMomentum(CalcDragAccumulate(momentum)) : CalcDragAccumulate(momentum);
 
@@ -214,11 +214,11 @@ public partial class UIDraggableCircularPanel
 
     public static float CalcDragMomentumAccum(float accum, float accel) => Acceleration(accum, accel);
 
-    /// <summary>A power that keeps the sign. What is smaller than 1 stays as it is.</summary>
+    /// <summary>Raises a value to a power, and keeps its sign. Values between -1 and 1 don't change.</summary>
     public static float Acceleration(float value, float power) =>
         Math.Abs(value) < 1 || power == 1 ? value : Math.Sign(value) * MathF.Pow(Math.Abs(value), power);
 
-    /// <summary>Where the list comes to rest after so many entries more. An endless one may go on past its end.</summary>
+    /// <summary>The position where the list stops after this number of entries. An endless list can continue beyond its end.</summary>
     public float CalcNextPagePos(float moveCount)
     {
         PageMoveLimit = Math.Max(1, PageMoveLimit);
@@ -227,7 +227,7 @@ public partial class UIDraggableCircularPanel
         return ListAlgorithm == LIST_ALGORITHM.Circular ? place : CalcScrollBoundsDefault(place);
     }
 
-    /// <summary>Looks ahead to where the list will come to rest.</summary>
+    /// <summary>Calculates at which entry the list will stop.</summary>
     public void CalcNextFirstIndex()
     {
         float momentum = isAccumulationApplied ? DragMomentum : CalcDragMomentumAll(DragMomentum);

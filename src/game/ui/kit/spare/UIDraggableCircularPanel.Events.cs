@@ -1,6 +1,6 @@
 namespace Glimmerix.Ui.Kit;
 
-/// <summary>What the list tells its owner. Each record is used again: don't keep it.</summary>
+/// <summary>The events of the list. Their parameter objects are reused, so they must not be kept.</summary>
 public partial class UIDraggableCircularPanel
 {
     public abstract class EventParam
@@ -18,10 +18,10 @@ public partial class UIDraggableCircularPanel
         /// <summary>The object that is to show an entry, or doesn't show one any more.</summary>
         public SceneObject? dpo;
 
-        /// <summary>The place in the list, and the number of the entry that belongs there.</summary>
+        /// <summary>The index in the list, and the number of its entry.</summary>
         public int index, offsetIndex;
 
-        /// <summary>Which object it is, counted from the left, and which it was in the beginning.</summary>
+        /// <summary>The object's number, counted from the left, and the number that it had at first.</summary>
         public int controlIndex, controlOriginalArrayIndex;
     }
 
@@ -30,7 +30,7 @@ public partial class UIDraggableCircularPanel
     public Action<OnEventUpdatePageParam>? OnEventUpdatePage;
     public Action<OnEventUpdateScrollParam>? OnEventUpdateScroll;
 
-    /// <summary>An object has to show an entry, or to show none.</summary>
+    /// <summary>Called when an object has to show an entry, and when it has to show none.</summary>
     public Action<OnEventUpdateDataParam>? OnEventUpdateData, OnEventReleaseData;
 
     readonly OnEventUpdateCurrentIndexParam currentIndexParam;
@@ -50,7 +50,7 @@ public partial class UIDraggableCircularPanel
         dataParam = new OnEventUpdateDataParam { cp = this };
     }
 
-    /// <summary>Tells what the last scrolling changed.</summary>
+    /// <summary>Reports what the last movement has changed.</summary>
     protected virtual void UpdateItemFinally(bool force)
     {
         CalcNextFirstIndex();
@@ -72,7 +72,7 @@ public partial class UIDraggableCircularPanel
             OnEventUpdatePage?.Invoke(pageParam);
         }
 
-        // A listener may scroll the list again: what it was told meanwhile isn't told once more.
+        // A listener may scroll the list. Entries that were reported because of that aren't reported again.
         for (int i = 0; i < Items.Count; i++)
             if (Items[i].go.Live() is { } shown && (force || Items[i].toldIndex != Items[i].index))
                 TellData(i, isValid: shown.Active);
@@ -92,7 +92,7 @@ public partial class UIDraggableCircularPanel
         return hasChanged;
     }
 
-    /// <summary>Has one index shown anew. False when it isn't in view.</summary>
+    /// <summary>Reports an entry again, so that it is updated. Returns false if it isn't visible.</summary>
     public bool SendEventUpdateData(int idx, bool isValid)
     {
         if (!ContainsCurrentView(idx) || ToControlIndex(idx) is not (>= 0 and var place))

@@ -5,31 +5,31 @@ namespace Glimmerix.Ui.Kit;
 /// <summary>The objects that show entries, and how they are used again.</summary>
 public partial class UIDraggableCircularPanel
 {
-    /// <summary>Room to put the objects in a new order.</summary>
+    /// <summary>Used to bring the objects into a new order.</summary>
     Item?[] places = [];
 
     /// <summary>The objects from left to right.</summary>
     public FixedArray<Item> Items { get; private set; } = new(1);
 
-    /// <summary>One object, and what it shows.</summary>
+    /// <summary>An object and the entry that it shows.</summary>
     public sealed class Item
     {
         public SceneObject? go;
 
-        /// <summary>Its place in the list, and the entry that belongs there.</summary>
+        /// <summary>The index in the list, and the number of its entry.</summary>
         public int index, offsetIndex;
 
-        /// <summary>The place that its owner was last told of.</summary>
+        /// <summary>The index that was last reported for this object.</summary>
         internal int toldIndex;
 
-        /// <summary>In units from the left end of the view.</summary>
+        /// <summary>The distance from the left end of the view, in units.</summary>
         public float position = -1;
 
-        /// <summary>Which object it was in the beginning.</summary>
+        /// <summary>The object's number at the start.</summary>
         public int originalControlArrayIndex;
     }
 
-    /// <summary>Takes the children that are named by numbers, or all of them while a scene is built.</summary>
+    /// <summary>Finds the objects for the entries: the children whose names are numbers, or all children while a scene is built.</summary>
     public void BuildItems(bool runtime)
     {
         var found = new List<SceneObject>();
@@ -54,10 +54,10 @@ public partial class UIDraggableCircularPanel
 
     int OffsetOf(int index) => ListAlgorithm == LIST_ALGORITHM.Circular ? CalcIndex(Value2Offset(index)) : Value2Offset(index);
 
-    // The platform keeps the texts of small numbers.
+    // The texts of small numbers are cached by the platform.
     static string NameOf(int index) => index.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>Gives every place of the view an object. Those that show the right entry already stay as they are.</summary>
+    /// <summary>Assigns an object to each visible entry. Objects that already show the right one aren't changed.</summary>
     protected virtual void UpdateItemIndexes(bool force)
     {
         int first = CalcIndex(FloatToInt(CurrentScrollPosition) / ItemSize), before = CurrentFirstIndex;

@@ -1,17 +1,17 @@
 namespace Glimmerix.Ui.Kit;
 
-/// <summary>The bar that shows where the list stands.</summary>
+/// <summary>The bar that shows the list's position.</summary>
 public partial class UIDraggableCircularPanel
 {
     public enum ShowCondition { Always, OnlyIfNeeded, WhenDragging }
 
-    /// <summary>Parts a second in which the bar appears and disappears.</summary>
+    /// <summary>The change of the bar's alpha in a second, while it appears and disappears.</summary>
     const float FadeIn = 6, FadeOut = -3;
 
     public UIScrollBar? ScrollBar;
     public ShowCondition ShowScrollBars = ShowCondition.OnlyIfNeeded;
 
-    /// <summary>Told false when the player takes the bar, and true when it is let go.</summary>
+    /// <summary>Called with false when the player takes the bar, and with true when it is released.</summary>
     public Action<bool>? OnScrollStartAndStop;
 
     bool isMovingBar, isBarPressed;

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Glimmerix.Ui.Kit;
 
 /// <summary>
-/// A row of any number of entries shown with a few objects. What leaves the view on one side is used again on the other: the owner is told
-/// which object has to show which entry.
+/// A row with any number of entries that needs only a few objects. An object that leaves the view on one side is reused on the other.
+/// Events say which object has to show which entry.
 /// </summary>
 public partial class UIDraggableCircularPanel : Component, ILateFrame, IKitPress, IKitDrag
 {
@@ -13,10 +13,10 @@ public partial class UIDraggableCircularPanel : Component, ILateFrame, IKitPress
     {
         Limit,
 
-        /// <summary>It can be pulled beyond them and springs back.</summary>
+        /// <summary>The list can be pulled beyond its ends and springs back.</summary>
         LimitSpring,
 
-        /// <summary>There are none: the first entry follows the last.</summary>
+        /// <summary>There are no ends, since the first entry follows the last.</summary>
         Circular,
     }
 
@@ -24,10 +24,10 @@ public partial class UIDraggableCircularPanel : Component, ILateFrame, IKitPress
 
     bool isReady;
 
-    /// <summary>How many entries it has in the beginning; -1 leaves that to its owner.</summary>
+    /// <summary>The number of entries at the start. With -1 other code sets it.</summary>
     public int testItemCount = -1;
 
-    /// <summary>What the objects that show entries stand below.</summary>
+    /// <summary>The parent of the objects that show entries.</summary>
     public Transform? BasePositionTransfrom;
 
     public LIST_ALGORITHM ListAlgorithm;
@@ -35,13 +35,13 @@ public partial class UIDraggableCircularPanel : Component, ILateFrame, IKitPress
     /// <summary>The visible length, and the distance of two entries, in units.</summary>
     public int ViewSize = 1, ItemSize = 1;
 
-    /// <summary>How many places stay free before the first entry.</summary>
+    /// <summary>The number of empty places before the first entry.</summary>
     public int ItemOffsetCount;
 
-    /// <summary>How quickly it springs back: a part of the way a second.</summary>
+    /// <summary>How fast the list springs back: the part of the way in a second.</summary>
     public float SpringSpeed = 15;
 
-    /// <summary>The panel that shows it; the one on its own object, unless it is set.</summary>
+    /// <summary>The panel that shows the list. If it isn't set, that is the one on its own object.</summary>
     public UIPanel? ExternalPanel;
 
     public int ItemCount { get; private set; }
@@ -51,11 +51,11 @@ public partial class UIDraggableCircularPanel : Component, ILateFrame, IKitPress
     /// <summary>The index at the left end; -1 before it was ever scrolled.</summary>
     public int CurrentFirstIndex { get; private set; } = -1;
 
-    /// <summary>The index that will be there when the list has come to rest.</summary>
+    /// <summary>The index that will be at the left end when the list has stopped.</summary>
     public int NextFirstIndex { get; private set; }
     public int PageIndex { get; private set; }
 
-    /// <summary>Where it springs to; the largest number while it doesn't.</summary>
+    /// <summary>The position to which the list springs back. The largest number if it doesn't.</summary>
     public float SpringTargetPosition { get; private set; } = NoTarget;
 
     public UIPanel? Panel => ExternalPanel.Live() ?? Get<UIPanel>();
@@ -67,7 +67,7 @@ public partial class UIDraggableCircularPanel : Component, ILateFrame, IKitPress
     public int CurrentEndIndex => CalcIndex(CurrentFirstIndex + CurrentViewItemCount);
     public bool IsScrollEnabled => MaximumScrollBounds >= ViewSize;
 
-    /// <summary>From 0 to 1. Ask <see cref="IsScrollEnabled"/> first.</summary>
+    /// <summary>The position from 0 to 1. It is only valid if <see cref="IsScrollEnabled"/> is true.</summary>
     public float NormalizedPos
     {
         get => CurrentScrollPosition / MaximumScrollBounds;
@@ -76,7 +76,7 @@ public partial class UIDraggableCircularPanel : Component, ILateFrame, IKitPress
 
     protected override void FirstFrame() => InitOnce();
 
-    /// <summary>Its owner may be quicker than its first frame.</summary>
+    /// <summary>Prepares the list. Other code may need it before its first frame.</summary>
     void InitOnce()
     {
         if (isReady)
@@ -108,7 +108,7 @@ public partial class UIDraggableCircularPanel : Component, ILateFrame, IKitPress
                 TellData(i, isValid: false);
     }
 
-    /// <param name="forceUpdate">Also has every entry shown anew when there are as many as before.</param>
+    /// <param name="forceUpdate">Whether to report all entries again, even if their number hasn't changed.</param>
     public void SetItemCount(int count, float scrollPosition, bool forceUpdate)
     {
         InitOnce();
@@ -116,7 +116,7 @@ public partial class UIDraggableCircularPanel : Component, ILateFrame, IKitPress
         ItemCount = count;
         int hidden = ItemSize * (count - CurrentViewItemCount);
 
-        // The last entry must come fully into view.
+        // The last entry has to become fully visible.
         int overhang = ListAlgorithm == LIST_ALGORITHM.Circular ? 0 : Math.Max(0, CurrentViewItemCount * ItemSize - ViewSize);
         MaximumScrollBounds = hidden < 0 ? 0 : hidden + overhang;
         if (count > 0)
@@ -131,7 +131,7 @@ public partial class UIDraggableCircularPanel : Component, ILateFrame, IKitPress
                 shown.Active = false;
     }
 
-    /// <param name="force">Also has every entry shown anew, and stops what moves.</param>
+    /// <param name="force">Whether to report all entries again and stop any movement.</param>
     public void SetScroll(float pos, bool force)
     {
         if (ItemCount == 0 || (pos == CurrentScrollPosition && !force))
@@ -167,7 +167,7 @@ public partial class UIDraggableCircularPanel : Component, ILateFrame, IKitPress
             SetScroll(pos, force: true);
     }
 
-    /// <summary>Glides to a position.</summary>
+    /// <summary>Moves the list gradually to a position.</summary>
     public void SetAnimateScroll(float pos)
     {
         Refresh();
@@ -177,7 +177,7 @@ public partial class UIDraggableCircularPanel : Component, ILateFrame, IKitPress
 
     void UpdateSpring(float passed)
     {
-        // Pulled on the way to an entry, it would come to rest beside it.
+        // If it sprang back while moving to an entry, it would stop beside that.
         if (SpringTargetPosition == NoTarget || IsPressed || (IsMoving && DragAlgorithm == DRAG_ALGORITHM.Page))
             return;
 
@@ -188,7 +188,7 @@ public partial class UIDraggableCircularPanel : Component, ILateFrame, IKitPress
             return;
         }
 
-        // Without any time there is no step either.
+        // If no time has passed, there was no step.
         if (passed <= 0)
             return;
 
@@ -199,7 +199,7 @@ public partial class UIDraggableCircularPanel : Component, ILateFrame, IKitPress
     public bool Contains(int idx) => idx >= 0 && idx < ItemCount;
     public bool ContainsCurrentView(int idx) => idx >= CurrentFirstIndex && idx < CurrentEndIndex;
 
-    /// <summary>Which object, counted from the left, shows an index; -1 for none.</summary>
+    /// <summary>The number of the object that shows this index, counted from the left, or -1 if there is none.</summary>
     public int ToControlIndex(int idx) => idx >= CurrentFirstIndex && idx < CurrentFirstIndex + Items.Count ? idx - CurrentFirstIndex : -1;
 
     public int CalcIndex(int idx) => ItemCount == 0 ? 0 : ListAlgorithm switch
@@ -216,7 +216,7 @@ public partial class UIDraggableCircularPanel : Component, ILateFrame, IKitPress
     public float CalcCenterScrollPos(int cenIdx) => ItemSizeHalf + cenIdx * ItemSize - ViewSizeHalf;
     public int CalcCenterIdxToFirstIdx(int cenIdx) => cenIdx - CurrentViewItemCount / 2;
 
-    /// <summary>Where the list can be: a spring may have to bring it there.</summary>
+    /// <summary>Limits a position. If the list springs back, this only sets the position to which it does.</summary>
     public float CalcScrollBounds(float pos)
     {
         switch (ListAlgorithm)
@@ -232,10 +232,10 @@ public partial class UIDraggableCircularPanel : Component, ILateFrame, IKitPress
         }
     }
 
-    /// <summary>To whole units: 7.95 is 8 already.</summary>
+    /// <summary>Cuts off the fraction, but 7.95 and above count as 8.</summary>
     public static int FloatToInt(float val) => (int)(val * 10 + (val < 0 ? -0.5f : 0.5f)) / 10;
 
-    /// <summary>Orders objects by the numbers that are their names.</summary>
+    /// <summary>Sorts objects by their names, which are numbers.</summary>
     public static int NameSort(SceneObject l, SceneObject r) =>
         int.Parse(l.Name, CultureInfo.InvariantCulture).CompareTo(int.Parse(r.Name, CultureInfo.InvariantCulture));
 }

@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Glimmerix.Ui.Kit;
 
-/// <summary>Lets what an entry holds be touched without keeping the list from being dragged.</summary>
+/// <summary>Lets the player touch a part of an entry, and still drag the list by it.</summary>
 public sealed class UIDraggableCircularPanelContents : Component, IKitPress, IKitDrag
 {
-    /// <summary>The one above it, unless it is set.</summary>
+    /// <summary>The list. If it isn't set, that is the next one above.</summary>
     public UIDraggableCircularPanel? draggableCircularPanel;
 
-    /// <summary>Whose list it is; one is made there if need be.</summary>
+    /// <summary>The panel of the list. If it has no list yet, one is added.</summary>
     public UIPanel? panel;
 
-    /// <summary>Set while buttons beside it on its object are told to forget their press.</summary>
+    /// <summary>Set while the press of other buttons on this object is cancelled.</summary>
     public bool block { get; private set; }
 
     protected override void WakeUp()
@@ -27,7 +27,7 @@ public sealed class UIDraggableCircularPanelContents : Component, IKitPress, IKi
 
     public void OnPress(bool isPressed)
     {
-        // The list has to hear of a finger's end even if the entry has gone from under it.
+        // The list has to know that the finger was lifted, even if the entry has disappeared meanwhile.
         if (!block && (IsLive || !isPressed))
             draggableCircularPanel.Live()?.Press(isPressed);
     }
@@ -39,7 +39,7 @@ public sealed class UIDraggableCircularPanelContents : Component, IKitPress, IKi
 
         list.Drag();
 
-        // From now on the finger belongs to the list.
+        // From now on the list gets the finger's events.
         if (UICamera.currentTouch is { } touch)
             touch.pressed = list.Object;
 

@@ -2,7 +2,7 @@ namespace Glimmerix.Ui.Kit;
 
 public sealed partial class UIDynamicSprite
 {
-    /// <summary>The part that is shown, as its place on the texture from 0 to 1.</summary>
+    /// <summary>The part that is shown, as a rectangle on the texture from 0 to 1.</summary>
     public Rect UV
     {
         get => regionUV;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Glimmerix.Ui.Kit;
 
-/// <summary>Hands on what happens to its object.</summary>
+/// <summary>Passes the events of its object on to callbacks.</summary>
 sealed class UIEventListener : Component, IKitPress, IKitDrag
 {
     public Action<bool>? Pressed { get; set; }

@@ -1,6 +1,6 @@
 namespace Glimmerix.Ui.Kit;
 
-/// <summary>Stands where another object stands, each within its own parent.</summary>
+/// <summary>Copies the local position of another object.</summary>
 public sealed class UIFollower : Component, ILateFrame
 {
     public SceneObject? target;

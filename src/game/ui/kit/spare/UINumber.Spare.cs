@@ -7,10 +7,10 @@ public partial class UINumber
     /// <summary>How many digits a number is written with. Zero takes one.</summary>
     public static int CalcDigitCount(uint value) => DigitRow.CountOf(value);
 
-    /// <summary>Shows the value it had in the beginning.</summary>
+    /// <summary>Shows the value from the start.</summary>
     public void Refresh() => ForceSetValue((uint)InitValue);
 
-    /// <summary>Puts all digits back in their row.</summary>
+    /// <summary>Moves all digits back to their places in the row.</summary>
     public void CleanPivotPosition()
     {
         InitOnce();

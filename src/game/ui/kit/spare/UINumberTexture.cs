@@ -1,6 +1,6 @@
 namespace Glimmerix.Ui.Kit;
 
-/// <summary>A number whose digits are textures of their own instead of sprites of an atlas.</summary>
+/// <summary>A number that has a texture for each digit, instead of sprites from an atlas.</summary>
 public sealed class UINumberTexture : UINumber
 {
     /// <summary>The textures of the digits 0 to 9, in this order.</summary>

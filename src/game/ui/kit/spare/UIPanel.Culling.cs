@@ -1,6 +1,6 @@
 namespace Glimmerix.Ui.Kit;
 
-/// <summary>Groups of widgets that are switched off while they are out of view.</summary>
+/// <summary>Groups of widgets that are deactivated while they aren't visible.</summary>
 public sealed partial class UIPanel
 {
     UIRectCulling? culling;

@@ -5,7 +5,7 @@ namespace Glimmerix.Ui.Kit;
 public sealed partial class UIPanel
 {
     /// <summary>
-    /// Brings something that is dragged back inside the clip rectangle, at once or gliding. False when it lies there already.
+    /// Moves a dragged object back into the clip rectangle, immediately or gradually. Returns false if it is there already.
     /// </summary>
     public bool ConstrainTargetToBounds(Transform target, ref Rect targetBounds, bool immediate)
     {
@@ -30,7 +30,7 @@ public sealed partial class UIPanel
 
         return true;
 
-        // What is longer than the rectangle must leave no gap; what is shorter must not be cut.
+        // If the object is longer than the rectangle, no gap may be left. If it is shorter, it must be fully visible.
         static float Back(float low, float high, float least, float most) =>
             high - low > most - least == low > least ? least - low
             : high - low > most - least == high < most ? most - high
@@ -58,7 +58,7 @@ public sealed partial class UIPanel
         return -1;
     }
 
-    /// <summary>Puts a material's new texture on what is drawn with it.</summary>
+    /// <summary>Applies a material's new texture to its draw call.</summary>
     public void UpdateTexture(Material mat) => FindDrawCallByMaterial(mat)?.UpdateTexture();
 
     public UIDrawCall? FindDrawCallByMaterial(Material mat)

@@ -31,12 +31,12 @@ public sealed class UIRectCulling : Component, ILateFrame
 
         public void UpdateRectangle(UIPanel panel) => rect = WidgetBounds.Of(widgets, panel.Transform);
 
-        /// <summary>Its edge counts as within.</summary>
+        /// <summary>Activates the group if any part of it, even an edge, is within this area.</summary>
         public void Update(Rect area) =>
             parent.Active = rect.Left <= area.Right && rect.Right >= area.Left && rect.Bottom <= area.Top && rect.Top >= area.Bottom;
     }
 
-    /// <summary>Adds everything on an object and below it as a group. Widgets that come later aren't measured.</summary>
+    /// <summary>Adds an object with everything below it as a group. Widgets that are added later aren't measured.</summary>
     public void Add(SceneObject go, bool includeInactive)
     {
         if (Panel.IsAlive())
@@ -55,7 +55,7 @@ public sealed class UIRectCulling : Component, ILateFrame
             List.Add(new CullingInfo(Panel, go, [.. found]));
     }
 
-    /// <summary>Forgets all groups. They stay as they are.</summary>
+    /// <summary>Removes all groups. Their objects stay as they are.</summary>
     public void Clear() => List.Clear();
 
     public void UpdateRectangles()
@@ -83,7 +83,7 @@ public sealed class UIRectCulling : Component, ILateFrame
         Vector2 middle = default, size = panel.ViewSize;
         if (panel.clipping != UIDrawCall.Clipping.None)
         {
-            // Where the panel clips at the screen's edge, its middle is the screen's.
+            // If a size of the screen is used, the middle is also that of the screen.
             Vector4 clip = panel.clipRange;
             middle = new Vector2(clip.Z == 0 ? 0 : clip.X, clip.W == 0 ? 0 : clip.Y);
             size = panel.ClipSize + padding;

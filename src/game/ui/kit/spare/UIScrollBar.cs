@@ -11,7 +11,7 @@ public sealed class UIScrollBar : Component, IEachFrame
 
     public Action<UIScrollBar>? onChange;
 
-    /// <summary>Called when the player lets go.</summary>
+    /// <summary>Called when the player releases the thumb.</summary>
     public Action<UIScrollBar>? onEnd;
 
     UISprite? track, thumb;
@@ -19,7 +19,7 @@ public sealed class UIScrollBar : Component, IEachFrame
     bool isInverted, isDirty = true;
     float value, size, grip;
 
-    /// <summary>The finger that moves the thumb, if any.</summary>
+    /// <summary>The id of the finger that moves the thumb. Null if there is none.</summary>
     int? holder;
 
     public UISprite? background { get => track.Live(); set => (track, isDirty) = (value, true); }
@@ -39,7 +39,7 @@ public sealed class UIScrollBar : Component, IEachFrame
 
     public float scrollValue { get => value; set => Set(ref this.value, value); }
 
-    /// <summary>How much of the track the thumb takes.</summary>
+    /// <summary>The length of the thumb as a part of the track.</summary>
     public float barSize { get => size; set => Set(ref size, value); }
 
     public float alpha
@@ -77,7 +77,7 @@ public sealed class UIScrollBar : Component, IEachFrame
             ForceUpdate();
     }
 
-    /// <summary>Places the thumb.</summary>
+    /// <summary>Moves the thumb to its place.</summary>
     public void ForceUpdate()
     {
         isDirty = false;
@@ -124,7 +124,7 @@ public sealed class UIScrollBar : Component, IEachFrame
                     return;
                 }
 
-                // Whoever takes the thumb by its end keeps it there.
+                // If the player takes the thumb beside its middle, the finger keeps that distance.
                 grip = onThumb ? Finger - ThumbMiddle : 0;
                 if (!onThumb)
                     Follow();
@@ -146,7 +146,7 @@ public sealed class UIScrollBar : Component, IEachFrame
         ForceUpdate();
     }
 
-    /// <summary>Where the finger is along the bar, in the bar's units.</summary>
+    /// <summary>The finger's position along the bar, in the bar's units.</summary>
     float Finger
     {
         get

@@ -1,17 +1,17 @@
 namespace Glimmerix.Ui.Kit;
 
-/// <summary>Recolours widgets as clips and code change its <see cref="Color"/>, and takes over what others give them.</summary>
+/// <summary>Applies its <see cref="Color"/> to widgets, and takes over a colour that other code gives them.</summary>
 public sealed class UISpriteColor : Component, ILateFrame
 {
     public Color Color = Color.White;
 
-    /// <summary>Multiplies the alpha.</summary>
+    /// <summary>A factor for the alpha.</summary>
     public float ForceAlpha = 1;
 
-    /// <summary>Widgets keep their own red, green and blue.</summary>
+    /// <summary>Whether only the alpha is applied.</summary>
     public bool IsAlphaOnly;
 
-    /// <summary>The one whose colour counts; that of its own object, unless it is set.</summary>
+    /// <summary>The widget whose colour is watched. If it isn't set, that is the one on this object.</summary>
     public UIWidget? Widget;
 
     /// <summary>Further widgets that get the same colour.</summary>
@@ -19,7 +19,7 @@ public sealed class UISpriteColor : Component, ILateFrame
 
     Color last = Color.White;
 
-    /// <summary>What <see cref="Color"/> was in the beginning.</summary>
+    /// <summary>The value of <see cref="Color"/> at the start.</summary>
     public Color Initial { get; set; }
     public bool IsInited { get; private set; }
 
@@ -33,7 +33,7 @@ public sealed class UISpriteColor : Component, ILateFrame
         Initial = Color;
     }
 
-    /// <summary>Shows a colour at once.</summary>
+    /// <summary>Applies a colour immediately.</summary>
     public void ForceUpdate(Color c)
     {
         if (IsAlphaOnly)
@@ -81,7 +81,7 @@ public sealed class UISpriteColor : Component, ILateFrame
         }
         else if (shown != last)
         {
-            // The widget was recoloured by other code meanwhile.
+            // Other code has changed the widget's colour.
             Color = Shade(Color, last = shown);
         }
         else
@@ -99,6 +99,6 @@ public sealed class UISpriteColor : Component, ILateFrame
                 widget.color = Shade(widget.color, last);
     }
 
-    /// <summary>A colour with what this component changes of it.</summary>
+    /// <summary>Returns the colour for a widget. If only the alpha is applied, its own red, green and blue stay.</summary>
     Color Shade(Color own, Color wanted) => IsAlphaOnly ? own.WithAlpha(wanted.A) : wanted;
 }

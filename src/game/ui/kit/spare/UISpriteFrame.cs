@@ -1,18 +1,18 @@
 namespace Glimmerix.Ui.Kit;
 
-/// <summary>Shows the pictures of its atlas whose names begin alike one after the other. A clip drives <see cref="Current"/>.</summary>
+/// <summary>Shows one of the atlas's pictures whose names have the same prefix. A clip changes <see cref="Current"/>.</summary>
 public sealed class UISpriteFrame : Component, ILateFrame
 {
-    /// <summary>Empty means all pictures. They follow each other by name, so numbers need leading zeros.</summary>
+    /// <summary>Empty for all pictures. They are sorted by name, so numbers need leading zeros.</summary>
     public string FramePrefix = "";
 
-    /// <summary>The whole part of it is the picture that is shown.</summary>
+    /// <summary>The index of the picture. The fraction is ignored.</summary>
     public float Current;
 
-    /// <summary>Whether the sprite takes each picture's size.</summary>
+    /// <summary>Whether the sprite gets the size of each picture.</summary>
     public bool IsAutoResize;
 
-    /// <summary>The one on its own object, unless it is set.</summary>
+    /// <summary>The sprite. If it isn't set, that is the one on this object.</summary>
     public UISprite? sprite;
 
     readonly List<string> frameList = [];

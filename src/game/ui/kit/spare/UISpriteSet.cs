@@ -3,27 +3,27 @@ using System.Numerics;
 namespace Glimmerix.Ui.Kit;
 
 /// <summary>
-/// Draws as many sprites as are asked for in a frame: between <see cref="BeginUpdate"/> and <see cref="EndUpdate"/>, each by a key of its
-/// own. A key that comes again keeps its sprite.
+/// Draws any number of sprites. They are requested in each frame between <see cref="BeginUpdate"/> and <see cref="EndUpdate"/>, each with
+/// its own key. If a key is requested again, its sprite is reused.
 /// </summary>
 public class UISpriteSet : Component
 {
     public UIAtlas? Atlas;
     public UIPanel? Panel;
 
-    /// <summary>What the sprites stand below; the panel, unless it is set.</summary>
+    /// <summary>The parent of the sprites. If it isn't set, that is the panel.</summary>
     public SceneObject? ObjectBase;
 
-    /// <summary>How many sprites are made ahead.</summary>
+    /// <summary>The number of sprites that are made at the start.</summary>
     public int SpriteMaxCount;
 
-    /// <summary>The pictures by their numbers here, and what stands before each name in the atlas.</summary>
+    /// <summary>The pictures' names. Pictures are drawn by their index here, and the atlas's names start with the prefix.</summary>
     public string[] SpriteNames = [];
     public string SpriteNamePrefix = "";
 
     public UIWidget.Pivot SpritePivot = UIWidget.Pivot.Center;
 
-    /// <summary>One sprite, and what it shows.</summary>
+    /// <summary>A sprite and the picture that it shows.</summary>
     public sealed class SpriteCache
     {
         public int key, sprIdx;
@@ -58,7 +58,7 @@ public class UISpriteSet : Component
             node.Value.use = false;
     }
 
-    /// <param name="pos">In the units of what the sprites stand below.</param>
+    /// <param name="pos">The position in the units of the sprites' parent.</param>
     public UISprite RenderSprite(int key, Vector2 pos, float w, float h, int sprIdx, int depth)
     {
         SpriteCache cache = GetSpriteCache(key);
@@ -67,7 +67,7 @@ public class UISpriteSet : Component
         return Place(cache.sprite, pos, w, h, depth);
     }
 
-    /// <summary>Shows a sprite that plays one picture after the other.</summary>
+    /// <summary>Shows a sprite that plays all pictures as an animation.</summary>
     public UISprite RenderSpriteAutoAnim(int key, Vector2 pos, float w, float h, int fps, int depth)
     {
         SpriteCache cache = GetSpriteCache(key);
@@ -89,7 +89,7 @@ public class UISpriteSet : Component
         return Place(cache.sprite, pos, w, h, depth);
     }
 
-    /// <summary>Hides what wasn't drawn since the beginning.</summary>
+    /// <summary>Hides the sprites that weren't requested since <see cref="BeginUpdate"/>.</summary>
     public void EndUpdate()
     {
         for (CachedNode<SpriteCache>? node = Pool!.Last; node != null;)
@@ -103,7 +103,7 @@ public class UISpriteSet : Component
         }
     }
 
-    /// <summary>Where a picture lies on the texture with its edges moved by so many pixels of the atlas.</summary>
+    /// <summary>Returns a picture's place on the texture, after moving its edges by these numbers of pixels.</summary>
     public Rect CalcSpriteUV(int sprIdx, float xMinOffset, float yMinOffset, float xMaxOffset, float yMaxOffset) =>
         Atlas!.GetSprite(SpriteNames[sprIdx]) is { } picture
             ? Atlas.ToTexture(UIAtlas.MoveEdges(picture.outer, Rect.FromEdges(xMinOffset, yMinOffset, xMaxOffset, yMaxOffset)))

@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace Glimmerix.Ui.Kit;
 
-/// <summary>
-/// A checkbox with a knob that slides from one end to the other: a tap switches it, and so does dragging the knob far enough.
-/// </summary>
+/// <summary>A checkbox with a knob that slides from one end to the other. The player taps it, or drags the knob far enough.</summary>
 public sealed class UISwitch : Component, ILateFrame
 {
     const float Resting = -1, NearEnough = 0.01f;
@@ -12,20 +10,20 @@ public sealed class UISwitch : Component, ILateFrame
     public UICheckbox? Chk;
     public UIDragAndDrop? Button;
 
-    /// <summary>Seconds in which the knob slides over the whole track.</summary>
+    /// <summary>The seconds that the knob needs for the whole track.</summary>
     public float Speed = 0.2f;
 
-    /// <summary>The part of the track that the knob has to be dragged to switch.</summary>
+    /// <summary>How far the knob has to be dragged to switch, as a part of the track.</summary>
     public float CheckDistance = 0.5f;
 
-    /// <summary>Whether it is on at the left or lower end.</summary>
+    /// <summary>Whether the left or lower end means on.</summary>
     public bool Inverse;
 
     public Color EnableColor = Color.White;
     public Color PressedColor = new(0.8f, 0.8f, 0.8f);
     public Color DisableColor = new(0.390625f, 0.390625f, 0.390625f);
 
-    /// <summary>Widgets below it that keep their colours.</summary>
+    /// <summary>Widgets whose colours don't change.</summary>
     public UIWidget[] IgnoreColorUpdates = [];
 
     float target = Resting;
@@ -51,12 +49,12 @@ public sealed class UISwitch : Component, ILateFrame
 
     float RestingPos => CalcNormalPos(Chk?.isChecked ?? false, Inverse);
 
-    /// <summary>Where the knob rests.</summary>
+    /// <summary>The knob's position for a state, from 0 to 1.</summary>
     public static float CalcNormalPos(bool on, bool inverse) => on != inverse ? 1 : 0;
 
     public bool CheckIfIgnoreColorUpdate(UIWidget wd) => Array.IndexOf(IgnoreColorUpdates, wd) >= 0;
 
-    /// <summary>Switches without sliding.</summary>
+    /// <summary>Switches without an animation.</summary>
     public void SetImmediate(bool on)
     {
         if (!Chk.IsAlive())
@@ -110,7 +108,7 @@ public sealed class UISwitch : Component, ILateFrame
         Slide();
     }
 
-    /// <summary>Lets the knob go to where it belongs.</summary>
+    /// <summary>Lets the knob slide to the position for its state.</summary>
     void Slide()
     {
         if (Button is { IsDestroyed: false } knob && (knob.UseX || knob.UseY))
@@ -133,7 +131,7 @@ public sealed class UISwitch : Component, ILateFrame
 
     void UpdateColor(Color color, bool body)
     {
-        // A mark that isn't seen must not appear.
+        // The mark is invisible while the box isn't checked, so it must not get an opaque colour.
         UIWidget? hiddenMark = Chk.Live() is { isChecked: false } box ? box.checkSprite : null;
         foreach (UIWidget widget in ButtonWidgets)
             if (widget != hiddenMark && !CheckIfIgnoreColorUpdate(widget))

@@ -2,7 +2,7 @@ namespace Glimmerix.Ui.Kit;
 
 public sealed partial class UITexture
 {
-    /// <summary>The part that is seen, from 0 to 1.</summary>
+    /// <summary>The visible part of the texture, from 0 to 1.</summary>
     public Rect uvRect
     {
         get => ownRect;
@@ -13,7 +13,7 @@ public sealed partial class UITexture
         }
     }
 
-    /// <summary>Whether it shares its material with others that show the same texture, so that they are drawn together.</summary>
+    /// <summary>Whether widgets with the same texture share a material, so that they are drawn in one call.</summary>
     public bool isBatchRendering
     {
         get => isBatched;

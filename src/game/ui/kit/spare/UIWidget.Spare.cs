@@ -6,7 +6,7 @@ public abstract partial class UIWidget
 
     public Transform cachedTransform => Transform;
 
-    /// <summary>Whether it takes its material along to another panel.</summary>
+    /// <summary>Whether the widget keeps its material when it gets another panel.</summary>
     public bool keepMaterial => OnKeepMaterial || isFixed;
 
     protected virtual bool OnKeepMaterial => false;
@@ -35,7 +35,7 @@ public abstract partial class UIWidget
         }
     }
 
-    /// <summary>Leaves the panel before a change of material; <see cref="ResetPanelEnd"/> brings it back.</summary>
+    /// <summary>Removes the widget from its panel before its material changes. Call <see cref="ResetPanelEnd"/> after that.</summary>
     public UIPanel? ResetPanelBegin()
     {
         UIPanel? before = ownPanel;
@@ -55,7 +55,7 @@ public abstract partial class UIWidget
             Join(panel, isFixed);
     }
 
-    /// <summary>Moves on to another panel after the object got another parent.</summary>
+    /// <summary>Looks for the panel again, after the object got another parent.</summary>
     public void CheckParent()
     {
         if (ownPanel is null || UIPanel.Find(Transform, createIfMissing: false) == ownPanel)

@@ -8,12 +8,10 @@ public sealed partial class UIDynamicSprite : UISprite
     Rect region, regionUV, ownPadding;
     bool isChosen;
 
-    /// <summary>
-    /// Whether the part that is shown stays when the picture changes; else it becomes the whole picture whenever that is checked.
-    /// </summary>
+    /// <summary>Whether the part stays when the picture changes. Otherwise the whole picture is shown again at the next check.</summary>
     public bool IsAdvanced { get; set; }
 
-    /// <summary>The part that is shown, as the atlas counts; the whole picture until it is set.</summary>
+    /// <summary>The part that is shown, in the atlas's coordinates. Until it is set, that is the whole picture.</summary>
     public Rect OffsetRect
     {
         get

@@ -5,12 +5,12 @@ namespace Glimmerix.Ui.Kit;
 /// <summary>Shows a part of its picture: for gauges and timers.</summary>
 public sealed class UIFilledSprite : UISprite
 {
-    /// <summary>From the left edge, or clockwise from the top.</summary>
+    /// <summary>The picture fills from the left edge, or clockwise from the top.</summary>
     public enum FillDirection { Horizontal, Radial360 }
 
     public FillDirection fillDirection { get; init; }
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>The visible part, from 0 to 1.</summary>
     public float fillAmount
     {
         get;
@@ -21,7 +21,7 @@ public sealed class UIFilledSprite : UISprite
         }
     } = 1;
 
-    // It has the same number of quads at any amount, as a panel with fixed room needs it.
+    // The number of quads is always the same. Panels with fixed rendering need that.
     protected override void OnFill(BetterList<Vector3> verts, BetterList<Vector2> uvs, BetterList<Color32> cols)
     {
         if (!HasPicture)
@@ -44,7 +44,7 @@ public sealed class UIFilledSprite : UISprite
             from = to;
         }
 
-        // Its points run from -1 to 1 across the picture.
+        // The points are between -1 and 1 on both axes of the picture.
         void AddQuad(params ReadOnlySpan<Vector2> points)
         {
             foreach (Vector2 point in points)

@@ -8,20 +8,20 @@ namespace Glimmerix.Ui.Kit;
 /// </summary>
 public sealed partial class UIPolySprite : UISprite
 {
-    /// <summary>Left and right, top and bottom, in units from the middle.</summary>
+    /// <summary>The corners: left or right, top or bottom. They are in units from the middle.</summary>
     public Vector2 LT, LB, RT, RB;
 
-    /// <summary>What each corner shows, as the atlas counts.</summary>
+    /// <summary>The point of the atlas that each corner shows, in the atlas's coordinates.</summary>
     public Vector2 LTUV, LBUV, RTUV, RBUV;
 
-    /// <summary>Added to the edges of what is shown.</summary>
+    /// <summary>Added to the edges of the part that is shown.</summary>
     public Rect Padding;
 
     // From the upper right corner clockwise.
     readonly Vector3[] pos = new Vector3[4];
     readonly Vector2[] uvs = new Vector2[4];
 
-    /// <summary>Makes it a rectangle of its object's scale that shows the whole picture.</summary>
+    /// <summary>Makes the sprite a rectangle with the size of its object's scale, which shows the whole picture.</summary>
     public void SetRect()
     {
         Vector2 half = new Vector2(Transform.LocalScale.X, Transform.LocalScale.Y) / 2;
@@ -42,7 +42,7 @@ public sealed partial class UIPolySprite : UISprite
         isChanged = true;
     }
 
-    /// <summary>Takes in changed corners.</summary>
+    /// <summary>Applies changes of the corners.</summary>
     public void UpdatePoly()
     {
         UpdateVertices();
@@ -57,7 +57,7 @@ public sealed partial class UIPolySprite : UISprite
         pos[2] = Corner(LB);
         pos[3] = Corner(LT);
 
-        // The kit's quads are one unit large and hang below their origin.
+        // A quad of the kit is one unit large and lies to the right of and below its origin.
         Vector3 Corner(Vector2 corner)
         {
             Vector3 scale = Transform.LocalScale;
@@ -75,7 +75,7 @@ public sealed partial class UIPolySprite : UISprite
 
         Rect more = UIAtlas.MoveEdges(OuterOffset, Padding);
 
-        // Atlases count from the top: the least y is the upper edge's.
+        // In the atlas, y is counted from the top, so the smallest y is that of the upper edge.
         uvs[0] = Place(RTUV + new Vector2(more.Right, more.Bottom));
         uvs[1] = Place(RBUV + more.Max);
         uvs[2] = Place(LBUV + new Vector2(more.Left, more.Top));

@@ -11,7 +11,7 @@ public class UISprite : UIWidget
     bool isSpriteSet;
     Rect ownOuter, ownOuterUV;
 
-    /// <summary>Added to the edges of the picture's place in the atlas, each to its own: cuts it or shows more.</summary>
+    /// <summary>Added to the edges of the picture's place in the atlas. This cuts the picture or shows more of its surroundings.</summary>
     public Rect OuterOffset;
 
     public UIAtlas? atlas
@@ -52,7 +52,7 @@ public class UISprite : UIWidget
         }
     }
 
-    /// <summary>The picture itself; null shows nothing.</summary>
+    /// <summary>The picture. If it is null, nothing is shown.</summary>
     public UIAtlas.Sprite? sprite
     {
         get
@@ -87,7 +87,7 @@ public class UISprite : UIWidget
         }
     }
 
-    /// <summary>Where it lies on the texture, from 0 to 1.</summary>
+    /// <summary>The picture's place on the texture, from 0 to 1.</summary>
     public Rect outerUV
     {
         get
@@ -114,7 +114,7 @@ public class UISprite : UIWidget
         }
     }
 
-    /// <summary>Where the pivot would be with the margins that were cut off.</summary>
+    /// <summary>The pivot's position, including the transparent margins that were cut off.</summary>
     public override Vector2 pivotOffset
     {
         get
@@ -138,7 +138,7 @@ public class UISprite : UIWidget
         }
     }
 
-    /// <summary>Takes in where the atlas has the picture now.</summary>
+    /// <summary>Applies a change of the picture's place in the atlas.</summary>
     public virtual void UpdateUVs(bool force)
     {
         if (sprite is not { } picture || (!force && ownOuter == picture.outer) || atlas is not { IsMeasured: true } from)
@@ -181,7 +181,7 @@ public class UISprite : UIWidget
         bool isRenamed = lastName != name;
         if (isRenamed)
         {
-            // The picture that was set with a name of its own stays.
+            // A picture that was set directly stays, if it has this name.
             if (!isSpriteSet || shown?.name != name)
                 (shown, isSpriteSet) = (null, false);
 
@@ -192,7 +192,7 @@ public class UISprite : UIWidget
         return isRenamed;
     }
 
-    /// <summary>Whether there is something to draw from; says once if not.</summary>
+    /// <summary>Whether there is a picture to draw. If not, that is logged once.</summary>
     private protected bool HasPicture
     {
         get

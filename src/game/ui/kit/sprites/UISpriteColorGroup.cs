@@ -3,16 +3,16 @@ namespace Glimmerix.Ui.Kit;
 /// <summary>Gives all widgets below some objects one colour, or one alpha.</summary>
 public sealed class UISpriteColorGroup : Component, ILateFrame
 {
-    /// <summary>Without any, or with an empty first one, its own object counts.</summary>
+    /// <summary>The objects. If there are none, or the first one is null, its own object is used.</summary>
     public SceneObject?[] Bases = [];
 
-    /// <summary>Widgets below it that keep their colours.</summary>
+    /// <summary>Widgets whose colours don't change.</summary>
     public UIWidget[] Ignores = [];
 
     public Color Color = Color.White;
     public bool AlphaOnly;
 
-    /// <summary>Only the alpha, and only where it is higher: things fade out and never in.</summary>
+    /// <summary>Applies only the alpha, and only where it is lower than the widget's own. So widgets can fade out, but not in.</summary>
     public bool AlphaHideAnim;
 
     readonly FastArray<UIWidget[]> widgets = new(4);

@@ -5,7 +5,7 @@ namespace Glimmerix.Ui.Kit;
 /// <summary>Shows a whole texture, or a part of it, for pictures that are in no atlas.</summary>
 public sealed partial class UITexture : UIWidget
 {
-    /// <summary>The tag that holds the load of its texture.</summary>
+    /// <summary>The index of the tag that stores the loading of the texture.</summary>
     internal const int LoadTag = 1;
 
     const string PlainShader = "Unlit/Texture";
@@ -93,7 +93,7 @@ public sealed partial class UITexture : UIWidget
         TextureBatchData.Close(before);
     }
 
-    /// <summary>Gives it the size of the part that is seen.</summary>
+    /// <summary>Sets the size to that of the visible part.</summary>
     public override void MakePixelPerfect()
     {
         if (texture != null)

@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace Glimmerix.Ui.Kit;
 
-// A component takes what the event camera finds out about its object by implementing one of these. Disabled ones are told too.
+// A component that implements one of these gets the events that the event camera finds for its object. That also applies to disabled ones.
 
 public interface IKitPress { void OnPress(bool isPressed); }
 
-/// <summary>Told how many pixels the finger has moved since the last time.</summary>
+/// <summary>Gets the number of pixels that the finger has moved since the last call.</summary>
 public interface IKitDrag { void OnDrag(Vector2 delta); }
 
-/// <summary>Something was dragged here and let go.</summary>
+/// <summary>Called when another object was dragged to this one and released.</summary>
 public interface IKitDrop { void OnDrop(SceneObject dropped); }
 
 public interface IKitSelect { void OnSelect(bool isSelected); }
 public interface IKitClick { void OnClick(); }
 
-/// <summary>Text was typed while the object is selected.</summary>
+/// <summary>Called when text is typed while the object is selected.</summary>
 public interface IKitInput { void OnInput(string text); }

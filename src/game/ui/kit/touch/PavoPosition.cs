@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Glimmerix.Ui.Kit;
 
 /// <summary>
-/// Leads between the places that screens of the kit speak of. Pixels of the design count from the upper left, its game positions from the
-/// lower left, local positions from the middle of the screen; in the kit's world the screen is 2 high.
+/// Converts between the coordinates of the kit. Pixels of the design are counted from the upper left corner, game positions from the lower
+/// left one, and local positions from the middle of the screen. In the kit's world the screen is 2 units high.
 /// </summary>
 public static partial class PavoPosition
 {
@@ -12,16 +12,16 @@ public static partial class PavoPosition
     public static float ManualW { get; private set; } = 640;
     public static float ManualH { get; private set; } = 480;
 
-    /// <summary>Units a pixel of the screen, along each axis and for what keeps its shape.</summary>
+    /// <summary>The units for each pixel of the screen, along each axis. The last one keeps the proportions.</summary>
     public static float CurrentRateX { get; private set; } = 1;
     public static float CurrentRateY { get; private set; } = 1;
     public static float CurrentRate { get; private set; } = 1;
 
-    /// <summary>Pixels of the screen beside the design, on both sides together.</summary>
+    /// <summary>The pixels of the screen outside the design, on both sides together.</summary>
     public static float CurrentBezelOffsetX { get; private set; } = 1;
     public static float CurrentBezelOffsetY { get; private set; } = 1;
 
-    /// <summary>From the lower left corner of the screen to its middle, in units.</summary>
+    /// <summary>The distance from the lower left corner of the screen to its middle, in units.</summary>
     public static float CurrentGamePosToLocalX { get; private set; } = 320;
     public static float CurrentGamePosToLocalY { get; private set; } = 240;
 
@@ -31,7 +31,7 @@ public static partial class PavoPosition
         Update();
     }
 
-    /// <summary>Takes in the size of the screen.</summary>
+    /// <summary>Applies the present size of the screen.</summary>
     public static void Update()
     {
         (CurrentRateX, CurrentRateY) = (ManualW / Screen.Width, ManualH / Screen.Height);

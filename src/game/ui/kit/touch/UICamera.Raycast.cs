@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Glimmerix.Ui.Kit;
 
-/// <summary>Finds what lies under a finger.</summary>
+/// <summary>Finds the object under a finger.</summary>
 public sealed partial class UICamera
 {
-    /// <summary>A panel that may hide what can be touched.</summary>
+    /// <summary>A panel whose clip rectangle can make objects untouchable.</summary>
     public sealed class RaycastingPanelInfo(UIPanel panel)
     {
         public readonly UIPanel panel = panel;
@@ -40,13 +40,13 @@ public sealed partial class UICamera
             RaycastingPanelList.RemoveAt(index);
     }
 
-    /// <summary>Whether a finger on the middle of a box would touch it.</summary>
+    /// <summary>Whether a finger on the middle of this collider would touch it.</summary>
     public static bool Reaches(BoxCollider box) =>
         eventHandler is { allowUseTouch: true } && box.IsLive
         && FindCameraForLayer(box.Object.Layer)?.cachedCamera is { } camera
         && Raycast((Vector2)camera.WorldToScreen(box.Transform.Placement.Point(box.Center)), out RayHit hit) && hit.Collider == box;
 
-    /// <summary>Finds the nearest box collider under a pixel. What a panel clips away isn't met.</summary>
+    /// <summary>Finds the nearest collider under a pixel. Parts that a panel has clipped are ignored.</summary>
     public static bool Raycast(Vector2 screenPos, out RayHit hit)
     {
         foreach (UICamera eventCamera in list)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Glimmerix.Ui.Kit;
 
-/// <summary>From fingers to presses, drags, drops and clicks.</summary>
+/// <summary>Makes presses, drags, drops and clicks from what the fingers do.</summary>
 public sealed partial class UICamera
 {
     const int MostTouches = 10;
@@ -11,12 +11,12 @@ public sealed partial class UICamera
     static readonly FixedArray<MouseOrTouch> touches = MakeTouches();
     static int nextTouch;
 
-    /// <summary>A finger, and what it is doing. The same object serves one finger after the other.</summary>
+    /// <summary>The state of a finger. The objects are reused for other fingers.</summary>
     public sealed class MouseOrTouch
     {
         public int id;
 
-        /// <summary>In pixels from the lower left corner: where it is, how far it came since the last frame and since the press.</summary>
+        /// <summary>The position, and the ways since the last frame and since the press. In pixels from the lower left corner.</summary>
         public Vector2 pos, delta, totalDelta;
 
         public Camera? pressedCam;
@@ -35,7 +35,7 @@ public sealed partial class UICamera
         return made;
     }
 
-    /// <summary>What is known of a finger; null for more fingers than one has.</summary>
+    /// <summary>Returns the state of a finger. Null if there are too many fingers.</summary>
     public static MouseOrTouch? GetTouch(int id)
     {
         for (int i = 0; i < MostTouches; i++)
@@ -82,7 +82,7 @@ public sealed partial class UICamera
             if (currentTouch is not { } touch)
                 continue;
 
-            // A finger that was already down when touches were switched on counts as a new one.
+            // If touches were switched on while a finger was down, that counts as a new press.
             bool isPress = finger.Phase == TouchPhase.Began || touch.touchBegan;
             bool isOver = finger.Phase is TouchPhase.Ended or TouchPhase.Canceled;
             touch.delta = isPress ? Vector2.Zero : finger.Position - touch.pos;
@@ -112,7 +112,7 @@ public sealed partial class UICamera
 
     void Press(MouseOrTouch touch)
     {
-        // It was lifted while touches were switched off.
+        // The finger was lifted while touches were switched off.
         Release(touch, isMeant: false);
         touch.pressed = touch.current;
         touch.clickNotification = ClickNotification.Always;
@@ -138,7 +138,7 @@ public sealed partial class UICamera
             touch.clickNotification = ClickNotification.None;
     }
 
-    /// <param name="isMeant">False when the system took the finger away: then it neither clicks nor drops.</param>
+    /// <param name="isMeant">False if the system has cancelled the touch. Then it is neither a click nor a drop.</param>
     void Release(MouseOrTouch touch, bool isMeant)
     {
         if (touch.pressed is null)

@@ -3,18 +3,18 @@ using System.Numerics;
 namespace Glimmerix.Ui.Kit;
 
 /// <summary>
-/// Tells objects of the kit what fingers do to them. It stands beside a camera; what that camera shows and a box collider surrounds can be
-/// touched. The one with the highest camera works for all.
+/// Sends touches to the objects of the kit. It belongs to a camera: objects that this shows can be touched if they have a box collider. If
+/// there are several, only the one with the highest camera works.
 /// </summary>
 public sealed partial class UICamera : Component, IEachFrame
 {
-    /// <summary>Whether a press may still end as a click.</summary>
+    /// <summary>Whether a press can still become a click.</summary>
     public enum ClickNotification
     {
         None,
         Always,
 
-        /// <summary>A click, unless the finger moves too far.</summary>
+        /// <summary>The press is a click, unless the finger moves too far.</summary>
         BasedOnDelta,
     }
 
@@ -23,28 +23,28 @@ public sealed partial class UICamera : Component, IEachFrame
 
     public bool useTouch = true;
 
-    /// <summary>While off, only the first finger counts.</summary>
+    /// <summary>If this is off, only the first finger counts.</summary>
     public bool allowMultiTouch = true;
 
-    /// <summary>The layers whose objects can be touched; all that the camera shows, unless it is set.</summary>
+    /// <summary>The layers whose objects can be touched. If it isn't set, those are all that the camera shows.</summary>
     public int eventReceiverMask = -1;
 
-    /// <summary>How many pixels a finger may stray before a press becomes a drag, and before it is no click any more.</summary>
+    /// <summary>How many pixels a finger has to move before a press becomes a drag, and before it can't be a click any more.</summary>
     public float touchDragThreshold = 40, touchClickThreshold = 40;
 
-    /// <summary>How far away something can be touched; as far as the camera sees, unless it is set.</summary>
+    /// <summary>The distance up to which objects can be touched. If it isn't set, that is the camera's own.</summary>
     public float rangeDistance = -1;
 
-    /// <summary>How many units the camera shows at least. 0 leaves the camera as it is.</summary>
+    /// <summary>The least size that the camera shows, in units. With 0 the camera isn't changed.</summary>
     public int ManualWidth, ManualHeight;
 
     Vector2 lastScreen;
 
-    /// <summary>Switches for all cameras, with which screens keep touches and keys from the kit.</summary>
+    /// <summary>Whether the kit gets touches, and below whether it gets typed text. A screen can switch both off for all cameras.</summary>
     public static bool EnableProcessTouch { get; set; } = true;
     public static bool EnableProcessOthers { get; set; } = true;
 
-    /// <summary>The one at work, while it works.</summary>
+    /// <summary>The event camera that is working now. Null at all other times.</summary>
     public static UICamera? current { get; private set; }
     public static Camera? currentCamera { get; private set; }
     public static int currentTouchID { get; private set; } = -1;
@@ -52,15 +52,15 @@ public sealed partial class UICamera : Component, IEachFrame
     public static Vector2 lastTouchPosition { get; private set; }
     public static RayHit lastHit { get; private set; }
 
-    /// <summary>Is told everything that others are told.</summary>
+    /// <summary>An object that gets all events in addition to the one that they are for.</summary>
     public static SceneObject? genericEventHandler { get; set; }
 
-    /// <summary>The object that is touched where there is no other.</summary>
+    /// <summary>The object that is touched if there is no other one under the finger.</summary>
     public static SceneObject? fallThrough { get; set; }
 
     public Camera? cachedCamera => Get<Camera>();
 
-    /// <summary>The camera that works for all.</summary>
+    /// <summary>The event camera that works for all.</summary>
     public static UICamera? eventHandler => list.Find(static camera => camera.IsWorking);
 
     public bool handlesEvents => eventHandler == this;
@@ -68,7 +68,7 @@ public sealed partial class UICamera : Component, IEachFrame
 
     bool IsWorking => IsLive && cachedCamera is { IsLive: true };
 
-    /// <summary>The object pressed last, until something else is pressed.</summary>
+    /// <summary>The last pressed object, until another one is pressed.</summary>
     public static SceneObject? selectedObject
     {
         get => selected.Live();
@@ -97,7 +97,7 @@ public sealed partial class UICamera : Component, IEachFrame
 
     public static UICamera? FindCameraForLayer(int layer) => list.Find(camera => camera.cachedCamera?.Sees(layer) == true);
 
-    /// <summary>Tells an object something, and whoever hears everything.</summary>
+    /// <summary>Sends an event to an object, and to the one that gets all events.</summary>
     public static void Notify<TTaker, TArgument>(SceneObject? go, TArgument argument, Action<TTaker, TArgument> tell) where TTaker : class
     {
         Tell(go);
@@ -123,7 +123,7 @@ public sealed partial class UICamera : Component, IEachFrame
         }
     }
 
-    /// <summary>Below 0 when the first one comes first: the higher camera.</summary>
+    /// <summary>Sorts the event cameras so that the highest camera comes first.</summary>
     public static int CompareFunc(UICamera a, UICamera b) => (b.cachedCamera?.Depth ?? 0).CompareTo(a.cachedCamera?.Depth ?? 0);
 
     public void EachFrame()
@@ -184,7 +184,7 @@ public sealed partial class UICamera : Component, IEachFrame
             Forget();
     }
 
-    /// <summary>Nobody is left who could touch anything.</summary>
+    /// <summary>Resets everything, since no event camera is left.</summary>
     static void Forget()
     {
         selected = null;
