@@ -7,7 +7,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Battle;
 
-/// <summary>Brings every song of the season onto the device, for nobody knows which a battle will draw.</summary>
+/// <summary>Downloads all songs of the season, since the server may choose any of them for a battle.</summary>
 public sealed class InstallMusicBattleAssist : InstallAssist
 {
     const float OneTipOnly = 10000;
@@ -21,7 +21,7 @@ public sealed class InstallMusicBattleAssist : InstallAssist
 
     List<MusicControl.Data> MissingSongs => songs.FindAll(static song => !song.IsInstalledMusicBattle);
 
-    /// <param name="callback">Gets whether the songs are ready.</param>
+    /// <param name="callback">Gets whether all songs are installed.</param>
     public static void Open(Action<bool> callback) => new InstallMusicBattleAssist().Start(callback);
 
     protected override IReadOnlyList<WWWFile.DownloadPath> FindMissing() => [.. songs.SelectMany(static song => song.MissingBattleFiles)];
@@ -31,7 +31,7 @@ public sealed class InstallMusicBattleAssist : InstallAssist
 
     protected override string GetTip() => LocaleControl.GetString(LocaleCodes.MUSIC_BATTLE_RESOUCE_DOWNLOAD_TIP);
 
-    // After a download that broke off, only what is still missing is listed and counted.
+    // If an earlier download broke off, only the missing songs are listed and counted.
     protected override void Ask(long size, Action<bool> answer)
     {
         LocalePopupControl.Data? texts = LocalePopupControl.Find(PopupCodes.MUSIC_BATTLE_RESOURCE_DOWNLOAD_POPUP);

@@ -16,7 +16,7 @@ public sealed partial class MusicBattleAssist
 
     static readonly TimeSpan wholeDay = new(23, 59, 59);
 
-    /// <summary>A place and the share of players up to it, as the texts say them.</summary>
+    /// <summary>The texts for a place in the ranking, and for the percentage that belongs to it.</summary>
     internal static (string Rank, string Rate) Standing(long rank, double rate) => rank == 0 ? (GetString(NO_RANKING), "") : (
         LocaleText.Fill(MUSIC_BATTLE_RESULT_POPUP_RANK, rank.ToCommaSeparatedStringL()),
         LocaleText.Fill(MUSIC_BATTLE_RATE_TEXT, (rate * 100).ToString("F1", CultureInfo.InvariantCulture)));

@@ -10,7 +10,7 @@ using static Glimmerix.App.SceneControl;
 
 namespace Glimmerix.Battle;
 
-/// <summary>The road into a battle: the season's screen, the checks of its start button, and the search for an opponent.</summary>
+/// <summary>Leads into a battle: the season's screen, the checks when start is pressed, and the search for an opponent.</summary>
 public sealed partial class MusicBattleAssist
 {
     const float VideoLead = 0.1f;
@@ -26,8 +26,8 @@ public sealed partial class MusicBattleAssist
 
     static MusicBattleControl.CurrentMusicBattle Record => MusicBattleControl.MusicBattleCurrentData!;
 
-    /// <param name="closeCallback">Runs just before the screen opens, for the opener to clear away its own.</param>
-    /// <param name="isAutoOpenLobby">Who leaves the screen over a battle's result goes to the lobby.</param>
+    /// <param name="closeCallback">Runs just before the screen opens, so that the caller can close its own.</param>
+    /// <param name="isAutoOpenLobby">Whether leaving the season's screen opens the lobby, if the result of a battle lies below it.</param>
     public static void Open(Action? callback, Action? closeCallback, bool isAutoOpenLobby)
     {
         Close();
@@ -44,7 +44,7 @@ public sealed partial class MusicBattleAssist
         Instance = null;
     }
 
-    // A link may open the screen anew while it is open: the old one's end leaves the new one alone.
+    // A link may open the screen again while it is open. When the old screen closes, the new one must stay.
     void Complete()
     {
         if (Instance == this)
@@ -57,14 +57,14 @@ public sealed partial class MusicBattleAssist
     /// <summary>Fetches the record anew, and shows it on the open screen.</summary>
     void Refresh() => ReqeustMusicBattleInfo(() => musicBattlePopup.Live()?.Refresh());
 
-    /// <param name="loaded">Isn't called when the season is over or the call fails: then the flow ends.</param>
+    /// <param name="loaded">Isn't called if the season is over or the request fails. Then a notice is shown, and the screen closes.</param>
     void ReqeustMusicBattleInfo(Action loaded)
     {
         LoadingIndicator.Active();
         MusicBattleControl.GetMusicBattle(code =>
         {
             LoadingIndicator.Complete();
-            // The screen may have been left while it was refreshed.
+            // The player may have left the screen while the record was fetched.
             if (Instance != this)
                 return;
 

@@ -6,7 +6,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Battle;
 
-/// <summary>Lists the songs that a battle still needs, and asks whether to download so much.</summary>
+/// <summary>Lists the songs that are missing for battles, and asks whether to download them.</summary>
 public sealed class MusicBattleDownloadPopup : Popup
 {
     const int RowsInView = 4;

@@ -5,7 +5,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Battle;
 
-/// <summary>The poster of a season that has begun.</summary>
+/// <summary>Announces a season that has begun.</summary>
 public sealed class MusicBattleInfoPopup : Popup
 {
     public new sealed class Params : Popup.Params

@@ -8,7 +8,7 @@ using static Glimmerix.Ui.Pieces;
 namespace Glimmerix.Battle;
 
 /// <summary>
-/// The season's name, dates and hours, and all buttons of its screen. Outside the hours the start button counts down to them.
+/// The season's name, dates and hours, and the buttons of its screen. Outside the hours the start button counts down to the next opening.
 /// </summary>
 public sealed class MusicBattleInfoView : View
 {
@@ -25,7 +25,7 @@ public sealed class MusicBattleInfoView : View
         public DateTime nextOpenDateTime, seasonEndTime;
         public Func<DateTime> timeFunc = static () => TimeControl.CurrentTime;
 
-        /// <summary>When the next opening has come.</summary>
+        /// <summary>Called when the next opening time has come.</summary>
         public Action? timeEnd;
     }
 

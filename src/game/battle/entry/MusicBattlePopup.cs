@@ -11,7 +11,7 @@ using ViewState = Glimmerix.Battle.MusicBattleInfoView.ViewState;
 namespace Glimmerix.Battle;
 
 /// <summary>
-/// The season's screen: the season with the player's record or its songs at the start, the ranking and the way in at the end.
+/// The season's screen: on the left the season with the player's record or the songs, on the right the ranking and the start button.
 /// </summary>
 public sealed class MusicBattlePopup : Popup, IEachFrame
 {

@@ -9,7 +9,7 @@ using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.Battle;
 
-/// <summary>A place of the season's ranking, with the battles won, drawn and lost. First place is a piece of the night.</summary>
+/// <summary>A row of the season's ranking, with the battles won, drawn and lost. First place has a dark row.</summary>
 public sealed class MusicBattleRankingItemView : ListCell
 {
     public const float Height = 56, FirstHeight = 84;
@@ -19,7 +19,7 @@ public sealed class MusicBattleRankingItemView : ListCell
     /// <summary>The colours of the counts of battles won, drawn and lost, on paper.</summary>
     internal static readonly Color[] Inks = [Palette.Good, Palette.InkQuiet, Palette.Error];
 
-    /// <summary>The counts are numbers, or a dash in an empty place.</summary>
+    /// <summary>What a row shows. The counts are numbers, or a dash if nobody has this place.</summary>
     public sealed class Params(long rank, string? nickname, object win, object draw, object lose)
     {
         public readonly long rank = rank;
@@ -36,7 +36,7 @@ public sealed class MusicBattleRankingItemView : ListCell
         public bool isPlayer, isFirst, isSelect, isPromote;
     }
 
-    /// <summary>All that a row shows, in one of its two looks.</summary>
+    /// <summary>The parts of a row. Each row has two sets, for first place and for all others.</summary>
     public sealed record Look(
         SceneObject root, Image rankImage, Label rankText, Profile profile, NickName nickname, Label time, Label none, Label[] counts);
 

@@ -2,7 +2,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Battle;
 
-/// <summary>The season's hundred places. The first stands taller.</summary>
+/// <summary>The season's hundred best players. The first row is higher than the others.</summary>
 public sealed class MusicBattleRankingView : View
 {
     const float HeadHeight = 48;

@@ -26,7 +26,7 @@ public static class MusicBattleRewardAssist
                 })));
     }
 
-    /// <summary>With an odd number of tiers, the right column has one more.</summary>
+    /// <summary>Splits the tiers into two columns. If their number is odd, the right column has one more.</summary>
     internal static List<(T? Left, T Right)> InColumns<T>(List<T> tiers) where T : class
     {
         int left = tiers.Count / 2;

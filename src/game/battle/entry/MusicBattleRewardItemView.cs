@@ -5,7 +5,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Battle;
 
-/// <summary>A range of wins, and up to three things that it brings.</summary>
+/// <summary>A range of wins, and up to three rewards for it.</summary>
 public sealed class MusicBattleRewardItemView : View
 {
     public const float Height = 100;

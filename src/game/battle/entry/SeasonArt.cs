@@ -6,7 +6,7 @@ using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.Battle;
 
-/// <summary>The drawings of seasons.svg, and the stage on which a season's news are told.</summary>
+/// <summary>The drawings of seasons.svg, and the posters that announce a season's news.</summary>
 static class SeasonArt
 {
     const float EmblemRoom = 216;
@@ -16,7 +16,7 @@ static class SeasonArt
 
     public static Image Crown(float size) => Drawing("Crown", "season-crown", size);
 
-    /// <summary>The emblem lands in the light, with lines of text beside it.</summary>
+    /// <summary>A stage on which the emblem pops up, with lines of text beside it.</summary>
     public static SceneObject Poster(float width, float height, params ReadOnlySpan<Label> lines)
     {
         SceneObject words = Column("Words", 4).Filling(EmblemRoom, 0, 20);
@@ -30,7 +30,7 @@ static class SeasonArt
         return stage;
     }
 
-    /// <summary>Fills a popup with such a poster of three lines, its message and one button. The middle line is the large one.</summary>
+    /// <summary>Fills a popup with a poster of three lines, a message and one button. The middle line is the large one.</summary>
     internal static (Label Above, Label Headline, Label Below) Announce(
         PopupFrame frame, Popup popup, float headlineSize, string above, string headline, string below)
     {

@@ -10,7 +10,7 @@ using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.Battle;
 
-/// <summary>The bill of the evening: the song on top, and the two players face to face, each on a ticket with their deck.</summary>
+/// <summary>Builds the loading screen of a battle: the song on top, and below it the two players with their decks.</summary>
 static class BattleLoadingTemplate
 {
     const float Width = 500, Head = 124, Body = 300, Inner = Width - 48, CardsHeight = 176;
@@ -41,7 +41,7 @@ static class BattleLoadingTemplate
         return new SceneObject(Name).With(sheet).Add(view);
     }
 
-    /// <param name="side">-1 on the left, 1 on the right: where the cards come from.</param>
+    /// <param name="side">-1 for the player on the left, 1 on the right. The cards slide in from there.</param>
     static MusicBattleLoadingUserInfoView Player(string name, Color color, int side)
     {
         const float TextLeft = 144, TextWidth = Width - TextLeft - 24;

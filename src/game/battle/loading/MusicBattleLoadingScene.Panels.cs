@@ -12,7 +12,7 @@ namespace Glimmerix.Battle;
 /// <summary>What the screen says of the two players.</summary>
 public sealed partial class MusicBattleLoadingScene
 {
-    /// <param name="info">None until the server has said who plays.</param>
+    /// <param name="info">Null until the server has sent the players.</param>
     MusicBattleLoadingUserInfoView.Params GetUserInfo(PVPPlayerInfo? info)
     {
         const string Unknown = "-";
@@ -36,7 +36,7 @@ public sealed partial class MusicBattleLoadingScene
         static string Count(int? number) => number?.ToString(CultureInfo.InvariantCulture) ?? Unknown;
     }
 
-    /// <summary>A member without a card has an empty one.</summary>
+    /// <summary>Returns the card that plays for a member. For a member without a card it is an empty one.</summary>
     static CardSmallView.Params CardOf(ArtistControl.Data? member, List<PVPCardInfo> cards)
     {
         foreach (PVPCardInfo card in cards)

@@ -38,7 +38,7 @@ public sealed partial class MusicBattleLoadingScene
         static string? UriOf(WWWFile.DownloadPath? installed) => WWWFile.DownloadPath.GetFileInstalledUri(installed, true);
     }
 
-    /// <summary>The cues in the player's language, and the effects. A battle is played without those that fail.</summary>
+    /// <summary>Loads the announcer's voice in the player's language, and the effects. Sounds that fail to load stay silent.</summary>
     static IEnumerable<float> OnLoading_13_MusicBattleVoice()
     {
         MusicBattleCommonCodes[] cues = LocaleControl.LanguageCode == (short)Language.koKR

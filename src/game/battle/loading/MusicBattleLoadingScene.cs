@@ -11,12 +11,12 @@ using Relays = Glimmerix.Util.BroadcastTunnel<string, System.Collections.Generic
 
 namespace Glimmerix.Battle;
 
-/// <summary>Between a match and its song: shows both players, loads the play, and waits for the game server to name the start.</summary>
+/// <summary>Comes between a match and its song: shows both players, loads the play, and waits for the server's start time.</summary>
 public sealed partial class MusicBattleLoadingScene : PlayLoadingScene
 {
     public enum STATE { Init, Loading, WaitStart, GoToIngame }
 
-    /// <summary>For so long the cards wait for their pictures. The battle doesn't: it starts when both have loaded.</summary>
+    /// <summary>How long the cards wait for their pictures before they slide in without them.</summary>
     const float PatienceSec = 3;
 
     const float FadeOutSec = 0.7f;
@@ -133,7 +133,7 @@ public sealed partial class MusicBattleLoadingScene : PlayLoadingScene
         });
     }
 
-    /// <summary>The server names the start only when both players have reported that they have loaded.</summary>
+    /// <summary>The server sends the start time only when both players have reported that they have loaded.</summary>
     void SetStateGoToIngame()
     {
         SetState(STATE.GoToIngame);
@@ -152,7 +152,7 @@ public sealed partial class MusicBattleLoadingScene : PlayLoadingScene
         sceneView.enemyInfo.SetProgressSlider(value);
     }
 
-    /// <summary>The player's own slider too shows what the server has heard.</summary>
+    /// <summary>Moves a slider. Even the player's own one shows the progress that has reached the server.</summary>
     void OnLoading(Dictionary<string, object?> relay)
     {
         var message = new BattleMessage("loading", relay);
@@ -170,7 +170,7 @@ public sealed partial class MusicBattleLoadingScene : PlayLoadingScene
 
     protected override void OnLoadingFailed(Exception? why = null) => GiveUp(null);
 
-    /// <param name="reason">The server's, if it has given one that can be shown.</param>
+    /// <param name="reason">The server's explanation, if it has given one that can be shown.</param>
     void GiveUp(string? reason)
     {
         if (hasFailed || isHandedOver)

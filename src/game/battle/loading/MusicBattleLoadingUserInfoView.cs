@@ -7,7 +7,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Battle;
 
-/// <summary>One player of a battle that loads: who they are, their season, their deck, and how far they have loaded.</summary>
+/// <summary>One player on a battle's loading screen: name, season record, deck, and how far they have loaded.</summary>
 public sealed class MusicBattleLoadingUserInfoView : View
 {
     public sealed class Params
@@ -18,7 +18,7 @@ public sealed class MusicBattleLoadingUserInfoView : View
         public string rank = "", rankPercentage = "";
         public string winText = "", winCount = "", drawText = "", drawCount = "", loseText = "", loseCount = "";
 
-        /// <summary>A format for the per cent.</summary>
+        /// <summary>The format of the percentage.</summary>
         public string progressValue = "";
 
         public string cardTitleText = "";
@@ -35,7 +35,7 @@ public sealed class MusicBattleLoadingUserInfoView : View
     public FillBar progressSlider = null!;
     public ClipPlayer cardSlideInAnim = null!;
 
-    /// <summary>The room for the cards, and what holds their two rows.</summary>
+    /// <summary>The size of the area that the two rows of cards have to fit into.</summary>
     public Vector2 cardRoom;
 
     public SceneObject cardRows = null!, cardListBottomObj = null!;
@@ -43,7 +43,7 @@ public sealed class MusicBattleLoadingUserInfoView : View
 
     string progressTextFormat = "";
 
-    /// <summary>Those of the two rows in turn.</summary>
+    /// <summary>All cards, taken in turn from the top and the bottom row.</summary>
     IEnumerable<CardSmallView> cardList => cardListTop.Zip(cardListBottom).SelectMany(static pair => new[] { pair.First, pair.Second });
 
     public void Refresh(Params p)

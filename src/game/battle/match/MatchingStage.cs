@@ -8,7 +8,7 @@ using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.Battle;
 
-/// <summary>The picture of a search: the player, and across from them a place that rings until someone takes it.</summary>
+/// <summary>The picture in the search popup: the player, and across from them a place that pulses until an opponent is found.</summary>
 public sealed class MatchingStage : Component
 {
     const float Height = 168, Apart = 140, Face = 108;

@@ -5,13 +5,13 @@ using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.Battle;
 
-/// <summary>The two popups before a battle.</summary>
+/// <summary>Builds the two popups that come before a battle: the search and the waiting line.</summary>
 static class MatchingTemplates
 {
     /// <summary>The three pages of the search have one height, so that the popup doesn't jump.</summary>
     const float FaceHeight = 196;
 
-    /// <summary>The loading scene starts when this clip has ended.</summary>
+    /// <summary>Plays when an opponent is found. The loading scene starts after it.</summary>
     static readonly Clip matchingDone = new Clip("Done", 1.5f).Scale("", (0, 0.6f, Easing.Overshoot), (0.3f, 1));
 
     [ModuleInitializer]

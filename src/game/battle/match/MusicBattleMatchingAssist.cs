@@ -10,7 +10,7 @@ using Rejects = Glimmerix.Util.BroadcastTunnel<string, System.Collections.Generi
 
 namespace Glimmerix.Battle;
 
-/// <summary>From a search's ticket to the battle's loading scene: waits on the match server, then joins the game server.</summary>
+/// <summary>Finds an opponent: waits on the match server, joins the game server, and opens the battle's loading scene.</summary>
 public sealed class MusicBattleMatchingAssist
 {
     const float TickSec = 0.99f;
@@ -20,7 +20,7 @@ public sealed class MusicBattleMatchingAssist
     STATE currentState;
     Routine? popupTask, heartbeatTask;
 
-    /// <summary>No connection has been tried yet.</summary>
+    /// <summary>Whether no connection to the match server has been started yet.</summary>
     bool matchCooltimeOn = true;
 
     bool isMatchingDone, isConnectedGameServer, isHandedOver;
@@ -29,7 +29,7 @@ public sealed class MusicBattleMatchingAssist
 
     public static MusicBattleMatchingAssist? Instance { get; private set; }
 
-    /// <param name="completeCallback">When the popup closes: whether a match was made.</param>
+    /// <param name="completeCallback">Called when the popup has closed, with whether an opponent was found.</param>
     public static void Open(string token, string serverURL, Action? loadedCallback, Action<bool>? completeCallback)
     {
         Close();
@@ -95,7 +95,7 @@ public sealed class MusicBattleMatchingAssist
         Rejects.Listen(listens, BroadcastKey.GameServerReject, OnReject);
     }
 
-    /// <summary>A press that comes in the frame of a match or a failure is too late.</summary>
+    /// <summary>Handles a press of the popup's buttons. In the frame in which the search ends it comes too late.</summary>
     void Choose(STATE state)
     {
         if (Instance != this || currentState is STATE.MatchingDone or STATE.MatchingFail)
@@ -136,7 +136,7 @@ public sealed class MusicBattleMatchingAssist
         }
     }
 
-    /// <summary>Also ends an attempt to connect: the server could otherwise match a player who has left.</summary>
+    /// <summary>Leaves the match server, or stops connecting to it: otherwise it could still match a player who has left.</summary>
     void LeaveMatchServer()
     {
         CoroutineTaskManager.RemoveTask(heartbeatTask);

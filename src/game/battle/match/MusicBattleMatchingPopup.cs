@@ -30,7 +30,7 @@ public sealed class MusicBattleMatchingPopup : Popup
     public MatchingStage stage = null!;
     public FillBar matchingGauge = null!;
 
-    /// <summary>Says what is being waited for, or that an opponent is found.</summary>
+    /// <summary>Tells what the search is waiting for, or that an opponent is found.</summary>
     public Label stateText = null!;
 
     public Label matchingDoneText = null!, matchingCancelDescText = null!, matchingFailDescText = null!, matchingErrorDescText = null!;
@@ -92,7 +92,7 @@ public sealed class MusicBattleMatchingPopup : Popup
 
     public void SetMatchingErrorDesc(string desc) => matchingErrorDescText.Text = desc;
 
-    /// <summary>Says what a state waits for, with one dot more than the last time.</summary>
+    /// <summary>Tells what the search is waiting for. Each call shows one dot more.</summary>
     public void UpdateText(STATE state)
     {
         string? text = state switch

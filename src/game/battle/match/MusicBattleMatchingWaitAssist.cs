@@ -6,10 +6,10 @@ using static Glimmerix.Storage.LocaleControl;
 
 namespace Glimmerix.Battle;
 
-/// <summary>The wait line: asks for a search again and again, until the player gets one, is refused, or gives up.</summary>
+/// <summary>The waiting line before a search: asks the server regularly until the player may search, is refused, or gives up.</summary>
 public sealed class MusicBattleMatchingWaitAssist
 {
-    /// <summary>Above this number the popup says how many players are ahead.</summary>
+    /// <summary>If more players than this are waiting, the popup says how many.</summary>
     const int ShortLine = 100;
 
     static readonly NoticeTexts waitLine =
@@ -23,7 +23,7 @@ public sealed class MusicBattleMatchingWaitAssist
 
     bool IsOpen => Instance == this && mainPopup.Live() is { IsOpened: true };
 
-    /// <param name="completeCallback">When the popup closes: whether the wait came to an end by itself.</param>
+    /// <param name="completeCallback">Called when the popup has closed, with whether the wait ended without the player giving up.</param>
     public static void Open(Action? loadedCallback, Action<bool>? completeCallback)
     {
         Close();

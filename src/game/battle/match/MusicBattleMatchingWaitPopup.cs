@@ -2,7 +2,7 @@ using Glimmerix.App;
 
 namespace Glimmerix.Battle;
 
-/// <summary>Shows the line before the search.</summary>
+/// <summary>Shows how many players wait for a search.</summary>
 public sealed class MusicBattleMatchingWaitPopup : Popup
 {
     public const string Template = "Custom/Popup_MusicBattle_MatchingWait";

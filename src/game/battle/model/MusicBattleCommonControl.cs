@@ -4,7 +4,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Battle;
 
-/// <summary>The numbers and sounds that tune a battle. What the table lacks is 0, or silence.</summary>
+/// <summary>The table of a battle's numbers and sounds. A missing number is 0, and a missing sound is silent.</summary>
 public static partial class MusicBattleCommonControl
 {
     public sealed partial class Data
@@ -31,7 +31,7 @@ public static partial class MusicBattleCommonControl
             ? null
             : AssetPathControl.ToSoundPath(model.url, AssetPathControl.PATH_FOLDER_MUSICBATTLE, $"{Code}", "");
 
-        /// <summary>It comes with the content; all other sounds are fetched while a battle loads.</summary>
+        /// <summary>Whether this sound comes with the content. All others are downloaded while a battle loads.</summary>
         public bool IsOutGameSound() => Code == (short)MusicBattleCommonCodes.JUDGMENT_WIN_SOUND;
     }
 
@@ -45,7 +45,7 @@ public static partial class MusicBattleCommonControl
 
     public static int GetValue(MusicBattleCommonCodes code, int index) => Find(code)?.IntegerValueArr[index] ?? 0;
 
-    /// <param name="defaultValue">Only for a missing row: a row without a fraction says 0.</param>
+    /// <param name="defaultValue">Only used if the row is missing. A row without a fraction returns 0.</param>
     public static float GetFloat(MusicBattleCommonCodes code, float defaultValue) => Find(code)?.FloatValue ?? defaultValue;
 
     public static WWWFile.DownloadPath? GetURL(MusicBattleCommonCodes code) => Find(code)?.URL;

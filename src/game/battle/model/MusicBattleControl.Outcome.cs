@@ -5,7 +5,7 @@ using NOTE_TYPE = Glimmerix.Session.ResultControl.NOTE_TYPE;
 
 namespace Glimmerix.Battle;
 
-// How the last battle went, by what its server has told.
+// The outcome of the last battle, as its server has sent it.
 public static partial class MusicBattleControl
 {
     public static PVPPlayerInfo? MyInfo => PVPGameServer.MyInfo;
@@ -14,12 +14,12 @@ public static partial class MusicBattleControl
     public static PVPResultInfo? EnemyResult => PVPGameServer.EnemyResult;
     public static PVPShortUserInfo? MyRankInfo => PVPGameServer.MyRankInfo;
 
-    /// <summary>Whom the player has overtaken.</summary>
+    /// <summary>The player who was overtaken in the season's ranking.</summary>
     public static PVPShortUserInfo? NextRankInfo => PVPGameServer.NextRankInfo;
 
     public static bool IsExistGameInfo => MyInfo != null && EnemyInfo != null && MyResult != null && EnemyResult != null;
 
-    /// <summary>By the scores alone, before the bonus.</summary>
+    /// <summary>The outcome by the scores alone, before the bonus.</summary>
     public static MusicBattleResultState ScoreResultState => (MyResult?.score ?? 0).CompareTo(EnemyResult?.score ?? 0) switch
     {
         > 0 => MusicBattleResultState.Win,
@@ -27,7 +27,7 @@ public static partial class MusicBattleControl
         _ => MusicBattleResultState.Draw,
     };
 
-    /// <summary>The server's verdict.</summary>
+    /// <summary>The outcome as the server has decided it.</summary>
     public static MusicBattleResultState TotalScoreResultState => PVPGameServer.WinState switch
     {
         PVPGameServer.WIN_STATE.Lose => MusicBattleResultState.Lose,
@@ -47,7 +47,7 @@ public static partial class MusicBattleControl
         _ => 0,
     };
 
-    /// <summary>What the notes of one judgement are worth; misses take away.</summary>
+    /// <summary>What the notes of one judgement add to the skill score. Misses reduce it.</summary>
     public static int GetJudgmentSkillScore(NOTE_TYPE type, bool isMe) => (int)(GetJudgmentCount(type, isMe) * type switch
     {
         NOTE_TYPE.SuperPerfect => MusicBattleCommonControl.GetFloat(JUDGMENT_SPERFECT_VALUE, 0),

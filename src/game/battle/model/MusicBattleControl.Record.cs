@@ -8,13 +8,13 @@ namespace Glimmerix.Battle;
 
 public static partial class MusicBattleControl
 {
-    /// <summary>A place of the ranking, which nobody may hold yet.</summary>
+    /// <summary>A place of the ranking. Without <paramref name="info"/> nobody has it yet.</summary>
     public sealed record MusicBattleRanking(MusicBattleUserInfo? info)
     {
         public bool isEmpty => info == null;
     }
 
-    /// <summary>The player's record and the ranking, as the server last told them.</summary>
+    /// <summary>The player's record and the ranking, as the server last sent them.</summary>
     public sealed partial class CurrentMusicBattle(MusicBattleInfo raw)
     {
         const int PreloadedFaces = 10;

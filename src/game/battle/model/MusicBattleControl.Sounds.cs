@@ -18,7 +18,7 @@ public static partial class MusicBattleControl
         GameOver, Win, Lose, Draw, ItemLevelUp,
     }
 
-    // The sounds of each item type.
+    // The voice for each SOUND_TYPE, in that order.
     static readonly (MusicBattleCommonCodes Korean, MusicBattleCommonCodes Other)[] cues =
     [
         (SPEED_UP_1, SPEED_UP_1_EN), (SPEED_DOWN_1, SPEED_DOWN_1_EN), (FADE_OUT_1, FADE_OUT_1_EN), (BOMB_1, BOMB_1_EN),
@@ -41,7 +41,7 @@ public static partial class MusicBattleControl
         return PlaySoundFx(LocaleControl.LanguageCode == (short)Language.koKR ? cues[(int)type].Korean : cues[(int)type].Other);
     }
 
-    /// <summary>The call for an item that the player or the opponent has used.</summary>
+    /// <summary>Plays the voice that announces an item, which the player or the opponent has used.</summary>
     public static int PlaySoundFx(Note.ITEM_TYPE itemType, bool myItem) => itemType switch
     {
         Note.ITEM_TYPE.SpeedUp => PlaySoundFx(myItem ? SOUND_TYPE.Send_SpeedUp : SOUND_TYPE.Receive_SpeedUp),
@@ -52,7 +52,7 @@ public static partial class MusicBattleControl
         _ => Silent,
     };
 
-    /// <summary>The sound of an item taking hold.</summary>
+    /// <summary>Plays the effect of an item that begins to act.</summary>
     public static int PlaySoundFx_ItemFxOn(Note.ITEM_TYPE itemType) => itemType switch
     {
         Note.ITEM_TYPE.SpeedUp => PlaySoundFx(FX_SPEED_UP),

@@ -12,7 +12,7 @@ public static partial class MusicBattleControl
 
     public static bool IsEnableMusicBattle { get; set; }
 
-    /// <summary>How many stand in line for a search.</summary>
+    /// <summary>How many players wait for a search.</summary>
     public static int MusicBattleWaitCount { get; set; }
 
     public static bool IsOpened { get; private set; }
@@ -29,10 +29,10 @@ public static partial class MusicBattleControl
 
     public static bool IsOpenMusicBattle => IsEnableMusicBattle && CheckCurrentSeasonCode != NoSeason;
 
-    /// <summary>The first season that is on, whether or not battles are switched on.</summary>
+    /// <summary>The first season that is open, even if battles are switched off.</summary>
     public static short CheckCurrentSeasonCode => !IsOpened ? NoSeason : MusicBattleSeasonControl.FindOpen()?.Code ?? NoSeason;
 
-    /// <summary>The season that is on; between two, the one that ended last, whose battles may still be shown.</summary>
+    /// <summary>The open season, or else the one that ended last: its battles may still be shown.</summary>
     public static short CurrentSeasonCode =>
         (MusicBattleSeasonControl.FindOpen() ?? MusicBattleSeasonControl.FindLastEnded())?.Code ?? NoSeason;
 
@@ -83,7 +83,7 @@ public static partial class MusicBattleControl
     public static void SetMusicBattleInfo(MusicBattleInfo info) =>
         (MusicBattleCurrentData, LastRequestTime) = (new CurrentMusicBattle(info), TimeControl.CurrentTime);
 
-    /// <summary>One more battle is played, so one fewer is left.</summary>
+    /// <summary>Counts a battle as played, so that one fewer is left today.</summary>
     public static void IncreaseMusicBattlePlayCount() => PlayAvaliableCount--;
 
     public static void ClearSeasonResult() => SeasonResult = null;

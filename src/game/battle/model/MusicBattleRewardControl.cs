@@ -4,14 +4,14 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Battle;
 
-/// <summary>What a season pays, in tiers by the number of wins.</summary>
+/// <summary>The rewards of the seasons, in tiers by the number of wins.</summary>
 public static partial class MusicBattleRewardControl
 {
     public sealed partial class Data(MusicBattleRewardData model)
     {
         public short SeasonCode => model.seasonCode;
 
-        /// <summary>-1 where the tier has no such bound.</summary>
+        /// <summary>The lowest number of wins. Like <see cref="WinMax"/>, it is -1 if the tier has no such limit.</summary>
         public int WinMin => model.winMin ?? -1;
 
         public int WinMax => model.winMax ?? -1;

@@ -38,7 +38,7 @@ public static partial class MusicBattleSeasonControl
 
         static TimeSpan Time(string text) => TimeSpan.Parse(text, CultureInfo.InvariantCulture);
 
-        /// <summary>The latest time there is while a window is open.</summary>
+        /// <summary>When the next battles can be played. While they can be, it is the latest possible date.</summary>
         public DateTime GetNextOpenTime() => GetNextOpenTime(TimeControl.CurrentTime);
 
         public DateTime GetNextOpenTime(DateTime now)
@@ -52,7 +52,7 @@ public static partial class MusicBattleSeasonControl
         }
 
         /// <summary>
-        /// The windows of a day in which battles are played. One that crosses midnight is yesterday's until it opens again.
+        /// The times of the day when battles can be played. One that crosses midnight is yesterday's until it begins again.
         /// </summary>
         public List<Term> PlayableTerms(DateTime now)
         {
@@ -83,7 +83,7 @@ public static partial class MusicBattleSeasonControl
 
     public static Data? Find(short code) => table.Find(code);
 
-    /// <summary>The first season that is on. One without dates always is.</summary>
+    /// <summary>Returns the first season that is open. A season without dates is always open.</summary>
     public static Data? FindOpen()
     {
         long now = TimeControl.CurrentTimeMs;

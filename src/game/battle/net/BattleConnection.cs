@@ -3,8 +3,8 @@ using Glimmerix.Net;
 
 namespace Glimmerix.Battle;
 
-/// <summary>What the clients of both servers do alike: they join once connected, and make a reject record of every failure.</summary>
-/// <param name="onReject">Publishes such a record.</param>
+/// <summary>The part that the clients of both servers share: it joins once connected, and reports failures as reject records.</summary>
+/// <param name="onReject">Publishes the reject record of a failure.</param>
 sealed class BattleConnection(string name, string connectedKey, Action<Dictionary<string, object?>> onReject)
 {
     const string NoEvent = "unknown";

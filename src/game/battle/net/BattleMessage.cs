@@ -3,10 +3,10 @@ using Glimmerix.Net;
 
 namespace Glimmerix.Battle;
 
-/// <summary>An event of a battle server while it is read. Whatever cannot be read throws an <see cref="Unreadable"/>.</summary>
+/// <summary>Reads an event of a battle server. Invalid data throws an <see cref="Unreadable"/>.</summary>
 sealed class BattleMessage(string name, Dictionary<string, object?> data)
 {
-    /// <summary>Its message says what is wrong with which event.</summary>
+    /// <summary>Thrown for invalid data. The message names the event and what is wrong with it.</summary>
     public sealed class Unreadable(string message) : Exception(message);
 
     public Dictionary<string, object?> Data => data;
@@ -14,7 +14,7 @@ sealed class BattleMessage(string name, Dictionary<string, object?> data)
     /// <summary>The whole payload as compact JSON.</summary>
     public string Log => JsonSerializer.Serialize(data);
 
-    /// <param name="quotes">Whether a fault's text ends with the payload.</param>
+    /// <param name="quotes">Whether the error text ends with the payload.</param>
     public T Read<T>(string key, bool quotes = true) =>
         BattleMessageReader.Read<T>(data, key, out string problem) is { } value && problem.Length == 0
             ? value
@@ -22,8 +22,8 @@ sealed class BattleMessage(string name, Dictionary<string, object?> data)
 
     public bool IsNull(string key) => data.GetValueOrDefault(key) is null;
 
-    /// <param name="kind">What a fault's text calls one of them.</param>
-    /// <param name="count">How many there must be.</param>
+    /// <param name="kind">What the error text calls one of these records.</param>
+    /// <param name="count">How many records there have to be.</param>
     public List<T> Records<T>(string key, string kind, int? count = null) where T : IBattleRecord, new()
     {
         IReadOnlyList<object?> list = Read<IReadOnlyList<object?>>(key);
@@ -38,7 +38,7 @@ sealed class BattleMessage(string name, Dictionary<string, object?> data)
         ];
     }
 
-    /// <summary>The server's "reject", with the two texts that every reject record has.</summary>
+    /// <summary>The server's "reject" event as a reject record, which always has the texts "message" and "customMessage".</summary>
     public Dictionary<string, object?> AsReject()
     {
         (int code, bool disconnect) = (Read<int>("code"), Read<bool>("disconnect"));

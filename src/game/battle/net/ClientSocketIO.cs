@@ -3,7 +3,7 @@ using Glimmerix.Net;
 
 namespace Glimmerix.Battle;
 
-/// <summary>The connection to one of the battle's two servers. Once lost it stays lost.</summary>
+/// <summary>The connection to one of the battle's two servers. A lost connection isn't restored.</summary>
 sealed class ClientSocketIO(string name)
 {
     Action? connectCallback, disconnectCallback;
@@ -13,7 +13,7 @@ sealed class ClientSocketIO(string name)
     public bool IsActive { get; private set; }
     public string? URL { get; private set; }
 
-    /// <summary>A connection that stands is kept, with its address and its handlers of events.</summary>
+    /// <summary>Connects to a server. If a connection is open, it stays, with its old address and event handlers.</summary>
     public void Connect(
         string inURL, IReadOnlyDictionary<string, Action<BattleMessage>> inOnEventDic, Action connectCallback, Action disconnectCallback,
         Action<string> errorCallback)
@@ -43,7 +43,7 @@ sealed class ClientSocketIO(string name)
 
     public bool CheckConnect() => socketManager is { IsOpen: true } && NetworkStatusCheck.CheckStatus();
 
-    /// <summary>Also ends an attempt that is still under way.</summary>
+    /// <summary>Closes the connection, or stops connecting.</summary>
     public void Disconnect()
     {
         IsActive = false;
@@ -59,10 +59,10 @@ sealed class ClientSocketIO(string name)
         errorCallback = null;
     }
 
-    /// <summary>The one argument of an event is a text that holds its JSON.</summary>
+    /// <summary>Sends an event. Its only argument is a string that contains JSON.</summary>
     public void Request(string inProtocolName, JsonObject inData) => socketManager?.Send(inProtocolName, inData.ToJsonString());
 
-    /// <summary>The one form in which every failure of a connection reaches the screens.</summary>
+    /// <summary>Makes a reject record, the form in which the screens get every failure of a connection.</summary>
     public static Dictionary<string, object?> CreateClientRejectData(
         PVPResponseCode code, string eventName, bool disconnect, string message) => new()
         {

@@ -2,13 +2,13 @@ using System.Collections;
 
 namespace Glimmerix.Battle;
 
-/// <summary>A battle's servers want to hear from a player all the time.</summary>
+/// <summary>Repeats the message by which the battle's servers know that a player is still there.</summary>
 static class Heartbeats
 {
-    /// <summary>Seconds between two that the game server gets.</summary>
+    /// <summary>Seconds between two messages to the game server.</summary>
     public const float GameServerSec = 0.5f;
 
-    /// <summary>A routine that beats until it is stopped, first after one period.</summary>
+    /// <summary>A routine that calls <paramref name="beat"/> after each period, until it is stopped.</summary>
     public static IEnumerator Every(float seconds, Action beat)
     {
         for (float waited = 0; ;)

@@ -5,7 +5,7 @@ using Glimmerix.Platforms;
 
 namespace Glimmerix.Battle;
 
-/// <summary>What the server says.</summary>
+/// <summary>Handles the events that the server sends.</summary>
 public static partial class PVPGameServer
 {
     internal static Dictionary<string, Action<BattleMessage>> Handlers() => new()
@@ -49,7 +49,7 @@ public static partial class PVPGameServer
             BroadcastTunnel<string, (int, int)>.Notify(BroadcastKey.GameServerUse, (message.Read<int>("code"), message.Read<int>("level")));
     }
 
-    /// <summary>If the message is faulty, what was read before the fault is kept.</summary>
+    /// <summary>If the message is invalid, the values that were read before the error are kept.</summary>
     static void OnResult(BattleMessage message)
     {
         if (resultOn)
@@ -59,7 +59,7 @@ public static partial class PVPGameServer
         (MyResult, EnemyResult) = MineFirst(message.Records<PVPResultInfo>("result", "result", 2), static result => result.owner);
         TellScore(false, EnemyResult.score);
 
-        // Cleared first: an unreadable verdict must not leave the last battle's in place.
+        // Reset first: if the winner can't be read, the last battle's outcome must not stay.
         WinState = WIN_STATE.Lose;
         if (message.IsNull("winner") && message.IsNull("loser"))
             WinState = WIN_STATE.Draw;

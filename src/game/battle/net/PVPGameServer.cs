@@ -4,12 +4,12 @@ using Glimmerix.Net;
 
 namespace Glimmerix.Battle;
 
-/// <summary>The server that two players battle on, and all that is known of their battle. It shows nothing: it publishes.</summary>
+/// <summary>Talks to the server on which two players battle, and keeps all data of their battle for the screens.</summary>
 public static partial class PVPGameServer
 {
     public enum WIN_STATE { Win, Draw, Lose }
 
-    /// <summary>A "result" has come. Only the first counts, even if it cannot be read.</summary>
+    /// <summary>Whether a "result" event has come. Only the first one counts, even if it is invalid.</summary>
     static bool resultOn;
 
     internal static BattleConnection Connection { get; } = new("PVP GameServer", BroadcastKey.GameServerConnected, OnReject);
@@ -24,18 +24,18 @@ public static partial class PVPGameServer
     public static PVPResultInfo? MyResult { get; internal set; }
     public static PVPResultInfo? EnemyResult { get; internal set; }
 
-    /// <summary>Means something only while there are results.</summary>
+    /// <summary>The outcome for the player. It is only valid if there are results.</summary>
     public static WIN_STATE WinState { get; internal set; }
 
     public static bool? LeaveEnemy { get; private set; }
 
-    /// <summary>The connection has failed: nothing more is sent.</summary>
+    /// <summary>Whether the connection has failed. Then nothing more is sent.</summary>
     public static bool OnErrorDisconnect { get; private set; }
 
-    /// <summary>The server's last reject says that it can't write. Once the song is over, that means the result.</summary>
+    /// <summary>Whether the server has said that it can't write. After the song, this means that it can't store the result.</summary>
     public static bool IsUnkept { get; private set; }
 
-    /// <summary>The player, and whom they have overtaken.</summary>
+    /// <summary>The player's new place in the ranking. <see cref="NextRankInfo"/> is the player who was overtaken.</summary>
     public static PVPShortUserInfo? MyRankInfo { get; internal set; }
 
     public static PVPShortUserInfo? NextRankInfo { get; internal set; }
@@ -66,7 +66,7 @@ public static partial class PVPGameServer
         resultOn = false;
     }
 
-    /// <summary>Below 0 once the start has passed; 0 while there is none, or no clock to tell it by.</summary>
+    /// <summary>The seconds until the start, below 0 after it. Returns 0 if there is no start or the clock isn't synchronised.</summary>
     public static float GetStartSyncSeconds() =>
         StartTime is { } start && TimeControl.IsSynced ? (float)(start - TimeControl.CurrentTime).TotalSeconds : 0;
 
@@ -96,7 +96,7 @@ public static partial class PVPGameServer
     static void HeartBeat(string status, JsonObject body) =>
         Request("heartbeat", new JsonObject { ["status"] = status, [status] = body }, $"heartbeat_{status}");
 
-    /// <summary>With its result a battle is over, however early that comes.</summary>
+    /// <summary>Sends an event, unless there is a result: then the battle is over, even if the song still plays.</summary>
     static void Request(string eventName, JsonObject data, string? checkedAs = null)
     {
         if (!resultOn)
@@ -111,7 +111,7 @@ public static partial class PVPGameServer
         BroadcastTunnel<string, Dictionary<string, object?>>.Notify(BroadcastKey.GameServerReject, reject);
     }
 
-    /// <summary>A battle that has started and has no result yet is lost, with nothing counted.</summary>
+    /// <summary>If the connection fails after the start and before the result, the player has lost, with empty results.</summary>
     static void CheckErrorSituation()
     {
         OnErrorDisconnect = true;

@@ -4,16 +4,16 @@ using Glimmerix.Session;
 
 namespace Glimmerix.Battle;
 
-/// <summary>The server that pairs two waiting players, and names their song and the server of their battle.</summary>
+/// <summary>The client of the server that finds an opponent, and chooses the song and the game server.</summary>
 public static class PVPMatchServer
 {
     internal static BattleConnection Connection { get; } = new("PVP MatchServer", BroadcastKey.MatchServerConnected,
         static reject => BroadcastTunnel<string, Dictionary<string, object?>>.Notify(BroadcastKey.MatchServerReject, reject));
 
-    /// <summary>The search's ticket, for both servers.</summary>
+    /// <summary>The token of the search. Both servers ask for it.</summary>
     public static string MatchToken { get; private set; } = "";
 
-    /// <summary>The address stays until a battle's result is shown: a search that finds it here follows one that was given up.</summary>
+    /// <summary>The server's address, until a battle's result is shown. A search that finds one here waits before it connects.</summary>
     public static string MatchServer { get; private set; } = "";
 
     public static bool IsActive => Connection.IsActive;

@@ -8,8 +8,7 @@ using Client = SocketIOClient.SocketIO;
 namespace Glimmerix.Battle;
 
 /// <summary>
-/// One socket.io connection, from its first byte to its last. All waiting is done beside the main thread; what happens is told on it,
-/// in order, and nothing after <see cref="Close"/>.
+/// A single socket.io connection. It waits in the background, and reports events in order on the main thread, until it is closed.
 /// </summary>
 sealed class SocketLink
 {
@@ -19,7 +18,7 @@ sealed class SocketLink
     readonly TaskCompletionSource settled = new(TaskCreationOptions.RunContinuationsAsynchronously);
     readonly CancellationTokenSource closing = new();
 
-    /// <summary>The library doesn't notice a server that has frozen: this runs out when its pings stay away.</summary>
+    /// <summary>Ends the connection when the server has been silent for too long. The library doesn't notice that.</summary>
     ITimer watch = null!;
 
     TimeSpan longestSilence = longestConnect;
@@ -29,15 +28,15 @@ sealed class SocketLink
     public required Action Connected { get; init; }
     public required Action<string, Dictionary<string, object?>?> Heard { get; init; }
 
-    /// <summary>With the error; without one when the connection was merely lost.</summary>
+    /// <summary>Called when the connection has ended, with the error. The error is null if the connection was just lost.</summary>
     public required Action<string?> Ended { get; init; }
 
-    /// <summary>The server's name for the connection, once it stands.</summary>
+    /// <summary>The id that the server has given to the connection. Null until it is open.</summary>
     public string? Id { get; private set; }
 
     public bool IsOpen => Id != null && !hasEnded;
 
-    /// <summary>The events so far. Who steps frames by hand lets time stand until the server has counted the same.</summary>
+    /// <summary>How many events were sent and received. A caller that steps frames by hand waits until the server has as many.</summary>
     public (int Sent, int Received) Events => (sent, Volatile.Read(ref received));
 
     public void Open(string address)
@@ -53,7 +52,7 @@ sealed class SocketLink
             sent++;
     }
 
-    /// <summary>What was sent before still leaves. An attempt to connect is given up.</summary>
+    /// <summary>Closes the connection after sending what is waiting. If it isn't open yet, connecting is stopped.</summary>
     public void Close()
     {
         closing.Cancel();
@@ -64,7 +63,7 @@ sealed class SocketLink
     {
         try
         {
-            // The address has no path: the library adds its own, and would read another one as a namespace.
+            // The address must have no path. The library adds its own, and takes any other one for a namespace.
             using var wire = new SocketWire(Listen, End);
             var options = new SocketIOOptions { EIO = EngineIO.V4, Reconnection = false, Transport = TransportProtocol.WebSocket };
             using var io = new Client(address, options) { ClientWebSocketProvider = () => wire };
@@ -89,7 +88,7 @@ sealed class SocketLink
         }
     }
 
-    /// <summary>Any packet is a sign of life. The first says how long the next may take.</summary>
+    /// <summary>Restarts the timer at each packet. The first packet says how long the server may be silent.</summary>
     void Listen(string packet)
     {
         if (packet.StartsWith('0') && Read(packet[1..]) is { } terms
@@ -135,7 +134,7 @@ sealed class SocketLink
             });
     }
 
-    /// <summary>A JSON object as a map; none for anything else.</summary>
+    /// <summary>Reads a JSON object. Returns null for anything else.</summary>
     public static Dictionary<string, object?>? Read(string json)
     {
         try

@@ -9,10 +9,10 @@ using State = SocketIOClient.Transport.WebSockets.WebSocketState;
 namespace Glimmerix.Battle;
 
 /// <summary>
-/// The WebSocket under a <see cref="SocketLink"/>. Unlike the library's own, it ends when it is disposed: even while it connects.
+/// The WebSocket of a <see cref="SocketLink"/>. Unlike the library's own class, it can be disposed of while it connects, which stops it.
 /// </summary>
-/// <param name="heard">Hears each packet before the library does.</param>
-/// <param name="ended">With the error, if it was one.</param>
+/// <param name="heard">Gets each packet before the library does.</param>
+/// <param name="ended">Called when the connection has ended, with the error if there was one.</param>
 sealed class SocketWire(Action<string> heard, Action<string?> ended) : IClientWebSocket
 {
     const int LargestPacket = 1 << 20;
@@ -40,7 +40,7 @@ sealed class SocketWire(Action<string> heard, Action<string?> ended) : IClientWe
         socket.Dispose();
     }
 
-    /// <summary>A whole packet. No event of a battle has bytes.</summary>
+    /// <summary>Returns a whole packet. Only text is accepted, since no event of a battle has binary data.</summary>
     public async Task<Received> ReceiveAsync(int bufferSize, CancellationToken cancellationToken)
     {
         try

@@ -5,12 +5,12 @@ using static Glimmerix.Play.Note;
 namespace Glimmerix.Battle;
 
 /// <summary>
-/// The player's items. Good play fills a gauge, a full gauge fills one of two slots, and the slots' items fall in turn as notes. One that
-/// is touched is fired; one that passes comes again stronger, and is lost when it passes once more.
+/// The player's items. Good play fills a gauge, and a full gauge puts an item into one of two slots. The slots' items come down the road in
+/// turn, as notes. Touching one uses it. One that is missed comes again at the second level, and is lost if it is missed again.
 /// </summary>
 public sealed partial class IngameMusicBattleItemCycle : Component, IEachFrame
 {
-    /// <summary>A slot's item. Its level is 0 or 1; its index is its place in the sequence that the server has dealt.</summary>
+    /// <summary>An item in a slot. Its level is 0 or 1, and its index is its position in the list that the server has sent.</summary>
     public readonly record struct Item(ITEM_TYPE Type, int Level = 0, int Index = 0)
     {
         public static readonly Item None = new(ITEM_TYPE.None);
@@ -29,7 +29,7 @@ public sealed partial class IngameMusicBattleItemCycle : Component, IEachFrame
     int scoreSperfect = 7, scorePerfect = 3, scoreGood = 1, itemgetScore = 300;
     int nowItemGaugePoint, nowServerItemIndex, nowFallingItemIndex = NoSlot, nextFallIndex;
 
-    /// <summary>The levels of the opponent's items that act.</summary>
+    /// <summary>The level of the speed item that acts on the player. <see cref="ItemFadeLevel"/> is the same for the fade item.</summary>
     public int ItemSpeedLevel { get; set; }
 
     public int ItemFadeLevel { get; set; }
@@ -49,7 +49,7 @@ public sealed partial class IngameMusicBattleItemCycle : Component, IEachFrame
         static int Points(int index) => MusicBattleCommonControl.GetValue(MusicBattleCommonCodes.ITEM_SKILL_GAUGE_JUDGE_VALUE, index);
     }
 
-    /// <summary>A touched bomb is judged as a miss, but counts like a good for the gauge.</summary>
+    /// <summary>Fills the gauge after a note was judged. A touched bomb counts as a miss, but fills the gauge like a good note.</summary>
     public void SetJudgementNote(JUDGEMENT judge)
     {
         int empty = Array.IndexOf(slots, Item.None);
@@ -69,7 +69,7 @@ public sealed partial class IngameMusicBattleItemCycle : Component, IEachFrame
         RefreshItemSlots();
     }
 
-    /// <summary>One item falls at a time.</summary>
+    /// <summary>Sends the next item down the road. There is only one on the road at a time.</summary>
     public void EachFrame()
     {
         if (nowFallingItemIndex != NoSlot || !(slots[0].IsThere || slots[1].IsThere))
@@ -85,7 +85,7 @@ public sealed partial class IngameMusicBattleItemCycle : Component, IEachFrame
         nextFallIndex = 1 - nextFallIndex;
     }
 
-    /// <summary>The falling item was touched.</summary>
+    /// <summary>Uses the item on the road after the player has touched it.</summary>
     public void OnUseItem()
     {
         if (nowFallingItemIndex == NoSlot)
@@ -96,7 +96,7 @@ public sealed partial class IngameMusicBattleItemCycle : Component, IEachFrame
         EndFall(Item.None);
     }
 
-    /// <summary>The falling item has passed.</summary>
+    /// <summary>Raises the missed item to the second level, or removes it if it was there already.</summary>
     public void DoItemUpgrade()
     {
         if (nowFallingItemIndex == NoSlot)

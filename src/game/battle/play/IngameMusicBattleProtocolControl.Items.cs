@@ -6,25 +6,25 @@ using static Glimmerix.Play.Note;
 
 namespace Glimmerix.Battle;
 
-/// <summary>Attacks, going out and coming in, and the shield against them.</summary>
+/// <summary>Handles the attacks of both players, and the shield against them.</summary>
 public sealed partial class IngameMusicBattleProtocolControl
 {
-    /// <summary>From an attack's announcement until it lands.</summary>
+    /// <summary>Seconds from the announcement of an attack until it takes effect.</summary>
     public const float LandingSec = 3;
 
-    /// <summary>How far ahead of the line bombs are laid.</summary>
+    /// <summary>Only notes that are at least this many seconds away turn into bombs.</summary>
     const float BombsAheadSec = 3;
 
-    /// <summary>Counts the effects on the lanes: only the newest one's end counts.</summary>
+    /// <summary>The number of the latest effect on the lanes. When an older one runs out, it must not end a newer one.</summary>
     int itemPhase;
 
-    /// <summary>How long an item acts. Its code on the wire is that of its row in the battle's table.</summary>
+    /// <summary>How many seconds an item acts. The server's code of an item is also that of its row in the battle's table.</summary>
     /// <param name="level">0 or 1.</param>
     public static int GetItemTime(ITEM_TYPE type, int level) => type == ITEM_TYPE.FadeIn
         ? 3 * (level + 1)
         : MusicBattleCommonControl.GetValue((MusicBattleCommonCodes)ToItemTypeForServer(type), level);
 
-    /// <param name="index">The item's place in the sequence that the server has dealt.</param>
+    /// <param name="index">The item's position in the list that the server has sent.</param>
     public void SendPlayerUseItem(int index, ITEM_TYPE type, int level)
     {
         MusicBattleControl.PlaySoundFx(type, myItem: true);
@@ -109,7 +109,7 @@ public sealed partial class IngameMusicBattleProtocolControl
         });
     }
 
-    /// <summary>A change of speed ends a fade, and a fade a change of speed.</summary>
+    /// <summary>Starts or ends an effect on the lanes. A change of speed and a fade replace each other.</summary>
     void SetLaneEffect(LANE_EFFECT effect, int level)
     {
         ingameView.SpecialEffectSpeed = ingameView.SpecialEffectFade = effect;

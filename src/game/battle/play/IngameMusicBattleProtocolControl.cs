@@ -31,10 +31,10 @@ public sealed partial class IngameMusicBattleProtocolControl : Component
 
     public static IngameMusicBattleProtocolControl? Instance { get; private set; }
 
-    /// <summary>The chart has run out.</summary>
+    /// <summary>Whether all notes of the song are through.</summary>
     public bool IsNotePlayEnd { get; set; }
 
-    /// <summary>Whoever makes the last of the three come true closes the play.</summary>
+    /// <summary>Whether the play may close. Each of the three conditions may be the last to come true, and then closes it.</summary>
     public bool IsFinish => IsNotePlayEnd && isFinishDataRecieved && isFinishTimmingOver;
 
     protected override void WakeUp() => Instance = this;
@@ -77,7 +77,7 @@ public sealed partial class IngameMusicBattleProtocolControl : Component
 
     public void OnSyncStart(float sec) => syncView.SetSync(sec);
 
-    /// <summary>Shows the countdown, and answers whether it is over.</summary>
+    /// <summary>Shows the countdown, and returns whether it is over.</summary>
     public bool OnShowSyncScreenEnd() => syncView.ShowSyncScreen();
 
     public void SetNoteInfo(
@@ -87,7 +87,7 @@ public sealed partial class IngameMusicBattleProtocolControl : Component
             noteInfos.Add(new PVPNoteInfo(no, cardIndex, score, posX, posY, distance, (int)status, touchID, time));
     }
 
-    /// <summary>A tie shows the player leading. Nobody leads before the opponent's first score has come.</summary>
+    /// <summary>Shows who leads, once the opponent's first score has come. In a tie the player is shown as leading.</summary>
     public void RefreshWinnerBG()
     {
         enemyStatusView.SetGone(PVPGameServer.LeaveEnemy == true);
@@ -99,7 +99,7 @@ public sealed partial class IngameMusicBattleProtocolControl : Component
         enemyStatusView.SetWinBGSet(!leads);
     }
 
-    /// <summary>The last note has reached the line.</summary>
+    /// <summary>Called when the last note has reached the line.</summary>
     public void OnGameEnd()
     {
         SendHeartbeat(DoHeartbeatResult);
@@ -162,7 +162,7 @@ public sealed partial class IngameMusicBattleProtocolControl : Component
             EndData();
     }
 
-    /// <summary>The song goes on.</summary>
+    /// <summary>Tells the player that the connection is lost. The song goes on.</summary>
     void OnFailure()
     {
         itemCycle.View.PlayAnimation_NetworkFail();

@@ -3,10 +3,10 @@ using Glimmerix.Play;
 
 namespace Glimmerix.Battle;
 
-/// <summary>The player's shields: a few for a battle, each up for some seconds.</summary>
+/// <summary>The player's shields. There are a few for each battle, and each lasts for some seconds.</summary>
 public sealed class IngameMusicBattleShield : Component, IEachFrame
 {
-    /// <summary>Under the little finger, beside the first lane's key.</summary>
+    /// <summary>This key is beside that of the first lane, under the little finger.</summary>
     public const KeyPosition ShieldKey = KeyPosition.A;
 
     public IngameMusicBattleShieldView view = null!;
@@ -18,7 +18,7 @@ public sealed class IngameMusicBattleShield : Component, IEachFrame
 
     public void Init() => view.Refresh(ShieldCount = MusicBattleCommonControl.GetValue(MusicBattleCommonCodes.ITEM_SHIELD_EQUIP_COUNT, 0));
 
-    /// <summary>Raises one, unless one is up or none is left.</summary>
+    /// <summary>Raises a shield, unless one is active or none is left. Returns whether it did.</summary>
     public bool OnUseShield()
     {
         if (ShieldCount < 1 || IsUsingShield)

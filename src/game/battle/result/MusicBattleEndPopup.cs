@@ -7,7 +7,7 @@ using static Glimmerix.Storage.LocaleControl;
 
 namespace Glimmerix.Battle;
 
-/// <summary>Says that a battle is over, in words of its own.</summary>
+/// <summary>Says that a battle is over.</summary>
 public sealed class MusicBattleEndPopup : Popup
 {
     [ModuleInitializer]

@@ -7,7 +7,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Battle;
 
-/// <summary>Gives the server's verdict on the last battle.</summary>
+/// <summary>Shows who has won the last battle, as the server has decided.</summary>
 public static class MusicBattleJudgmentAssist
 {
     public static void Open(Action? callback)

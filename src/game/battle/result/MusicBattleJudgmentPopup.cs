@@ -13,7 +13,7 @@ using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.Battle;
 
-/// <summary>The player stands in the dark for a second; then the verdict falls. Nothing can be pressed until it has.</summary>
+/// <summary>Shows the player, and a second later the outcome of the battle. The buttons work only after that.</summary>
 public sealed class MusicBattleJudgmentPopup : HeldPopup
 {
     const float WaitTime = 1, StageHeight = 236, FaceX = 124, FaceY = 4, WordX = 364;
@@ -45,7 +45,7 @@ public sealed class MusicBattleJudgmentPopup : HeldPopup
     public RawImage album = null!;
     public Label musicText = null!, score = null!;
 
-    /// <summary>The verdicts' animations, in the order of the result's states.</summary>
+    /// <summary>The animations for win, draw and defeat, in the order of <see cref="MusicBattleResultState"/>.</summary>
     public ClipPlayer[] verdicts = [];
 
     public SceneObject light = null!;

@@ -4,7 +4,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Battle;
 
-/// <summary>Shows once where the player has finished a season. If the call fails, the next visit to the lobby tries again.</summary>
+/// <summary>Shows the player's place at the end of a season, once. If the request fails, the next visit to the lobby tries again.</summary>
 public static class MusicBattleResultAssist
 {
     public static void Open(Action? callback)

@@ -6,7 +6,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Battle;
 
-/// <summary>One player's side of a battle's result: the score, and a page of hits or of what they are worth.</summary>
+/// <summary>One player in a battle's result: the score, and a page with either the counts of notes or their skill score.</summary>
 public sealed class MusicBattleResultInfoView : View
 {
     public enum ViewState { HitScore, SkillScroe }
@@ -16,10 +16,10 @@ public sealed class MusicBattleResultInfoView : View
         public WWWFile.DownloadPath? profile;
         public string nickname = "", hitText = "", skillText = "", scoreText = "", totalText = "", totalSkillScoreText = "";
 
-        /// <summary>The value of each judgement's notes, in the order of the judgements.</summary>
+        /// <summary>What the notes of each judgement add to the skill score, in the order of the judgements.</summary>
         public int[] skillScores = [];
 
-        /// <summary>All that were judged: the length of a full bar.</summary>
+        /// <summary>The number of judged notes. A bar of this many would be full.</summary>
         public int notes;
 
         public MusicBattleResultState scoreResultState;
@@ -31,12 +31,12 @@ public sealed class MusicBattleResultInfoView : View
     public ClipPlayer topHighlightAnim = null!;
     public SceneObject hitScoreView = null!, skillScoreView = null!;
 
-    /// <summary>Light and rim behind the side.</summary>
+    /// <summary>The light and the frame, which are shown unless this player is behind.</summary>
     public SceneObject[] winFrame = [];
 
     public SceneObject crown = null!;
 
-    // One of each for every judgement.
+    // For each judgement there is one of these.
     public NoteCount[] noteCounts = [], skillScore = [];
     public FillBar[] noteBars = [];
 
@@ -44,7 +44,7 @@ public sealed class MusicBattleResultInfoView : View
 
     int notes;
 
-    /// <summary>The frame is for everybody who isn't behind, the crown for who is ahead.</summary>
+    /// <summary>How this player stands. In a draw both players have the frame; only the winner has the crown.</summary>
     public MusicBattleResultState State
     {
         get;

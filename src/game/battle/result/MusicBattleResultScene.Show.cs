@@ -5,12 +5,12 @@ using NOTE_TYPE = Glimmerix.Session.ResultControl.NOTE_TYPE;
 
 namespace Glimmerix.Battle;
 
-// The count-ups. The first skip button ends those of score, hits and skill; the second that of the bonus.
+// The numbers that count up. The first skip button ends scores, notes and skill; the second one ends the bonus.
 public sealed partial class MusicBattleResultScene
 {
     const float FirstDelay = 2, Pause = 1, NoteAnimationTime = 1.5f;
 
-    /// <summary>A number that rises from 0 to its target in so many seconds.</summary>
+    /// <summary>A number that counts up from 0 to its target within <paramref name="AnimTime"/> seconds.</summary>
     sealed record ScoreAnim(int Target, float AnimTime, Action<int> Show);
 
     bool isAnimationSkipSectionA, isAnimationSkipSectionB;
@@ -58,7 +58,7 @@ public sealed partial class MusicBattleResultScene
         Enter(STATE.NoteAnim);
         CountUp([.. Rows(Left, isMe: true), .. Rows(Right, isMe: false)], () => Rest(Pause, SetStateTotalSkillAnim));
 
-        // All rise at the pace of the side's largest.
+        // All numbers of a player rise equally fast, so the largest takes the longest.
         static IEnumerable<ScoreAnim> Rows(MusicBattleResultInfoView side, bool isMe)
         {
             float largest = judgements.Max(type => MusicBattleControl.GetJudgmentCount(type, isMe));

@@ -17,8 +17,8 @@ using ViewState = Glimmerix.Battle.MusicBattleResultInfoView.ViewState;
 namespace Glimmerix.Battle;
 
 /// <summary>
-/// Tells who has won a battle, from what its server has left behind: counts up both sides, gives the verdict and the rewards, and
-/// waits for the player to go to the lobby or into the next battle.
+/// Shows the result of a battle: the scores count up, then come the outcome and the rewards. After that the player goes to the lobby or
+/// into the next battle.
 /// </summary>
 public sealed partial class MusicBattleResultScene : Scene
 {
@@ -62,7 +62,7 @@ public sealed partial class MusicBattleResultScene : Scene
         sceneView.rightInfoView.SetTopScore(0);
         sceneView.SetViewState(ViewState.HitScore);
 
-        // The lobby will ask for this season's result when it is over.
+        // With this, the lobby will show the season's result when the season is over.
         if (MusicBattleControl.CurrentRewardSeasonCode == MusicBattleControl.NoSeason)
             MusicBattleControl.SetCurrentRewardSeasonCode(MusicBattleControl.CurrentSeasonCode);
         PVPMatchServer.ClearValue();
@@ -172,10 +172,10 @@ public sealed partial class MusicBattleResultScene : Scene
             sceneView.SetTouchLock(false);
     }
 
-    /// <summary>Shows first whom the player has overtaken in the season's ranking, if anybody.</summary>
+    /// <summary>Leaves the scene. If the player has overtaken somebody in the season's ranking, that is shown first.</summary>
     void Leave(Action exit)
     {
-        // Keys press buttons although the touch lock covers them.
+        // The touch lock doesn't stop the keyboard.
         if (State < (int)STATE.Complete)
             return;
 
@@ -198,7 +198,7 @@ public sealed partial class MusicBattleResultScene : Scene
         });
     }
 
-    /// <summary>The server may have counted and paid a battle whose result never came.</summary>
+    /// <summary>Updates the player's data first: the server may have counted a battle whose result never arrived.</summary>
     static void CatchUp(Action exit)
     {
         LoadingIndicator.Active();

@@ -13,7 +13,7 @@ using EVENT = Glimmerix.Battle.MusicBattleResultView.EVENT;
 
 namespace Glimmerix.Battle;
 
-/// <summary>Two receipts under the players' faces. Whoever leads stands in the light and wears the crown.</summary>
+/// <summary>Builds the result screen of a battle: two receipts below the players' pictures. The winner has a light and a crown.</summary>
 static class MusicBattleResultTemplate
 {
     const float Middle = 568, SideX = 340, Width = 408, Margin = 24, Inner = Width - 2 * Margin;
@@ -24,7 +24,7 @@ static class MusicBattleResultTemplate
         .Move("Right", (0, new Vector2(200, 0), Easing.Out), (0.32f, Vector2.Zero))
         .Move("Exits", (0.06f, new Vector2(0, -96), Easing.Out), (0.38f, Vector2.Zero));
 
-    // The skill totals are weighed, and a light rises from each to its score.
+    // A light rises from the skill total to the score when the bonus is added.
     static readonly Clip highlight = new Clip("Highlight", 1.2f)
         .Fade("Spark", (0, 0, Easing.Out), (0.2f, 1), (1, 1, Easing.In), (1.2f, 0))
         .Move("Spark", (0.3f, new Vector2(130, -164), Easing.InOut), (0.9f, new Vector2(0, 120)))
@@ -56,7 +56,7 @@ static class MusicBattleResultTemplate
             Button(view, "BtnLobby", blue, MUSIC_BATTLE_RESULT_SCENE_LOBBY_TEXT, EVENT.Lobby, 56).InFrame(Middle - 108, ExitY),
             Button(view, "BtnBattle", ButtonLook.Primary.OnNight, MUSIC_BATTLE_TEXT, EVENT.MusicBattle, 56).InFrame(Middle + 108, ExitY));
 
-        // Only the skip buttons lie above the lock.
+        // The touch lock covers everything but the skip buttons.
         view.layout = Box("Layout",
             view.leftInfoView, view.rightInfoView, Song(view), view.hitScoreButton.InFrame(Middle, 514),
             view.skillScoreButton.InFrame(Middle, 514), exits.Filling(), view.touchLock,

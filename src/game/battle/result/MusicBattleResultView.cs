@@ -31,7 +31,7 @@ public sealed class MusicBattleResultView : SceneView
         (music.Text, group.Text, musicBattle.Text) = (song?.MusicName ?? "", song?.DisplayGroupName ?? "", heading);
     }
 
-    /// <summary>Turns both sides to a page, and offers the other one.</summary>
+    /// <summary>Shows the same page for both players, and the button that leads to the other one.</summary>
     public void SetViewState(ViewState state)
     {
         (skillScoreButton.Active, hitScoreButton.Active) = (state == ViewState.HitScore, state == ViewState.SkillScroe);

@@ -4,7 +4,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Battle;
 
-/// <summary>Shows whom the last battle has taken the player past, if anybody.</summary>
+/// <summary>If the player has overtaken somebody in the season's ranking with the last battle, shows that.</summary>
 public static class MusicBattleReversalAssist
 {
     public static void Open(Action? callback)

@@ -5,7 +5,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Battle;
 
-/// <summary>The player's row of the season's ranking passes another.</summary>
+/// <summary>Shows how the player's row passes another one in the season's ranking.</summary>
 public sealed class MusicBattleReversalPopup : HeldPopup
 {
     public new sealed class Params : Popup.Params

@@ -8,7 +8,7 @@ using static Glimmerix.Storage.LocaleControl;
 
 namespace Glimmerix.Battle;
 
-/// <summary>The end of an arena week: the final ranking, and then the player's reward.</summary>
+/// <summary>Shows the final ranking of an arena week, and then the player's reward.</summary>
 public static class ArenaRewardAssist
 {
     static readonly NoticeTexts earned = new(ATTENDANCE_POP_ICON, 0, REWARD_OBTAINED_MESSAGE, ATTENDANCE_POP_BTN_OK);
@@ -26,7 +26,7 @@ public static class ArenaRewardAssist
         });
     }
 
-    /// <summary>However it is closed, the reward follows.</summary>
+    /// <summary>Shows the final ranking. After it has closed, the reward follows.</summary>
     public static void OpenRankingPopup(ArenaControl.Reward reward, Action? callback)
     {
         List<RankingItem.Params> rows =

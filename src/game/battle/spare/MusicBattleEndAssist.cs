@@ -2,7 +2,7 @@ using Glimmerix.App;
 
 namespace Glimmerix.Battle;
 
-/// <summary>Shows the end of a battle, and tells when that is closed.</summary>
+/// <summary>Says that the battle is over, and calls back when the player has closed that.</summary>
 public static class MusicBattleEndAssist
 {
     public static void Open(Action? callback) =>

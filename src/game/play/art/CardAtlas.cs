@@ -6,8 +6,8 @@ using static System.FormattableString;
 namespace Glimmerix.Play;
 
 /// <summary>
-/// The atlas that the deck's pictures are stamped into, so that all cards are one draw call. It keeps the pictures: a window of another
-/// size has the atlas painted anew, and they are stamped again.
+/// The atlas into which the pictures of the deck's cards are copied, so that all cards take one draw call. It keeps the pictures, since it
+/// is painted again when the window changes its size.
 /// </summary>
 public sealed class CardAtlas : Component
 {
@@ -62,7 +62,8 @@ public sealed class CardAtlas : Component
     };
 
     /// <summary>
-    /// Fills a slot with a picture of any size, or a part of it. It is seen after <see cref="Apply"/>; the picture isn't needed afterwards.
+    /// Copies a picture, or a part of it, into a slot, scaled to fit. <see cref="Apply"/> makes it visible. The picture isn't needed
+    /// afterwards.
     /// </summary>
     public void Stamp(string slot, Texture picture, Rect? part = null)
     {

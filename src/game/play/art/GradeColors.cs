@@ -3,7 +3,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Play;
 
 /// <summary>
-/// What the card in front colours the track with. Each table has a row for no card, and then one for each grade from C to R.
+/// The colours that the card in front gives to the track. Each table begins with a row for no card; then come the grades from C to R.
 /// </summary>
 static class GradeColors
 {
@@ -17,7 +17,7 @@ static class GradeColors
     public static readonly string[] SideBallSprNames =
         [.. ((string[])["EM", "C", "B", "A", "S", "R"]).Select(static grade => $"Main_side light_{grade}")];
 
-    /// <summary>By grade, from C to R. There is none for a place without a card.</summary>
+    /// <summary>By grade, from C to R. Unlike the tables above, it has no row for no card.</summary>
     public static readonly string[] CardStarSprites = ["Small_C", "Small_B", "Small_A", "Small_S", "star_royal"];
 
     static Color[] Towards(Color other, float part) => Array.ConvertAll(CardTierColors, color => Color.Lerp(color, other, part));

@@ -8,16 +8,16 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Play;
 
-/// <summary>The atlases of what lies over the notes: hits, judgements and numbers, and the words that name the song.</summary>
+/// <summary>The atlases for everything that lies over the notes: hits, judgements, numbers, and the song's name.</summary>
 static class HudArt
 {
     public const float ChipWidth = 224, ChipHeight = 32, PracticeWidth = 176, PracticeRow = 24;
 
-    /// <summary>By judgement.</summary>
+    /// <summary>The texts and colours of the judgements, in their order.</summary>
     static readonly (string Text, string Color)[] judgements =
         [("MISS", "#AEB8EC"), ("GOOD", "#5CE6D0"), ("PERFECT", "#FFCB45"), ("SUPER PERFECT", "url(#play-foil)")];
 
-    /// <summary>For the levels that bring a bonus, from 1 to 4.</summary>
+    /// <summary>The names of the fever levels with a bonus, from 1 to 4.</summary>
     public static string LevelName(int level) => level == 4 ? "MAX" : $"Lv. {level}";
 
     public static AtlasDrawing[] Drawings() =>
@@ -79,7 +79,7 @@ static class HudArt
                 80, 20);
     }
 
-    /// <summary>White digits of 17, with a plus.</summary>
+    /// <summary>White digits with a height of 17, and a plus sign.</summary>
     public static AtlasDrawing[] Small(string prefix) =>
         [.. AtlasDrawing.Digits(prefix, 17, Color.White), AtlasDrawing.Word(prefix + "plus", "+", 17, 12, 17, Color.White)];
 

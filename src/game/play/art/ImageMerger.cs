@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Glimmerix.Play;
 
-/// <summary>Puts pictures into each other. Pixels are premultiplied, and come row by row.</summary>
+/// <summary>Copies and scales pictures. Pixels are premultiplied, and stored row by row.</summary>
 public static class ImageMerger
 {
     /// <summary>Copies a block of w by h pixels.</summary>
@@ -14,7 +14,7 @@ public static class ImageMerger
             src.Slice((srcY + row) * srcWidth + srcX, w).CopyTo(dest[((y + row) * destWidth + x)..]);
     }
 
-    /// <summary>A picture in another size: each new pixel is the mean of what it covers, and of at least one whole old pixel.</summary>
+    /// <summary>Scales a picture. Each new pixel is the average of the area that it covers, which is at least one old pixel.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static Color32[] Scale(ReadOnlySpan<Color32> src, int srcWidth, int width, int height)
     {

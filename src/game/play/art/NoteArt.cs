@@ -4,8 +4,8 @@ using static System.FormattableString;
 namespace Glimmerix.Play;
 
 /// <summary>
-/// The notes' atlas. A note is two pictures: a gem in its lane's colour, and over it one of a row of twelve that goes round once a
-/// beat. That is the fever level's shine, or what a special note carries.
+/// The atlas of the notes. A note consists of two pictures: a gem in its lane's colour, and over it one of twelve frames of an animation
+/// that repeats with each beat. The animation shows the fever level or what a special note carries.
 /// </summary>
 static class NoteArt
 {
@@ -14,12 +14,12 @@ static class NoteArt
     /// <summary>The gems, by their number in the atlas. Lanes have the first three.</summary>
     public enum Tone { Mint, Coral, Gold, Pearl, Coal }
 
-    /// <summary>The white spot that the bodies of runs are drawn with.</summary>
+    /// <summary>A white spot. The bodies of long notes are drawn with it.</summary>
     public const string Plain = "plain";
 
     const int Gems = 5, ItemKinds = (int)Note.ITEM_TYPE.None;
 
-    /// <summary>A gem's picture is half as high as the square of its note.</summary>
+    /// <summary>The height of a gem's picture, as a part of its width.</summary>
     public const float GemHeight = 0.5f;
 
     static readonly Rect gemArea = new(-48, -22, 96, 48), loadArea = new(-32, -32, 64, 64);
@@ -30,14 +30,14 @@ static class NoteArt
         (Color.Parse("3A3F78"), Color.Parse("14173D")),
     ];
 
-    /// <summary>By <see cref="Note.SPECIAL_TYPE"/>: the first of its row. Items have one picture for each kind instead.</summary>
+    /// <summary>The first frame of each <see cref="Note.SPECIAL_TYPE"/>. Battle items have a picture for each kind instead.</summary>
     public static readonly int[] SpecialStartIndex =
         [Gems, Gems + Frames, Gems + 2 * Frames, Gems + 3 * Frames, Gems + 3 * Frames + ItemKinds];
 
-    /// <summary>The first of the row with so much fever in it, from 0 to 4.</summary>
+    /// <summary>The first frame of the shine for a fever level, from 0 to 4.</summary>
     public static int ShineIndex(int heat) => SpecialStartIndex[^1] + ItemKinds + heat * Frames;
 
-    /// <summary>Mint and coral take turns from the edges inwards, and a lane in the middle is gold.</summary>
+    /// <summary>From the edges inwards the lanes are mint and coral in turn. A lane in the middle is gold.</summary>
     public static Tone ToneOf(IngameView.MODE mode, int channel)
     {
         const int Last = IngameView.TRACK_MAX_NUM - 1;
@@ -66,23 +66,23 @@ static class NoteArt
     public static string Sparkle(float x, float y, float radius, string color = "#FFFFFF") =>
         Invariant($"""<use href="#play-sparkle" fill="{color}" transform="translate({x} {y}) scale({radius / 10})"/>""");
 
-    /// <param name="draw">Given a wave that is 1 on the beat and -1 between two beats.</param>
+    /// <param name="draw">Draws one frame. Its argument is 1 on the beat and -1 between two beats.</param>
     static IEnumerable<AtlasDrawing> Row(string name, Rect area, Func<float, string> draw) =>
         Enumerable.Range(0, Frames).Select(frame => new AtlasDrawing($"{name}-{frame}", draw(Wave(frame)), area));
 
-    /// <summary>The beat is heard two frames after the chart has it.</summary>
+    /// <summary>The wave of a frame. It is highest two frames late, since the beat is heard later than the chart has it.</summary>
     static float Wave(float frame) => float.CosPi((frame - 2) * 2 / Frames);
 
     static IEnumerable<AtlasDrawing> Items(int level) => Enum.GetValues<Note.ITEM_TYPE>().Take(ItemKinds)
         .Select(kind => new AtlasDrawing($"item-{kind}-{level}", Item(kind, level), loadArea));
 
-    /// <summary>An item of level 1 or 2, in a disc of radius 30.</summary>
+    /// <summary>The picture of a battle item of level 1 or 2, in a disc with a radius of 30.</summary>
     public static string Item(Note.ITEM_TYPE kind, int level) => $"""
         <circle r="30" fill="{(level == 1 ? "#FFF8EE" : "#FFC53D")}"/><circle r="25" fill="{(level == 1 ? "#2E4BC6" : "#C4243B")}"/>
         <use href="#note-{kind}" color="#FFF8EE"/>
         """;
 
-    /// <summary>The gem's face lights up on the beat; in a fever a light runs over it, and more and more sparkles blink.</summary>
+    /// <summary>The gem lights up on the beat. During a fever, a light runs over it, with more sparkles at each level.</summary>
     static AtlasDrawing Shine(int heat, int frame)
     {
         ReadOnlySpan<(float X, float Y)> places = [(31, -10), (-35, 8), (-20, -13), (36, 9)];

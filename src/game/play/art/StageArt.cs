@@ -5,13 +5,13 @@ using static System.FormattableString;
 
 namespace Glimmerix.Play;
 
-/// <summary>The atlas of all that lies under the notes: lights, crowd, road and rails. What is white is there to be tinted.</summary>
+/// <summary>The atlas for everything under the notes: lights, crowd, road and rails. White pictures are tinted later.</summary>
 static class StageArt
 {
-    /// <summary>The gauges run up the rails between these nearnesses.</summary>
+    /// <summary>Where on the rails the gauges begin and end, as nearness (see <see cref="Track"/>).</summary>
     public const float GaugeFoot = 1.22f, GaugeHead = 0.2f;
 
-    /// <summary>The fever's rail has one stretch for each level from the first on.</summary>
+    /// <summary>The fever's rail has a part for each level from the first one on. Each part has an animation.</summary>
     public const int FeverStretches = 5, FeverFrames = 6;
 
     public const float CrowdWidth = 480, CrowdHeight = 120;
@@ -20,7 +20,7 @@ static class StageArt
     public static readonly float GaugeLength =
         MathF.Round((Track.At(Track.Rail, GaugeFoot) - Track.At(Track.Rail, GaugeHead)).Length() / 5) * 5;
 
-    /// <summary>From marigold at the rail's foot to pink at its head.</summary>
+    /// <summary>The colours of the fever's rail, from its foot to its top.</summary>
     static readonly string[] feverColors = ["#FFD36B", "#FFBB45", "#FF9A52", "#FF7A62", "#FF5B74", "#FF4F9B"];
 
     public static AtlasDrawing[] Drawings() =>
@@ -48,7 +48,7 @@ static class StageArt
         .. KeyTouches.AllKeys.Select(Key),
     ];
 
-    /// <summary>What is added to the sky's colour instead of covering it.</summary>
+    /// <summary>Pictures that make the sky lighter instead of covering it.</summary>
     public static AtlasDrawing[] Lights() =>
     [
         // Cones inside each other soften the edges; the tip is at the bottom.
@@ -58,7 +58,7 @@ static class StageArt
         new("spark", """<circle cx="16" cy="16" r="16" fill="url(#play-light)"/><circle cx="16" cy="16" r="4" fill="#FFFFFF"/>""", 32, 32),
     ];
 
-    /// <summary>White light that thins out to its edge.</summary>
+    /// <summary>A white light that fades towards its edge.</summary>
     public static AtlasDrawing Light(string name) => new(name, """<circle cx="64" cy="64" r="64" fill="url(#play-light)"/>""", 128, 128);
 
     public static string KeyName(KeyPosition key) => $"key-{key}";
@@ -79,7 +79,7 @@ static class StageArt
         <path d="{Taper(GaugeLength, from, to, 9, 2.5f)}" fill="{fill}"/>
         """;
 
-    /// <summary>A light runs up the stretch from frame to frame.</summary>
+    /// <summary>One frame of a part's animation: a light that runs up.</summary>
     static AtlasDrawing Fever(int stretch, int frame)
     {
         float length = GaugeLength / FeverStretches, from = (float)stretch / FeverStretches, to = from + 1f / FeverStretches;
@@ -92,7 +92,7 @@ static class StageArt
             """), new Rect(0, -GaugeHeight / 2, length, GaugeHeight));
     }
 
-    /// <summary>One row of heads and shoulders. Its ends fit each other.</summary>
+    /// <summary>A row of heads and shoulders. It can be repeated without a gap.</summary>
     static AtlasDrawing Crowd()
     {
         const int People = 12;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Glimmerix.Play;
 
-/// <summary>One finger on the play screen, or a key that stands for one.</summary>
+/// <summary>A finger on the play screen, or a key that acts as one.</summary>
 public sealed class IngameTouch
 {
     public const int NoChannel = -1;
@@ -14,18 +14,18 @@ public sealed class IngameTouch
     public int Id;
     public TouchPhase Phase;
 
-    /// <summary>The lane under it, and the lane that it pressed before this frame.</summary>
+    /// <summary>The lane under the finger, and the lane that it pressed before this frame.</summary>
     public int OriginChannelId = NoChannel, OldChannelId = NoChannel;
 
-    /// <summary>How far it is from the note that it aims at.</summary>
+    /// <summary>The distance to the note at which the finger aims.</summary>
     public float AutoAimDistance = NoDistance;
 
-    /// <summary>Whether this frame hasn't reported it yet.</summary>
+    /// <summary>Whether the input of this frame has not mentioned the finger yet.</summary>
     public bool EraseMask;
 
     public Note? AutoAimNote { get; private set; }
 
-    /// <summary>The lane that it presses: that of the note it aims at comes before the one under it.</summary>
+    /// <summary>The lane that the finger presses: that of the note at which it aims, otherwise the one under it.</summary>
     public int ChannelId => AutoAimNote?.ChannelId ?? OriginChannelId;
 
     public bool IsOver => Phase is TouchPhase.Ended or TouchPhase.Canceled;

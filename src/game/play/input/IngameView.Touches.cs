@@ -5,19 +5,19 @@ using static Glimmerix.Play.IngameView.TrackInfo;
 
 namespace Glimmerix.Play;
 
-/// <summary>From fingers and keys to the state of each lane.</summary>
+/// <summary>Turns fingers and keys into the state of each lane.</summary>
 public sealed partial class IngameView
 {
     const int MostTouches = 16, AutoLeftId = 10001, AutoRightId = 10002;
 
-    /// <summary>The lower half of the screen, and on down to where the keys touch. Beside the road, the outermost lanes go on.</summary>
+    /// <summary>Where touches count: the screen's lower half, and far below it for keys. The outermost lanes go on sideways.</summary>
     static readonly Rect touchTrackArea = Rect.FromEdges(-4000, KeyTouches.Height - 1, 4000, 40);
 
     readonly FixedPool<IngameTouch> touches = new(MostTouches, MostTouches, static _ => new IngameTouch());
     readonly IngameTouch autoL = new() { Id = AutoLeftId }, autoR = new() { Id = AutoRightId };
     readonly KeyTouches keys = new();
 
-    /// <summary>By channel.</summary>
+    /// <summary>The lanes, by channel.</summary>
     public TrackInfo[] TouchTrackInfo { get; } = [.. Enumerable.Range(0, TRACK_MAX_NUM).Select(static _ => new TrackInfo())];
 
     public MODE Mode { get; private set; } = MODE.Unknown;
@@ -57,7 +57,7 @@ public sealed partial class IngameView
                 touch.AutoAimDistance = Vector2.Distance(aimed.Pos2d, touch.Pos);
             bool isOnTrack = ContainsTrack(touch, sec);
 
-            // A finger that leaves the track leaves its lane too, which would else stay held for good.
+            // A finger that leaves the track has to leave its lane, too. Otherwise the lane would be held forever.
             if (isOnTrack || touch.OldChannelId != IngameTouch.NoChannel)
                 UpdateInputParse(touch);
             if (!isOnTrack || IsBattle)
@@ -76,10 +76,10 @@ public sealed partial class IngameView
                     lane.Set(TRACK_STATE.Lost);
     }
 
-    /// <summary>A touch that has vanished without an end is seen as cancelled for one frame.</summary>
+    /// <summary>Updates the touches of this frame. If one has disappeared without an end, it counts as cancelled for one frame.</summary>
     void MakeIngameTouches(float sec)
     {
-        // Those that were over in the last frame go first: a new finger may need their place.
+        // Touches that ended in the last frame are removed first, since a new finger may need their place.
         for (int i = touches.Count - 1; i >= 0; i--)
         {
             touches[i].EraseMask = true;
@@ -97,7 +97,7 @@ public sealed partial class IngameView
                 touch.Phase = TouchPhase.Canceled;
     }
 
-    /// <summary>The record serves another finger next, which must not count as holding the run of this one.</summary>
+    /// <summary>Removes a finger. Its record is reused, and must not count as holding this finger's long note.</summary>
     void Forget(int index)
     {
         foreach (LongNoteInfo run in longNotes)
@@ -128,7 +128,7 @@ public sealed partial class IngameView
         touch.EraseMask = false;
     }
 
-    /// <summary>Finds a touch's lane and the note that it aims at. Answers whether it is on the track.</summary>
+    /// <summary>Finds a touch's lane, and the note at which it aims. Returns whether the touch is on the track.</summary>
     bool ContainsTrack(IngameTouch touch, float sec)
     {
         touch.OldChannelId = touch.ChannelId;
@@ -150,7 +150,7 @@ public sealed partial class IngameView
         return true;
     }
 
-    /// <summary>A new finger aims at taps and starts; one that holds a run, at that run's next point.</summary>
+    /// <summary>A new finger aims at taps and starts of long notes. One that holds a long note aims at its next point.</summary>
     static bool CanAimAt(IngameTouch touch, Note note, float sec)
     {
         if (touch.IsOver || note.IsJudged || !note.TouchRect2d.Contains(touch.Pos))
@@ -162,7 +162,7 @@ public sealed partial class IngameView
             && (current == note || (current.LongNext == note && GetRateLong(sec, note.SecCali) > 0));
     }
 
-    /// <summary>Of two notes the nearer one wins, and for a new finger also the one that is lower on the track.</summary>
+    /// <summary>Aims at a note if it is nearer than the one before or, for a new finger, lower on the track.</summary>
     static bool Aim(IngameTouch touch, Note note)
     {
         float distance = Vector2.Distance(note.Pos2d, touch.Pos);
@@ -184,7 +184,7 @@ public sealed partial class IngameView
             return;
         }
 
-        // A finger that slides in takes a lane only when it comes from one that it held.
+        // A finger that slides onto a lane only presses it if it comes from another lane that it held.
         if (touch.Phase == TouchPhase.Began)
             lane?.Set(TRACK_STATE.UseBegan, touch);
         else if (lane?.State == TRACK_STATE.Use || before is { IsHeld: true })
@@ -194,7 +194,7 @@ public sealed partial class IngameView
             before.Set(before.State == TRACK_STATE.End ? TRACK_STATE.End : TRACK_STATE.Lost);
     }
 
-    /// <summary>The kit takes no touches during a play, so the play presses its two buttons itself.</summary>
+    /// <summary>Checks the two buttons of the play screen, since the widget kit takes no touches during a play.</summary>
     void ContainsGUI(IngameTouch touch)
     {
         if (touch.Phase != TouchPhase.Began)

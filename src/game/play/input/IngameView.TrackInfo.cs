@@ -2,12 +2,12 @@ namespace Glimmerix.Play;
 
 public sealed partial class IngameView
 {
-    /// <summary>One lane in this frame. Notes are judged by this alone.</summary>
+    /// <summary>The state of one lane in this frame. Notes are judged only by this.</summary>
     public sealed class TrackInfo
     {
         public enum TRACK_STATE
         {
-            /// <summary>The chart has no such lane.</summary>
+            /// <summary>The chart doesn't use this lane.</summary>
             None = -1,
             Idle,
 
@@ -28,7 +28,7 @@ public sealed partial class IngameView
         public TRACK_STATE State { get; private set; } = TRACK_STATE.None;
         public IngameTouch? Touch { get; private set; }
 
-        /// <summary>Whether it has judged a note in this frame.</summary>
+        /// <summary>Whether the lane has already judged a note in this frame.</summary>
         public bool HasJudged { get; set; }
 
         public bool IsHeld => State is TRACK_STATE.UseBegan or TRACK_STATE.UseMoved or TRACK_STATE.Use;

@@ -4,27 +4,27 @@ using static Glimmerix.Engine.KeyPosition;
 namespace Glimmerix.Play;
 
 /// <summary>
-/// Makes a finger of every press of a lane's key: on the lane's centre, and so far below the screen that it aims at no note. These
-/// fingers never pass through <see cref="Input"/>, where they would press buttons.
+/// Turns each press of a lane's key into a finger. It touches the centre of the lane, but far below the screen, so that it aims at no note
+/// by itself. These fingers don't go through <see cref="Input"/>, where they would press buttons.
 /// </summary>
 public sealed class KeyTouches
 {
     /// <summary>The height at which these fingers touch, far below the screen.</summary>
     public const float Height = -5000;
 
-    /// <summary>A hand that plays a slide lets go of one key before it presses the next: for so long the first one still counts.</summary>
+    /// <summary>For a slide, players release a key before they press the next one. It counts as held for this long.</summary>
     const float SlideGraceSec = 0.2f;
 
-    /// <summary>A press that is no further from its note's time counts as one in the middle of the lane.</summary>
+    /// <summary>If a key is pressed this close to the note's time, it counts as a touch in the middle of the lane.</summary>
     const float MiddleSec = 0.06f;
 
-    /// <summary>Beyond the ids of real fingers and of auto play.</summary>
+    /// <summary>Larger than the ids of real fingers and of auto play.</summary>
     const int FirstId = 20000, NoFinger = 0;
 
     static readonly KeyPosition[] four = [D, F, J, K], seven = [S, D, F, Space, J, K, L],
         thirteen = [S, E, D, R, F, T, Space, U, J, I, K, O, L];
 
-    /// <summary>In one frame a key may end one finger and begin another.</summary>
+    /// <summary>Twice as long as there are lanes, since in one frame a key can end one finger and begin another.</summary>
     readonly Touch[] sampled = new Touch[2 * IngameView.TRACK_MAX_NUM];
 
     Lane[] lanes = [];
@@ -37,7 +37,7 @@ public sealed class KeyTouches
         public readonly KeyPosition Key = key;
         public int FingerId = NoFinger;
 
-        /// <summary>Presses that have no finger yet: a lane takes one a frame.</summary>
+        /// <summary>Presses that have no finger yet. A lane can begin one finger in each frame.</summary>
         public int Presses;
 
         public float? UpSince;
@@ -45,7 +45,7 @@ public sealed class KeyTouches
 
     public static IReadOnlyList<KeyPosition> AllKeys => thirteen;
 
-    /// <summary>The key of a channel that is a lane of this layout.</summary>
+    /// <summary>The key for a channel, which has to be a lane of this layout.</summary>
     public static KeyPosition KeyOf(IngameView.MODE mode, int channel) =>
         (mode switch { IngameView.MODE._13K => thirteen, IngameView.MODE._7K => seven, _ => four })[channel / mode.Stride()];
 
@@ -54,8 +54,8 @@ public sealed class KeyTouches
             .Select(channel => new Lane(channel, KeyOf(mode, channel)))];
 
     /// <summary>
-    /// A finger can hit the middle of a lane or miss it. A key can't, so here the time between its press and the note stands for that:
-    /// the touch moves aside by as much.
+    /// Moves a key's finger away from the lane's middle. A real finger can be more or less exact, and a key can't. So the time between the
+    /// press and the note is used instead.
     /// </summary>
     public static void Place(IngameTouch touch, Note note, float sec)
     {
@@ -64,11 +64,11 @@ public sealed class KeyTouches
                 + (sec - note.SecCali) / MiddleSec * IngameView.RATE_JUDGEMENT_SPERFECT_X_POS_DISTANCE;
     }
 
-    /// <summary>With the next sample all fingers end, and the keys that are down count as newly pressed.</summary>
+    /// <summary>At the next sample, all fingers end, and keys that are held count as pressed anew.</summary>
     public void Restart() => isRestarting = true;
 
-    /// <summary>The fingers of this frame, in units from the middle of the screen. Good until the next call.</summary>
-    /// <param name="runs">Those in view.</param>
+    /// <summary>Returns the fingers of this frame, in units from the middle of the screen. The next call reuses the memory.</summary>
+    /// <param name="runs">The long notes in view.</param>
     public ReadOnlySpan<Touch> Sample(float sec, CachedList<LongNoteInfo> runs)
     {
         bool isNewFrame = lastFrame != Clock.FrameCount;
@@ -98,19 +98,19 @@ public sealed class KeyTouches
         return sampled.AsSpan(0, count);
     }
 
-    /// <summary>Goes on with the lane's finger, unless its key was let go. A press in time for a slide is used up here.</summary>
+    /// <summary>Keeps the lane's finger, unless its key was released. A press in time for a slide is used up by this.</summary>
     bool TryKeep(Lane lane, bool isDown, float sec, CachedList<LongNoteInfo> runs)
     {
         if (FindSlide(lane, runs) is not { Current: { } current })
             return isDown && lane.Presses == 0;
 
-        // Pressed again in time, it is still the same finger.
+        // If the key is pressed again soon enough, it counts as the same finger.
         lane.UpSince = isDown ? null : lane.Presses > 0 ? sec : lane.UpSince ?? sec;
         lane.Presses = 0;
         return lane.UpSince is not { } since || sec - since < SlideGraceSec || IsDown(current.IsJudged ? current.LongNext : current);
     }
 
-    /// <summary>The unfinished run over several lanes that a lane's finger holds.</summary>
+    /// <summary>Finds the unfinished long note across several lanes that the lane's finger holds.</summary>
     static LongNoteInfo? FindSlide(Lane lane, CachedList<LongNoteInfo> runs)
     {
         foreach (LongNoteInfo run in runs)

@@ -47,14 +47,14 @@ public sealed class IngameLoadingAsyncResources : Component
         return made;
     }
 
-    /// <summary>Once nothing more is stamped: the play's first frame would else have to send them all.</summary>
+    /// <summary>Sends the finished atlases to the graphics card, so that the play's first frame doesn't have to.</summary>
     public void Upload()
     {
         foreach (UIAtlas atlas in All)
             EarlyUpload.Of(atlas.texture!);
     }
 
-    /// <summary>Paints the atlases side by side on workers, and tells once a frame how far it is.</summary>
+    /// <summary>Paints the atlases on several workers at once. Yields the progress once a frame.</summary>
     public IEnumerable<float> Paint()
     {
         UIAtlas[] all = All;

@@ -5,12 +5,12 @@ using Glimmerix.Ui.Kit;
 
 namespace Glimmerix.Play;
 
-/// <summary>A prepared play, on its way from a loading scene to the play view. It owns all that it holds until it is cleared.</summary>
+/// <summary>A prepared play. A loading scene fills it, and the play view uses it. It owns all that it holds until it is cleared.</summary>
 public sealed class IngameLoadingDatas
 {
     const int MostCards = 64;
 
-    /// <summary>By member; those without a card have none.</summary>
+    /// <summary>By member. Null for members without a card.</summary>
     public readonly FastArray<IngameView.IngameCard?> LoadedCardList = new(MostCards);
 
     /// <summary>The order in which the cards come to the front.</summary>
@@ -30,10 +30,10 @@ public sealed class IngameLoadingDatas
     public SeqContext? LoadedContext;
     public SeqSequencer? LoadedSequencer;
 
-    /// <summary>One for every event of the chart, and the play notes among them that belong to no run.</summary>
+    /// <summary>A note for every event of the chart, and those play notes that don't belong to a long note.</summary>
     public FastArray<Note>? LoadedNotes, LoadedSingleNotes;
 
-    /// <summary>Empty, with room for whatever the play puts in.</summary>
+    /// <summary>An empty list with enough room for the whole play.</summary>
     public CachedList<Note>? LoadedBottomNotes;
 
     public CachedList<LongNoteInfo>? LoadedLongNotes;
@@ -44,7 +44,7 @@ public sealed class IngameLoadingDatas
     public ScoreData? LoadedScore;
     public IngameView.FeverTableData? LoadedFeverTable;
 
-    /// <summary>What leads through a calibration or the tutorial, and the object that holds it until the play takes it.</summary>
+    /// <summary>The guide through a calibration or the tutorial, and the object that holds it until the play takes it.</summary>
     public NView? LoadedOverlay;
 
     public Component? LoadedOverlayHolder;
@@ -55,7 +55,7 @@ public sealed class IngameLoadingDatas
     /// <summary>The deck's theme level.</summary>
     public int LoadedRaveBonus = -1;
 
-    /// <summary>Whether a play is ready in it. The fever table is the last thing that a play needs.</summary>
+    /// <summary>Whether a play is completely prepared. The fever table is loaded last.</summary>
     public static bool IsSucceed([NotNullWhen(true)] IngameLoadingDatas? datas) => datas?.LoadedFeverTable != null;
 
     public void Clear()

@@ -5,7 +5,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Play;
 
-/// <summary>A score to beat, and whose it is.</summary>
+/// <summary>A score that the player can beat, and whose it is.</summary>
 public sealed class IngameLoadingRecordView : View, IWaitable
 {
     public sealed record Params

@@ -10,7 +10,7 @@ using static Glimmerix.Session.GameControl;
 
 namespace Glimmerix.Play;
 
-/// <summary>What is loaded for a song, a calibration and the tutorial, and in which order.</summary>
+/// <summary>The steps that load a song, a calibration or the tutorial, in their order.</summary>
 public sealed partial class IngameLoadingScene
 {
     LoadingData[] Steps()
@@ -55,13 +55,13 @@ public sealed partial class IngameLoadingScene
                 new IngameView.IngameCard { cardType = IngameView.CardType.Card }, ArtistControl.Find(code)?.SmallEmptyImagePath)),
     ];
 
-    /// <summary>One of the song's files; calibration and tutorial have theirs in the package.</summary>
+    /// <summary>The address of one of the song's files. Those of calibration and tutorial are packed with the game.</summary>
     static string? UriOf(WWWFile.DownloadPath? installed, string ending) => !IsPackaged
         ? WWWFile.DownloadPath.GetFileInstalledUri(installed, true)
         : MakeFileUrl.Rebuild((IsAutoSync ? PlaySounds.Packaged("sync", "ehdhxnm") + "sync"
             : PlaySounds.Packaged("tutorial", "oiuio") + "tutorial") + ending, true);
 
-    /// <summary>A note that is chosen for both is collected.</summary>
+    /// <summary>Chooses the special notes. If a note is chosen as both kinds, it is one for the collect event.</summary>
     static void OnLoading_10_2_SpecialNotes()
     {
         if (PlayMode == PLAYMODE_TYPE.Game)
@@ -76,7 +76,7 @@ public sealed partial class IngameLoadingScene
     static IEnumerable<float> OnLoading_13_TutorialObject() =>
         LoadBeside<IngameLoadingAsyncTutorialObj>(static holder => KeepOverlay(holder, holder.Obj, holder.Obj.SetLanguage));
 
-    /// <summary>It stays unseen until it moves over the play.</summary>
+    /// <summary>Keeps an overlay for the play. It is hidden until it is moved there.</summary>
     static void KeepOverlay(Component holder, NView overlay, Action<bool> setLanguage)
     {
         (Datas.LoadedOverlayHolder, Datas.LoadedOverlay, holder.Transform.LocalScale) = (holder, overlay, System.Numerics.Vector3.Zero);

@@ -16,7 +16,7 @@ using static Glimmerix.Session.GameControl;
 namespace Glimmerix.Play;
 
 /// <summary>
-/// Between choosing a song and playing it: shows the song and its records, starts the stage on the server, and loads the play.
+/// The scene between choosing a song and playing it. It shows the song and its records, starts the stage on the server, and loads the play.
 /// </summary>
 public sealed partial class IngameLoadingScene : PlayLoadingScene
 {
@@ -24,7 +24,7 @@ public sealed partial class IngameLoadingScene : PlayLoadingScene
 
     public const short AutoSyncMusicCode = 7001;
 
-    /// <summary>For so long the screen waits for its pictures.</summary>
+    /// <summary>The screen waits this many seconds at most for its pictures.</summary>
     const float PatienceSec = 5;
 
     const float FadeOutSec = 0.7f, Forever = 100_000_000;
@@ -36,7 +36,7 @@ public sealed partial class IngameLoadingScene : PlayLoadingScene
     static bool IsAutoSync => PlayMode == PLAYMODE_TYPE.AutoSync;
     static bool IsTutorial => PlayMode == PLAYMODE_TYPE.Tutorial;
 
-    /// <summary>Calibration and tutorial come with the game, and the server hears nothing of them.</summary>
+    /// <summary>Calibration and tutorial are packed with the game, and the server isn't told of them.</summary>
     static bool IsPackaged => IsAutoSync || IsTutorial;
 
     protected override void OnOpen()
@@ -190,7 +190,7 @@ public sealed partial class IngameLoadingScene : PlayLoadingScene
         Fade.Out(Color.Black, FadeOutSec, () => SetStateOpenScene(SCENE_TYPE.Ingame));
     }
 
-    /// <summary>Says so, and goes back to where the player came from. A tutorial that wasn't played is offered again.</summary>
+    /// <summary>Tells the player, and returns to where they came from. If the tutorial has failed, it is offered again.</summary>
     protected override void OnLoadingFailed(Exception? why = null)
     {
         SCENE_TYPE back = IsTutorial ? SCENE_TYPE.Title : IsAutoSync ? SCENE_TYPE.Lobby

@@ -10,9 +10,7 @@ using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.Play;
 
-/// <summary>
-/// The last seconds before the show: the record before its disc, the scores to beat beside it, and the gauge over the crowd.
-/// </summary>
+/// <summary>The loading screen: a record in front of its disc, the scores to beat beside it, and the progress bar over the crowd.</summary>
 static class IngameLoadingTemplate
 {
     const float Column = 836, Wide = 500, RecordHeight = 104;
@@ -54,7 +52,7 @@ static class IngameLoadingTemplate
         return layout;
     }
 
-    /// <summary>The stage of a song that nobody has chosen. Stages are drawn as squares.</summary>
+    /// <summary>The layout for a hidden song. Its pictures are square.</summary>
     static SceneObject Hidden(IngameLoadingView view)
     {
         view.hidden = SceneObject.WithRect("Picture").Filling().Add(new RawImage { Touchable = false, Enabled = false });
@@ -122,7 +120,7 @@ static class IngameLoadingTemplate
                 .Sized(112, 40).At(1, 0.5f, -20);
     }
 
-    /// <param name="sign">"gem" or "phones".</param>
+    /// <param name="sign">The picture: "gem" or "phones".</param>
     static SceneObject Lesson(string name, string sign, string title, string remark)
     {
         const string Gems = """

@@ -18,7 +18,7 @@ public sealed class IngameLoadingView : SceneView, IWaitable
     public LoadingMusicTop normalMusicTop = null!, quorvaMusicTop = null!;
     public IngameLoadingRecordView workdRecord = null!, myRecord = null!;
 
-    /// <summary>The goal, and its two forms with what each brings.</summary>
+    /// <summary>The box with the goal of the play. A mission and a challenge have different parts, each with its reward.</summary>
     public SceneObject bottomBox = null!, clearMissionBase = null!,
         clearChallengeBase = null!, rewardMissionBase = null!, rewardChallengeBase = null!;
 
@@ -28,7 +28,7 @@ public sealed class IngameLoadingView : SceneView, IWaitable
     public RawImage hidden = null!;
     public FillBar loadingGauge = null!;
 
-    /// <summary>Whether the cover of the song that is shown has come.</summary>
+    /// <summary>Whether the cover of the song is loaded.</summary>
     public bool IsDone => !this.IsAlive() || (normalMusicTop.IsDone && quorvaMusicTop.IsDone);
 
     protected override void WakeUp()
@@ -62,7 +62,7 @@ public sealed class IngameLoadingView : SceneView, IWaitable
 
     public void StartProgress() => (loadingGauge.Part, loadingGauge.Object.Active) = (0, true);
 
-    /// <summary>The gauge never goes back.</summary>
+    /// <summary>Moves the progress bar, but never backwards.</summary>
     public void UpdateProgress(float progress) => loadingGauge.Part = Math.Max(loadingGauge.Part, progress);
 
     public void UpdateWorldRecord(Ranking? ranker) => workdRecord.Refresh(Panel(INGAME_LOADING_TEXT_WORLD_HEADER, ranker) with
@@ -73,7 +73,7 @@ public sealed class IngameLoadingView : SceneView, IWaitable
         score = ranker?.Score ?? 0,
     });
 
-    /// <summary>The player's card is that of the league, or of the arena where the better score was made there.</summary>
+    /// <summary>Shows the player's best score, with the card from the league, or from the arena if the score there is better.</summary>
     public void UpdateMyRecord(Record? record)
     {
         Ranked? league = LeagueControl.MyRanking, arena = ArenaControl.MyRanking;

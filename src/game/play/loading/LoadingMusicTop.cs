@@ -7,7 +7,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Play;
 
-/// <summary>The song that is loading.</summary>
+/// <summary>Shows the song that is being loaded.</summary>
 public sealed class LoadingMusicTop : Component
 {
     public required RawImage album { get; init; }
@@ -16,7 +16,7 @@ public sealed class LoadingMusicTop : Component
     public required Label difficult { get; init; }
     public required Image difficultGround { get; init; }
 
-    /// <summary>Only the star league shows it.</summary>
+    /// <summary>Null except in the star league.</summary>
     public Emblem? emblem { get; init; }
 
     public bool IsDone => !Object.IsActiveInTree || album.Enabled;

@@ -3,7 +3,7 @@ using Glimmerix.Ui.Kit;
 
 namespace Glimmerix.Play;
 
-/// <summary>From a chart's file to the notes of a play. What takes long comes in portions, each of which tells how far it is.</summary>
+/// <summary>Turns a chart's file into the notes of a play. Long work is divided into steps, each of which reports its progress.</summary>
 public static class NoteBuilding
 {
     const int ViewEventCapacity = 256, NotesPerFrame = 20, LinksPerFrame = 10;
@@ -43,7 +43,7 @@ public static class NoteBuilding
         }
     }
 
-    /// <summary>Marks so many single notes by chance, or all where there are fewer.</summary>
+    /// <summary>Makes this many single notes special, chosen at random, or all if there are fewer.</summary>
     public static void SetSpecialNote(this IngameLoadingDatas datas, Note.SPECIAL_TYPE specialType, int max)
     {
         foreach (Note note in datas.LoadedSingleNotes!.OrderBy(static _ => Random.Shared.Next()).Take(max))
@@ -62,7 +62,7 @@ public static class NoteBuilding
         }
     }
 
-    /// <summary>Puts so many members in a random order, and looks up their slots.</summary>
+    /// <summary>Puts the members in a random order, and finds their slots in the atlas.</summary>
     public static void DealCards(this IngameLoadingDatas datas, int count, UIAtlas cards)
     {
         for (int member = 0; member < count; member++)

@@ -6,16 +6,16 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Play;
 
-/// <summary>The steps that bring the cards and the pictures.</summary>
+/// <summary>The steps that load the cards and other pictures.</summary>
 public abstract partial class PlayLoadingScene
 {
-    /// <summary>A picture on its way, and the slot of the cards' atlas that it is for; the background has none.</summary>
+    /// <summary>A picture that is being loaded, and its slot in the atlas of the cards. The background has no slot.</summary>
     sealed record PictureRequest(WWWFile.Result Load, string? Slot, CardGrade Grade = CardGrade.C);
 
     readonly List<PictureRequest> pictures = new(32);
 
-    /// <summary>Asks for one picture a frame, and waits for none.</summary>
-    /// <param name="isBackgroundKept">Whether the device may have a copy of the background.</param>
+    /// <summary>Begins to load one picture in each frame, without waiting for it.</summary>
+    /// <param name="isBackgroundKept">Whether a copy of the background may be stored on the device.</param>
     protected IEnumerable<float> OnLoading_0_CardTexture_Request(
         PlayMember[] members, WWWFile.DownloadPath? background, bool isBackgroundKept = true)
     {
@@ -48,8 +48,8 @@ public abstract partial class PlayLoadingScene
             WWWFile.ORDER.Default, null);
     }
 
-    /// <summary>Stamps one picture a frame, in the order in which they arrive. A slot whose picture fails keeps what it has.</summary>
-    /// <param name="needsAll">Whether a picture that fails ends the loading instead.</param>
+    /// <summary>Copies one picture into the atlas in each frame, as they arrive. If one can't be loaded, its slot stays as it is.</summary>
+    /// <param name="needsAll">Whether loading the play fails if a picture can't be loaded.</param>
     protected IEnumerable<float> OnLoading_2_CardTexture_WaitAndBind(bool needsAll = false)
     {
         CardAtlas atlas = Datas.LoadedIngameResources!.Cards;

@@ -9,7 +9,7 @@ namespace Glimmerix.Play;
 /// <summary>The steps that every kind of play needs.</summary>
 public abstract partial class PlayLoadingScene
 {
-    /// <summary>The play's atlases.</summary>
+    /// <summary>Loads the atlases of the play.</summary>
     protected static IEnumerable<float> OnLoading_1_LoadScene() =>
         LoadBeside<IngameLoadingAsyncResources>(static loaded => Datas.LoadedIngameResources = loaded).Concat(Paint());
 
@@ -19,21 +19,21 @@ public abstract partial class PlayLoadingScene
             yield return part;
     }
 
-    /// <summary>Loads the scene that is named after a component, beside this one.</summary>
+    /// <summary>Loads the scene with the name of a component, in addition to this one.</summary>
     protected static IEnumerable<float> LoadBeside<T>(Action<T> take) where T : Component
     {
         SceneLoad load = OrvelExtension.LoadSceneAsync(typeof(T).Name, true);
         while (!load.IsDone)
             yield return 0;
 
-        // One that an abandoned loading has left would be found first ever after.
+        // A loading that was broken off may have left an older one, which would be found first from then on.
         T[] found = [.. World.FindAll<T>()];
         foreach (T stale in found[..^1])
             stale.Object.Destroy();
         take(found[^1]);
     }
 
-    /// <summary>Each is played once without a sound, so that nothing is left to do when it is needed.</summary>
+    /// <summary>Opens the sound effects. Each is played once without volume, so that the first real use needs no preparation.</summary>
     protected static IEnumerable<float> OnLoading_5_SoundFx()
     {
         FastArray<MiniAudioCS?> effects = Datas.LoadedIngameSfxs = new FastArray<MiniAudioCS?>(PlaySounds.Effects.Length);
@@ -46,8 +46,8 @@ public abstract partial class PlayLoadingScene
         }
     }
 
-    /// <summary>A song that doesn't open leaves the play silent.</summary>
-    /// <param name="installed">The downloaded file, which is fetched anew when it turns out damaged.</param>
+    /// <summary>Loads the song. If it can't be opened, the play is silent.</summary>
+    /// <param name="installed">The downloaded file. If it is damaged, it is downloaded again.</param>
     protected static IEnumerable<float> OnLoading_6_Bgm(string? uri, WWWFile.DownloadPath? installed)
     {
         foreach (float part in Decode(uri))
@@ -59,7 +59,7 @@ public abstract partial class PlayLoadingScene
             yield return part;
     }
 
-    /// <summary>Decodes the whole song beside the main thread.</summary>
+    /// <summary>Decodes the whole song on a worker.</summary>
     static IEnumerable<float> Decode(string? uri)
     {
         const float NominalDecodingSec = 3;
@@ -114,7 +114,7 @@ public abstract partial class PlayLoadingScene
 
     protected static IEnumerable<float> OnLoading_11_LongNotes() => Datas.LinkRuns();
 
-    /// <param name="deck">None brings no bonus.</param>
+    /// <param name="deck">Null gives no bonus.</param>
     protected static IEnumerable<float> OnLoading_12_IngameData(InventoryControl.GroupItem? deck, IngameView.DIFFICULT_MODE difficulty)
     {
         Datas.LoadedScore = new ScoreData(

@@ -6,12 +6,12 @@ using Glimmerix.Session;
 namespace Glimmerix.Play;
 
 /// <summary>
-/// What the scenes have in common that prepare a play: a chain of steps that fill <see cref="Datas"/>, a little in each frame, and a
-/// gauge that follows four seconds more than it follows the steps.
+/// The base of the scenes that prepare a play. They run a list of steps that fill <see cref="Datas"/>, a little in each frame. The progress
+/// bar mostly follows a time of four seconds, and only partly the steps.
 /// </summary>
 public abstract partial class PlayLoadingScene : Scene
 {
-    /// <summary>One step, with the value that the gauge is to have after it. It yields once a frame how far it is itself.</summary>
+    /// <summary>One step, and the value that the progress bar has after it. The step yields its own progress once a frame.</summary>
     public sealed record LoadingData(float progressEnd, IEnumerable<float> func);
 
     protected const float FinalProgress = 0.95f;
@@ -21,21 +21,21 @@ public abstract partial class PlayLoadingScene : Scene
     float progressBegin, progressNext, progressSubTask, startTime;
     bool isStopped;
 
-    /// <summary>There is one for all plays.</summary>
+    /// <summary>The same object is used for all plays.</summary>
     public static IngameLoadingDatas Datas { get; } = new();
 
     public float Progress => progressBegin + progressSubTask * (progressNext - progressBegin);
 
     static float Now => (float)Clock.Time;
 
-    /// <summary>Every step has run.</summary>
+    /// <summary>Called after all steps.</summary>
     protected abstract void OnLoaded();
 
-    /// <summary>A step has thrown. It is logged, and no further one runs.</summary>
+    /// <summary>Called if a step has thrown. The exception is logged, and no further step runs.</summary>
     protected abstract void OnLoadingFailed(Exception? why = null);
 
     /// <summary>
-    /// Runs the steps for as long as this is the scene. They stand still while the client does, behind the popup of an error.
+    /// Runs the steps while this is the current scene. They pause while server calls are held back, behind the popup of an error.
     /// </summary>
     protected void Loading(params LoadingData[] steps)
     {
@@ -49,7 +49,7 @@ public abstract partial class PlayLoadingScene : Scene
             OnLoading(new CancellableSignal(() => SceneControl.SceneInstance != this || !IsOpened || isStopped), steps));
     }
 
-    /// <summary>No further step runs.</summary>
+    /// <summary>Ends the loading. No further step runs.</summary>
     protected void StopLoading() => isStopped = true;
 
     IEnumerator OnLoading(CancellableSignal signal, LoadingData[] steps)
@@ -98,7 +98,7 @@ public abstract partial class PlayLoadingScene : Scene
 
     void SetupProgress(float next) => (progressBegin, progressNext, progressSubTask) = (Progress, next, 0);
 
-    /// <summary>Nobody could read a screen that is gone after a second.</summary>
+    /// <summary>Waits until the screen was visible long enough to be read.</summary>
     protected IEnumerable<float> OnLoading_N_FinalCleanup()
     {
         float start = Now, remaining = Math.Max(LeastFinalSec, NominalSec - (start - startTime));
@@ -107,7 +107,7 @@ public abstract partial class PlayLoadingScene : Scene
         yield return 1;
     }
 
-    /// <summary>A step of one frame.</summary>
+    /// <summary>Makes a step that takes one frame.</summary>
     protected static IEnumerable<float> Once(Action work)
     {
         work();

@@ -6,12 +6,12 @@ using static Glimmerix.Play.IngameView;
 
 namespace Glimmerix.Play;
 
-/// <summary>A member as a play shows it: the card that counts, and its three pictures. Any of them may be missing.</summary>
+/// <summary>A member as the play shows it: the card, and its three pictures. Each can be missing.</summary>
 public sealed record PlayMember(
     IngameCard? Card, WWWFile.DownloadPath? Picture, WWWFile.DownloadPath? Frame = null, WWWFile.DownloadPath? Signature = null)
 {
-    /// <summary>The members of a group who aren't hidden. A play has at least one, if only an empty place.</summary>
-    /// <param name="hasLiveThemes">Whether a live theme's card takes the place of a card's picture.</param>
+    /// <summary>Lists the visible members of a group. There is always at least one, even if that has no card.</summary>
+    /// <param name="hasLiveThemes">Whether the picture of a live-theme card can replace that of the member's card.</param>
     public static PlayMember[] Of(GroupControl.Data? group, InventoryControl.GroupItem? deck, bool hasLiveThemes)
     {
         PlayMember[] members =
@@ -28,7 +28,7 @@ public sealed record PlayMember(
         IngameCard? card = live is null ? null : new IngameCard { cardType = CardType.LiveTheme, isSignature = live.IsLiveThemeSign };
         if (item != null)
         {
-            // Who wasn't there for a theme can't have its card, and counts for it with any.
+            // A member for whom the deck's theme has no card counts for that theme with any card.
             List<int> issued = item.Card.Artist?.IssueThemeCode ?? [];
             card = (card ?? new IngameCard { cardType = CardType.Card }) with
             {

@@ -5,7 +5,7 @@ using static Glimmerix.Content.AssetControl;
 
 namespace Glimmerix.Play;
 
-/// <summary>The packaged sounds and charts of plays.</summary>
+/// <summary>Sounds and charts that are packed with the game.</summary>
 static class PlaySounds
 {
     /// <summary>By <see cref="IngameView.INGAME_SFX"/>.</summary>
@@ -15,13 +15,13 @@ static class PlaySounds
         SOUND_PAUSE, SOUND_RESUMEBEEP, SOUND_SELECT, SOUND_CANCEL, SOUND_GAMEOVER,
     ];
 
-    /// <summary>Decoded whole. Any thread may call it.</summary>
+    /// <summary>Opens an effect and decodes all of it. Any thread may call this.</summary>
     public static MiniAudioCS? OpenEffect(string name) => MiniAudioCS.OpenOneshot(
         MakeFileUrl.Rebuild((IsAndroidOBBPath() ? PATH_BUILTIN_OBBPATH_SOUNDFX : PATH_BUILTIN_SOUNDFX) + name, true), streaming: false);
 
     public static FastArray<MiniAudioCS?> OpenEffects() => new(Effects.Length, Array.ConvertAll(Effects, OpenEffect));
 
-    /// <summary>A folder of the package, or the one that it is copied to from an expansion file.</summary>
+    /// <summary>The folder in the package. If the game has an expansion file, its files were copied to another folder.</summary>
     public static string Packaged(string folder, string copiedFolder) =>
         IsAndroidOBBPath() ? $"{OrvelPath.DocumentPath}/{copiedFolder}/" : $"{AssetControl.PATH_FOLDER_BUILTIN}{folder}/";
 }

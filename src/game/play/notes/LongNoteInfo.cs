@@ -2,13 +2,13 @@ using Glimmerix.Native;
 
 namespace Glimmerix.Play;
 
-/// <summary>A run: the points of one long note, which one finger holds. All of them share this record.</summary>
+/// <summary>A long note, which is held with one finger. All notes that are its points share this object.</summary>
 public sealed class LongNoteInfo
 {
-    /// <summary>The points of one tick, while they are put in order.</summary>
+    /// <summary>Used to sort the points of one tick.</summary>
     static readonly List<Note> slideBuffer = new(16);
 
-    /// <summary>How much of the next hold step has been held.</summary>
+    /// <summary>The part of the next hold step that has passed.</summary>
     public float ComboDuration;
 
     public bool IsMiss, IsMissEvenOnce, IsReleased, IsReleasedEvenOnce;
@@ -16,7 +16,7 @@ public sealed class LongNoteInfo
     /// <summary>The point that was judged last.</summary>
     public Note? Current;
 
-    /// <summary>The finger that holds the run; none while nobody does.</summary>
+    /// <summary>The finger that holds it; null if none does.</summary>
     public IngameTouch? Touch;
 
     LongNoteInfo(Note start) => (Start, Last, start.LongInfo) = (start, start, this);
@@ -24,7 +24,7 @@ public sealed class LongNoteInfo
     public Note Start { get; }
     public Note Last { get; private set; }
 
-    /// <summary>Whether its points lie on more than one lane.</summary>
+    /// <summary>Whether it goes over more than one lane.</summary>
     public bool ChangesLanes { get; private set; }
 
     public void Clear()
@@ -38,7 +38,7 @@ public sealed class LongNoteInfo
         Touch = null;
     }
 
-    /// <summary>Links a start with the points of its kind, on whatever lanes, up to the next start of that kind.</summary>
+    /// <summary>Links the start with the following points of its kind on any lane, up to the next start of that kind.</summary>
     public static void Create(Note start, FastArray<Note> notes)
     {
         if (start.LongInfo != null)
@@ -64,7 +64,7 @@ public sealed class LongNoteInfo
 
     bool Takes(Note note) => note.IsLongMiddle && ChartRules.Takes(Start.Property, note.Property);
 
-    /// <summary>Links a point and those after it on its tick, unless the next run starts there: then they are that one's.</summary>
+    /// <summary>Links all points at a tick. If the next long note starts there, they belong to that one instead.</summary>
     bool TryLinkTick(Note point, FastArray<Note> notes)
     {
         for (int id = point.Id + 1; id < notes.Count && notes[id].Tick == point.Tick; id++)
@@ -75,7 +75,7 @@ public sealed class LongNoteInfo
                 return false;
             }
 
-            // A point that an earlier run has taken stays there: linking it again would tear that run apart.
+            // A point that already belongs to an earlier long note stays there. Linking it again would cut that one in two.
             if (notes[id].LongInfo is null && Takes(notes[id]))
                 slideBuffer.Add(notes[id]);
         }

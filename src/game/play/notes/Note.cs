@@ -5,25 +5,25 @@ using Glimmerix.Native;
 
 namespace Glimmerix.Play;
 
-/// <summary>The view that draws the notes. A note tells it when its guide on the line has to go.</summary>
+/// <summary>Implemented by the view that draws the notes. A note tells it when its guide on the line should disappear.</summary>
 public interface NoteDelegate
 {
     void HideNoteGuide(Note note);
 }
 
 /// <summary>
-/// One event of a chart, ready to be played. It has its time thrice: as the chart has it ("Origin"), as it is drawn, and as it is
-/// judged ("Cali").
+/// An event of a chart that can be played. It has three times: that of the chart ("Origin"), that at which it is drawn on the line, and
+/// that at which it is judged ("Cali").
 /// </summary>
 public sealed class Note
 {
-    /// <summary>The numbers are places in arrays too. A note that isn't judged yet has <see cref="Max"/>.</summary>
+    /// <summary>Also used as array indexes. <see cref="Max"/> means that the note isn't judged yet.</summary>
     public enum JUDGEMENT { Miss, Good, Perfect, SuperPerfect, Max }
 
-    /// <summary><see cref="Long"/> is every point of a run after its start.</summary>
+    /// <summary><see cref="LongStart"/> is the first point of a long note, and <see cref="Long"/> any further one.</summary>
     public enum NOTE_TYPE { None = -1, Default, LongStart, Long }
 
-    /// <summary><see cref="Max"/> is an ordinary note.</summary>
+    /// <summary>What the note carries. <see cref="Max"/> means nothing.</summary>
     public enum SPECIAL_TYPE { CollectEvent, Glimmerix, Bomb, ItemLv1, ItemLv2, Max }
 
     public enum ITEM_TYPE { SpeedUp, SpeedDown, FadeIn, FadeOut, Bomb, Shield, None }
@@ -31,33 +31,33 @@ public sealed class Note
     public readonly SEQEvent Raw;
     public NoteDelegate? _delegate;
 
-    /// <summary>The tempo section that it lies in; only songs of several tempos set it.</summary>
+    /// <summary>The section of the chart with one tempo. It is only set in songs with several tempos.</summary>
     public int tempoId;
 
     public int Tick, TickEnd, TickCali, TickEndCali;
     public float SecOrigin, SecEndOrigin, Sec, SecEnd, SecCali, SecCaliEnd;
 
-    /// <summary>Whether it has come into view.</summary>
+    /// <summary>Whether it has become visible.</summary>
     public bool IsView;
 
-    /// <summary>0 where it comes into view and 1 on the line; "Accel" is the same in perspective.</summary>
+    /// <summary>The part of its way that it has passed; 1 is the line. "Accel" is the same with perspective.</summary>
     public float Pos01, PosAccel01, PosCali01, PosCaliAccel01;
 
     public Vector2 Pos2d, PosCali2d, Size2d, RenderSize2d, TouchSize2d;
 
-    /// <summary>Where a touch aims at it.</summary>
+    /// <summary>The area in which a touch aims at this note.</summary>
     public Rect TouchRect2d;
 
     public LongNoteInfo? LongInfo;
     public Note? LongPrev, LongNext;
 
-    /// <summary>Whether it shares its tick with a neighbour of its run.</summary>
+    /// <summary>Whether another point of the same long note is at the same tick.</summary>
     public bool IsLongSlide;
 
     public SPECIAL_TYPE SpecialType = SPECIAL_TYPE.Max;
     public ITEM_TYPE ItemType = ITEM_TYPE.None;
 
-    // What a battle's server is told: the front card, the points earned, and the touch with its distance from the lane's centre.
+    // For the battle server: the card in front, the points, the touch, and its distance from the lane's centre.
     public int CardIndex, Score, TouchID;
     public float PosX, PosY, Distance;
 
@@ -75,7 +75,7 @@ public sealed class Note
         Clear();
     }
 
-    /// <summary>Its place among all notes of the play.</summary>
+    /// <summary>The id of the event, which is its index among all notes of the play.</summary>
     public int Id => Raw.eventId;
 
     public int ChannelId => Raw.channelId;
@@ -90,17 +90,17 @@ public sealed class Note
     public float JudgeRate { get; private set; }
     public int JudgeTick { get; private set; }
 
-    /// <summary>Whether nothing has been recorded for it yet.</summary>
+    /// <summary>Whether it has been neither judged nor ended yet.</summary>
     public bool IsFirst { get; private set; }
 
-    /// <summary>Whether the play is done with it.</summary>
+    /// <summary>Whether it is finished, and no longer shown.</summary>
     public bool IsEnd { get; private set; }
 
     public bool IsJudged => Judge != JUDGEMENT.Max;
     public bool IsLongNote => NoteType is NOTE_TYPE.LongStart or NOTE_TYPE.Long;
     public bool IsLongStart => NoteType == NOTE_TYPE.LongStart;
 
-    /// <summary>True for a run's end too.</summary>
+    /// <summary>Whether it is a point of a long note, its end included.</summary>
     public bool IsLongMiddle => NoteType == NOTE_TYPE.Long;
 
     public bool IsLongEnd => IsLongNote && LongNext is null;
@@ -114,7 +114,7 @@ public sealed class Note
 
     public void SetSpecial(SPECIAL_TYPE specialType) => SpecialType = specialType;
 
-    /// <summary>Makes it unplayed again; a start does so for its run.</summary>
+    /// <summary>Resets the note. The first point of a long note also resets the whole long note.</summary>
     public void Clear()
     {
         Judge = JUDGEMENT.Max;
@@ -136,7 +136,7 @@ public sealed class Note
         (TickCali, TickEndCali) = (context.SecToTick(SecCali), context.SecToTick(SecCaliEnd));
     }
 
-    /// <summary>Only its first judgement is counted. A miss in a run misses all that is left of the run.</summary>
+    /// <summary>Sets the judgement, and counts it if it is the first. A miss also misses all unjudged points of the long note.</summary>
     public void SetJudgement(int[] judgementCount, float rate, JUDGEMENT judge, int tick)
     {
         if (IsPlayNote && !IsJudged)

@@ -6,10 +6,10 @@ namespace Glimmerix.Play;
 /// <summary>Streaks of light that start beside the player and fly into the distance. Those that start near are large and quick.</summary>
 public sealed class Perspective2dParticle
 {
-    /// <summary>A kind of streak. Its size goes by how near it starts; its colour is chosen by chance.</summary>
+    /// <summary>One kind of streak. Its size depends on how near it begins. Its colour is random within a range.</summary>
     public sealed record PolyInfo(int[] SpriteIndexes, Vector2 SizeMin, Vector2 SizeMax, Color ColorMin, Color ColorMax)
     {
-        /// <summary>Until this part of its life it comes from one colour, and from that part on it goes to another.</summary>
+        /// <summary>A streak fades in from one colour until this part of its life. Later it fades out to another colour.</summary>
         public float ColorInTime01 { get; init; }
 
         public float ColorOutTime01 { get; init; } = 1;
@@ -33,14 +33,14 @@ public sealed class Perspective2dParticle
 
     FixedPool<ParticleObject>? pool;
 
-    /// <summary>The part of a particle that is carried into the next frame.</summary>
+    /// <summary>The fraction of a particle that remains when whole ones are started. It counts in the next frame.</summary>
     float addCountMomentum;
 
     public required Perspective2dSphereSettings Perspective2dSetting { get; init; }
     public required UIBatchPolySprite PolySprite { get; init; }
     public required ParticleInfo[] Particles { get; init; }
 
-    // How many start in a second: by the density, between the least and the most that may live; each frame by a random factor.
+    // The least and the most particles at once. Between the two, the density sets how many begin in a second, with a random factor.
     public int CountMin { get; init; }
     public int CountMax { get; init; } = 30;
     public float Density { get; init; } = 0.5f;
@@ -51,16 +51,16 @@ public sealed class Perspective2dParticle
     public float DistanceMax { get; init; } = 2048;
     public float Z_AxisMin { get; init; } = 2048;
 
-    /// <summary>Also the depth at which a streak has its own size.</summary>
+    /// <summary>The largest depth. A streak at this depth has its original size.</summary>
     public float Z_AxisMax { get; init; } = 2048;
 
     public float TimeSecMin { get; init; } = 2;
     public float TimeSecMax { get; init; } = 5;
 
-    /// <summary>After this part of its life a particle is gone.</summary>
+    /// <summary>The part of its life after which a particle disappears.</summary>
     public float Time01CutOut { get; init; } = 0.95f;
 
-    // Two powers that bend a particle's time.
+    // A particle's time is raised to one power and then to another, which bends its speed. These are the ranges of both.
     public float AccelMin { get; init; } = 1;
     public float AccelMax { get; init; } = 1;
     public float DecelMin { get; init; } = 1;
@@ -69,7 +69,7 @@ public sealed class Perspective2dParticle
     public bool IsZ_Sorting { get; init; }
     public float ForceAlpha { get; set; } = 1;
 
-    /// <summary>Those that live.</summary>
+    /// <summary>The particles that exist now.</summary>
     public FixedPool<ParticleObject> ParticlePool => pool ??= MakePool();
 
     float ParticleGenerateRangePerFrame => float.Lerp(CountMin, CountMax, Density) / FramePerSec * GenerateRandomScale;
@@ -87,7 +87,7 @@ public sealed class Perspective2dParticle
         addCountMomentum = 0;
     }
 
-    /// <summary>Starts some at once that are on their way already.</summary>
+    /// <summary>Starts some particles at once that have already gone a part of their way.</summary>
     public void StartRandom(float timeSec, float randScaleMin, float randScaleMax) =>
         GenerateParticles(timeSec, randScaleMin, randScaleMax, isRandomTime: true);
 
@@ -140,7 +140,7 @@ public sealed class Perspective2dParticle
         particle.TimeStartSec = timeSec - particle.Time01 * particle.TimeLengthSec;
     }
 
-    /// <summary>Answers whether it lives on.</summary>
+    /// <summary>Moves a particle. Returns whether it still exists.</summary>
     bool Translate(ParticleObject particle, float timeSec)
     {
         float t = (timeSec - particle.TimeStartSec) / particle.TimeLengthSec;

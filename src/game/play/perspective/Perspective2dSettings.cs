@@ -29,10 +29,10 @@ public sealed class Perspective2dSettings
     public Vector2 TopPos { get; }
     public float Acceleration { get; }
 
-    /// <summary>From left to right; none where the settings make no road.</summary>
+    /// <summary>The points of the bottom row, from left to right. Empty if the settings make no road.</summary>
     public Vector2[] BottomPos { get; } = [];
 
-    /// <summary>Half way between neighbours: the lanes' centres.</summary>
+    /// <summary>The middles between neighbouring points, which are the centres of the lanes.</summary>
     public Vector2[] BottomCenPos { get; } = [];
 
     public float ToAcceleration(float y01) => MathF.Pow(y01, Acceleration);

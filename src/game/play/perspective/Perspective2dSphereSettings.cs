@@ -9,13 +9,13 @@ public sealed class Perspective2dSphereSettings(Vector2 center, params Perspecti
 
     public Vector2 Center => center;
 
-    /// <summary>The whole circle, where none were given.</summary>
+    /// <summary>The sectors. If none were given, it is the whole circle.</summary>
     public DegreeInfo[] Degrees { get; } = degrees.Length > 0 ? degrees : [new DegreeInfo(0, 359.99f)];
 
-    /// <summary>From 0 up to 360.</summary>
+    /// <summary>Brings an angle into the range from 0 to 360.</summary>
     public static float NormalizeDegree(float degree) => (degree % 360 + 360) % 360;
 
-    /// <summary>Always the way in which angles grow, past 360 if need be.</summary>
+    /// <summary>An angle between two others. It always goes counter-clockwise, if necessary beyond 360.</summary>
     public static float LerpDegree(float from, float to, float t)
     {
         (from, to) = (NormalizeDegree(from), NormalizeDegree(to));

@@ -3,21 +3,21 @@ using System.Numerics;
 namespace Glimmerix.Play;
 
 /// <summary>
-/// The road that notes come down, in units from the middle of the screen. A place on it is an x, measured on the line, and a nearness:
-/// 0 at the vanishing point behind the disc, 1 on the line. Things are as large as they are near.
+/// The road on which notes come towards the player, in units from the middle of the screen. A place on it has an x, measured on the line,
+/// and a nearness: 0 is the vanishing point behind the disc, 1 is the line. The size of things is proportional to their nearness.
 /// </summary>
 public static class Track
 {
     /// <summary>The heights of the vanishing point and of the line on which notes are hit.</summary>
     public const float Top = 280, Line = -208;
 
-    /// <summary>From one channel's centre to the next.</summary>
+    /// <summary>The distance between the centres of two channels.</summary>
     public const float ChannelWidth = 63.6f;
 
-    /// <summary>From the middle to the road's edge, and to the rail beside it.</summary>
+    /// <summary>The distances from the middle to the road's edge, and to the rail beside it.</summary>
     public const float Edge = 7 * ChannelWidth, Rail = Edge + 13;
 
-    /// <summary>Where the road comes out from under the disc, and how far it goes on for the highest of windows.</summary>
+    /// <summary>The nearness at which the road appears from under the disc, and where it ends even in the highest window.</summary>
     public const float Farthest = 0.13f, Nearest = 1.8f;
 
     const float Acceleration = 3;

@@ -7,7 +7,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Play;
 
-/// <summary>Life has run out.</summary>
+/// <summary>The popup that appears when no life is left.</summary>
 static class GameOverTemplate
 {
     const float Width = 580, BodyHeight = 284, ButtonWidth = 236, ButtonRow = -112;

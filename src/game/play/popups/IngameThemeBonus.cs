@@ -6,26 +6,26 @@ using Glimmerix.Ui.Kit;
 namespace Glimmerix.Play;
 
 /// <summary>
-/// Before the song: the deck is laid out, the cards of its theme light up, and the theme's level sets the fever to begin with.
+/// Shown before the song: the cards that have the deck's theme light up, and the theme level sets the fever with which the play begins.
 /// </summary>
 public sealed class IngameThemeBonus : NView, IEachFrame
 {
     public enum STATE { Build, Intro, ThemeCardScale, ThemeCardLoop1, ThemeCardLoop2, ThemeCardLoop3, Outro, OutroNoTheme }
 
-    /// <summary>One place of the layout. Its clips light the card.</summary>
+    /// <summary>The place of one card. Its clips make the card light up.</summary>
     public sealed record Slot(UICache Place, IngameCardObject Card);
 
     public const int MostLevels = 3;
 
-    /// <summary>Plays the intro and the outros.</summary>
+    /// <summary>The object with the animations at the beginning and at the end.</summary>
     public UICache Base = null!;
 
     public IngameView view = null!;
 
-    /// <summary>The two headings, and what a deck without a theme is told.</summary>
+    /// <summary>The two headings, and the text for a deck without a theme.</summary>
     public UICache Theme = null!, NoTheme = null!, Hint = null!;
 
-    /// <summary>By theme level from 1: its badge, and the fever that it brings.</summary>
+    /// <summary>By theme level, from 1: the level's badge, and the fever level that it gives.</summary>
     public UICache[] Levels = [], Raves = [];
 
     public Slot[] CardBuffer = [];
@@ -37,12 +37,12 @@ public sealed class IngameThemeBonus : NView, IEachFrame
 
     public STATE State { get; private set; }
 
-    /// <summary>It is shown once in a scene.</summary>
+    /// <summary>Whether it has not been shown yet. In each scene it is shown once.</summary>
     public bool IsFirst { get; private set; } = true;
 
     public bool IsOpened => Base.IsActive;
 
-    /// <summary>The fever that a theme level from 1 to 3 begins with.</summary>
+    /// <summary>The fever level with which a theme level from 1 to 3 begins.</summary>
     public static IngameView.FEVER FeverOf(int themeLevel) => IngameView.FEVER.Fever + themeLevel;
 
     public void Open(int level)

@@ -8,26 +8,26 @@ using UICache = Glimmerix.Ui.Kit.UICache;
 
 namespace Glimmerix.Play;
 
-/// <summary>What lies over a play, in the look of all other popups. The kit has no labels: words are painted into the pictures.</summary>
+/// <summary>Builds popups over a play, in the look of all others. Their words are painted, since the kit has no labels.</summary>
 public static class KitPopups
 {
     public const float HeaderHeight = 66, ButtonHeight = 64;
     public const string KoreanSuffix = "-ko";
     const float Lip = 5, ShadowDepth = 8;
 
-    /// <summary>How far words shrink to fit, and how far their lines lie apart, as parts of their size.</summary>
+    /// <summary>The smallest size to which words shrink, and the distance between lines. Both are factors of the letters' size.</summary>
     const float SmallestPart = 0.7f, LineDistance = 1.55f;
 
-    /// <summary>The screen dims, and the tickets rise.</summary>
+    /// <summary>The screen becomes darker, and the contents move up.</summary>
     static readonly Clip opens = new Clip("Open", 0.24f)
         .Alpha("Blind", (0, 0, Easing.Out), (0.16f, Palette.Blind.A))
         .Slide("Contents", (0, new Vector2(0, -24), Easing.Overshoot), (0.24f, Vector2.Zero));
 
-    /// <summary>Every atlas of a <see cref="Popup"/> needs it.</summary>
+    /// <summary>A white spot, which every atlas of a <see cref="Popup"/> needs.</summary>
     public static AtlasDrawing Plain => PlayArt.Plain("plain");
 
-    /// <summary>Words around a height, as SVG. Further lines follow below.</summary>
-    /// <param name="room">The width that they shrink to. Words that need still more are cut, with a warning.</param>
+    /// <summary>Words as SVG, centred at a height. If there are more lines, they follow below.</summary>
+    /// <param name="room">The width to which the words shrink. If they are still too long, they are cut, and a warning is logged.</param>
     /// <param name="rim">The colour of an edge around the letters.</param>
     public static string Line(string text, float x, float y, float size, Color color, int weight = 800,
         TextAlign align = TextAlign.Center, float room = 1000, string? rim = null)
@@ -39,7 +39,7 @@ public static class KitPopups
         if (layouts.Any(static layout => layout.IsCut))
             Log.Warning($"These words are too long for their picture: {text}");
 
-        // As in a label, lines of Arabic that stand at the left begin below each other.
+        // As in a label, several lines of left-aligned Arabic text are aligned with each other at the right.
         float widest = layouts.Max(static layout => layout.Size.X);
         return string.Concat(layouts.Select((layout, i) => Letters(layout,
             align == TextAlign.Center ? x - room / 2 : layout.IsRightToLeft ? x + widest - layout.Size.X : x,
@@ -50,16 +50,16 @@ public static class KitPopups
     public static string NameLine(string name, float room) =>
         Letters(TextLayout.Of(name, Style(17, 700, TextAlign.Left), room - 2), 1, 12, Palette.Paper, rim: null);
 
-    /// <summary>For screens that switch between Korean words and all others: those of the player's language, and the Korean ones.</summary>
-    /// <param name="draw">Is given the way from a text's code to its words.</param>
+    /// <summary>Draws a picture twice, in the player's language and in Korean, for screens that switch between the two.</summary>
+    /// <param name="draw">Draws the picture. Its argument is a function that returns the words for a text's code.</param>
     public static AtlasDrawing[] InKoreanToo(string name, Func<Func<int, string>, string> draw, float width, float height) =>
     [
         new(name, draw(Say), width, height),
         new(name + KoreanSuffix, draw(static code => LocaleControl.GetStringWantlang(code, (short)Language.koKR)), width, height),
     ];
 
-    /// <summary>A blue header with a title, and paper below it.</summary>
-    /// <param name="body">Markup on the paper, counted from the paper's upper left corner.</param>
+    /// <summary>A popup's background: a blue header with a title, and paper below it.</summary>
+    /// <param name="body">SVG on the paper. Its coordinates begin at the paper's upper left corner.</param>
     public static AtlasDrawing Frame(string name, float width, float bodyHeight, string title, string body = "")
     {
         string header = Shapes.TicketPath((int)Bite.Large, width, HeaderHeight),
@@ -74,7 +74,7 @@ public static class KitPopups
             """), new Rect(0, -ShadowDepth, width, HeaderHeight + bodyHeight + 2 * ShadowDepth));
     }
 
-    /// <summary>A button with its text, and with an icon before that if one is named.</summary>
+    /// <summary>The picture of a button with a text, and with an icon if there is one.</summary>
     public static AtlasDrawing Ticket(string name, ButtonLook look, string text, float width = 236, string? icon = null)
     {
         string shape = Shapes.TicketPath((int)Bite.Medium, width, ButtonHeight), ink = VectorArt.Hex(look.Text);
@@ -88,7 +88,7 @@ public static class KitPopups
             """), new Rect(0, -Lip, width, ButtonHeight + 2 * Lip));
     }
 
-    /// <summary>Shows a picture that can be pressed. Its object has the picture's name.</summary>
+    /// <summary>Shows a picture as a button. The object gets the picture's name.</summary>
     public static UISprite Button(UIAtlas atlas, string picture, float x, float y, Action click, int depth = 3)
     {
         UISprite button = KitPieces.Sprite(atlas, picture, x, y, depth: depth).Touchable();
@@ -105,8 +105,8 @@ public static class KitPopups
     }
 
     /// <summary>
-    /// Presses the button that the keyboard has chosen, or else the one main button that a finger reaches. Where there are several, none
-    /// is meant.
+    /// Presses the button that the keyboard has chosen. If there is none, it presses the main button that a finger could reach. If there
+    /// are several main buttons, nothing happens.
     /// </summary>
     public static void PressMain()
     {
@@ -120,7 +120,7 @@ public static class KitPopups
 
     public static bool IsReached(UIButton button) => button.buttonCollider is { } box && UICamera.Reaches(box);
 
-    /// <summary>Hidden at first. Whenever it is shown, the screen dims and its contents rise.</summary>
+    /// <summary>Makes a popup, hidden at first. Whenever it is shown, the screen becomes darker and the contents move up.</summary>
     public static UICache Popup(string name, UIAtlas atlas, params ReadOnlySpan<SceneObject> contents)
     {
         var keys = PopupKeys.Make(atlas);
@@ -132,7 +132,7 @@ public static class KitPopups
         return popup;
     }
 
-    /// <summary>Night over the whole screen, whatever its shape.</summary>
+    /// <summary>Makes the whole screen darker, whatever its shape.</summary>
     public static UISprite Blind(UIAtlas atlas) =>
         KitPieces.Sprite(atlas, "plain", size: new Vector2(6000, 6000), depth: -10).Tinted(Palette.Blind).Named("Blind");
 
@@ -141,7 +141,7 @@ public static class KitPopups
         Font = FontRole.Latin, Size = size, MinSize = size * SmallestPart, Weight = weight, Align = align, Ellipsis = true, Tags = false,
     };
 
-    // Outlines, for SVG's own text knows neither the language's font nor the room that it has.
+    // The letters are outlines, since SVG text doesn't know the language's font and can't fit itself into a width.
     static string Letters(TextLayout layout, float left, float y, Color color, string? rim)
     {
         string path = Invariant($"""<path d="{layout.Outline()}" transform="translate({left} {y + layout.FontSize * 0.36f})" """);

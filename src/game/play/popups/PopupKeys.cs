@@ -5,8 +5,8 @@ using Glimmerix.Ui.Kit;
 namespace Glimmerix.Play;
 
 /// <summary>
-/// Gives a popup of the kit the keyboard: Tab and the arrow keys go through its buttons, and Enter presses the one in the ring.
-/// Whenever the popup is shown, presses wait for a moment: fingers and keys may still be at the last note.
+/// Makes a popup of the kit work with the keyboard. Tab and the arrow keys go through its buttons, and Enter presses the marked one. When
+/// the popup appears, presses are ignored for a moment, since the player may still be hitting the last note.
 /// </summary>
 sealed class PopupKeys : Component, IEachFrame
 {
@@ -41,7 +41,7 @@ sealed class PopupKeys : Component, IEachFrame
         if (buttons.Length == 0)
             return;
 
-        // Enter meant the main button so far.
+        // Until now Enter has pressed the main button, so the choice begins there.
         int at = Array.FindIndex(buttons, static button => Chosen is null ? button.isMain : button == Chosen);
         Choose(buttons[(Math.Max(at, 0) + step + buttons.Length) % buttons.Length]);
     }

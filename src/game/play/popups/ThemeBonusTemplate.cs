@@ -7,7 +7,7 @@ using static Glimmerix.Ui.Kit.KitPieces;
 
 namespace Glimmerix.Play;
 
-/// <summary>A heading, the deck in one row or two, and what its theme brings.</summary>
+/// <summary>A heading, the deck in one or two rows, and the effect of its theme.</summary>
 static class ThemeBonusTemplate
 {
     const float HeadingRow = 222, ResultRow = -212;
@@ -47,7 +47,7 @@ static class ThemeBonusTemplate
         ]),
     ];
 
-    /// <summary>Where a card of a deck lies, and how large: up to seven in one row, more in two.</summary>
+    /// <summary>The place and scale of a card in the deck. Up to seven cards are in one row, more in two.</summary>
     public static (Vector2 Position, float Scale) PlaceOf(int card, int count)
     {
         int upper = count <= 7 ? count : (count + 1) / 2,
@@ -93,7 +93,7 @@ static class ThemeBonusTemplate
     static AtlasDrawing Banner(string name, float width, Color face, Color lip, string content) =>
         Ticket(name, ButtonLook.Primary with { Face = face, Lip = lip }, "", width).With(content);
 
-    /// <summary>The result comes, stays, and all of it goes.</summary>
+    /// <summary>The result appears and stays for a while, then everything disappears.</summary>
     static Clip Outro(string name, float length) => new Clip(name, length)
         .Scale(Result, (0, 0, Easing.Overshoot), (0.24f, 1), (length - 0.2f, 1, Easing.In), (length - 0.04f, 0))
         .Scale(Heading, (length - 0.2f, 1, Easing.In), (length - 0.04f, 0))

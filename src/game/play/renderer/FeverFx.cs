@@ -2,12 +2,10 @@ using Glimmerix.Ui.Kit;
 
 namespace Glimmerix.Play;
 
-/// <summary>
-/// All that belongs to one fever level: its stretch of the rail, its lights and particles, and how notes and presses look.
-/// </summary>
+/// <summary>Everything that one fever level changes: its part of the rail, lights, particles, and the look of notes and presses.</summary>
 public sealed class FeverFx
 {
-    /// <summary>A field of particles that starts so many times faster is full in its first frame.</summary>
+    /// <summary>A field of particles is first started with this many times its speed, so that it is full in its first frame.</summary>
     const float Burst = 100;
 
     const float BeamAlpha = 0.6f;
@@ -22,18 +20,18 @@ public sealed class FeverFx
 
     public required float Glow { get; init; }
 
-    /// <summary>Beams that sweep over the sky, with the angles that they rest at.</summary>
+    /// <summary>The beams that move across the sky, and the angle at which each one rests.</summary>
     public required (UIWidget Beam, float Angle)[] ColorBgs { get; init; }
 
     public required Perspective2dParticle? Particle { get; init; }
 
-    /// <summary>Its name at the rail, which lights up once it is reached.</summary>
+    /// <summary>The level's name at the rail. It lights up when the level is reached.</summary>
     public required UIWidget? Mark { get; init; }
 
     public required string TextSpriteName { get; init; }
     public required float TextAnimSpeed { get; init; }
 
-    /// <summary>The first of the row that shines on taps and starts, and of that for the later points of a run.</summary>
+    /// <summary>The first frame of the animation on taps and starts, and of the one on the further points of long notes.</summary>
     public required int NoteIndex { get; init; }
 
     public int LongNoteIndex { get; } = NoteArt.ShineIndex(0);
@@ -43,7 +41,7 @@ public sealed class FeverFx
 
     public bool IsFocused { get; private set; }
 
-    /// <summary>How far it has faded in.</summary>
+    /// <summary>How far the level's lights have faded in.</summary>
     public float ForceAlpha { get; private set; }
 
     static float Now => (float)Clock.Time;
@@ -67,7 +65,7 @@ public sealed class FeverFx
         Gauge.Animate(true);
     }
 
-    /// <param name="isPassed">Whether a higher level takes over: then its gauge stays full.</param>
+    /// <param name="isPassed">Whether a higher level follows. The gauge of this one then stays full.</param>
     public void Leave(bool isPassed, float fadeTime)
     {
         Fade(false, fadeTime);

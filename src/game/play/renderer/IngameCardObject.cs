@@ -7,22 +7,22 @@ using static Glimmerix.Play.IngameView;
 
 namespace Glimmerix.Play;
 
-/// <summary>One member's card, shown from the slots of the cards' atlas.</summary>
+/// <summary>Shows one member's card. Its pictures come from the atlas of the cards.</summary>
 public sealed class IngameCardObject : NView
 {
-    /// <summary>How many depths a card takes.</summary>
+    /// <summary>How many drawing depths a card uses.</summary>
     public const int Depths = 6;
 
     const int MostStars = 5;
     const float StarPitch = 13.5f, StarHeight = -47;
 
-    /// <summary>A frame's picture has a margin around its card.</summary>
+    /// <summary>The size of a frame, which is larger than its card.</summary>
     static readonly Vector2 frameSize = new(96, 131);
 
     UISprite fill = null!, tier = null!, tierEmpty = null!, tierLiveTheme = null!, signature = null!, starBase = null!, glow = null!;
     UISprite[] stars = [];
 
-    /// <summary>A card of grade R has too many levels for a row of stars.</summary>
+    /// <summary>The level of an R card as a number, since it is too high for a row of stars.</summary>
     UINumber starCount = null!;
 
     public static IngameCardObject Build(UIAtlas atlas, int depth)
@@ -46,7 +46,7 @@ public sealed class IngameCardObject : NView
         ]).Add(card);
     }
 
-    /// <param name="card">None for a member without one.</param>
+    /// <param name="card">Null for a member without a card.</param>
     public void Refresh(IngameRenderer renderer, int cardNumber, IngameCard? card)
     {
         CardType type = card?.cardType ?? CardType.None;
@@ -68,7 +68,7 @@ public sealed class IngameCardObject : NView
                     GradeColors.CardStarSprites[card!.Grade];
         }
 
-        // A deck may be larger than the atlas has slots for.
+        // A deck may have more cards than the atlas has slots.
         static void Show(UISprite part, bool isShown, UIAtlas.Sprite? slot)
         {
             part.Object.Active = isShown && slot != null;

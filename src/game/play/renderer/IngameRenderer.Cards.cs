@@ -7,7 +7,7 @@ public sealed partial class IngameRenderer
 {
     public UIAtlas CardAtlas = null!;
 
-    /// <summary>Plays the change of cards.</summary>
+    /// <summary>The object with the animation that changes the cards.</summary>
     public UICache CardBase = null!;
 
     public IngameCardObject CardFront = null!, CardRear = null!, CardTemp = null!;
@@ -17,13 +17,13 @@ public sealed partial class IngameRenderer
 
     public UISprite JudgeCardFx = null!;
 
-    /// <summary>What it has scored.</summary>
+    /// <summary>The points that the card in front has scored.</summary>
     public UICache CardBonus = null!;
 
     public UINumber CardBonusNum = null!;
     public UISprite[] CardBonusDigits = [];
 
-    /// <summary>By member.</summary>
+    /// <summary>The pictures of the cards, by member.</summary>
     public UIAtlas.Sprite?[] CardAtlasSprites { get; private set; } = [];
 
     public UIAtlas.Sprite?[] TierAtlasSprites { get; private set; } = [];
@@ -32,7 +32,7 @@ public sealed partial class IngameRenderer
     public void LoadCardSprites(IngameLoadingDatas datas) => (CardAtlasSprites, TierAtlasSprites, SignatureAtlasSprites) =
         ([.. datas.LoadedCardAtlasSprites], [.. datas.LoadedTierAtlasSprites], [.. datas.LoadedSignatureAtlasSprites]);
 
-    /// <summary>Ends a change, with these members in the three places.</summary>
+    /// <summary>Ends the change of cards. The arguments name the members in the three places.</summary>
     public void ResetCardImage(IngameView.IngameCard?[] cards, int front, int rear, int temp)
     {
         StopCardChange();

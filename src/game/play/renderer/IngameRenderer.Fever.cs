@@ -5,22 +5,22 @@ using UICache = Glimmerix.Ui.Kit.UICache;
 
 namespace Glimmerix.Play;
 
-/// <summary>The left rail is life. The right one is fever, with a stretch for each level.</summary>
+/// <summary>The left rail shows the life. The right one shows the fever, with a part for each level.</summary>
 public sealed partial class IngameRenderer
 {
     const float FeverFadeTime = 1.5f, LevelUpSec = 0.4f, MissBlinkSec = 0.16f;
 
-    /// <summary>Below this part of life the siren goes.</summary>
+    /// <summary>If less than this part of the life is left, a red light blinks behind its gauge.</summary>
     const float SirenLife = 0.3334f;
 
     public static readonly Color LifeColor = Color.Parse("4EE0A8");
 
-    /// <summary>By level. The first one's gauge is life.</summary>
+    /// <summary>The effects of each level. The gauge of the first one is the life.</summary>
     public FeverFx[] FeverFxs = [];
 
     public UIBatchSpriteSorter ParticleBatchSorter = null!;
 
-    /// <summary>What a miss has taken stays on the rail for a moment.</summary>
+    /// <summary>After a miss, the lost life stays visible on the rail for a moment.</summary>
     public RailGauge LifeGaugeEraseBack = null!;
 
     public UICache GaugeSiren = null!;
@@ -34,7 +34,7 @@ public sealed partial class IngameRenderer
     /// <summary>The flame beside the level's name.</summary>
     public UICache TopRaveTextLoopAnim = null!;
 
-    /// <summary>The light behind the disc, and the two that run up the rails.</summary>
+    /// <summary>The light behind the disc, and the two lights that move up the rails.</summary>
     public UISprite StageGlow = null!;
 
     public UISprite[] RailLights = [];
@@ -56,8 +56,8 @@ public sealed partial class IngameRenderer
         (darkness, glow) = (FeverFxSelected.BgAlpha, FeverFxSelected.Glow);
     }
 
-    /// <param name="gaugeValue">From 0 to 1: life at level 0, else the way to the next level.</param>
-    /// <param name="force">Whether all changes at once.</param>
+    /// <param name="gaugeValue">From 0 to 1: the life at level 0, otherwise the progress to the next level.</param>
+    /// <param name="force">Whether everything changes at once instead of fading.</param>
     public void RenderFeverAndLifeGauge(int feverLevel, float gaugeValue, bool force)
     {
         if (feverLevel != FeverLevel)
@@ -104,7 +104,7 @@ public sealed partial class IngameRenderer
         Heart.color = life;
         FeverFxs[0].Gauge.Bar.color = Color.Lerp(Color.White, life, (Now - missAt) / MissBlinkSec);
 
-        // The night comes evenly with the level's lights, the glow at once.
+        // The background darkens together with the level's lights. The glow changes at once.
         float part = missing > 0 ? 1 - (1 - FeverFxSelected.ForceAlpha) / missing : 1;
         darkness = float.Lerp(darkness, FeverFxSelected.BgAlpha, part);
         glow = float.Lerp(glow, FeverFxSelected.Glow, Math.Min(1, 8 * Clock.Delta));

@@ -2,14 +2,14 @@ using Glimmerix.Ui.Kit;
 
 namespace Glimmerix.Play;
 
-/// <summary>Judgement, combo, score, and the small counts beside them.</summary>
+/// <summary>Shows the judgement, the combo, the score and the small counters.</summary>
 public sealed partial class IngameRenderer
 {
     const float TopScoreAnimDelayTime = 0.25f;
     const float MissShakeAnimSec = 0.5f, MissShakeAnimPower = 10, MissShakeAnimAccel = 2;
 
     /// <summary>
-    /// The words, by judgement. The combo is shown for as long as a word's clip lasts, which is longer than the word is seen.
+    /// The words of the judgements. The combo is visible as long as a word's clip runs, which is longer than the word itself.
     /// </summary>
     public UICache[] Judges = [];
 
@@ -18,7 +18,7 @@ public sealed partial class IngameRenderer
 
     public UINumber ComboNum = null!;
 
-    /// <summary>The score, and the points of a fever that has just ended, which rise into it.</summary>
+    /// <summary>The score, and the bonus of a fever that has just ended, which moves up into the score.</summary>
     public UICache TopScoreBase = null!, TopScoreRaveBonusBase = null!;
 
     public UINumber TopScore = null!, TopScoreRaveBonus = null!;
@@ -30,10 +30,10 @@ public sealed partial class IngameRenderer
     public UICache TopMissionBase = null!, CollectEventBase = null!, CollectNumAnimation = null!, RehearsalBase = null!;
     public UINumber TopMission = null!, CollectEventNumber = null!, RehearsalBPM = null!;
 
-    /// <summary>By judgement.</summary>
+    /// <summary>The counters for practice, by judgement.</summary>
     public UINumber[] RehearsalCounts = [];
 
-    /// <summary>Only the life's badge shakes: the road has to stay readable.</summary>
+    /// <summary>The object that shakes after a miss. It is only the badge of the life, since the road has to stay readable.</summary>
     public Transform MissShakeAnimTrans = null!;
 
     bool isShowTopRaveBonus;
@@ -69,7 +69,7 @@ public sealed partial class IngameRenderer
         missShakeAnimSecRemain = Math.Max(0, missShakeAnimSecRemain - Clock.Delta);
     }
 
-    /// <param name="isFirst">Otherwise the word only stays, as while a run is held.</param>
+    /// <param name="isFirst">False while a long note is held. The word then only stays visible.</param>
     public void RenderJudgement(Note note, uint combo, bool isFirst)
     {
         if (!note.IsJudged)
@@ -103,14 +103,14 @@ public sealed partial class IngameRenderer
         ComboNum.Value = combo;
     }
 
-    /// <summary>Counts from what is shown up to a score.</summary>
+    /// <summary>Counts up from the number that is shown to the score.</summary>
     public void RenderTopView(int score)
     {
         if (score != topScoreTarget)
             (topScoreOrigin, topScoreTarget, topScoreAnimStart) = (TopScore.Value, (uint)Math.Max(0, score), Now);
     }
 
-    /// <summary>A battle has a place of its own for the score.</summary>
+    /// <summary>Moves the score to another place, for battles.</summary>
     public void UseTopScore(UICache place, UINumber number)
     {
         TopScoreBase.SetActive(false);
@@ -160,7 +160,7 @@ public sealed partial class IngameRenderer
             CollectEventBase.PlayAnimation(PlayClips.CollectDisappear.Name);
     }
 
-    /// <summary>0 is no goal.</summary>
+    /// <summary>Shows the goal of the play. 0 means that there is none.</summary>
     public void SetTopMission(int value)
     {
         TopMissionBase.SetActive(value != 0);

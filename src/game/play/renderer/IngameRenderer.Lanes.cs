@@ -3,26 +3,26 @@ using Glimmerix.Ui.Kit;
 
 namespace Glimmerix.Play;
 
-/// <summary>The lanes of the chart's layout, and what happens on them.</summary>
+/// <summary>The lanes of the chart, and the effects on them.</summary>
 public sealed partial class IngameRenderer
 {
     public const string GuideSprite = "note_guide 01", GuideSpecialSprite = "gem_guide 01";
 
-    /// <summary>A socket's guide lights up while its note comes from this nearness to that one.</summary>
+    /// <summary>The guide on the line lights up while its note moves from the first nearness to the second.</summary>
     const float GUIDE_ALPHA_START = 0.3f, GUIDE_ALPHA_LAST = 0.8f;
 
-    /// <summary>The burst of a held run begins anew after this part of it.</summary>
+    /// <summary>While a long note is held, the burst of a hit starts again after this part of its clip.</summary>
     const float HoldRepeat = 0.3f;
 
     static readonly Vector2 wideNote = new(108, 96), narrowNote = new(64, 74);
 
-    /// <summary>By channel.</summary>
+    /// <summary>The effects of each channel.</summary>
     public LaneFx[] Lanes = [];
 
     /// <summary>The lines between lanes: as many as thirteen need.</summary>
     public UISprite[] Dividers = [];
 
-    /// <summary>Lights the line while a run is held.</summary>
+    /// <summary>The light on the line while a long note is held.</summary>
     public UICache TargetBarAnimObj = null!;
 
     IngameView.MODE mode;
@@ -64,7 +64,7 @@ public sealed partial class IngameRenderer
         Disc.AnimationPlayAndShow(true, true);
     }
 
-    /// <param name="l">The lanes of the runs that are held; -1 for none.</param>
+    /// <param name="l">The lanes of the long notes that are held; -1 for none.</param>
     public void RenderLongCoolbomb(bool on, int l, int r)
     {
         TargetBarAnimObj.AnimationPlayAndShow(on, false);

@@ -3,19 +3,19 @@ using Glimmerix.Ui.Kit;
 
 namespace Glimmerix.Play;
 
-/// <summary>Notes and the bodies of runs are quads that are taken anew in every frame.</summary>
+/// <summary>Draws the notes and the bodies of long notes. Their quads are made again in every frame.</summary>
 public sealed partial class IngameRenderer
 {
-    /// <summary>Before this part of their way, notes and bodies are behind the disc.</summary>
+    /// <summary>Notes and bodies are hidden behind the disc until this part of their way.</summary>
     const float NoteCutOut = 0.5f, LineCutOut = 0.5f;
 
-    /// <summary>All bodies lie under all notes, and what comes earlier lies over what comes later.</summary>
+    /// <summary>The drawing order. All bodies are under all notes, and earlier events are above later ones.</summary>
     const int LineOrder = 10_000_000, NoteOrder = 20_000_000, OrderPerEvent = 100;
 
-    /// <summary>A body's width as a part of its note's height, and how much wider than that it is across the screen.</summary>
+    /// <summary>The width of a body as a part of its note's height, and how much wider it is when it runs across the screen.</summary>
     const float LineHeightScale = 0.4f, LineWidening = 1.3f;
 
-    /// <summary>A body is so many veils, each a unit wider than the last, around a thin bright core.</summary>
+    /// <summary>A body has this many transparent layers around a bright core, each a unit wider than the last.</summary>
     const int LineLayers = 3;
 
     const float LineAlpha = 0.2f, CoreWidth = 0.14f, CoreAlpha = 0.6f;
@@ -27,10 +27,10 @@ public sealed partial class IngameRenderer
     public UIBatchSprite NoteBatchSprite = null!;
     public UIBatchPolySprite LineBatchPolySprite = null!;
 
-    /// <summary>The size of a note on the line, by the layout: none may reach its neighbour's lane.</summary>
+    /// <summary>The size of a note on the line. It depends on the layout, so that no note reaches into the next lane.</summary>
     Vector2 noteScaleMaximum;
 
-    /// <summary>The player's choice.</summary>
+    /// <summary>The size that the player has chosen in the settings.</summary>
     public float NoteScale { get; set; } = 1;
 
     void ClearNotes()
@@ -48,7 +48,7 @@ public sealed partial class IngameRenderer
         NoteBatchSorter.EndUpdate();
     }
 
-    /// <param name="tick">The note's drawn tick on the scale of the present tempo.</param>
+    /// <param name="tick">The tick at which the note is drawn on the line, converted to the present tempo.</param>
     public void UpdateNotePosition(Note note, float tick, float viewTopTickReal, int viewDuration)
     {
         (note.Pos01, note.PosCali01) = ((viewTopTickReal - tick) / viewDuration, (viewTopTickReal - note.TickCali) / viewDuration);
@@ -100,7 +100,7 @@ public sealed partial class IngameRenderer
             quad.UpdateUV(NoteBatchSprite, sprite);
     }
 
-    /// <summary>What is held ends on the line, under a gem that goes along with it; what isn't runs on out of the screen.</summary>
+    /// <summary>Draws a body. While held, it ends at the line under a gem; otherwise it runs out of the screen.</summary>
     public void RenderLongLine(Note note, Note next, bool isMissState)
     {
         bool isHeld = note.IsJudged && !isMissState && (next.IsJudged || !note.LongInfo!.IsReleased);

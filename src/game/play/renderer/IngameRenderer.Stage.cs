@@ -5,20 +5,20 @@ using UICache = Glimmerix.Ui.Kit.UICache;
 
 namespace Glimmerix.Play;
 
-/// <summary>All that keeps the beat around the notes, and takes the colour of the card in front.</summary>
+/// <summary>The stage around the notes. It moves with the beat, and has the colour of the card in front.</summary>
 public sealed partial class IngameRenderer
 {
-    /// <summary>Seconds for a side ball's way up its rail and back; the right one is ahead.</summary>
+    /// <summary>How many seconds each side ball needs to go up its rail and back, and how far the right one is ahead.</summary>
     const float SideBallAnimTime_L = 10, SideBallAnimTime_R = 15, SideBallLead_R = 9;
 
     const float SwayDegrees = 8;
 
     public UITexture BG = null!;
 
-    /// <summary>Stands in for a background that didn't come.</summary>
+    /// <summary>Shown if the background could not be loaded.</summary>
     public UISprite Sky = null!;
 
-    /// <summary>The rails' beds, the lights on the road's edges, and the glow that these throw on the road: left, then right.</summary>
+    /// <summary>The grounds of the rails, the lights on the road's edges, and their glow on the road. The left one comes first.</summary>
     public UISprite[] Sides = [], SideEffs = [], TrackGlows = [];
 
     public UISprite SideBallLeft = null!, SideBallRight = null!, BottomBar = null!, BottomBarEff = null!;
@@ -26,10 +26,10 @@ public sealed partial class IngameRenderer
     /// <summary>Sparkles at the line's ends, for a card of grade S.</summary>
     public UICache CardBottomGold = null!;
 
-    /// <summary>One line across the road for every beat in sight.</summary>
+    /// <summary>The lines across the road, one for every visible beat.</summary>
     public UISprite[] BeatLines = [];
 
-    /// <summary>The rows of the crowd from the farthest, and its light sticks with the angles that they rest at.</summary>
+    /// <summary>The rows of the crowd, the farthest first, and the light sticks with the angles at which they rest.</summary>
     public Transform[] CrowdRows = [];
 
     public (Transform Stick, float Angle)[] Sticks = [];
@@ -64,7 +64,7 @@ public sealed partial class IngameRenderer
         static void Recolor(UIWidget widget, Color color) => widget.color = color.WithAlpha(widget.alpha);
     }
 
-    /// <summary>The lights along the road's edges.</summary>
+    /// <summary>Draws the lights along the road's edges.</summary>
     public void RenderSide(float beat01)
     {
         // The beat is heard a little after the chart has it.
@@ -84,7 +84,7 @@ public sealed partial class IngameRenderer
     }
 
     /// <param name="beat">How many beats have been heard.</param>
-    /// <param name="beatsInView">How many a note's way lasts; 0 while no song plays.</param>
+    /// <param name="beatsInView">How many beats a note is visible. 0 if no song is playing.</param>
     public void RenderBeat(float beat, float beatsInView)
     {
         float whole = MathF.Floor(beat), heat = Math.Max(0, FeverLevel - 1);
@@ -96,7 +96,7 @@ public sealed partial class IngameRenderer
             BeatLines[i].alpha = 0.3f * Math.Min(1, 2 * nearness);
         }
 
-        // The crowd lands on the beat, and jumps the higher the hotter the fever.
+        // The crowd lands on the beat. The higher the fever, the higher it jumps.
         float jump = Math.Abs(float.SinPi(beat)) * (1.5f + 1.3f * heat);
         for (int row = 0; row < CrowdRows.Length; row++)
             CrowdRows[row].LocalPosition = new Vec3(0, jump * (row + 2) / 4);
@@ -106,8 +106,6 @@ public sealed partial class IngameRenderer
             level.Sweep(beat);
     }
 
-    /// <summary>
-    /// Night over the background. It is the picture's colour: a veil of its own would be drawn over the whole screen once more.
-    /// </summary>
+    /// <summary>Darkens the background by its own colour. A dark layer would have to be drawn over the whole screen.</summary>
     void Darken(float alpha) => BG.color = Sky.color = Color.Lerp(Color.White, Palette.Night, alpha);
 }

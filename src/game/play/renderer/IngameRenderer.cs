@@ -4,14 +4,14 @@ using Glimmerix.Ui.Kit;
 namespace Glimmerix.Play;
 
 /// <summary>
-/// Shows a play. It decides nothing: in every frame the view calls <see cref="BeginRender"/>, then tells it what happens, and calls
-/// <see cref="EndRender"/>. All that it may ever show exists from the start, and is only switched.
+/// Shows a play, without deciding anything. In every frame, the view calls <see cref="BeginRender"/>, reports what happens, and calls
+/// <see cref="EndRender"/>. All objects exist from the start and are only switched on and off.
 /// </summary>
 public sealed partial class IngameRenderer : Component
 {
     public UICache HudBase = null!;
 
-    /// <summary>What belongs to the screen's left corner and to its right one, in whatever panel.</summary>
+    /// <summary>The parts that stay at the left and the right corner of the screen, in any panel.</summary>
     public UICache[] LeftHud = [], RightHud = [];
 
     public UITexture Album = null!;
@@ -22,7 +22,7 @@ public sealed partial class IngameRenderer : Component
 
     protected override void FirstFrame() => Collect();
 
-    /// <summary>Does once whatever would allocate when it is first needed.</summary>
+    /// <summary>Runs everything once that would otherwise allocate memory when it is first needed.</summary>
     void Collect()
     {
         if (isCollected)
@@ -35,7 +35,7 @@ public sealed partial class IngameRenderer : Component
             number.Init();
         foreach (ClipPlayer player in Object.GetAllInTree<ClipPlayer>(includeInactive: true))
         {
-            // The first one last, so that it stays the one that is played.
+            // In reverse order, so that the first clip is the one that stays selected.
             foreach (ClipState state in player.States.Reverse())
             {
                 player.Clip = state.Clip;
@@ -63,7 +63,7 @@ public sealed partial class IngameRenderer : Component
             Album.SetTexture(new TexturePath(song.AlbumImagePath), isMakePixelPerfect: false, isAutoVisible: true, null);
     }
 
-    /// <summary>As before the first note.</summary>
+    /// <summary>Resets everything to the state before the first note.</summary>
     public void Clear()
     {
         Collect();

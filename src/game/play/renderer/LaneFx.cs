@@ -5,7 +5,7 @@ using UICache = Glimmerix.Ui.Kit.UICache;
 
 namespace Glimmerix.Play;
 
-/// <summary>One channel of the road: its socket with the key, the light of a press, the shade of a miss, and the burst of a hit.</summary>
+/// <summary>The effects of one channel: its place on the line, a press's light, a miss's shadow, a hit's burst.</summary>
 public sealed class LaneFx
 {
     const float ReleaseSec = 0.1f, MissSec = 0.16f, BeamAlpha = 0.42f, ShadeAlpha = 0.75f;
@@ -42,16 +42,16 @@ public sealed class LaneFx
         Clear();
     }
 
-    /// <summary>The parts that the notes are drawn over.</summary>
+    /// <summary>The parts that are drawn under the notes.</summary>
     public SceneObject Ground { get; }
 
     /// <summary>The burst of a hit, which is drawn over the notes.</summary>
     public UICache NoteCoolbomb { get; }
 
-    /// <summary>The colour of a press. It goes by the fever's level.</summary>
+    /// <summary>The colour of a press, which depends on the fever level.</summary>
     public Color PressBeamColor { get; set; } = Color.White;
 
-    /// <param name="scale">How much smaller than in wide lanes its gems are.</param>
+    /// <param name="scale">The size of its gems, compared with those of wide lanes.</param>
     public void Use(IngameView.MODE mode, float width, Vector2 scale)
     {
         Ground.Active = mode.HasLane(channel);
@@ -80,7 +80,7 @@ public sealed class LaneFx
         Update(isHeld: false);
     }
 
-    /// <summary>Of several notes on their way, the nearest one counts.</summary>
+    /// <summary>Lights the guide for the next note. If several are coming, the nearest one counts.</summary>
     public void ShowGuide(float alpha, bool isSpecial)
     {
         guide.Object.Active = true;

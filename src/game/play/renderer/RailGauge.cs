@@ -8,9 +8,9 @@ public sealed class RailGauge
     readonly UIFrameAnimationGauge gauge;
     readonly UIGaugeNormalizedAction mover;
 
-    /// <param name="x">The rail, on the line.</param>
-    /// <param name="foot">The nearness at which it begins.</param>
-    /// <param name="fallSec">How long it would take to empty.</param>
+    /// <param name="x">The place of the rail, measured on the line.</param>
+    /// <param name="foot">The nearness at which the gauge begins.</param>
+    /// <param name="fallSec">How many seconds a full gauge needs to become empty.</param>
     public RailGauge(UIAtlas atlas, string[] frames, float x, float foot, int depth, float fallSec = 0.3f)
     {
         Bar = new SceneObject(frames[0]).Add<UIDynamicSprite>();
@@ -32,7 +32,7 @@ public sealed class RailGauge
             mover.Set(gauge.Value = value);
     }
 
-    /// <summary>Lets a light run along it.</summary>
+    /// <summary>Switches a light on that runs along the gauge.</summary>
     public void Animate(bool on)
     {
         if (on)

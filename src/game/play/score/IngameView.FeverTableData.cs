@@ -2,7 +2,7 @@ namespace Glimmerix.Play;
 
 public sealed partial class IngameView
 {
-    /// <summary>How many points each fever level takes, and its bonus. The longer a chart, the more points it takes.</summary>
+    /// <summary>The points and bonuses of the fever levels. A longer chart needs more points for each level.</summary>
     public sealed class FeverTableData
     {
         public FeverTableData(int noteCount)
@@ -17,7 +17,7 @@ public sealed partial class IngameView
         /// <summary>After how many hits a level is lost, unless the next one was reached.</summary>
         public int FeverCount { get; }
 
-        /// <summary>By level: the points that lead to the next one.</summary>
+        /// <summary>For each level, the points that are needed for the next one.</summary>
         public double[] FeverLevelPoint { get; }
 
         /// <summary>By level: what is added to a judgement's rate.</summary>

@@ -4,12 +4,10 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Play;
 
-/// <summary>
-/// The score of one play. What a fever adds is kept apart, in a pot, until that fever ends: only then is it paid into the score.
-/// </summary>
+/// <summary>The score of one play. The bonus of a fever is collected separately, and added to the score when the fever ends.</summary>
 public sealed class ScoreData
 {
-    /// <summary>The star league's percentages follow this code of the common values, one for each day from 1 on.</summary>
+    /// <summary>The code before the star league's percentages, of which there is one for each day from 1 on.</summary>
     const int LeagueDayCodes = 7;
 
     readonly double addScoreRate = 1;
@@ -33,14 +31,14 @@ public sealed class ScoreData
     /// <summary>The points that all notes of a chart together bring for each unit of their weight.</summary>
     public static int NoteBalanceValue { get; set; } = 10000;
 
-    // Single precision, as the server counts.
+    // In single precision, since the server computes in the same way.
     public static double DifficultyBonusEasy { get; set; } = 0.8f;
     public static double DifficultyBonusNormal { get; set; } = 0.9f;
     public static double DifficultyBonusHard { get; set; } = 1;
 
     public static double[] DifficultyBonus => [DifficultyBonusEasy, DifficultyBonusNormal, DifficultyBonusHard];
 
-    /// <summary>By judgement.</summary>
+    /// <summary>The factor for a note's points, by judgement.</summary>
     public static double[] JudgementScoreRate { get; } = [0, 0.5, 1, 2];
 
     /// <summary>What the card in front adds to a note's weight.</summary>
@@ -53,7 +51,7 @@ public sealed class ScoreData
     /// <summary>The points that a play begins with: the bonus of the deck.</summary>
     public int StartGradeBonus { get; }
 
-    /// <summary>What each card has earned while it was in front, fever included.</summary>
+    /// <summary>The points that each card has earned in front, including the fever bonus.</summary>
     public FastValueArray<double> MemberScores { get; }
 
     public int SelectedMember { get; private set; }
@@ -102,7 +100,7 @@ public sealed class ScoreData
         MemberScores[SelectedMember] += withFever;
     }
 
-    /// <summary>Pays the pot into the score, and answers how much that was.</summary>
+    /// <summary>Adds the fever bonus to the score, and returns how much it was.</summary>
     public int ApplyRaveBonus()
     {
         double pot = currentRaveBonus;
@@ -110,7 +108,7 @@ public sealed class ScoreData
         return (int)pot;
     }
 
-    /// <summary>The totals at the end. A pot counts whether it was paid in or not.</summary>
+    /// <summary>Computes the totals at the end. A fever bonus counts even if it was not added to the score yet.</summary>
     public void CalcIngameScore(out int cardScore, out int ingameScore, out int raveBonus)
     {
         (cardScore, ingameScore) = (Round(currentPlainScore), Round(currentScore + currentRaveBonus));

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Glimmerix.Play;
 
-/// <summary>On high screens, lifts the fever's lights by as much as their anchor has risen.</summary>
+/// <summary>On high screens, moves the lights of the fever up together with their anchor.</summary>
 public sealed class FeverImagePosition : Component
 {
     public required Transform Anchor { get; init; }

@@ -7,10 +7,10 @@ using UICache = Glimmerix.Ui.Kit.UICache;
 
 namespace Glimmerix.Play;
 
-/// <summary>What lies over the notes, and keeps clear of them: song and cards to the left, the score to the right.</summary>
+/// <summary>The parts over the notes, placed so that they don't hide them: song and cards at the left, the score at the right.</summary>
 static class HudTemplate
 {
-    /// <summary>The fever's badge; the life's is opposite.</summary>
+    /// <summary>The place of the fever's badge. The one of the life is opposite.</summary>
     public static readonly Vector2 Badge = new(491, -52);
 
     const float Right = 544, Left = -544, TopRow = 280;
@@ -39,7 +39,7 @@ static class HudTemplate
         ]);
     }
 
-    /// <summary>The notes come out from under it.</summary>
+    /// <summary>The disc under which the notes appear.</summary>
     static SceneObject Disc(IngameRenderer renderer, UIAtlas atlas)
     {
         SceneObject face = Node("Face", 0, 0, Sprite(atlas, "disc", depth: Ground)), star = Sprite(atlas, "disc-star", depth: Front);

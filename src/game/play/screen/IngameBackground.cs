@@ -7,24 +7,24 @@ public sealed class IngameBackground : Component
 {
     public enum ScreenType
     {
-        /// <summary>A square as wide as the screen.</summary>
+        /// <summary>A square picture as wide as the screen.</summary>
         Background,
 
-        /// <summary>The design's shape, so large that it covers the screen.</summary>
+        /// <summary>A picture with the design's proportions that covers the whole screen.</summary>
         GameOver,
     }
 
     public Transform[] background = [];
     public ScreenType screentype;
 
-    /// <summary>The screen's size is looked up, whatever is passed.</summary>
+    /// <summary>Fits the pictures to the screen. The argument isn't used.</summary>
     public void Inspection(Vector2 args)
     {
         Vector2 size = new(ScreenHelper.GetCurrentScreenSize().X);
         if (screentype == ScreenType.GameOver)
             ScreenHelper.ConvertExtendSize(ScreenHelper.BaseSize, out size, ScreenHelper.SizeType.Invalid);
 
-        // A window that is nearly of the design's shape counts as that, and is a little wider or higher all the same.
+        // A window with almost the design's proportions is treated as if it had them. The picture is then enlarged to cover the rest.
         size *= Math.Max(1, Math.Max(Screen.Width / size.X, Screen.Height / size.Y) / Canvas.ScaleFactor);
         foreach (Transform picture in background)
             picture.LocalScale = new Vector3(size, 1);

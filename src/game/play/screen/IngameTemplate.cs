@@ -21,7 +21,7 @@ static class IngameTemplate
         SceneObject root = KitPieces.Root(SceneControl.SceneName[(int)SceneControl.SCENE_TYPE.Ingame]);
         IngameLoadingAsyncResources? art = IngameLoadingScene.Datas.LoadedIngameResources.Live();
 
-        // The test chart comes without a loading scene.
+        // The test chart is played without a loading scene, so the atlases don't exist yet.
         if (art is null)
             root.With(art = IngameLoadingAsyncResources.Build());
 
@@ -73,7 +73,7 @@ static class IngameTemplate
             Atlas = atlas, SpriteMaxCount = MostBodies, QuadCapacity = BodyQuads, SpriteNames = [NoteArt.Plain],
         });
 
-        // The window that a battle's items move. Nothing else clips.
+        // The window through which notes are visible. In battles, items move it.
         panel.clipRange = new Vector4(0, -80, 4000, 680);
         return panel;
     }

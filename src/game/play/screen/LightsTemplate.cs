@@ -5,7 +5,7 @@ using static Glimmerix.Ui.Kit.KitPieces;
 
 namespace Glimmerix.Play;
 
-/// <summary>The light in the sky: rays from the stage, and in a fever spotlights and sparks, more of them with every level.</summary>
+/// <summary>The lights in the sky: the stage's rays. A fever adds spotlights and sparks, more with every level.</summary>
 static class LightsTemplate
 {
     /// <summary>A fever level's spotlights with the angles that they rest at, and its sparks.</summary>
@@ -13,10 +13,10 @@ static class LightsTemplate
 
     static readonly int[] sides = [-1, 1];
 
-    /// <summary>The right one of each pair of spotlights; the left one mirrors it.</summary>
+    /// <summary>The right spotlight of each pair. The left one is its mirror image.</summary>
     static readonly (float X, float Angle)[] spots = [(300, 14), (540, -12), (190, 34)];
 
-    /// <summary>By fever level: the colour of each pair of spotlights, and how many sparks fly.</summary>
+    /// <summary>For each fever level, the colours of its pairs of spotlights and the number of sparks.</summary>
     static readonly (string[] Colors, int Sparks)[] levels =
     [
         ([], 0), ([], 0), (["3FE0B0"], 16), (["4F9BFF", "3FE0B0"], 28), (["FF4F7B", "FF7A4F"], 44), (["FFB43D", "FF4F7B", "3FE0B0"], 64),
@@ -55,9 +55,9 @@ static class LightsTemplate
         })),
     ];
 
-    /// <summary>A triangle: most of a rectangle around it would be drawn for nothing.</summary>
+    /// <summary>A beam of light. It is a triangle, since most of a rectangle would be transparent and drawn for nothing.</summary>
     /// <param name="angle">Counter-clockwise from straight down.</param>
-    /// <param name="spread">Degrees from its one edge to the other.</param>
+    /// <param name="spread">The angle between its two edges, in degrees.</param>
     static UIPolySprite Beam(UIAtlas atlas, Vector2 source, float angle, float spread, Color color)
     {
         const float Length = 760;
@@ -68,7 +68,7 @@ static class LightsTemplate
         return beam.Cornered(new(-half, -Length), new(half, -Length), default, default).PlacedAt(source.X, source.Y).Tinted(color);
     }
 
-    /// <summary>They fly over the crowd to the stage.</summary>
+    /// <summary>Sparks that fly over the crowd to the stage.</summary>
     static Perspective2dParticle Sparks(UIAtlas atlas, SceneObject holder, string[] colors, int count) => new()
     {
         Perspective2dSetting = new Perspective2dSphereSettings(Track.Disc, new(178, 222), new(318, 2)),
@@ -84,7 +84,7 @@ static class LightsTemplate
         AccelMin = 0.7f, AccelMax = 0.9f, Time01CutOut = 0.85f,
     };
 
-    /// <summary>It has faded before it is cut out.</summary>
+    /// <summary>A kind of streak that has faded out by the time it disappears.</summary>
     static Perspective2dParticle.PolyInfo Streak(int sprite, Vector2 small, Vector2 large, Color color) =>
         new([sprite], small, large, color, Color.Lerp(color, Palette.Paper, 0.7f))
         {

@@ -3,27 +3,27 @@ using Glimmerix.Ui.Kit;
 
 namespace Glimmerix.Play;
 
-/// <summary>How the things of a play move.</summary>
+/// <summary>The animations of the play screen.</summary>
 static class PlayClips
 {
-    /// <summary>From this second on a judgement's word stands still.</summary>
+    /// <summary>The second from which the word of a judgement no longer moves.</summary>
     public const float JudgementLandedSec = 0.12f;
 
     const float HitSec = 0.22f;
 
-    /// <summary>Where the three cards stand, and how large.</summary>
+    /// <summary>The places and scales of the three cards.</summary>
     public static readonly (string Name, Vector2 Place, float Scale)[] CardPlaces =
         [("Front", new(-498, 174), 1), ("Rear", new(-408, 187), 0.78f), ("Temp", new(-335, 195), 0.64f)];
 
-    /// <summary>The gem grows and fades, a ring opens, five gleams fly.</summary>
+    /// <summary>The burst of a hit: the gem grows and fades, a ring opens, and five lights fly away.</summary>
     public static readonly Clip Hit = Burst("NoteCoolbomb", HitSec, hasGem: true, hasStar: false);
 
-    /// <summary>A star rises from it too.</summary>
+    /// <summary>The same, with a star that rises.</summary>
     public static readonly Clip StarHit = Burst("NoteCoolbomb_Star", 0.45f, hasGem: true, hasStar: true)
         .Slide("Burst/Star", (0, new Vector2(0, 10), Easing.Out), (0.45f, new Vector2(0, 120)))
         .Alpha("Burst/Star/Picture", (0.25f, 1), (0.45f, 0));
 
-    /// <summary>A held run brings its own gem. The clip is longer than what is seen of it, which sets the pace of its repetition.</summary>
+    /// <summary>A held long note has a gem of its own. The clip's length sets the time until the burst repeats.</summary>
     public static readonly Clip Hold = Burst("NoteCoolbomb_Long", 0.6f, hasGem: false, hasStar: false);
 
     public static readonly Clip HeldLine =
@@ -35,12 +35,12 @@ static class PlayClips
         .Scale("", (0, 1.18f, Easing.Out), (JudgementLandedSec, 1))
         .Alpha("Word", (0.55f, 1), (0.75f, 0));
 
-    /// <summary>A number that has changed.</summary>
+    /// <summary>The animation of a number that has changed.</summary>
     public static readonly Clip Bump = new Clip("Bump", 0.16f).Scale("", (0, 1), (0.02f, 1.12f, Easing.Out), (0.16f, 1));
 
     public static readonly Clip Payout = new Clip("Payout", 0.5f).Scale("", (0, 1), (0.06f, 1.14f, Easing.Out), (0.5f, 1));
 
-    /// <summary>The pot's sum stands for a moment and rises into the score.</summary>
+    /// <summary>The fever bonus is shown for a moment, then moves up into the score.</summary>
     public static readonly Clip Paid = new Clip("Paid", 1.6f)
         .Scale("Sum", (0, 0.6f, Easing.Overshoot), (0.24f, 1))
         .Slide("Sum", (1.2f, Vector2.Zero, Easing.In), (1.6f, new Vector2(0, 44)))

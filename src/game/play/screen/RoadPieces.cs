@@ -3,7 +3,7 @@ using Glimmerix.Ui.Kit;
 
 namespace Glimmerix.Play;
 
-/// <summary>Pieces of the kit that lie on the road.</summary>
+/// <summary>Makes pieces of the widget kit that lie on the road.</summary>
 static class RoadPieces
 {
     public static UIPolySprite Poly(UIAtlas atlas, string picture, int depth)
@@ -14,7 +14,7 @@ static class RoadPieces
         return poly;
     }
 
-    /// <summary>For a texture of its own. It is off until it has one.</summary>
+    /// <summary>An object for a texture of its own. It is off until it gets one.</summary>
     public static UITexture Picture(string name)
     {
         UITexture picture = new SceneObject(name).Add(new UITexture { Enabled = false });
@@ -44,7 +44,7 @@ static class RoadPieces
         return sprite.PlacedAt(from.X, from.Y).Sized(new Vector2(way.Length(), thickness));
     }
 
-    /// <summary>A number that keeps its place has commas.</summary>
+    /// <summary>A number. If it stays in one place, it has commas.</summary>
     public static UINumber Number(UIAtlas atlas, string prefix, int digits, UINumber.PivotType pivot, int depth, bool hasPlus = false)
     {
         UINumber number = KitPieces.Number(atlas, prefix, digits, pivot, pivot == UINumber.PivotType.Fixed ? prefix + "comma" : null);
@@ -68,7 +68,7 @@ static class RoadPieces
         return number.PlacedAt(x - (float)ones.LocalPosition.X - ones.LocalScale.X / 2, y);
     }
 
-    /// <summary>A panel in which all moves all the time: room for everything is made once.</summary>
+    /// <summary>A panel for things that all move all the time. Its memory is allocated at once.</summary>
     public static UIPanel BusyPanel(string name, float z, params ReadOnlySpan<SceneObject> children)
     {
         UIPanel panel = KitPieces.Panel(name, z, children);

@@ -5,7 +5,7 @@ using static Glimmerix.Ui.Kit.KitPieces;
 
 namespace Glimmerix.Play;
 
-/// <summary>What lies under the notes: a catwalk through the crowd, with the stage's light at its far end.</summary>
+/// <summary>The parts under the notes: a road through the crowd, with the light of the stage at its far end.</summary>
 static class StageTemplate
 {
     public static class Depth
@@ -16,12 +16,12 @@ static class StageTemplate
 
     const int BeatsInSight = 12;
 
-    /// <summary>From the middle to the edge of a window that is almost four times as wide as high.</summary>
+    /// <summary>The distance from the middle to the edge, in a window that is almost four times as wide as high.</summary>
     const float Reach = 1240;
 
     static readonly int[] sides = [-1, 1];
 
-    /// <summary>By fever level.</summary>
+    /// <summary>The colours of a press, by fever level.</summary>
     static readonly string[] pressColors = ["AEB8EC", "FFF3D0", "7FF0DC", "8FD0FF", "FF9FB0", "FFD36B"];
 
     public static UIPanel Build(IngameRenderer renderer, UIAtlas atlas, LightsTemplate.Level[] lights)
@@ -45,7 +45,7 @@ static class StageTemplate
         return line;
     }
 
-    /// <summary>The stage's front, on which the road ends. Only an upright window shows it.</summary>
+    /// <summary>The front of the stage, at which the road ends. It is only visible in an upright window.</summary>
     static SceneObject Front(UIAtlas atlas)
     {
         const float Height = 1200;
@@ -55,7 +55,7 @@ static class StageTemplate
             Sprite(atlas, "plain", 0, 0, new Vector2(2 * Reach, 8), Depth.Front + 1).Tinted(Palette.Marigold));
     }
 
-    /// <summary>Three rows on either side of the road, each nearer and darker than the last.</summary>
+    /// <summary>Three rows of people on each side of the road. The nearer they are, the darker.</summary>
     static SceneObject Crowd(IngameRenderer renderer, UIAtlas atlas)
     {
         (float Top, float Scale, string Color)[] rows = [(-112, 0.55f, "1B2570"), (-152, 0.75f, "141A52"), (-212, 1.05f, "0C1034")];

@@ -4,18 +4,18 @@ using static Glimmerix.Native.seq;
 
 namespace Glimmerix.Play;
 
-/// <summary>One opened chart. What it does not have is null, and so is everything while it is closed.</summary>
+/// <summary>An open chart. Values that it doesn't have are null. While it is closed, all are.</summary>
 public sealed partial class SeqContext
 {
     public int ContextId { get; private set; } = -1;
     public bool IsOpened => ContextId >= 0;
 
-    /// <summary>Wraps a chart that is open already; null for an error code.</summary>
+    /// <summary>Makes an object for a chart that is already open. Null for an error code.</summary>
     public static SeqContext? Link(int contextId) => contextId < 0 ? null : new SeqContext { ContextId = contextId };
 
     public void OpenFromUri(string uri) => Open(seq_context_open_from_uri, uri, nameof(seq_context_open_from_uri));
 
-    /// <summary>Clocks over the chart run on.</summary>
+    /// <summary>Closes the chart. Clocks over it keep running.</summary>
     public void Close()
     {
         if (IsOpened)
@@ -30,7 +30,7 @@ public sealed partial class SeqContext
 
     public float TickToSec(int tick) => seq_calc_convert_tick_to_sec(ContextId, tick);
 
-    /// <summary>Below 0 for a time before the chart begins.</summary>
+    /// <summary>The tick at some time. It is below 0 before the chart begins.</summary>
     public int SecToTick(float sec) => seq_calc_convert_sec_to_tick(ContextId, sec);
 
     void Open(Func<string, int> open, string place, string call)

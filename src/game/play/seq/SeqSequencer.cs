@@ -3,7 +3,7 @@ using static Glimmerix.Native.seq;
 
 namespace Glimmerix.Play;
 
-/// <summary>A play clock over one chart. Its seconds are the master clock of a play.</summary>
+/// <summary>A clock over one chart. Everything in a play follows its seconds.</summary>
 public sealed partial class SeqSequencer
 {
     public int SeqId { get; private set; } = -1;
@@ -47,7 +47,7 @@ public sealed partial class SeqSequencer
         return seq_is_ok(seq_sequencer_stop(SeqId));
     }
 
-    /// <summary>Once a frame. At least 1 while the clock runs on, less once it has stopped.</summary>
+    /// <summary>Moves the clock, once a frame. Returns at least 1 while it runs, and less when it has stopped.</summary>
     public int Update() => seq_sequencer_update(SeqId);
 
     public int Tick
@@ -62,10 +62,10 @@ public sealed partial class SeqSequencer
         set => Tick = (int)value;
     }
 
-    /// <summary>Back to where the last <see cref="Update"/> found the song: its clock has run on since.</summary>
+    /// <summary>Sets the clock back to the last <see cref="Update"/>, since it has run on meanwhile.</summary>
     public void SeekBack() => TickReal = TickReal;
 
-    /// <summary>Setting a time before the chart begins changes nothing.</summary>
+    /// <summary>The position in seconds. Setting a time before the chart begins has no effect.</summary>
     public float Sec
     {
         get => seq_sequencer_get_cur_sec(SeqId);
@@ -76,21 +76,21 @@ public sealed partial class SeqSequencer
         }
     }
 
-    /// <summary>The seconds at this very moment; all else is as the last <see cref="Update"/> found it.</summary>
+    /// <summary>The seconds at this very moment. All other values are those of the last <see cref="Update"/>.</summary>
     public float SecNow => seq_sequencer_get_now_sec(SeqId);
 
     public float Measure => seq_sequencer_get_cur_measure(SeqId);
 
-    /// <summary>How much of the current beat has passed.</summary>
+    /// <summary>The part of the present beat that has passed.</summary>
     public float Beat01 => seq_sequencer_get_cur_beat_timing_01(SeqId);
 
     public int TempoId => seq_sequencer_get_cur_tempo_id(SeqId);
     public SEQTempo? GetTempo() => seq_sequencer_get_cur_tempo(SeqId);
     public SEQTempo? GetTempoContext(int id) => Context?.GetTempo(id);
 
-    /// <summary>Fills <see cref="ViewEventList"/> with the events of some ticks; false when there are none.</summary>
+    /// <summary>Fills <see cref="ViewEventList"/> with the events of some ticks. Returns false if there are none.</summary>
     /// <param name="isSkip">Whether to leave out events that began earlier and last into these ticks.</param>
-    /// <param name="beforeStartEventId">The caller is done with the events before this one.</param>
+    /// <param name="beforeStartEventId">Events before this one are left out, since the caller no longer needs them.</param>
     public bool ViewEvent(int tickStart, int duration, bool isSkip, int beforeStartEventId)
     {
         ViewEventList.Clear();

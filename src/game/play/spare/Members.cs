@@ -7,7 +7,7 @@ namespace Glimmerix.Play;
 
 public sealed partial class IngameView
 {
-    /// <summary>For developers: ends the song here, with all that is left of it missed.</summary>
+    /// <summary>For developers: ends the song here. The rest counts as missed.</summary>
     public void ForceStageClear()
     {
         foreach (Note note in Notes)

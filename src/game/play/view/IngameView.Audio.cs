@@ -9,7 +9,7 @@ public sealed partial class IngameView
     const int NoPlay = -1;
     const float Middle = 0.5f, EffectVolume = 0.7f;
 
-    /// <summary>A song that is so many seconds off for so many frames in a row is brought back.</summary>
+    /// <summary>If the song is this many seconds off for several frames in a row, it is moved to the right place.</summary>
     const float DriftSec = 0.05f;
 
     const int DriftFrames = 21;
@@ -24,37 +24,37 @@ public sealed partial class IngameView
     float audioStartSec;
     int audioSyncCheckFrame;
 
-    /// <summary>Decoding a whole song takes longer than a frame may.</summary>
+    /// <summary>Opens the song again on a worker, since decoding it takes longer than a frame.</summary>
     Task<(MiniAudioCS? Song, FastArray<MiniAudioCS?> Effects)>? reopening;
 
     public int AudioHandle { get; private set; } = NoPlay;
     public bool IsPaused { get; private set; }
 
-    /// <summary>Where the song should be.</summary>
+    /// <summary>The position at which the song should be.</summary>
     public float AudioSyncSec => (Sequencer?.Sec ?? 0) - audioStartSec;
 
     int AudioState => AudioHandle == NoPlay ? NoPlay : MiniAudioCS.GetState(AudioHandle);
 
     bool IsAudioPlaying => AudioState is MINA_STATE_PLAYING or MINA_STATE_STREAMING_PREPARE;
 
-    /// <summary>Answers the play id, or -1.</summary>
+    /// <summary>Returns the play id, or -1.</summary>
     public int PlaySfx(INGAME_SFX sfx) =>
         BgmPlayer.IsEffectSound && preloadedIngameSfxs?[(int)sfx] is { } effect ? effect.Play(EffectVolume, Middle, 0, false) : NoPlay;
 
-    /// <summary>An artist's line takes the place of the effect.</summary>
+    /// <summary>Plays the artist's line if there is one, otherwise the effect.</summary>
     void PlayVoiceOrSfx(VoiceControl.VoiceType voice, INGAME_SFX sfx)
     {
         if (!VoiceControl.TryPlay(voice))
             PlaySfx(sfx);
     }
 
-    /// <summary>Nobody can pause a battle.</summary>
+    /// <summary>Pauses the play. A battle can't be paused.</summary>
     public void Pause()
     {
         if (Sequencer is null || IsBattle)
             return;
 
-        // The player last saw it there.
+        // Back to the position that the player has last seen.
         if (HasStoodStill)
             Sequencer.SeekBack();
         Sequencer.Pause();
@@ -62,7 +62,7 @@ public sealed partial class IngameView
         IsPaused = true;
     }
 
-    /// <summary>Goes on with what had begun: a pause before the song starts neither the clock nor the sound.</summary>
+    /// <summary>Continues what had begun. If the song had not started yet, clock and sound don't start either.</summary>
     public void Resume()
     {
         if (Sequencer is null)
@@ -70,7 +70,7 @@ public sealed partial class IngameView
 
         IsPaused = false;
 
-        // A collection that is due comes now rather than between two notes; the clock stands meanwhile.
+        // A garbage collection that is due runs now, while the clock stands still, and not between two notes.
         GC.Collect(0);
         if (State != STATE.Running)
             return;
@@ -85,13 +85,13 @@ public sealed partial class IngameView
         FollowClock();
     }
 
-    /// <summary>Lets the song sound from where the clock is, if that runs and the song has begun.</summary>
+    /// <summary>Starts the song at the clock's position, if the clock runs and the song has begun.</summary>
     void FollowClock()
     {
         if (!isAudioPlayStart || audio is null || Sequencer is not { IsPlaying: true } clock)
             return;
 
-        // The frame may be some milliseconds old by now, and the song would be late by as much for good.
+        // The frame may be some milliseconds old. Using its time would make the song late until the end.
         float sec = clock.SecNow - audioStartSec;
         if (sec >= audio.SetTimeTotal || IsAudioPlaying)
             return;
@@ -130,7 +130,7 @@ public sealed partial class IngameView
         if (audioSyncCheckFrame < DriftFrames)
             return;
 
-        // A song that has fallen behind will be late with this seek too.
+        // If the song has fallen behind, this jump will be late, too. So it goes a little further.
         audioSyncCheckFrame = 0;
         MiniAudioCS.SetSecTime(AudioHandle, wanted + Math.Max(0, lag / 2));
     }

@@ -7,7 +7,7 @@ using static Glimmerix.Play.Note;
 namespace Glimmerix.Play;
 
 /// <summary>
-/// What a battle's items do to the track: the player's own fall as notes, the opponent's change speed and sight, or lay bombs.
+/// The effects of a battle's items. The player's own fall as notes. The opponent's change the notes' speed or visibility, or make bombs.
 /// </summary>
 public sealed partial class IngameView
 {
@@ -18,10 +18,10 @@ public sealed partial class IngameView
 
     static readonly Vector4 fadeClipRangeAdder = new(0, -145, 0, -300);
 
-    // By item level: what "out" and "in" fade to.
+    // For each item level, the values to which "out" and "in" fade.
     static readonly Vector2 changeFadeRangeLv0 = new(1.08f, -0.66f), changeFadeRangeLv1 = new(1.15f, -0.82f);
 
-    /// <summary>Only battles have them.</summary>
+    /// <summary>Null except in battles.</summary>
     public IngameMusicBattleItemCycle? musicBattleItemCycle;
 
     public UIButtonCode? ShieldButton;
@@ -29,12 +29,12 @@ public sealed partial class IngameView
     /// <summary>The panel of the notes.</summary>
     public UIPanel fadeinoutPannel = null!;
 
-    // By item level: the seconds that "down" and "up" add to a note's way.
+    // For each item level, how many seconds "down" and "up" add to the time that a note is visible.
     Vector2 addSpeedRangeLv0 = new(4.3f, -1.3f), addSpeedRangeLv1 = new(4.5f, -1.5f);
     Vector4 fadeDefaultClipRange;
     float addSpeed, fadeValue, lastNoteSecond = float.MaxValue;
 
-    /// <summary>The opponent's items, while they act.</summary>
+    /// <summary>The opponent's items that have an effect now.</summary>
     public LANE_EFFECT SpecialEffectSpeed { get; set; } = LANE_EFFECT.NONE;
 
     public LANE_EFFECT SpecialEffectFade { get; set; } = LANE_EFFECT.NONE;
@@ -83,7 +83,7 @@ public sealed partial class IngameView
 
     static float SetValueChaise(float value, float target, float speed) => value + (target - value) * Math.Clamp(Clock.Delta * speed, 0, 1);
 
-    /// <summary>Above 0 the notes vanish before the line; below 0 they appear late.</summary>
+    /// <summary>Hides a part of the notes' way. Above 0 they disappear before the line, below 0 they appear late.</summary>
     void SetFade(float fadeLine)
     {
         fadeinoutPannel.clipRange =
@@ -91,7 +91,7 @@ public sealed partial class IngameView
         (fadeinoutPannel.clipSoftness, fadeinoutPannel.clipping) = (new Vector2(0, FadeSoftness), UIDrawCall.Clipping.SoftClip);
     }
 
-    /// <summary>Makes an item of the first single note that is at least so far ahead.</summary>
+    /// <summary>Turns the first single note that is at least this far ahead into an item.</summary>
     public void AddToItemNote(float afterSec, SPECIAL_TYPE specialType, ITEM_TYPE itemType)
     {
         foreach (Note note in Notes)
@@ -104,7 +104,7 @@ public sealed partial class IngameView
         }
     }
 
-    /// <summary>Makes bombs of about half of the ordinary single notes of some seconds.</summary>
+    /// <summary>Turns about half of the ordinary single notes within some seconds into bombs.</summary>
     public void SetNewSpecialBombNote(float afterSec, float duringSec)
     {
         float from = secPrev + afterSec;

@@ -3,7 +3,7 @@ using Glimmerix.Session;
 
 namespace Glimmerix.Play;
 
-/// <summary>The deck's cards take turns in front, where their score and energy count.</summary>
+/// <summary>The cards of the deck take turns in front. The score and energy of the front card count.</summary>
 public sealed partial class IngameView
 {
     const int NoCard = -1;
@@ -14,7 +14,7 @@ public sealed partial class IngameView
     /// <summary>The grade of the card in front; -1 for none.</summary>
     public static int CurrentCardTier { get; private set; } = NoCard;
 
-    /// <summary>By member; those without a card have none.</summary>
+    /// <summary>By member. Null for members without a card.</summary>
     public IngameCard?[] Cards { get; private set; } = [];
 
     /// <summary>The order in which they come to the front.</summary>

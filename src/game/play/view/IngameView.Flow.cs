@@ -2,12 +2,12 @@ using Glimmerix.App;
 
 namespace Glimmerix.Play;
 
-/// <summary>From the fade-in over the frames of the song to the fade-out.</summary>
+/// <summary>Runs the play, from the fade-in through all frames of the song to the fade-out.</summary>
 public sealed partial class IngameView
 {
     const float FadeInSec = 1, FadeInDepth = -10001, FadeOutSec = 0.5f, FadeOutDepth = -100, PayoutSec = 3;
 
-    /// <summary>How quickly the stage moves while no song gives it a beat.</summary>
+    /// <summary>How many beats a second the stage moves while there is no song.</summary>
     const double IdleBeatsPerSec = 2;
 
     long lastTime;
@@ -54,7 +54,7 @@ public sealed partial class IngameView
 
         void Begin()
         {
-            // Whoever leads the play may have started it meanwhile.
+            // The object that guides a calibration or the tutorial may have started the play meanwhile.
             if (State != STATE.Idle)
                 return;
 
@@ -76,10 +76,10 @@ public sealed partial class IngameView
         ThemeBonus.Play();
     }
 
-    /// <summary>No two plays begin after the same time, so that nobody can replay recorded touches.</summary>
+    /// <summary>Waits for a random time before the play, so that recorded touches can't be replayed.</summary>
     public void OnDelayTime()
     {
-        // The server's clock runs on this count, which is also there while the server's time is being asked for anew.
+        // This clock also runs while the game asks for the server's time again.
         (State, lastTime) = (STATE.DelayTime, TimeControl.NativeMonotonicTimeMs);
         delayTime = IsBattle ? 1 : Random.Shared.Next(1, Math.Max(1, DelayMillisecondsMax));
     }
@@ -95,7 +95,7 @@ public sealed partial class IngameView
         UpdateGame();
     }
 
-    /// <summary>Starts the clock. The notes before that second are settled unseen.</summary>
+    /// <summary>Starts the clock at a second. Earlier notes are judged without being shown.</summary>
     public void Play(float sec)
     {
         if (Sequencer is null)
@@ -116,7 +116,7 @@ public sealed partial class IngameView
         FollowClock();
     }
 
-    /// <summary>The stage lives without notes too, and whoever waits for the song can try the lanes.</summary>
+    /// <summary>Draws the track without notes. The player can already try the lanes while they wait for the song.</summary>
     void RenderEmptyTrack()
     {
         float beat = (float)(Clock.Time * IdleBeatsPerSec);
@@ -167,7 +167,7 @@ public sealed partial class IngameView
         UpdateAudioSync();
         secPrev = sec;
 
-        // A frame may leap from before it over the chart's end.
+        // A single long frame can contain both the last note and the end of the chart.
         if (IsBattle)
             TellLastNote();
     }
@@ -188,7 +188,7 @@ public sealed partial class IngameView
         Sequencer.Stop();
     }
 
-    /// <summary>A fever that lasts to the end pays its pot before the play is left.</summary>
+    /// <summary>Ends the play. If a fever is still active, its bonus is added to the score.</summary>
     public void OnEnd()
     {
         if (Score.CurrentRaveBonus < 1 || CurrentFeverState < FEVER.Fever)
@@ -204,7 +204,7 @@ public sealed partial class IngameView
         payout = Wait.Active(PayoutSec, isUsingLock: true, _ => Finish());
     }
 
-    /// <summary>A battle that is still undecided closes the play when its result has come.</summary>
+    /// <summary>Closes the play. In a battle, that waits for the result.</summary>
     void Finish()
     {
         Protocol?.IsNotePlayEnd = true;

@@ -6,27 +6,27 @@ using static Glimmerix.App.VoiceControl;
 
 namespace Glimmerix.Play;
 
-/// <summary>Pause, game over, and the game's way to the background. The kit takes touches only while a popup needs them.</summary>
+/// <summary>Pause, game over, and the game in the background. The widget kit only takes touches while one of its popups is open.</summary>
 public sealed partial class IngameView
 {
     public UIButton PauseButton = null!;
 
-    /// <summary>Holds the three others, and is shown while one of them is.</summary>
+    /// <summary>The object that holds the three popups. It is visible while one of them is.</summary>
     public UICache PopupPanel = null!;
 
     public IngamePaused PopupPaused = null!;
     public UICache PauseContinue = null!, PopupGameOver = null!;
 
-    /// <summary>Those of ordinary plays, and those of the star league and of hidden songs.</summary>
+    /// <summary>The buttons for ordinary plays, and those for the star league and hidden songs.</summary>
     public UICache[] GameOverButtons = [];
 
-    /// <summary>The ticket of the second group's button.</summary>
+    /// <summary>The ground of the second group's button.</summary>
     public UISprite GameOverSelectMusicBox = null!;
 
     Wait.Data? pauseContinueHandle;
     int pauseContinueAudioHandle = NoPlay, pauseContinueAudioHandleUniqueKey = NoPlay;
 
-    /// <summary>Whether a play without a pause popup stands only because nobody is looking.</summary>
+    /// <summary>Whether a play without a pause popup has only stopped because the game isn't in front.</summary>
     bool resumesOnReturn;
 
     /// <summary>A frame that comes later than this many seconds wasn't slow: the program stood still, or the machine slept.</summary>
@@ -37,7 +37,7 @@ public sealed partial class IngameView
     public bool IsSuspended { get; private set; }
     public bool IsGameOver { get; private set; }
 
-    /// <summary>What the back key does while the player's timing is measured.</summary>
+    /// <summary>What the back key does during a calibration.</summary>
     public Action? SyncModeOnBackDel { get; set; }
 
     bool IsPausePopupShown => PopupPaused.GetActiveType() != IngamePaused.ACTIVE.DEACTIVATES;
@@ -79,7 +79,7 @@ public sealed partial class IngameView
 
     public void OpenPausePopup()
     {
-        // First of all: no note may pass while the popup is made ready.
+        // First of all, so that no note passes while the popup is being prepared.
         Pause();
         UICamera.EnableProcessTouch = true;
         CancelCountdown();
@@ -125,7 +125,7 @@ public sealed partial class IngameView
     {
         Wait.Stop(pauseContinueHandle);
 
-        // A beep that has ended may have left its id to another sound.
+        // If the beep has ended, its id may belong to another sound by now.
         if (pauseContinueAudioHandle != NoPlay
             && MiniAudioCS.mina_is_valid(pauseContinueAudioHandle, pauseContinueAudioHandleUniqueKey) >= 0)
             MiniAudioCS.Stop(pauseContinueAudioHandle);
@@ -180,7 +180,7 @@ public sealed partial class IngameView
         Raise(way);
     }
 
-    /// <summary>The scene plays the artist's line, where there is one.</summary>
+    /// <summary>Starts the play again. The scene plays the artist's line if there is one.</summary>
     void Repeat(EVENT way)
     {
         if (!IsVoiceUse(isChallengeMission ? VoiceType.Challenge_Retry : VoiceType.Game_Retry))
@@ -188,7 +188,7 @@ public sealed partial class IngameView
         Raise(way);
     }
 
-    /// <summary>The song and the effects are given back: they take much memory, and nobody may return to them.</summary>
+    /// <summary>Frees the song and the effects, since they need much memory and the player may never return.</summary>
     public void AppSuspend()
     {
         IsSuspended = true;
@@ -204,7 +204,7 @@ public sealed partial class IngameView
         ResumeOnReturn();
     }
 
-    /// <summary>Keys that go to another window play no notes.</summary>
+    /// <summary>Interrupts the play when another window gets the keyboard, since the keys would then play no notes.</summary>
     void OnFocus(bool hasFocus)
     {
         if (hasFocus)
@@ -244,7 +244,7 @@ public sealed partial class IngameView
             AppSuspend();
     }
 
-    /// <summary>Nothing else tells that this kind of suspension is over, and the song would stay closed.</summary>
+    /// <summary>Opens the song again after this kind of interruption, of which nothing else reports the end.</summary>
     public void OnEndSuspendAudio()
     {
         if (IsSuspended)

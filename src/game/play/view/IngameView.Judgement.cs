@@ -7,20 +7,20 @@ namespace Glimmerix.Play;
 /// <summary>Whether a note was hit, and how well. A rate is 1 on a note's time and 0 at the edge of its window.</summary>
 public sealed partial class IngameView
 {
-    // How many seconds before and after its time a note can be hit: taps and starts, the points of a run, and the end of one.
+    // How many seconds early or late a note can be hit: taps and starts, further points of long notes, and their ends.
     public const float SEC_JUDGEMENT_FRONT = 0.3f, SEC_JUDGEMENT_REAR = 0.3f;
     public const float SEC_JUDGEMENT_FRONT_LONG = 0.2f, SEC_JUDGEMENT_REAR_LONG = 0.2f;
     public const float SEC_JUDGEMENT_FRONT_LONGEND = 0.3f, SEC_JUDGEMENT_REAR_LONGEND = 0.3f;
 
     public const float RATE_JUDGEMENT_GOOD = 0.00001f, RATE_JUDGEMENT_PERFECT = 0.5f;
 
-    /// <summary>A perfect touch that is nearer than this to its lane's centre is super perfect.</summary>
+    /// <summary>A perfect touch is super perfect if it is nearer than this to the centre of its lane.</summary>
     public const float RATE_JUDGEMENT_SPERFECT_X_POS_DISTANCE = 31.800001f;
 
-    /// <summary>What a run is worth once it was let go, and the least that takes an item or sets off a bomb.</summary>
+    /// <summary>The rate of a long note that was released. An item or bomb is touched if the rate is at least this.</summary>
     const float PoorRate = 0.1f;
 
-    /// <summary>A run that was let go earlier may still end with a finger lifted this near to its end.</summary>
+    /// <summary>A long note that was released before can still be finished if the finger is lifted this near to its end.</summary>
     const float LateLiftSec = SEC_JUDGEMENT_FRONT_LONGEND * 0.75f;
 
     public static float GetRate(float sec, float noteSec, float frontSec, float rearSec) =>
@@ -49,7 +49,7 @@ public sealed partial class IngameView
         _ => lane.IsHeld || lane.State == TRACK_STATE.Lost,
     };
 
-    /// <summary>Judges a note by its lane, which takes one note a frame. Answers whether it did.</summary>
+    /// <summary>Judges a note by its lane, which judges one note in each frame. Returns whether it did.</summary>
     bool UpdateNoteJudgement(int tick, float sec, Note note)
     {
         TrackInfo lane = TouchTrackInfo[note.ChannelId];
@@ -68,7 +68,7 @@ public sealed partial class IngameView
             bool isLifted = lane.State == TRACK_STATE.End;
             isSpoiled = !isLifted && (run.IsMissEvenOnce || run.IsReleasedEvenOnce);
 
-            // A run carries the quality of its start.
+            // All points of a long note get the rate of its start.
             rate = isLifted || isSpoiled ? PoorRate : note.LongPrev?.JudgeRate ?? rate;
             (run.IsReleased, run.IsReleasedEvenOnce) = (isLifted, run.IsReleasedEvenOnce || isLifted);
         }
@@ -114,7 +114,7 @@ public sealed partial class IngameView
         OnGetItemGauge(note.Judge);
     }
 
-    /// <summary>A run costs life and shows its miss once, however many points it has.</summary>
+    /// <summary>Handles a miss. For a long note, life is lost and the effect shown only once.</summary>
     void OnMiss(Note note, int tick, bool isEffect)
     {
         bool isFirst = note.LongInfo is not { IsMiss: true };
@@ -136,7 +136,7 @@ public sealed partial class IngameView
             Renderer.PlayMissShake();
     }
 
-    /// <summary>How many hold steps a run has earned in this frame; -1 when no lane at all is held.</summary>
+    /// <summary>How many hold steps a long note has gained in this frame; -1 if no lane is held.</summary>
     int UpdateLongTouch(float deltaSec, LongNoteInfo run)
     {
         foreach (IngameTouch touch in touches)

@@ -7,7 +7,7 @@ namespace Glimmerix.Play;
 /// <summary>While life is full, hits raise the fever. A miss takes life and ends the fever, and then hits bring life back.</summary>
 public sealed partial class IngameView
 {
-    /// <summary>What a point of the front card's energy does for a miss, and for a hit.</summary>
+    /// <summary>How much one point of the front card's energy reduces the cost of a miss, and increases the gain of a hit.</summary>
     const float EnergyPerPenalty = 0.1f, EnergyPerRecovery = 0.5f;
 
     readonly float[] judgementLifeRate = [0, JudgementLifeGood, JudgementLifePerfect, JudgementLifeSuperPerfect];
@@ -16,7 +16,7 @@ public sealed partial class IngameView
 
     public static FEVER CurrentFeverState { get; private set; }
 
-    /// <summary>The points gathered at this level, and their part of what it asks for.</summary>
+    /// <summary>The points collected at this fever level, and their part of those that are needed.</summary>
     public static double CurrentFeverGauge { get; private set; }
 
     public static double CurrentFeverGaugeNormalized { get; private set; }

@@ -2,24 +2,24 @@ using static Glimmerix.Play.Note;
 
 namespace Glimmerix.Play;
 
-/// <summary>What happens to the notes in view, once a frame.</summary>
+/// <summary>Goes through the visible notes, once a frame.</summary>
 public sealed partial class IngameView
 {
-    /// <summary>A note is looked at for a judgement from this part of its way on.</summary>
+    /// <summary>A note can be judged after it has passed this part of its way.</summary>
     const float JudgedFrom01 = 0.7f;
 
-    /// <summary>How far a run's end goes past the line: when it was judged, and when not.</summary>
+    /// <summary>How far the end of a long note moves beyond the line, if it was judged and if it was not.</summary>
     const float JudgedEndUntil01 = 1.025f, MissedEndUntil01 = 1.5f;
 
     readonly FastArray<Note> renderNoteBuffer = new(1024);
 
-    /// <summary>The unjudged notes that a finger can aim at.</summary>
+    /// <summary>The notes at which a finger can aim. They are not judged yet.</summary>
     CachedList<Note> bottomNotes = new();
 
-    /// <summary>The runs in view.</summary>
+    /// <summary>The long notes in view.</summary>
     CachedList<LongNoteInfo> longNotes = new();
 
-    /// <summary>The runs that were held in the last pass. No more than two are followed.</summary>
+    /// <summary>The long notes that were held in the last frame. At most two are tracked.</summary>
     LongNoteInfo? longL, longR;
 
     /// <summary>All events before this one have ended.</summary>
@@ -27,10 +27,10 @@ public sealed partial class IngameView
 
     bool isHoldActive, isScoreChanged;
 
-    /// <summary>The moment of a pass.</summary>
+    /// <summary>The time of one pass through the notes.</summary>
     readonly record struct Pass(int Tick, float TickReal, float Sec, float DeltaSec, bool IsSeek, bool IsClockRunning);
 
-    /// <param name="isSeek">Whether only to settle what has passed, unseen and unheard.</param>
+    /// <param name="isSeek">Whether notes that have passed are only judged, without being shown or heard.</param>
     void UpdateViewNotes(int tick, float tickReal, float sec, float deltaSec, float beat01, bool isSeek)
     {
         if (Sequencer is null)
@@ -50,7 +50,7 @@ public sealed partial class IngameView
         {
             Note note = Notes[Sequencer.ViewEventList[i]];
 
-            // It lies in no tempo section.
+            // Such a note belongs to no tempo section.
             if (IsMultiTempo && note is { IsPlayNote: true, IsEnd: false, Tick: 0 })
                 break;
             if (note.IsEnd || UpdateNote(note, pass))
@@ -77,7 +77,7 @@ public sealed partial class IngameView
             beforePlayStartEventId++;
     }
 
-    /// <summary>Answers whether the note has ended, and the next pass need not see it again.</summary>
+    /// <summary>Updates a note. Returns whether it is finished, so that the next frame can skip it.</summary>
     bool UpdateNote(Note note, in Pass pass)
     {
         bool isFinished = note.IsPlayNote ? UpdatePlayNote(note, pass) : note.TickEnd < pass.Tick;
@@ -124,7 +124,7 @@ public sealed partial class IngameView
 
     void ComeIntoView(Note note)
     {
-        // A point of a slide may come before its start.
+        // A further point of a slide can come before its start.
         if (note.LongInfo is { Start.IsView: false } run)
         {
             run.Start.IsView = true;
@@ -144,7 +144,7 @@ public sealed partial class IngameView
         note.Judge != JUDGEMENT.Miss && note.PosCali01 > JudgedFrom01
         && (!note.IsLongMiddle || note.IsLongCurrent || note.LongInfo?.Current?.LongNext == note);
 
-    /// <summary>To let an item or a bomb pass is the best that can be done with it.</summary>
+    /// <summary>Handles a note that was not touched. For an item or a bomb, that is the best result.</summary>
     void OnPassed(Note note, in Pass pass)
     {
         if (note.IsItemOrBomb)
@@ -167,7 +167,7 @@ public sealed partial class IngameView
         SetNoteJudgeInfoForServer(note);
     }
 
-    /// <summary>Answers whether the note was judged now.</summary>
+    /// <summary>Updates a note near the line. Returns whether it was judged now.</summary>
     bool UpdateNearNote(Note note, in Pass pass)
     {
         if (note.IsJudged)
@@ -208,7 +208,7 @@ public sealed partial class IngameView
         ShowEarned(note);
     }
 
-    /// <summary>The steps of a held run bring nothing: they only show its judgement again.</summary>
+    /// <summary>Counts the hold steps of a long note. They give no points, and only show its judgement again.</summary>
     void Hold(Note note, LongNoteInfo run, float deltaSec)
     {
         int steps = UpdateLongTouch(deltaSec, run);
@@ -273,7 +273,7 @@ public sealed partial class IngameView
         }
     }
 
-    /// <summary>What is left unjudged of a run that is over.</summary>
+    /// <summary>Judges the remaining points of a long note that is over.</summary>
     void Settle(LongNoteInfo run, int tick)
     {
         for (Note? point = run.Start; point != null; point = point.LongNext)
@@ -293,7 +293,7 @@ public sealed partial class IngameView
         }
     }
 
-    /// <summary>After the player has changed an offset.</summary>
+    /// <summary>Updates the notes after the player has changed an offset.</summary>
     public void ResyncNotes()
     {
         (noteSyncSec, float calibrationSec) = (NoteSyncSec, CalibrationSec);

@@ -2,7 +2,7 @@ using Glimmerix.Music;
 
 namespace Glimmerix.Play;
 
-/// <summary>What a play has and shows. Whoever loads it sets these for its mode.</summary>
+/// <summary>Switches for the parts of a play. The loading scene sets them for the kind of play.</summary>
 public sealed partial class IngameView
 {
     public static bool EnableHud { get; set; } = true;
@@ -11,7 +11,7 @@ public sealed partial class IngameView
     public static bool EnableMiss { get; set; } = true;
     public static bool EnableJudgement { get; set; } = true;
 
-    /// <summary>The burst of a hit, and its repetition while a run is held.</summary>
+    /// <summary>The burst of a hit, and its repetition while a long note is held.</summary>
     public static bool EnableCoolbomb { get; set; } = true;
 
     public static bool EnableCoolbombLong { get; set; } = true;
@@ -26,7 +26,7 @@ public sealed partial class IngameView
     public static bool EnableTopScore { get; set; } = true;
     public static bool EnableMission { get; set; } = true;
 
-    /// <summary>Whether there are life and fever.</summary>
+    /// <summary>Whether the play has life and fever.</summary>
     public static bool EnableRaveAndGauge { get; set; } = true;
 
     public static bool EnableRaveFx { get; set; } = true;
@@ -38,7 +38,7 @@ public sealed partial class IngameView
 
     public static bool EnableCollectEvent { get; set; }
 
-    /// <summary>Calibration and tutorial: they start the song and see to its end themselves.</summary>
+    /// <summary>Whether this is a calibration or the tutorial. They start and end the song themselves.</summary>
     public static bool IsCustomMode { get; set; }
 
     public static bool IsTutorialPlay { get; set; }
@@ -54,7 +54,7 @@ public sealed partial class IngameView
 
     public const float DefaultCardRotation = 4;
 
-    /// <summary>Switches on all that a song brings, or what calibration and tutorial need of it.</summary>
+    /// <summary>Sets all switches for a song, or for a calibration or the tutorial.</summary>
     public static void SetSwitches(bool isCustomMode)
     {
         EnableHud = EnableMiss = EnableJudgement = EnableCoolbomb = EnableCoolbombLong = EnableNoteGuide = true;

@@ -5,23 +5,23 @@ namespace Glimmerix.Play;
 /// <summary>How far ahead notes are seen. They keep their speed when the tempo changes.</summary>
 public sealed partial class IngameView
 {
-    /// <summary>A stretch of one tempo.</summary>
+    /// <summary>A part of the chart with one tempo.</summary>
     public sealed class TempoInfo(SEQTempo tempo)
     {
         public double TickStart { get; } = tempo.tick;
         public double TickEnd { get; } = tempo.tickEnd;
         public double BeatPerMinute { get; } = tempo.beatPerMinute;
 
-        /// <summary>Where it would begin if the present tempo went on.</summary>
+        /// <summary>The tick at which it would begin if the present tempo continued.</summary>
         public double CalculatedStartTick { get; set; } = tempo.tick;
     }
 
     const int HoldStepsPerBeat = 6;
 
-    /// <summary>By difficulty: for how many seconds a note is on its way.</summary>
+    /// <summary>How many seconds a note is visible before its time, by difficulty.</summary>
     static readonly float[] viewSeconds = [5, 4.25f, 3.5f];
 
-    /// <summary>By tempo id; empty for songs of one tempo.</summary>
+    /// <summary>The sections by their id. Empty for a song with one tempo.</summary>
     TempoInfo[] dynamicTempos = [];
 
     int nowTempoId = -1;
@@ -32,7 +32,7 @@ public sealed partial class IngameView
     /// <summary>How many ticks before its time a note comes into view.</summary>
     public int ViewDuration { get; private set; }
 
-    /// <summary>Seconds from one hold step to the next.</summary>
+    /// <summary>How many seconds there are between two hold steps.</summary>
     float ComboDivision => (float)(Tempo.secPerBeat / HoldStepsPerBeat);
 
     bool IsMultiTempo => dynamicTempos.Length > 0;
@@ -56,7 +56,7 @@ public sealed partial class IngameView
         int id = 0;
         foreach (Note note in Notes)
         {
-            // The last tempo goes on beyond the chart's end.
+            // The last tempo continues beyond the end of the chart.
             while (id + 1 < dynamicTempos.Length && dynamicTempos[id].TickEnd < note.Tick)
                 id++;
             note.tempoId = id;
@@ -75,7 +75,7 @@ public sealed partial class IngameView
         ViewDuration = (int)(Tempo.tickPerSec * seconds / speed);
     }
 
-    /// <summary>Lays the present section and those after it on the scale of the present tempo's ticks.</summary>
+    /// <summary>Converts the start of this section and of all that follow to ticks of the present tempo.</summary>
     void CalculateEndTick_Push()
     {
         double tick = Tempo.tick;
@@ -100,7 +100,7 @@ public sealed partial class IngameView
         Renderer.UpdateNotePosition(note, tick, tickReal + ViewDuration, ViewDuration);
     }
 
-    /// <summary>The stage keeps the beat that is heard, which is that of the notes on the line.</summary>
+    /// <summary>Moves the stage with the beat that is heard, which is also that of the notes on the line.</summary>
     void RenderBeat(float tickReal)
     {
         float sinceTempo = tickReal - Tempo.tick - MathF.Round(noteSyncSec * (float)Tempo.tickPerSec);

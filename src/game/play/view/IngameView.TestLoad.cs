@@ -4,16 +4,16 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Play;
 
-/// <summary>For those who write charts: a play without a loading scene, a server or a player.</summary>
+/// <summary>For developers of charts: plays a chart without a loading scene, a server or a player.</summary>
 public sealed partial class IngameView
 {
-    /// <summary>A chart that plays itself from a tick on.</summary>
+    /// <summary>A chart that plays itself, beginning at a tick.</summary>
     public sealed record ToolChart(string Path, int StartTick);
 
-    /// <summary>What is played when no play was prepared. Without it that is the packaged test chart.</summary>
+    /// <summary>The chart to play if no play was prepared. Null means the packaged test chart.</summary>
     public static ToolChart? Tool { get; set; }
 
-    /// <summary>Which of the test chart's layouts is played.</summary>
+    /// <summary>The layout of the test chart.</summary>
     public static DIFFICULT_MODE TestKey { get; set; }
 
     public bool IsTestMode { get; private set; }
@@ -22,7 +22,7 @@ public sealed partial class IngameView
     /// <summary>The second at which the play begins.</summary>
     float testPlayTime;
 
-    /// <summary>What goes wrong is logged, and leaves an empty track.</summary>
+    /// <summary>Loads the chart. If that fails, the error is logged and the track is empty.</summary>
     [MemberNotNull(nameof(loadingDatas))]
     void LoadTestChart()
     {

@@ -1,6 +1,6 @@
 namespace Glimmerix.Play;
 
-/// <summary>What judgements, fever and life are worth in a play.</summary>
+/// <summary>The settings for judgements, fever and life.</summary>
 public sealed partial class IngameView
 {
     public static double JudgementScoreMiss { get; set; }
@@ -8,13 +8,13 @@ public sealed partial class IngameView
     public static double JudgementScorePerfect { get; set; } = 1;
     public static double JudgementScoreSuperPerfect { get; set; } = 2;
 
-    // Single precision, as the server counts.
+    // In single precision, since the server computes in the same way.
     public static double FeverLevel_1_Score { get; set; } = 0.1f;
     public static double FeverLevel_2_Score { get; set; } = 0.2f;
     public static double FeverLevel_3_Score { get; set; } = 0.3f;
     public static double FeverLevel_4_Score { get; set; } = 0.4f;
 
-    /// <summary>The counts and points of the fever levels are meant for a chart of so many notes.</summary>
+    /// <summary>The number of notes for which the counts and points of the fever levels are given.</summary>
     public const int BaseFeverNoteCount = 100;
 
     public static int FeverLevelEnterCount { get; set; } = 10;

@@ -8,9 +8,9 @@ using Glimmerix.Ui.Kit;
 namespace Glimmerix.Play;
 
 /// <summary>
-/// Runs one play: it takes over what was loaded, reads the touches, judges the notes, keeps life and fever, and has the renderer show
-/// it all. Its scene hears of the outcome by events. From the first note to the last it allocates nothing,
-/// but for what it tells a battle's server.
+/// Runs one play. It takes over what was loaded, reads the touches, judges the notes, keeps life and fever, and lets the renderer show
+/// everything. Its scene gets the outcome as events. From the first note to the last it allocates nothing, except for reports to a battle's
+/// server.
 /// </summary>
 public sealed partial class IngameView : MainView, NoteDelegate, IEachFrame
 {
@@ -23,13 +23,13 @@ public sealed partial class IngameView : MainView, NoteDelegate, IEachFrame
     /// <summary>Takes all touches while the scene is being left.</summary>
     public UICache WaitCollider = null!;
 
-    /// <summary>Marks that tell of practice, and of the earphone delay.</summary>
+    /// <summary>Marks for a practice, and for the delay of earphones.</summary>
     public UICache RehearsalMode = null!, BluetoothMark = null!;
 
     IngameLoadingDatas? loadingDatas;
     bool isChallengeMission;
 
-    // Read once: looking up a setting allocates.
+    // Read once at the start, since reading a setting allocates memory.
     bool isPractice, showsPracticeCounts;
 
     public static IngameView? Instance { get; private set; }
@@ -46,7 +46,7 @@ public sealed partial class IngameView : MainView, NoteDelegate, IEachFrame
     public DIFFICULT_MODE Difficult { get; private set; }
     public bool IsLoaded { get; private set; }
 
-    /// <summary>One for every event of the chart, by its id.</summary>
+    /// <summary>The notes of all events, by id.</summary>
     public FastArray<Note> Notes { get; private set; } = new();
 
     public int PlayNoteCount { get; private set; }
@@ -55,16 +55,16 @@ public sealed partial class IngameView : MainView, NoteDelegate, IEachFrame
     public SEQInfo SequenceInfo { get; private set; } = new();
     public ScoreData Score { get; private set; } = new(1, 1, 0, 0, 0);
 
-    /// <summary>By <see cref="Note.JUDGEMENT"/>.</summary>
+    /// <summary>How many notes got each <see cref="Note.JUDGEMENT"/>.</summary>
     public int[] JudgementCount { get; } = new int[(int)Note.JUDGEMENT.Max];
 
-    /// <summary>By <see cref="Note.SPECIAL_TYPE"/> and <see cref="Note.JUDGEMENT"/>: only what was touched counts.</summary>
+    /// <summary>The same for each <see cref="Note.SPECIAL_TYPE"/>. Only notes that were touched count.</summary>
     public int[,] SpecialJudgementCount { get; } = new int[(int)Note.SPECIAL_TYPE.Max, (int)Note.JUDGEMENT.Max];
 
-    /// <summary>Points of runs that were left over when their run ended, and counted as good.</summary>
+    /// <summary>How many points of long notes were left when the long note ended. They count as good.</summary>
     public int LongExceptCount { get; private set; }
 
-    /// <summary>Counts a missed run once.</summary>
+    /// <summary>How many notes were missed in a practice. A long note counts once.</summary>
     public int RehearsalMissCount { get; private set; }
 
     public uint ComboCount { get; private set; }
@@ -99,7 +99,7 @@ public sealed partial class IngameView : MainView, NoteDelegate, IEachFrame
         AppEvents.FocusChanged -= OnFocus;
     }
 
-    /// <summary>Takes over the prepared play, or opens the test chart where there is none. The play begins by itself.</summary>
+    /// <summary>Takes over the prepared play, or opens the test chart if there is none. The play then starts by itself.</summary>
     public void Load(bool isChallengeMission)
     {
         this.isChallengeMission = isChallengeMission;
@@ -149,7 +149,7 @@ public sealed partial class IngameView : MainView, NoteDelegate, IEachFrame
         LoadTrackInfo();
     }
 
-    /// <summary>Wireless earphones are late: the song begins before its notes by as much.</summary>
+    /// <summary>Starts the song before its notes, since wireless earphones play it late.</summary>
     void StartSongEarlier(float seconds)
     {
         if (Notes.FirstOrDefault(static note => note.ChannelId == MUSIC_START_ID) is not { } start)
@@ -160,7 +160,7 @@ public sealed partial class IngameView : MainView, NoteDelegate, IEachFrame
             (start.SecEnd - seconds, start.SecCaliEnd - seconds, start.SecEndOrigin - seconds);
     }
 
-    /// <summary>Back to before the first note. The state stays as it is.</summary>
+    /// <summary>Resets the play to the time before its first note. The state stays as it is.</summary>
     public void Reset()
     {
         if (Sequencer is null || loadingDatas is null)
@@ -195,7 +195,7 @@ public sealed partial class IngameView : MainView, NoteDelegate, IEachFrame
             ThemeBonus.Close();
     }
 
-    /// <summary>Gives back the chart and the sounds. Counts and score can still be read.</summary>
+    /// <summary>Frees the chart and the sounds. Counts and score can still be read.</summary>
     public void Unload()
     {
         if (Instance != this)

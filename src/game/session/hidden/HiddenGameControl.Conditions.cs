@@ -37,7 +37,7 @@ public static partial class HiddenGameControl
 
     static ConditionMaker Range(Func<IEnumerable<int>> actual) => value => new ConditionMinMax(value, actual);
 
-    /// <summary>A line that can't be read is left out, and the others hold.</summary>
+    /// <summary>Reads the conditions. A line that can't be read is skipped; the other conditions still apply.</summary>
     static List<Condition> ReadScript(string? script)
     {
         List<Condition> conditions = [];
@@ -64,7 +64,7 @@ public static partial class HiddenGameControl
     {
         public CONDITION_TYPE Type { get; set; }
 
-        /// <summary>Whether it holds for the play that has just ended.</summary>
+        /// <summary>Whether the play that has just ended meets this condition.</summary>
         public abstract bool Test(Data data);
     }
 
@@ -84,7 +84,7 @@ public static partial class HiddenGameControl
         public override string ToString() => $"{{Type:{Type}, Value:{Value}}}";
     }
 
-    /// <summary>Holds when one of the numbers lies in the range, its ends included.</summary>
+    /// <summary>Met if one of the numbers lies in the range, its ends included.</summary>
     public sealed class ConditionMinMax(string text, Func<IEnumerable<int>> actual) : Condition
     {
         public int Min { get; } = Bound(text, 0);

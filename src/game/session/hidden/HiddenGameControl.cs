@@ -7,13 +7,13 @@ using Glimmerix.Storage;
 namespace Glimmerix.Session;
 
 /// <summary>
-/// Hidden songs: plays that follow a result unasked, when that result meets their conditions and luck is with the player.
+/// Hidden songs. If the result of a play meets the conditions of one, it may be started by chance right after the result, unasked.
 /// </summary>
 public static partial class HiddenGameControl
 {
     public sealed partial class Data(HiddenGameData model)
     {
-        // The game's clock may be a little off the server's.
+        // The game's clock may differ from the server's by a few seconds.
         const int Margin = 5;
 
         public HiddenGameData model { get; } = model;
@@ -34,7 +34,7 @@ public static partial class HiddenGameControl
 
     public static bool IsEnabled { get; private set; }
 
-    /// <summary>Draws a number from 0 to 1.</summary>
+    /// <summary>Returns a random number from 0 to 1.</summary>
     public static Func<double> Luck { get; set; } = Random.Shared.NextDouble;
 
     public static void Open()
@@ -52,7 +52,7 @@ public static partial class HiddenGameControl
 
     public static void Close() => table.Close();
 
-    /// <summary>The first row that the play which has just ended leads to; none for most plays.</summary>
+    /// <summary>Returns the first hidden song that the play which has just ended leads to. Usually there is none.</summary>
     public static Data? GetHiddenGame()
     {
         if (!IsEnabled || SceneControl.SceneId != SceneControl.SCENE_TYPE.Result)
@@ -64,7 +64,7 @@ public static partial class HiddenGameControl
             && row.Conditions.TrueForAll(condition => condition.Test(row)));
     }
 
-    // Nobody is asked before a hidden song, so its files have to be there.
+    // A hidden song starts without asking for a download, so its files are downloaded before.
     static void QueueFiles(MusicControl.Data song, Difficult? only)
     {
         AssetControl.AddDownloadPath(song.ImagePath);

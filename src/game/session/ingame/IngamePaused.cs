@@ -7,7 +7,7 @@ using UICache = Glimmerix.Ui.Kit.UICache;
 
 namespace Glimmerix.Session;
 
-/// <summary>What lies over a paused play: its menu, the question before leaving, or the notice that a restart can't be paid.</summary>
+/// <summary>The popups over a paused play: the menu, the question before leaving, and the notice that a restart can't be paid.</summary>
 public sealed partial class IngamePaused : NView, IEachFrame
 {
     public enum ACTIVE { ACTIVATES, DEACTIVATES, LOBBYPOPUP, ERRORPOPUP }
@@ -17,13 +17,13 @@ public sealed partial class IngamePaused : NView, IEachFrame
 
     public required UICache pauseObj, pausePopupObj, lobbyPopupObj, errorPopupObj, pauseRetryLockBtnObj;
 
-    /// <summary>The player's headphones, which only ordinary plays can be restarted with.</summary>
+    /// <summary>Shows how many headphones the player has. Hidden if this play can't be restarted with one.</summary>
     public required UICache headphoneNumObj;
     public required UISprite textObj, errorPopupTextObj, mypayImg, useRetryPayImg;
     public required BoxCollider btnActive;
     public required UINumber payCount;
 
-    /// <summary>Whether headphones can buy a restart at all.</summary>
+    /// <summary>Whether this play can be restarted with a headphone.</summary>
     bool allowRetry = true;
     ACTIVE activeType = ACTIVE.DEACTIVATES;
 
@@ -68,7 +68,7 @@ public sealed partial class IngamePaused : NView, IEachFrame
             LockRetry(false);
     }
 
-    /// <summary>Whoever waits here for a headphone gets it.</summary>
+    /// <summary>Allows a restart as soon as a headphone comes back while the menu is open.</summary>
     public void EachFrame()
     {
         if (activeType != ACTIVE.ACTIVATES || !allowRetry || !UserControl.IsOpened)

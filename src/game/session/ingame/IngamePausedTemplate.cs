@@ -9,7 +9,7 @@ using UICache = Glimmerix.Ui.Kit.UICache;
 
 namespace Glimmerix.Session;
 
-/// <summary>The three popups of a pause. Its two messages have one name in Korean and another in all other languages.</summary>
+/// <summary>Builds the popups of a paused play. Two of their messages have one sprite for Korean and one for all other languages.</summary>
 static class IngamePausedTemplate
 {
     const float Width = 580, Inner = 524, Half = 254, Side = (Inner - Half) / 2, MenuHeight = 292, QuestionHeight = 224;
@@ -32,7 +32,7 @@ static class IngamePausedTemplate
             Button(atlas, "lobby", -Side, -24, view.OnClickLobbyCheck), restart, price, locked,
             Button(atlas, "resume", 0, -112, view.OnClickResume).AsMain());
 
-        // Staying is the way back that the back key takes too.
+        // "Stay" does the same as the back key.
         UICache question = Popup("Question", atlas, KitPieces.Sprite(atlas, "leave?", depth: 1),
             Button(atlas, "stay", -Side, -80, view.OnBack), Button(atlas, "leave", Side, -80, view.OnClickLobby).AsMain());
 
@@ -76,7 +76,7 @@ static class IngamePausedTemplate
         Ticket("songs", ButtonLook.Primary, Say(RESULT_BTN_SELECTMUSIC), Half),
     ];
 
-    /// <param name="isLeading">The lines begin at the left, not around the middle.</param>
+    /// <param name="isLeading">Whether the lines are aligned left instead of centred.</param>
     static AtlasDrawing Message(string name, int text, float width, bool isLeading = false)
     {
         string[] lines = Say(text).Split('\n');
@@ -85,12 +85,12 @@ static class IngamePausedTemplate
             + Line(lines[^1], x, 40, 14, Palette.InkQuiet, 700, align, width), width, 54);
     }
 
-    /// <summary>Its words leave room for the price.</summary>
+    /// <summary>The restart button. Its text leaves room for the price.</summary>
     static AtlasDrawing Restart() => Ticket("restart", ButtonLook.Secondary, "", Half).With(RestartWords(ButtonLook.Secondary.Text));
 
     static string RestartWords(Color color) => Line(Say(PAUSE_RESTART), Half / 2, ButtonHeight / 2, 20, color, room: Half - 116);
 
-    /// <summary>Covers the restart's ticket with its lip.</summary>
+    /// <summary>Covers the restart button and its lower edge while the player can't restart.</summary>
     static AtlasDrawing Locked()
     {
         const float Lip = 5;

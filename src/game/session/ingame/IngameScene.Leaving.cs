@@ -10,7 +10,7 @@ using SCENE = Glimmerix.App.SceneControl.SCENE_TYPE;
 
 namespace Glimmerix.Session;
 
-/// <summary>The ways out of a play.</summary>
+/// <summary>The ways from a play to other scenes, or to the same song again.</summary>
 public sealed partial class IngameScene
 {
     const float LeaveTime = 0.4f, FadeDepth = -100;
@@ -21,7 +21,7 @@ public sealed partial class IngameScene
         FireLeave(() => NextScene(SCENE.Lobby), LeaveTime);
     }
 
-    /// <param name="openNoticePopup">Says there why the song isn't played again.</param>
+    /// <param name="openNoticePopup">Whether a popup there explains why the song isn't played again.</param>
     public void SetStateSelectMusic(bool openNoticePopup, float waitTime)
     {
         SetState(STATE.SelectMusic);

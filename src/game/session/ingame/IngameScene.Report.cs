@@ -5,7 +5,7 @@ using static Glimmerix.Play.Note.JUDGEMENT;
 
 namespace Glimmerix.Session;
 
-/// <summary>Tells the makers where songs are failed. Nobody waits for it.</summary>
+/// <summary>Reports to the developers where a song was failed. The game doesn't wait for the reply.</summary>
 public sealed partial class IngameScene
 {
     const int SecondsOfSection = 30, ReportTimeOut = 10;

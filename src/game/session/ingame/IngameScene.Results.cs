@@ -9,7 +9,7 @@ using Results = Glimmerix.Session.GameControl.Results;
 
 namespace Glimmerix.Session;
 
-/// <summary>Turns what the play view has counted into the record of the play.</summary>
+/// <summary>Makes the play's results from what the play view has counted.</summary>
 public sealed partial class IngameScene
 {
     public void WriteResultData(bool isCleared, bool isClearedChallenge, Action callback)
@@ -65,7 +65,7 @@ public sealed partial class IngameScene
         int Stars(Note.JUDGEMENT judgement) => mainView.SpecialJudgementCount[(int)Note.SPECIAL_TYPE.Glimmerix, (int)judgement];
     }
 
-    /// <summary>What is rounded away from one member's score goes to the next.</summary>
+    /// <summary>Rounds the members' scores. What rounding adds or takes away is made up for by the next member.</summary>
     internal static int[] RoundScores(double[] scores)
     {
         int[] rounded = new int[scores.Length];
@@ -99,7 +99,7 @@ public sealed partial class IngameScene
         results.CardScoresWithExistsCard.AddRange(results.CardScoresWithScore.Where(static m => m.CardItem != null));
     }
 
-    /// <summary>The rhythm points go by the score, the difficulty, and the judgement that was the most frequent.</summary>
+    /// <summary>Estimates the rhythm points. They depend on the score, the difficulty, and the most frequent judgement.</summary>
     internal static void WriteEstimate(Results r, Difficult difficult)
     {
         double weight = r.SPerfectCount >= r.PerfectCount && r.SPerfectCount >= r.GoodCount ? IngameView.JudgementScoreSuperPerfect
@@ -116,7 +116,7 @@ public sealed partial class IngameScene
         r.GameMoney = (int)MathF.Round(2 * half) - r.GameMoneyLevelBonus;
     }
 
-    /// <summary>A play without a star leaves its score, and no grade.</summary>
+    /// <summary>Enters the play into the records. Without a star only its score counts, and it gets no grade.</summary>
     static void WriteRecord(Results r, MusicControl.Data song, Difficult difficult)
     {
         int qualifying = song.MyrecordQualifyingScore;

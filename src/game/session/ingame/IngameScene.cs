@@ -10,7 +10,7 @@ using SCENE = Glimmerix.App.SceneControl.SCENE_TYPE;
 
 namespace Glimmerix.Session;
 
-/// <summary>The scene of a play: it readies the device, lets the play view run the song, and decides what each outcome leads to.</summary>
+/// <summary>The scene of a play: prepares the device, lets the play view run the song, and opens the next scene.</summary>
 public sealed partial class IngameScene : Scene
 {
     public enum STATE
@@ -22,7 +22,7 @@ public sealed partial class IngameScene : Scene
     IngameView mainView = null!;
     bool isUnlockMission, isChallengeMission, isShortageHeadphone, isFailedChallenge, oldUpdateClientDispose;
 
-    /// <summary>Which ways the screen could turn before the play; none while it is free to.</summary>
+    /// <summary>The directions to which the screen could turn before the play. Null while turning isn't locked.</summary>
     ScreenOrientation[]? oldAutorotate;
 
     protected override void OnOpen()
@@ -52,7 +52,7 @@ public sealed partial class IngameScene : Scene
         VideoControl.Instance?.ShowDisplay();
         Client.NetworkHandler.updateDisposeEnabled = oldUpdateClientDispose;
 
-        // Also when the scene is ended from outside, as by a restart.
+        // This is also needed when the scene is closed from outside, for example by a restart.
         AllowPopupsAndButtons();
         MiniAudioCS.Restore();
         MiniAudioCS.Reset();
@@ -63,20 +63,20 @@ public sealed partial class IngameScene : Scene
     protected override void OnAppSuspend() => mainView.AppSuspend();
     protected override void OnAppResume() => mainView.AppResume();
 
-    /// <summary>The space bar is a lane: whoever is still playing when life runs out must not pay for another try.</summary>
+    /// <summary>Ignores the space bar: a player who still hits this lane's key after a game over must not pay for another try.</summary>
     public override void PressMain(Key key)
     {
         if (key != Key.Space)
             KitPopups.PressMain();
     }
 
-    /// <summary>Nothing else may take time, sound or touches from a play.</summary>
+    /// <summary>Stops everything that could disturb a play by its work, its sound or its touches.</summary>
     void TakeDevice()
     {
         SleepTimeoutWrapper.SetNeverSleep();
         VideoControl.Instance?.Close();
 
-        // Its last picture would be drawn behind every frame, unseen.
+        // Otherwise the video's last picture would be drawn in every frame, although it can't be seen.
         VideoControl.Instance?.HideDisplay();
         WWWFile.StopTasks();
         BgmPlayer.StopAll();
@@ -121,7 +121,7 @@ public sealed partial class IngameScene : Scene
         On(DeprecatedInterface_ClearAutoSync, () => End(STATE.DeprecatedInterface_AutoSyncClear, SCENE.Lobby));
         On(DeprecatedInterface_ClearTutorial, () => End(STATE.DeprecatedInterface_TutorialClear, SCENE.Title));
 
-        // The first outcome holds: a second press during the fade would cost a second try.
+        // Only the first outcome counts: pressing again during the fade would pay for another try.
         void On(IngameView.EVENT outcome, Action then) => mainView.AddEvent((int)outcome, (_, _) =>
         {
             if (State == (int)STATE.Ingame)
@@ -172,7 +172,7 @@ public sealed partial class IngameScene : Scene
         FailDataToServer(0);
     }
 
-    /// <summary>A play fails once: whoever gives up after its game over has been counted already.</summary>
+    /// <summary>Counts a failed play, once: a player who leaves after the game over has been counted already.</summary>
     public void CheckChallengeResult(bool isGameOver)
     {
         if (mainView.IsGameOver != isGameOver)
@@ -193,7 +193,7 @@ public sealed partial class IngameScene : Scene
         isFailedChallenge = GameControl.ChallengeMission.TryCount < 1;
     }
 
-    /// <summary>A phone that is swung about in a play must not turn its screen.</summary>
+    /// <summary>Keeps the screen from turning during a play, when the player moves the phone.</summary>
     public void LockAutoRotate(bool on)
     {
         if (on == (oldAutorotate != null))

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Glimmerix.Session;
 
-/// <summary>Works out a smaller picture of nearly the screen's shape. The window keeps its own size whatever comes out.</summary>
+/// <summary>Calculates a smaller picture size of nearly the screen's shape. The result has no effect on the window.</summary>
 public static partial class ScreenReducer
 {
     public sealed record ResolutionInfo(int w, int h)
@@ -15,10 +15,10 @@ public static partial class ScreenReducer
     public static int DefaultWidth { get; private set; } = (int)Screen.Width;
     public static int DefaultHeight { get; private set; } = (int)Screen.Height;
 
-    /// <summary>The size last asked for; none while that is the screen's own.</summary>
+    /// <summary>The smaller size that was last calculated. Null if there is none.</summary>
     public static Vector2? Reduced { get; private set; }
 
-    /// <param name="idx">Which of <see cref="Resolutions"/>; -1 only notes the screen's size.</param>
+    /// <param name="idx">An index in <see cref="Resolutions"/>. With -1 only the screen's size is stored.</param>
     public static void ResetResolution(int idx)
     {
         (DefaultWidth, DefaultHeight) = ((int)Screen.Width, (int)Screen.Height);

@@ -6,7 +6,7 @@ namespace Glimmerix.Session;
 
 public static partial class GameControl
 {
-    /// <summary>A score to reach in one song with a few tries. The server sets it.</summary>
+    /// <summary>The challenge: a score to reach in one song, within a few tries. The server chooses it.</summary>
     public static class ChallengeMission
     {
         public const int TRYCOUNT_MAX = 3;
@@ -34,7 +34,7 @@ public static partial class GameControl
             }
         }
 
-        /// <summary>Takes what the completion of a play says.</summary>
+        /// <summary>Takes over the challenge from the server's reply to a completed play.</summary>
         public static void SetResult(Challenge? challenge)
         {
             BeforeCount = challenge == null ? -1 : Math.Min(challenge.remainingCount + 1, TRYCOUNT_MAX);
@@ -43,15 +43,15 @@ public static partial class GameControl
 
         public static void Clear() => (MusicCode, TargetScore, TryCount) = (-1, -1, -1);
 
-        /// <summary>Whether there is one to offer.</summary>
+        /// <summary>Whether there is a challenge that can be offered.</summary>
         public static bool IsMision() => !IsGlimmerixLeague && !RehearsalModeState && MusicCode >= 0 && MusicDifficult >= 0 && TryCount > 0;
 
-        /// <summary>Whether a play of this song is a try. A song to unlock goes first.</summary>
+        /// <summary>Whether playing this song counts as a try. If there is a song to unlock at this difficulty, it doesn't.</summary>
         public static bool IsMision(short musicCode, Difficult difficult) =>
             IsMision() && musicCode == MusicCode && (short)difficult == MusicDifficult && UnlockMission.GetMusicCode(difficult) < 0
             && !(MusicControl.GetData(musicCode) is { } song && CardControl.IsUnExposeGroup(song.GroupCode));
 
-        /// <summary>Takes the try of a play that ends without a word to the server, which took it at the start.</summary>
+        /// <summary>Counts a failed try. The server isn't told, because it has counted the try at the start of the play.</summary>
         public static void CheckMissionNotServer()
         {
             if (IsMision(SelectedMusicCode, SelectedDifficult))
@@ -64,7 +64,7 @@ public static partial class GameControl
                 Clear();
         }
 
-        /// <param name="callback">Hears whether the server has agreed.</param>
+        /// <param name="callback">Gets whether the server has accepted it.</param>
         public static void GiveUp(Action<bool>? callback) => Game.giveUpChallenge(handle =>
         {
             if (handle.isSucceed)
@@ -74,8 +74,8 @@ public static partial class GameControl
     }
 
     /// <summary>
-    /// At each difficulty, the first song that is still locked and waits for no other: clearing it opens it. Only when the list shows
-    /// none, it is one that a filter hides.
+    /// The song to unlock at each difficulty: the first locked song whose prior song is cleared. Clearing it unlocks it. Songs in the
+    /// visible list come before those that a filter hides.
     /// </summary>
     public static class UnlockMission
     {

@@ -5,7 +5,7 @@ using Glimmerix.Pass;
 
 namespace Glimmerix.Session;
 
-/// <summary>What is stored about playing: some of it with the device, some with the player.</summary>
+/// <summary>Stored settings that concern playing and the lobby. Some belong to the device, some to the player.</summary>
 public static partial class GameControl
 {
     const string NoteScaleIndexKey = "setting_note_scale_index", NoteScaleKey = "setting_note_scale";
@@ -50,7 +50,7 @@ public static partial class GameControl
         set => Preferences.SetFloat(BluetoothDelayKey, Math.Max(value, 0));
     }
 
-    /// <summary>How often was played on this device.</summary>
+    /// <summary>How many plays there were on this device.</summary>
     public static int PlayCount
     {
         get => Preferences.GetInt(PlayCountKey);
@@ -59,7 +59,7 @@ public static partial class GameControl
 
     // Practice.
 
-    /// <summary>The switch may still be on where a link has led from song select to a play that can't be practised.</summary>
+    /// <summary>Whether the next play is a practice. After a link the switch may be on for a play that can't be practised.</summary>
     public static bool RehearsalModeState =>
         PlayMode == PLAYMODE_TYPE.Game && !IsGlimmerixLeague && SelectedRehearsal == Rehearsal.REHEARSAL;
 
@@ -101,14 +101,14 @@ public static partial class GameControl
 
     // The personal lobby.
 
-    /// <summary>1 while the lobby shows the personal area, and will at the next visit.</summary>
+    /// <summary>1 if the lobby shows the personal area, now or at the next visit.</summary>
     public static int MyLobbyViewType { get; set; } = 1;
     public static bool MyLobbyNewMark { get; set; }
     public static bool MyLobbyNewMarkCheck => MyLobbyNewMark || LiveThemeControl.IsNew || StarPassControl.IsTotalNewMark();
 
     /// <summary>
-    /// What <see cref="MyLobbyViewType"/> is when the game starts. 0 is stored as <see cref="ChosenSky"/>: older versions stored 0 for
-    /// players who had chosen nothing.
+    /// The value of <see cref="MyLobbyViewType"/> when the game starts. 0 is stored as <see cref="ChosenSky"/>, since older versions stored
+    /// 0 for players who hadn't chosen.
     /// </summary>
     public static int MyLobbyTypeState
     {
@@ -116,14 +116,14 @@ public static partial class GameControl
         set => UserControl.Prefs.SetInt(LobbyTypeKey, value == 0 ? ChosenSky : value);
     }
 
-    /// <summary>0 while live-theme cards show in the lobby.</summary>
+    /// <summary>0 if the lobby shows live-theme cards.</summary>
     public static int MyLobbyLiveThemeState
     {
         get => UserControl.Prefs.GetInt(LobbyLiveThemeKey, 0);
         set => UserControl.Prefs.SetInt(LobbyLiveThemeKey, value);
     }
 
-    /// <summary>0 while the emblem of the group on the player's picture shows in the lobby.</summary>
+    /// <summary>0 if the lobby shows the emblem of the group to which the player's picture belongs.</summary>
     public static int MyLobbyEmblemState
     {
         get => UserControl.Prefs.GetInt(LobbyEmblemKey, 1);

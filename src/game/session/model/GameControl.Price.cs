@@ -8,19 +8,19 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Session;
 
-/// <summary>What a play costs. No reply carries the balances, so the game counts as the server does.</summary>
+/// <summary>What a play costs. The server's replies don't contain the balances, so the game calculates them in the same way.</summary>
 public static partial class GameControl
 {
     const int FeeInRhythmPoints = 3;
 
-    /// <summary>A clock that is further behind the server's has stood still, as it does while the machine sleeps.</summary>
+    /// <summary>A game clock that is further behind the server's has stood still, as it does while the machine sleeps.</summary>
     const long MostLagMs = 60_000;
 
     static void ResultGameStart(Client.NetworkHandler handle, Action<int> callback, long startedAt = 0)
     {
         if (!handle.isSucceed)
         {
-            // The server knows of no advert, and would refuse the next start for the same reason.
+            // The server doesn't know of the advert that should pay. It would refuse the next start again, so the advert is forgotten.
             IsADFreeGamePlay &= handle.outcome != (int)ResponseCode.NOT_ENOUGH_HEADPHONE;
             callback(handle.outcome);
             return;
@@ -39,7 +39,7 @@ public static partial class GameControl
         callback(OK);
     }
 
-    /// <summary>What the star league's next play costs; none while the day's free plays last.</summary>
+    /// <summary>The price of the next play in the star league. Null while there are free plays left today.</summary>
     public static int? StarLeagueFee
     {
         get
@@ -51,7 +51,7 @@ public static partial class GameControl
         }
     }
 
-    /// <summary>Otherwise it is in diamonds.</summary>
+    /// <summary>Whether the price is in rhythm points. Otherwise it is in diamonds.</summary>
     public static bool IsStarLeagueFeeInPoints => CommonControl.GetValue(CommonCodes.STARLEAGUE_PLAY_FEE_TYPE, 0) == FeeInRhythmPoints;
 
     static void PayStarLeague()
@@ -74,13 +74,13 @@ public static partial class GameControl
         }
     }
 
-    /// <param name="atMs">When the server took them. The clock is not set during a play, so a restart may find it behind.</param>
+    /// <param name="atMs">When the server took the headphones, if the game's clock is behind: that isn't set during a play.</param>
     static void PayHeadphones(int count, long? atMs = null)
     {
         if (count <= 0 || IsADFreeGamePlay)
             return;
 
-        // None come back while a song loads, but the server has counted those that were due.
+        // While a song loads, no headphones are added. The server has added those that were due, so the game does it now.
         UserControl.UpdateHeadphone(true, atMs);
         UserControl.UseHeadphone(count, atMs);
         if (SelectedMusic is not { } song)
@@ -98,7 +98,7 @@ public static partial class GameControl
         AnniversaryBonusValue = !counts ? 0 : RehearsalModeState ? RehearsalBonusValue(song!) : song!.TimeAnniversaryBonusValue;
     }
 
-    /// <summary>A practice has the bonuses that the player has left on.</summary>
+    /// <summary>The bonus of a practice. The player can switch off its parts in the settings.</summary>
     static double RehearsalBonusValue(MusicControl.Data song) =>
         (SelectedRehearsalRelease == RehearsalRelease.RELEASE_ON ? song.ReleaseBonusValue : 0)
         + (SelectedRehearsalBirthday == RehearsalBirthday.BIRTHDAY_ON ? song.AnniversaryBonusValue - song.ReleaseBonusValue : 0);

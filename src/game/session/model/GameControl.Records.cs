@@ -7,12 +7,12 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Session;
 
-/// <summary>The player's best results. The server sends them at the sign-in; until the next one the game keeps them up by itself.</summary>
+/// <summary>The player's best results. The server sends them when the player signs in; after that the game updates them itself.</summary>
 public static partial class GameControl
 {
     const int NoSeason = -1;
 
-    /// <summary>The month whose list of records the play counts for, as the server said at its start.</summary>
+    /// <summary>The month to which the current play belongs, as the server has sent it at the start.</summary>
     public static DateTime MyRecordListingTime { get; set; }
 
     public static bool IsSameMonth =>
@@ -23,7 +23,7 @@ public static partial class GameControl
     public static Record? GetRecord(short musicCode) => Storage<short, Record>.IsOpened ? Storage<short, Record>.Find(musicCode) : null;
 
     /// <summary>
-    /// Enters a play, and answers whether it is the song's first or raised one of its scores. A better grade alone doesn't.
+    /// Adds a play to the records. Returns whether it is the song's first or raises one of its scores. A better grade alone doesn't count.
     /// </summary>
     public static bool SetRecord_ForClient(
         short musicCode, int score, long timeMs, ScoreGrade? easyGrade, ScoreGrade? normalGrade, ScoreGrade? hardGrade,
@@ -51,14 +51,14 @@ public static partial class GameControl
         (record.hardScoreGrade, record.hardAllPerfect) = Best(hardGrade, record.hardScoreGrade, record.hardAllPerfect);
         return isNew;
 
-        // Rankings order equal scores by this time, so it never stands still.
+        // Rankings order equal scores by this time, so every new score needs a later one.
         long After(long stored) => isFirst || stored < timeMs ? timeMs : stored + 1;
 
         (ScoreGrade?, bool?) Best(ScoreGrade? given, ScoreGrade? stored, bool? allPerfect) =>
             given == null ? (stored, allPerfect) : (stored > given ? stored : given, isAllSuperPerfect || allPerfect == true);
     }
 
-    /// <summary>A new month begins with no scores.</summary>
+    /// <summary>Sets all monthly scores to 0, as a new month begins.</summary>
     public static void RecordScoreAllReset()
     {
         if (!Storage<short, Record>.IsOpened)
@@ -75,7 +75,7 @@ public static partial class GameControl
             (record.highscore, record.updatedAt) = (0, TimeControl.CurrentTimeMs);
     }
 
-    /// <summary>Counts the failures up to the first clear at this difficulty.</summary>
+    /// <summary>Counts how often the player has failed this song at this difficulty before the first clear.</summary>
     public static void StageFailed(short musicCode, Difficult difficult) => UserControl.Prefs.SetInt(
         FailedKey(musicCode, difficult),
         ContainsGradeByDifficult(musicCode, difficult, false) ? 0 : GetStageFailedCount(musicCode, difficult) + 1);

@@ -7,7 +7,7 @@ namespace Glimmerix.Session;
 
 public static partial class GameControl
 {
-    /// <summary>How a play went.</summary>
+    /// <summary>The results of a play.</summary>
     public sealed class Results
     {
         const int Members = 32;
@@ -15,7 +15,7 @@ public static partial class GameControl
         public bool IsStageClear { get; set; }
         public bool IsNewRecord { get; set; }
 
-        /// <summary>The song's qualifying score was reached for the first time this month.</summary>
+        /// <summary>Whether the song's qualifying score was reached for the first time this month.</summary>
         public bool IsMonthlyAchievement { get; set; }
         public bool IsMissionCompleted { get; set; }
         public bool IsChallengeMode { get; set; }
@@ -29,16 +29,16 @@ public static partial class GameControl
         /// <summary>Notes that were never judged.</summary>
         public int NoneCount { get; set; }
 
-        /// <summary>The good ones that were given for the rest of a long note.</summary>
+        /// <summary>The "good" judgements that were given to the remaining points of long notes.</summary>
         public int LongExceptCount { get; set; }
         public int RehearsalMiss { get; set; }
         public int NoteCount { get; set; }
 
-        /// <summary>With the anniversary's bonus.</summary>
+        /// <summary>The score including the anniversary bonus.</summary>
         public int TotalScore { get; set; }
         public int MaxCombo { get; set; }
 
-        // Of the star league's notes.
+        // The judgements of the star league's special notes.
         public int StarMissCount { get; set; }
         public int StarGoodCount { get; set; }
         public int StarPerfectCount { get; set; }
@@ -47,17 +47,17 @@ public static partial class GameControl
         public bool IsCollectEvent { get; set; }
         public int CollectCount { get; set; }
 
-        // Members and cards belong to their tables, and aren't stored with the numbers.
+        // The lists of members and cards aren't stored with the numbers, since they refer to rows of other tables.
 
-        /// <summary>What each member scored, in the members' order.</summary>
+        /// <summary>The members' scores, in the order of the members.</summary>
         [JsonIgnore]
         public List<CardScore> CardScoresWithOrderIndex { get; } = new(Members);
 
-        /// <summary>The same, the best first.</summary>
+        /// <summary>The members' scores, the best first.</summary>
         [JsonIgnore]
         public List<CardScore> CardScoresWithScore { get; } = new(Members);
 
-        /// <summary>Only the members who have a card, the best first.</summary>
+        /// <summary>The scores of the members who have a card, the best first.</summary>
         [JsonIgnore]
         public List<CardScore> CardScoresWithExistsCard { get; } = new(Members);
 
@@ -65,11 +65,11 @@ public static partial class GameControl
         public InventoryControl.CardItem? LeaderCard { get; set; }
         public int StarCount { get; set; }
 
-        /// <summary>The rhythm points to expect; the server has the last word.</summary>
+        /// <summary>The estimated rhythm points. The server decides how many there are.</summary>
         public int GameMoney { get; set; }
         public int GameMoneyLevelBonus { get; set; }
 
-        /// <summary>Percent, and the points that they made.</summary>
+        /// <summary>The bonus in percent. <see cref="AnniversaryBonusScore"/> is what it adds to the score.</summary>
         public double AnniversaryBonusValue { get; set; }
         public int AnniversaryBonusScore { get; set; }
 
@@ -78,14 +78,14 @@ public static partial class GameControl
             .Select(static entry => new ResultCardScore { o = entry.CardItem!.ObjectID, s = entry.Score }));
     }
 
-    /// <summary>A card's score as the server reads it.</summary>
+    /// <summary>The score of a card in the form that the server expects.</summary>
     public sealed class ResultCardScore
     {
         public long o { get; set; } = -1;
         public int s { get; set; }
     }
 
-    /// <summary>Empty while a song is loaded and played, then filled.</summary>
+    /// <summary>The results of the last play. They are empty while a song loads and plays.</summary>
     public static Results? ResultsInstance { get; private set; }
 
     public static Results OpenResults() => ResultsInstance = new Results();

@@ -8,15 +8,15 @@ using Glimmerix.Rewards;
 
 namespace Glimmerix.Session;
 
-/// <summary>Every play is started and completed on the server.</summary>
+/// <summary>Starts and completes plays on the server.</summary>
 public static partial class GameControl
 {
-    /// <param name="count">The headphones for overtaking others in the league.</param>
+    /// <param name="count">How many headphones the player gets for overtaking others in the league.</param>
     public delegate void StageCompleteCallback(int result, List<ProvideControl.Data>? list, int count);
 
     const int OK = (int)ResponseCode.OK;
 
-    /// <summary>Names the last completed play, whose reward an advert may double.</summary>
+    /// <summary>The id of the last completed play. The server needs it to double the reward after an advert.</summary>
     public static long TransactionID { get; set; }
 
     /// <summary>Fetches the records and the challenge, once after the sign-in.</summary>
@@ -35,7 +35,7 @@ public static partial class GameControl
         callback(handle.outcome);
     });
 
-    /// <summary>Starts the selected play, and takes its price from the player once the server has.</summary>
+    /// <summary>Starts the selected play on the server. If it accepts, the price is taken from the player's balance.</summary>
     public static void StageStart(Action<int> callback)
     {
         if (IsGlimmerixLeague)
@@ -67,12 +67,12 @@ public static partial class GameControl
             RecordControl.startAt = TimeControl.CurrentTimeMs;
             MyRecordListingTime = TimeControl.IntConvertToDate(yearMonth);
 
-            // Before the play: what it leaves belongs to the new month.
+            // This is checked before the play, so that its result belongs to the new month.
             RecordControl.CheckMonthlyAchievementTime();
         }, SelectedMusicCode, SelectedDifficult, IsADFreeGamePlay);
     }
 
-    /// <summary>Reports <see cref="ResultsInstance"/>. A practice brings nothing, and never fails.</summary>
+    /// <summary>Reports <see cref="ResultsInstance"/> to the server. For a practice there is no reward, and errors are ignored.</summary>
     public static void StageComplete(StageCompleteCallback callback)
     {
         Tally t = new(ResultsInstance!);
@@ -131,7 +131,7 @@ public static partial class GameControl
             callback(result, granted, count);
         }, "", false);
 
-    /// <summary>A result in the sizes of the wire.</summary>
+    /// <summary>A result with the number types that the server expects.</summary>
     readonly record struct Tally(Results Of)
     {
         public int Score => Of.TotalScore;

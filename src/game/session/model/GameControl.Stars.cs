@@ -3,10 +3,10 @@ using Glimmerix.Net;
 
 namespace Glimmerix.Session;
 
-/// <summary>What the records say: stars, and which songs are cleared or may be played.</summary>
+/// <summary>What follows from the records: the stars, and which songs are cleared or can be played.</summary>
 public static partial class GameControl
 {
-    /// <summary>What <see cref="GetGoalsValue"/> answers in place of a score.</summary>
+    /// <summary>What <see cref="GetGoalsValue"/> returns if there is no score to reach.</summary>
     public const int NoGoal = -1, UnlockGoal = -2;
 
     public const int MaxStars = 3;
@@ -14,7 +14,7 @@ public static partial class GameControl
     static readonly Difficult[] difficulties = Enum.GetValues<Difficult>();
     static HashSet<short>? ownChapterRewards;
 
-    /// <summary>The stars of all records as of the sign-in.</summary>
+    /// <summary>The number of stars in all records when the player signed in.</summary>
     public static int StarCountAll { get; private set; }
 
     public static ScoreGrade? ToScoreGrade(int starCount, Difficult difficult) =>
@@ -79,7 +79,7 @@ public static partial class GameControl
     public static bool IsCanPlay(MusicControl.Data? song, Difficult difficult) =>
         IsCleared(song, difficult) || UnlockMission.IsMision(song, difficult);
 
-    /// <summary>Whether the player may start it. A day of the star league asks for nothing.</summary>
+    /// <summary>Whether the player may start the song. In the star league everybody may.</summary>
     public static bool IsCanStart(MusicControl.Data? song, Difficult difficult) =>
         IsGlimmerixLeague || IsUnlock(song) || (IsPriorCleared(song) && IsCanPlay(song, difficult));
 

@@ -9,7 +9,7 @@ public static partial class GameControl
     public static int RPBonusNormal { get; set; } = 75;
     public static int RPBonusHard { get; set; } = 150;
 
-    // Around the day of a song's release, and an artist's birthday.
+    // Bonuses around the day of a song's release and an artist's birthday.
     public static short ReleaseBonusDays { get; set; } = 3;
     public static short BirthdayBonusDays { get; set; } = 3;
     public static float ReleaseBonusValue { get; set; }

@@ -7,7 +7,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Session;
 
-/// <summary>The next or the running play: which song, how hard, in which mode and league, and who pays for it.</summary>
+/// <summary>The next or current play: the song, the difficulty, the mode, the league, and how it is paid.</summary>
 public static partial class GameControl
 {
     public enum PLAYMODE_TYPE { Game, AutoSync, HiddenGame, Tutorial, MusicBattle }
@@ -18,7 +18,7 @@ public static partial class GameControl
 
     public enum URI_MUSIC_TYPE { None, Music, Group }
 
-    /// <summary>Stands for the difficulty in the look of the stars, once a song was cleared with nothing but the best judgement.</summary>
+    /// <summary>Used in place of a difficulty for the colour of the stars, if every note was judged with the best judgement.</summary>
     public const int AllSuperPerfectDifficult = 3;
 
     const string MusicKey = "fdgsnjrgsergvern", DifficultKey = "cfg_dif";
@@ -26,31 +26,31 @@ public static partial class GameControl
     public static bool IsOpened { get; private set; }
     public static PLAYMODE_TYPE PlayMode { get; set; }
 
-    /// <summary>Which league the song select serves.</summary>
+    /// <summary>The league for which songs are selected now.</summary>
     public static LEAGUE_TYPE LeagueMode { get; set; }
 
-    /// <summary>The hidden song drawn for the next play. It goes before the player's own choice.</summary>
+    /// <summary>The hidden song that is played next. While it is set, the player's own choice is ignored.</summary>
     public static HiddenGameControl.Data? SelectedHiddenGame { get; set; }
 
     /// <summary>The song that the match server chose.</summary>
     public static short SelectedPVPMusicCode { get; set; }
 
-    /// <summary>What a link asks the song select to pick: the song or the group of <see cref="UriCode"/>.</summary>
+    /// <summary>What a link selects at the song select: the song or the group with the code <see cref="UriCode"/>.</summary>
     public static URI_MUSIC_TYPE UriMusicType { get; set; }
     public static int UriCode { get; set; }
 
-    /// <summary>When the play began by the server's clock; the first of all dates when that isn't known.</summary>
+    /// <summary>When the play began by the server's clock. The earliest possible date if that isn't known.</summary>
     public static DateTime CurrentGameStartTime { get; set; }
 
-    /// <summary>A watched advert pays for the next play, not a headphone.</summary>
+    /// <summary>Whether the next play is paid by an advert that the player has watched, instead of a headphone.</summary>
     public static bool IsADFreeGamePlay { get; private set; }
 
     public static ANNIVERSARY_BONUS_TYPE AnniversaryType { get; private set; }
 
-    /// <summary>Percent on top of this play's score.</summary>
+    /// <summary>The anniversary bonus in percent, which is added to this play's score.</summary>
     public static double AnniversaryBonusValue { get; set; }
 
-    /// <summary>The share of the song that a practice reached before its life ran out.</summary>
+    /// <summary>How much of the song was over when the life ran out in a practice, from 0 to 1.</summary>
     public static float RehearsalProgress { get; set; } = 1;
 
     public static bool IsGlimmerixLeague => IsLeagueModeGlimmerix && PlayMode is PLAYMODE_TYPE.Game or PLAYMODE_TYPE.HiddenGame;
@@ -61,8 +61,8 @@ public static partial class GameControl
     public static bool IsLeagueModeArena => LeagueMode == LEAGUE_TYPE.Arena;
 
     /// <summary>
-    /// The song to play, which may not be the one that was chosen last: a hidden song goes before that, and the answer is -1 while the
-    /// catalogue doesn't list the choice. What was chosen is kept in <see cref="SelectedTutorialMusicCode"/>.
+    /// The song to play. A hidden song comes before the player's choice, and a choice that isn't in the catalogue gives -1. The choice
+    /// itself is <see cref="SelectedTutorialMusicCode"/>.
     /// </summary>
     public static short SelectedMusicCode
     {
@@ -70,7 +70,7 @@ public static partial class GameControl
         {
             short stored = SelectedTutorialMusicCode;
 
-            // The songs of the tutorial and the calibration are in no list.
+            // The songs of the tutorial and the calibration aren't in the catalogue.
             if (PlayMode is PLAYMODE_TYPE.Tutorial or PLAYMODE_TYPE.AutoSync)
                 return stored;
             if (stored >= 0 && !MusicControl.IsDisplayMusic(stored))
@@ -81,7 +81,7 @@ public static partial class GameControl
     }
 
     /// <summary>
-    /// The player's choice as it is stored, listed or not. The tutorial and the calibration put their own songs here, which no list has.
+    /// The player's choice as it is stored, even if it isn't in the catalogue. The tutorial and the calibration store their own songs here.
     /// </summary>
     public static short SelectedTutorialMusicCode
     {
@@ -109,7 +109,7 @@ public static partial class GameControl
 
     public static void Close()
     {
-        // A restart may come in the middle of any play, also of the tutorial, for which nothing was opened.
+        // A restart may come during any play, even in the tutorial, before this class was opened.
         ResetPlayMode();
         if (!IsOpened)
             return;
@@ -119,7 +119,7 @@ public static partial class GameControl
     }
 
     /// <summary>
-    /// The cards that play for a group: the player's own, or those of a practice. None when the player has no deck of it.
+    /// Returns the cards that play for a group: the player's own, or those of a practice. Null if the player has no deck for it.
     /// </summary>
     public static InventoryControl.GroupItem? SelectedDeck(int groupCode) =>
         RehearsalModeState && SelectedRehearsalDeck == RehearsalDeck.SPECIAL
@@ -128,10 +128,10 @@ public static partial class GameControl
 
     public static void SetADFreeGamePlay(bool isFree) => IsADFreeGamePlay = isFree;
 
-    /// <summary>After a play that leads to no result: the next one is an ordinary one.</summary>
+    /// <summary>Makes the next play an ordinary one again.</summary>
     public static void ResetPlayMode() => (PlayMode, SelectedHiddenGame) = (PLAYMODE_TYPE.Game, null);
 
-    /// <summary>A whole number in the configuration makes anniversaries pay rhythm points; otherwise they raise the score.</summary>
+    /// <summary>If the configured bonus is a whole number, anniversaries give rhythm points. Otherwise they raise the score.</summary>
     public static void SetAnniversaryType()
     {
         if (ConfigControl.IsIntegerHasValue(GameConfig.RELEASE_BONUS_VALUE))

@@ -6,13 +6,13 @@ using Glimmerix.Stores;
 
 namespace Glimmerix.Session;
 
-/// <summary>Steps that every screen takes which leads to a play.</summary>
+/// <summary>Steps towards a play that several screens share.</summary>
 public static class PlayRoads
 {
     /// <summary>Says that there are no headphones, and opens the store where they are sold.</summary>
     public static void OfferHeadphones() => ViewControl.OpenHeadphoneShortagePopup(OpenStore);
 
-    /// <summary>The same for a play that takes more than one.</summary>
+    /// <summary>The same for a play that costs several headphones.</summary>
     public static void OfferHeadphones(string howMany)
     {
         var p = Notices.StoreBuyFailed.ToParams();
@@ -22,7 +22,7 @@ public static class PlayRoads
 
     static void OpenStore() => StoreAssist.Open(StorePopup.TYPE.Headphone);
 
-    /// <summary>The screen goes dark, and the selected song is loaded.</summary>
+    /// <summary>Fades the screen to black, and then loads the selected song.</summary>
     public static void FadeToLoading(float seconds) => Fade.Out(Color.Black, seconds, static () =>
     {
         VideoControl.Instance?.Close();
@@ -30,7 +30,7 @@ public static class PlayRoads
     });
 
     /// <summary>Offers an advert in place of a headphone.</summary>
-    /// <param name="paid">Only when it was watched, and the server has taken note.</param>
+    /// <param name="paid">Called only if the player has watched the advert and the server has registered it.</param>
     public static void OfferAdvert(Action paid) => ADAssist.Open(ADType.GamePlay, PopupCodes.AD_FREE_PLAY_CONFIRM_POPUP, hasWatched =>
     {
         if (!hasWatched)

@@ -7,7 +7,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Session;
 
-/// <summary>What comes before a practice: a word of caution, and its settings.</summary>
+/// <summary>Opens the popups before a practice: a caution and the settings.</summary>
 public static class RehearsalAssist
 {
     static readonly NoticeTexts settings =
@@ -46,7 +46,7 @@ public static class RehearsalAssist
             onEventHUD = static (_, index) => GameControl.SelectedRehearsalHUD = (RehearsalHUD)index,
         }), (_, result) => callback(result.isOk));
 
-    // The popup shows the game's own switch, so that is the one to turn.
+    // The popup shows the game's own setting for effects, so that one has to change, too.
     static void SwitchEffects(RehearsalSoundEffect choice)
     {
         GameControl.SelectedRehearsalSE = choice;

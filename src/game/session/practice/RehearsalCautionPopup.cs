@@ -3,7 +3,7 @@ using Glimmerix.Music;
 
 namespace Glimmerix.Session;
 
-/// <summary>Says what a practice costs and doesn't bring. Its second message stands beside the switch that ends it for the day.</summary>
+/// <summary>Says what a practice costs and that it gives no rewards. A switch hides this popup for the rest of the day.</summary>
 public sealed class RehearsalCautionPopup : Popup
 {
     public required Label DayCheckText;

@@ -6,12 +6,12 @@ using static Glimmerix.Storage.LocaleControl;
 
 namespace Glimmerix.Session;
 
-/// <summary>How the next practice is played. It shows what is stored; storing a choice is the opener's business.</summary>
+/// <summary>The settings for the next practice. The popup shows the stored ones; the caller stores what the player chooses.</summary>
 public sealed class RehearsalConfigPopup : Popup
 {
     public new sealed class Params : Popup.Params
     {
-        /// <summary>Each gets the number of the value that was chosen.</summary>
+        /// <summary>Each of these gets the index of the chosen value.</summary>
         public Action<RehearsalConfigPopup, int>? onEventDeck, onEventRelease, onEventBirthday, onEventSoundEffect, onEventHUD;
     }
 

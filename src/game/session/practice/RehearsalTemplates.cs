@@ -4,7 +4,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Session;
 
-/// <summary>The two popups before a practice.</summary>
+/// <summary>Builds the two popups that come before a practice.</summary>
 static class RehearsalTemplates
 {
     const float TileWidth = 474, Margin = 20, RowHeight = 48, RowGap = 12, RemarkHeight = 36, TabWidth = 116;
@@ -56,7 +56,7 @@ static class RehearsalTemplates
 
     static Label Remark() => Text.Caption().Sized(TileWidth - 2 * Margin, RemarkHeight);
 
-    /// <param name="isLarge">The values stand below the name, not beside it.</param>
+    /// <param name="isLarge">Whether the values are below the name instead of beside it.</param>
     static SceneObject Choice(string name, string icon, RehearsalView view, int eventKey, out RehearsalChoice choice, bool isLarge = false)
     {
         const float Width = TileWidth - 2 * Margin, Gap = 8;

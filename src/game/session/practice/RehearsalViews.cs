@@ -5,7 +5,7 @@ namespace Glimmerix.Session;
 /// <summary>One setting of a practice: its name, and a toggle for each of its values.</summary>
 public sealed record RehearsalChoice(Label Header, TicketTab[] Toggles, Label[] Captions);
 
-/// <summary>Settings that belong together. A choice of the player is an event from the toggle, whose name is its number.</summary>
+/// <summary>A group of settings. When the player chooses a value, its toggle is sent as an event; the toggle's name is the index.</summary>
 public abstract class RehearsalView : View
 {
     bool isInit;
@@ -16,7 +16,7 @@ public abstract class RehearsalView : View
             DoEvent(eventKey, toggle.Object);
     }
 
-    /// <summary>What is filled in here is no choice of the player.</summary>
+    /// <summary>Shows a setting. This must not count as a choice of the player, so it sends no event.</summary>
     protected void Fill(RehearsalChoice choice, string header, string first, string second, int index)
     {
         isInit = false;

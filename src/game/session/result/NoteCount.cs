@@ -11,7 +11,7 @@ public sealed class NoteCount : View
 
     public void Refresh(int number) => this.number.Value = (uint)number;
 
-    /// <summary>For differences. It needs digits that have a sign.</summary>
+    /// <summary>Shows a number that may be negative. That works only if the digits have a sign.</summary>
     public void RefreshNegative(int number)
     {
         if (this.number.Signs.Length == 0)

@@ -1,6 +1,6 @@
 namespace Glimmerix.Session;
 
-/// <summary>Passes on what a clip of its object says.</summary>
+/// <summary>Passes the events of its object's animations on to a listener.</summary>
 public sealed class ResultAnimationEvent : Component
 {
     public IAnimationEventListener? listener;

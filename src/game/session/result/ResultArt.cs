@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Glimmerix.Session;
 
-/// <summary>The drawings of the result, and how it moves.</summary>
+/// <summary>The drawings and animations of the result screen.</summary>
 static class ResultArt
 {
     const float StarGap = 0.28f, StarFall = 0.26f;
@@ -19,7 +19,7 @@ static class ResultArt
         <path d="M450 450L0 120V-40zM450 450L340 0H560zM450 450L900 -40V120zM450 450L0 480V640zM450 450L900 480V640z" fill="url(#rays)"/>
         """, 900, 900);
 
-    /// <summary>Mint, sky and gold for the difficulties, as in the list of songs, and foil for a play without a flaw.</summary>
+    /// <summary>Stars in the colours of the three difficulties, and rainbow stars for a play with only the best judgement.</summary>
     public static readonly Sprite[] Stars =
         [Star("#5CE6D0", "#1B8F80", "#D2FFF6"), Star("#7DC2FF", "#2F6FC6", "#DCEFFF"), Star("#FFC53D", "#D97F00", "#FFE9A8"),
             Star("url(#foil)", "#B0246E", "#FFFFFF")];
@@ -33,7 +33,7 @@ static class ResultArt
         .Move("Exits", (0.06f, new Vector2(0, -96), Easing.Out), (0.38f, Vector2.Zero))
         .Scale("Stage/Disc", (0, 0.8f, Easing.Out), (0.32f, 1));
 
-    /// <summary>For one, two and three stars.</summary>
+    /// <summary>The animations for one, two and three stars.</summary>
     public static readonly Clip[] StarsLand = [.. Enumerable.Range(1, GameControl.MaxStars).Select(Land)];
 
     public static readonly Clip Turns = new Clip("Turn", 0.32f)
@@ -41,7 +41,7 @@ static class ResultArt
         .Show("Notes", (0, true), (0.16f, false))
         .Show("Cards", (0, false), (0.16f, true));
 
-    /// <summary>It comes down, and is left to be read for a moment.</summary>
+    /// <summary>The stamp comes down, and stays for a moment before the next step.</summary>
     public static readonly Clip Stamps = new Clip("Stamp", 0.9f)
         .FadeAll("", (0, 0, Easing.Out), (0.12f, 1))
         .Scale("", (0, 2.4f, Easing.In), (0.18f, 0.94f, Easing.Out), (0.3f, 1));

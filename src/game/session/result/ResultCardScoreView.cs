@@ -8,16 +8,16 @@ namespace Glimmerix.Session;
 /// <summary>What each member has scored, the best first.</summary>
 public sealed class ResultCardScoreView : View, IListSource
 {
-    /// <summary>Answers what a row shows at this moment.</summary>
+    /// <summary>Returns what a row shows at this moment.</summary>
     public delegate ResultCardScoreItem.Params OnEventListener(ResultCardScoreItem item, int dataIndex);
 
-    /// <summary>Half of a sixth row shows that there are more.</summary>
+    /// <summary>Five rows and half of the sixth fit into the list, so that one sees that there are more.</summary>
     public const float itemHeight = 53;
 
     public required RecyclingList list;
     public required ResultCardScoreItem template;
 
-    /// <summary>The group's emblem. It fills the room below the rows of a small group.</summary>
+    /// <summary>The group's emblem. It is shown below the rows if the group is small.</summary>
     public required Emblem emblem;
 
     List<ResultCardScoreItem.StaticParams> staticList = [];
@@ -60,7 +60,7 @@ public sealed class ResultCardScoreItem : ListCell
     {
         public int score;
 
-        /// <summary>How full the bar is, from 0 to 1.</summary>
+        /// <summary>The length of the bar, from 0 to 1.</summary>
         public float rate;
         public Color? color;
     }
@@ -74,7 +74,7 @@ public sealed class ResultCardScoreItem : ListCell
     readonly Params param = new();
     ResultCardScoreView.OnEventListener? listener;
 
-    /// <summary>The row's one record, emptied: it is filled in every frame.</summary>
+    /// <summary>Returns the row's parameters with empty values. They are filled in each frame, so the object is reused.</summary>
     public Params GetParam()
     {
         (param.score, param.rate, param.color) = (0, 0, null);

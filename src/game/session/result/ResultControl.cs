@@ -1,6 +1,6 @@
 namespace Glimmerix.Session;
 
-/// <summary>The notes of a play by their judgement, as a result screen lists them.</summary>
+/// <summary>The number of notes for each judgement, as a result screen shows them.</summary>
 public static partial class ResultControl
 {
     public enum NOTE_TYPE { SuperPerfect, Perfect, Good, Miss, MaxNum }
@@ -12,14 +12,14 @@ public static partial class ResultControl
         public int Count { get; set; }
     }
 
-    /// <summary>A screen may sort it as it likes.</summary>
+    /// <summary>The numbers. A screen may sort this list.</summary>
     public static List<Note>? NoteList { get; private set; }
 
     public static void Open() =>
         NoteList = [.. Enumerable.Range(0, (int)NOTE_TYPE.MaxNum).Select(static index => new Note { Index = index })];
     public static void Close() => NoteList = null;
 
-    /// <summary>No counts, and the best judgement first.</summary>
+    /// <summary>Sets all numbers to 0, and sorts the list with the best judgement first.</summary>
     public static void ClearNoteList()
     {
         NoteList?.ForEach(static note => note.Count = 0);

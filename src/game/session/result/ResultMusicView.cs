@@ -3,13 +3,13 @@ using Glimmerix.Net;
 
 namespace Glimmerix.Session;
 
-/// <summary>The song of a result, and the stars that it has earned.</summary>
+/// <summary>The song of a result, and the stars that the play has earned.</summary>
 public sealed class ResultMusicView : View
 {
     /// <param name="difficult">A <see cref="Difficult"/>, or <see cref="GameControl.AllSuperPerfectDifficult"/>.</param>
     public readonly record struct Params(AlbumItemView.Params musicParam, int starCount, int difficult, bool rehealsal);
 
-    /// <summary>The clips are numbered from 0, for one star. The stars that land in them are counted from 1.</summary>
+    /// <summary>The names of the clips end with a number from 0, which means one star. The stars' events are numbered from 1.</summary>
     public const string StarAniName = "result_star_", FirstStarEvent = "star_1";
 
     public AlbumItemView album = null!;
@@ -18,7 +18,7 @@ public sealed class ResultMusicView : View
     public Sprite[] starSprites = [];
     public SceneObject sockets = null!, rehearsalMode = null!, allSuperPerfectFx = null!;
 
-    /// <summary>By <see cref="Difficult"/>.</summary>
+    /// <summary>The marks of the difficulties, in the order of <see cref="Difficult"/>.</summary>
     public SceneObject[] difficultyMarks = [];
 
     public void Refresh(Params p)

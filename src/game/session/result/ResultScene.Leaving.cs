@@ -11,7 +11,7 @@ using SCENE = Glimmerix.App.SceneControl.SCENE_TYPE;
 
 namespace Glimmerix.Session;
 
-/// <summary>The way out leads past the league, and sometimes into a hidden song.</summary>
+/// <summary>Leaves the result. Before that come the changes in the league, and sometimes a hidden song follows.</summary>
 public sealed partial class ResultScene
 {
     static readonly NoticeTexts
@@ -21,10 +21,10 @@ public sealed partial class ResultScene
 
     SCENE target;
 
-    /// <summary>The player's place in the league before this play; none when there was none.</summary>
+    /// <summary>The player's place in the league before this play. Null if there was none.</summary>
     int? prevRanking;
 
-    /// <summary>Whether the top bar shows a headphone going. Not when an advert has paid.</summary>
+    /// <summary>Whether the top bar shows that a headphone is used. It doesn't if an advert has paid.</summary>
     bool isConsumeAnimation = true;
 
     public void OnLobby()
@@ -44,7 +44,7 @@ public sealed partial class ResultScene
         SoundFx.Play(AssetControl.SOUND_SELECT);
         isConsumeAnimation = true;
 
-        // The league's gift is the player's already, though it is only counted on the way out.
+        // The headphones for overtaking others are added only while leaving, but they can already pay for this.
         if (UserControl.Headphone < 1 && whelmCount < 1 && !ADControl.IsEnabled(ADType.GamePlay))
         {
             SetStateOpenScene(SCENE.SelectMusic, PlayRoads.OfferHeadphones);
@@ -64,7 +64,7 @@ public sealed partial class ResultScene
 
     void SetStateLeave(SCENE scene)
     {
-        // A skip frees the back key and the top bar, but nobody leaves before the rewards are theirs.
+        // After a skip the back key and the top bar work, but the player may leave only after getting the rewards.
         if (State < (int)STATE.Complete)
         {
             dueExit = scene;
@@ -85,7 +85,7 @@ public sealed partial class ResultScene
         Enter(STATE.LeagueWeeklyRank);
         LoadingIndicator.Active();
 
-        // A ranking that can't be had keeps nobody here.
+        // If the ranking can't be fetched, the player can still leave.
         if (GameControl.IsGlimmerixLeague)
         {
             GlimmerixLeagueControl.GetRank(_ => SetStateNextScene());
@@ -201,7 +201,7 @@ public sealed partial class ResultScene
         SetStateOpenScene(target);
     }
 
-    /// <summary>Whoever has no headphone and wants no advert stays, and may choose another exit.</summary>
+    /// <summary>Offers an advert to a player without a headphone. After declining it, the player can choose another exit.</summary>
     void CheckADFreeGamePlay()
     {
         LoadingIndicator.Complete();

@@ -11,7 +11,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Session;
 
-/// <summary>What the play has brought, a popup for each.</summary>
+/// <summary>The popups for everything that the play has brought, one after the other.</summary>
 public sealed partial class ResultScene
 {
     static readonly NoticeTexts
@@ -22,7 +22,7 @@ public sealed partial class ResultScene
         earned = new(RESULT_GAME_REWARDS_POP_ICON, RESULT_GAME_REWARDS_POP_TITLE, REWARD_OBTAINED_MESSAGE, RESULT_GAME_REWARDS_POP_BTN1),
         dayIsOver = new(STARLEAGUE_ICON, STARLEAGUE_TITLE, STARLEAGUE_OVER_DAY_MSG, STARLEAGUE_OVER_DAY_OK);
 
-    /// <summary>Opens a popup once its pictures are there, and goes on when it has closed.</summary>
+    /// <summary>Opens a popup when its pictures are loaded, and calls <paramref name="next"/> when it has closed.</summary>
     void OpenWithPictures(string template, Popup.Params p, IEnumerable<WWWFile.DownloadPath?> pictures, Action next) =>
         AssetControl.PreloadBusy(pictures, () =>
         {
@@ -96,7 +96,7 @@ public sealed partial class ResultScene
         }), pictures, SetStateResultReward);
     }
 
-    /// <summary>Whether the league would show another card from now on. A new level alone is no news.</summary>
+    /// <summary>Whether the league will show another card from now on. A new level of the same card doesn't count.</summary>
     static bool CardItemCheck(InventoryControl.CardItem? shown, InventoryControl.CardItem next) =>
         shown == null || (shown.CardID, shown.Grade) != (next.CardID, next.Grade);
 
@@ -113,18 +113,18 @@ public sealed partial class ResultScene
         {
             ProvideControl.AddParams(goods with { type = ProvideControl.TYPE.Unlock });
 
-            // Whoever plays it again has nothing to unlock.
+            // The song is unlocked now, so playing it again is no mission any more.
             GameControl.UnlockMission.Update();
         }
 
         if (GameControl.IsGlimmerixLeague)
             ProvideControl.AddParams(goods with { type = ProvideControl.TYPE.Special });
 
-        // An advert doubles only what isn't doubled already.
+        // The reward can be doubled by an advert only if it isn't doubled already.
         bool isDoubled = ProvideControl.FindProvide(GrantTags.BurningTime) != null
             || ProvideControl.FindProvide(GrantTags.Comeback) != null;
 
-        // A star league's reply says nothing of a first clear, so the offer that is held is an old one.
+        // The star league's reply has no reward for a first clear, so a stored one would be from an earlier play.
         if (UserControl.HasFirstClearReward && !GameControl.IsGlimmerixLeague)
             await UserControl.CardRefreshControl!.ProcessCardRefresh(cards);
         if (!IsOpened)

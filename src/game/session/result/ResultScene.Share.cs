@@ -3,7 +3,7 @@ using Glimmerix.App;
 
 namespace Glimmerix.Session;
 
-/// <summary>Takes the pictures that a result is shared with.</summary>
+/// <summary>Takes the pictures that the player can share.</summary>
 public sealed partial class ResultScene
 {
     bool isCapturing;
@@ -22,7 +22,7 @@ public sealed partial class ResultScene
             }))));
     }
 
-    /// <summary>With the game's name in place of the share button. No frame that the player sees has it.</summary>
+    /// <summary>Takes a picture with the game's name and without the share button. The player doesn't see the screen like that.</summary>
     IEnumerator CaptureTask(Rect rect, Action<Texture> callback)
     {
         yield return After.FrameEnd;

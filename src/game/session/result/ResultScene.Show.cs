@@ -9,13 +9,13 @@ using VoiceType = Glimmerix.App.VoiceControl.VoiceType;
 
 namespace Glimmerix.Session;
 
-/// <summary>Stars land, counts and scores run up, and the stamp comes down.</summary>
+/// <summary>The animations of the result: the stars, the numbers that count up, and the stamp.</summary>
 public sealed partial class ResultScene
 {
-    /// <summary>A skip shows everything as it is after so many seconds.</summary>
+    /// <summary>After a skip, every animation is shown as it is after this many seconds.</summary>
     const float SkippedTime = 5;
 
-    /// <summary>A number on its way up.</summary>
+    /// <summary>Counts a number up from 0 to its final value.</summary>
     public sealed class ScoreAnim(float animTime)
     {
         public float AnimTime => animTime;
@@ -109,7 +109,7 @@ public sealed partial class ResultScene
         panel.missionText.Color = IsSuccess ? Palette.Good : Palette.Ink;
     }
 
-    /// <summary>A state that runs until <paramref name="isOver"/>, which is told the seconds since it began.</summary>
+    /// <summary>Enters a state, and goes on when <paramref name="isOver"/> returns true. That gets the seconds spent in it.</summary>
     void Present(STATE state, Func<float, bool> isOver, Action next, bool silencesOnSkip = false)
     {
         Enter(state);
@@ -143,7 +143,7 @@ public sealed partial class ResultScene
 
     void PlayVerdict() => SoundFx.Play(IsSuccess ? AssetControl.SOUND_RESULTCHEER : AssetControl.SOUND_MISSIONFAILED);
 
-    /// <summary>Numbers are heard as they run up. The sound begins so far in that its bell rings as they stop.</summary>
+    /// <summary>Plays the sound of counting numbers, from a point at which its bell rings just when they stop.</summary>
     static void PlayRunningNumbers(float seconds)
     {
         const float BellAt = 2, Volume = 0.7f;

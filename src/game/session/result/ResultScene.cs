@@ -12,8 +12,8 @@ using Glimmerix.Storage;
 namespace Glimmerix.Session;
 
 /// <summary>
-/// Tells how a play went. It completes the play on the server, shows stars, counts and scores, opens the popups of records and rewards
-/// one after the other, and then waits for the player to leave.
+/// Tells how a play went. It completes the play on the server, shows stars, counts and scores, opens the popups of records and rewards one
+/// after the other, and then waits for the player to leave.
 /// </summary>
 public sealed partial class ResultScene : Scene
 {
@@ -30,19 +30,19 @@ public sealed partial class ResultScene : Scene
     ResultView sceneView = null!;
     GameControl.Results results = null!;
 
-    /// <summary>The song that was played. The selection moves on when a hidden song is drawn.</summary>
+    /// <summary>The song that was played. It is kept here, since the selection changes when a hidden song follows.</summary>
     MusicControl.Data song = null!;
     MusicRankingControl.MusicRanking? worldRanker;
 
-    /// <summary>How many in the league were overtaken: a headphone for each.</summary>
+    /// <summary>How many players were overtaken in the league. The player gets a headphone for each.</summary>
     int whelmCount;
     int challengeTargetScore;
     bool isChallengeMission, isChallengeMissionCleared, rehearsalMode, isAnimationSkip;
 
-    /// <summary>A challenge is met by its score. Any other song counts as cleared from one star on, and a practice can't fail.</summary>
+    /// <summary>Whether the play counts as cleared. A challenge needs its score, any other play one star, a practice nothing.</summary>
     bool IsSuccess => isChallengeMission ? isChallengeMissionCleared : rehearsalMode || results.StarCount > 0;
 
-    /// <summary>Where the player asked to go before the rewards were through.</summary>
+    /// <summary>The scene that the player chose before the rewards were finished.</summary>
     SceneControl.SCENE_TYPE? dueExit;
 
     protected override void OnOpen()
@@ -138,7 +138,7 @@ public sealed partial class ResultScene : Scene
         SetStateCheckPriorMusic();
     }
 
-    /// <summary>The missions of songs that this clear unlocks have to be known before the server counts it.</summary>
+    /// <summary>Fetches the missions of the songs that this play may unlock, before the server counts the play.</summary>
     void SetStateCheckPriorMusic()
     {
         Enter(STATE.CheckPriorMusic);

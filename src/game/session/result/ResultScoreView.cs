@@ -3,7 +3,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Session;
 
-/// <summary>The score of a result, with its stamp, its bonuses, and what the play was for.</summary>
+/// <summary>The score of a result, with its stamp, its bonuses, and the mission of the play.</summary>
 public sealed class ResultScoreView : View
 {
     public enum StageType { CLEARED, FAILED }
@@ -16,12 +16,12 @@ public sealed class ResultScoreView : View
     public Label collectCount = null!, totalScoreHeader = null!, bonusScoreText = null!;
     public NumberLabel totalScoreText = null!;
 
-    /// <summary>Keep the total's place until it is counted.</summary>
+    /// <summary>Shown in place of the total score until that is counted.</summary>
     public SceneObject totalScoreDots = null!;
     public BonusArea weeklyBonus = null!;
     public SceneObject anniversaryBonus = null!;
 
-    /// <summary>The stamp, and its two faces by <see cref="StageType"/>.</summary>
+    /// <summary>The stamp. <see cref="challengeMissionBGObj"/> are its two texts, in the order of <see cref="StageType"/>.</summary>
     public ClipPlayer stageBase = null!;
     public SceneObject[] challengeMissionBGObj = [];
 
@@ -41,7 +41,7 @@ public sealed class ResultScoreView : View
         SetTotalScoreActive(false);
     }
 
-    /// <param name="value">What <see cref="GameControl.GetGoalsValue"/> has answered.</param>
+    /// <param name="value">The value that <see cref="GameControl.GetGoalsValue"/> has returned.</param>
     public void SetMission(string header, string text, int value)
     {
         Label shown = value switch { GameControl.UnlockGoal => missionText, GameControl.NoGoal => noMissionText, _ => missionScoreText };

@@ -10,7 +10,7 @@ using EVENT = Glimmerix.Session.ResultView.EVENT;
 
 namespace Glimmerix.Session;
 
-/// <summary>The best member's card before the disc, with the stars above and the score below it; the receipt at the end.</summary>
+/// <summary>Builds the result screen: on the left the best member's card with stars and score, on the right the receipt.</summary>
 static class ResultTemplate
 {
     const float Top = 80, Foot = 544, ExitY = 586;
@@ -42,7 +42,7 @@ static class ResultTemplate
         view.captureAreaWithoutTopBottom =
             SceneObject.WithRect("CaptureTrimmed").Sized(1136, Foot - Top + 16).InFrame(568, (Top + Foot) / 2 + 2).Rect!;
 
-        // The receipt can be turned at any time, so its buttons lie above the lock.
+        // The player can turn the receipt at any time, so the buttons for it lie above the touch lock.
         SceneObject layout = Pieces.Box("Layout",
             Stage(view), Receipt(view), Exits(view), view.projectLogo, view.touchLock, Turning(view), view.btnSkip).Filling();
         view.openAnim = layout.Add<ClipPlayer>().Add(ResultArt.Opens);
@@ -189,7 +189,7 @@ static class ResultTemplate
             .Sized(Inner, ResultCardScoreView.itemHeight).Add(row).Object;
     }
 
-    /// <summary>The receipt's last line: one of a mission, what was collected, or how far a practice got.</summary>
+    /// <summary>The receipt's last line. It shows the mission, the collected items, or how far a practice has come.</summary>
     static SceneObject Purpose(ResultScoreView score)
     {
         const float Width = Inner - 156, Value = 112;

@@ -12,7 +12,7 @@ public sealed class ResultView : SceneView
 {
     public enum EVENT { Card, Note, Lobby, SelectMusic, Retry, Skip, StarSound }
 
-    // Seconds. A skip only finishes what takes no more than five.
+    // In seconds. None may be longer than ResultScene.SkippedTime, or a skip wouldn't end it.
     public readonly float noteCountAnimTime = 1.2f, scoreAnimWaitTime = 1, scoreAnimTime = 1.2f, totalAnimTime = 1.6f;
 
     public ResultMusicView musicView = null!;
@@ -24,7 +24,7 @@ public sealed class ResultView : SceneView
     /// <summary>Turns the receipt from the judgements to the cards.</summary>
     public ClipPlayer contentsBase = null!;
 
-    /// <summary>By <see cref="ResultControl.NOTE_TYPE"/>.</summary>
+    /// <summary>The numbers of notes, in the order of <see cref="ResultControl.NOTE_TYPE"/>.</summary>
     public NoteCount[] noteCounts = [];
     public FillBar[] noteBars = [];
     public NoteCount maxCombo = null!;
@@ -62,7 +62,7 @@ public sealed class ResultView : SceneView
         bestMember.ShowReflection();
     }
 
-    /// <param name="all">The notes of the song, which would fill the bar.</param>
+    /// <param name="all">The number of notes in the song, for which the bar would be full.</param>
     public void ShowCount(int row, int count, int all)
     {
         noteCounts[row].Refresh(count);
@@ -79,7 +79,7 @@ public sealed class ResultView : SceneView
         TopViewControl.Instance?.TouchLockEnable(isOn);
     }
 
-    /// <summary>Shows the ways out. None can be pressed until <see cref="EnableExits"/>.</summary>
+    /// <summary>Shows the buttons that leave the screen. They don't work before <see cref="EnableExits"/>.</summary>
     public void SetExits(bool hasRetry)
     {
         btnRetry.Object.Active = hasRetry;
@@ -108,7 +108,7 @@ public sealed class ResultView : SceneView
     public Rect GetCaptureRect() => OnScreen(captureArea);
     public Rect GetCaptureRectWithoutTopBottom() => OnScreen(captureAreaWithoutTopBottom);
 
-    /// <summary>In pixels, for an area that is held to the middle of the screen.</summary>
+    /// <summary>Converts an area that is anchored to the middle of the screen into pixels.</summary>
     Rect OnScreen(RectTransform area)
     {
         float scale = Screen.Height / scenery!.Object.Rect!.Size.Y;

@@ -10,7 +10,7 @@ namespace Glimmerix.Session;
 /// </summary>
 public sealed class ResultSharePopup : Popup
 {
-    /// <summary>All but the first carry whether the whole picture is chosen.</summary>
+    /// <summary>All events but the first carry whether the whole picture is chosen.</summary>
     public enum EVENT { ChangeCaptureState, Share, ShareFacebook, ShareTwitter, ShareInstagram, Save }
 
     public new sealed class Params : Popup.Params

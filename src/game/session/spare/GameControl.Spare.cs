@@ -38,7 +38,7 @@ public static partial class GameControl
             ResultsInstance = JsonSerializer.Deserialize<Results>(text);
     }
 
-    // The most misses, in percent, for so many stars.
+    // The highest percentage of misses with which a play gets one, two or three stars.
     public static float StarRateOne { get; set; }
     public static float StarRateTwo { get; set; }
     public static float StarRateThree { get; set; }

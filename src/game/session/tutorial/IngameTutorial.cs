@@ -8,7 +8,7 @@ using UICache = Glimmerix.Ui.Kit.UICache;
 
 namespace Glimmerix.Session;
 
-/// <summary>Leads through the first song: an instruction, some bars to try it, and the next one. It follows the play's clock.</summary>
+/// <summary>Guides the player through the first song: after each instruction there are some bars to try it.</summary>
 public sealed class IngameTutorial : NView, IEachFrame
 {
     public enum STATE
@@ -17,24 +17,24 @@ public sealed class IngameTutorial : NView, IEachFrame
         Step4_2_TouchLongNote2End, Step5_1_NicePlay, Step5_2_NicePlayEnd, Step6_Congratulations,
     }
 
-    /// <summary>Where each state ends, both counted from 1. The last one but one ends with the chart.</summary>
+    /// <summary>The bar and beat at which each state ends, both counted from 1. The last state but one ends with the song.</summary>
     static readonly (int Bar, int Beat)[] schedule = [(2, 1), (7, 3), (12, 1), (15, 3), (20, 1), (23, 3), (28, 1), (31, 3)];
 
     public required UIPanel Panel;
     public required UICache Step2, Step3, Step4, Step5, Step6, PopupPauseContinue;
     public required BoxCollider SkipButton;
 
-    /// <summary>The words of all steps, as pictures.</summary>
+    /// <summary>The texts of all steps. They are sprites, so there is one set for Korean.</summary>
     public required UICache[] Texts, TextsKr;
 
     bool isOn, endOn, isAsking;
 
     public STATE State { get; private set; }
 
-    /// <summary>The player is being asked about skipping, has skipped, or is counted back in.</summary>
+    /// <summary>Whether the song has to pause: for the question about skipping, after a skip, and during the countdown.</summary>
     bool IsHeld => isAsking || State == STATE.Step6_Congratulations || PopupPauseContinue.IsActive;
 
-    /// <summary>Whether a state is over at a place in the chart, counted in bars from 0.</summary>
+    /// <summary>Whether a state is over at this point of the song. <paramref name="measure"/> counts the bars from 0.</summary>
     public static bool IsOver(STATE state, float measure) =>
         (int)state < schedule.Length && measure + 1 >= schedule[(int)state].Bar + (schedule[(int)state].Beat - 1) * 0.25f;
 
@@ -77,7 +77,7 @@ public sealed class IngameTutorial : NView, IEachFrame
             Begin(play);
         }
 
-        // The play goes on by itself when the window comes back.
+        // When the window gets the focus again, the play resumes by itself. Here it has to stay paused.
         if (IsHeld && clock.IsPlaying)
             play.Pause();
 
@@ -91,7 +91,7 @@ public sealed class IngameTutorial : NView, IEachFrame
             SetState(STATE.Step6_Congratulations);
         }
 
-        // The kit takes no touches beside an instruction, but nobody has to sit through one.
+        // During an instruction the play screen takes no touches. The skip button has to work all the same.
         if (!UICamera.EnableProcessTouch && IsSkipTouched())
             OnSkipClick();
     }

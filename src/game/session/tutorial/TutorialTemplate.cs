@@ -10,7 +10,7 @@ using UICache = Glimmerix.Ui.Kit.UICache;
 
 namespace Glimmerix.Session;
 
-/// <summary>A ticket over the far end of the road for each instruction, with a little road of its own that shows how it is done.</summary>
+/// <summary>Builds the tutorial's instructions. Each is a ticket above the road, with a small road that shows what to do.</summary>
 static class TutorialTemplate
 {
     const float CardWidth = 680, CardHeight = 184, CardY = 150, BesideCard = 454, WordsWidth = 440, WordsHeight = 124, WordsX = 96;
@@ -97,7 +97,7 @@ static class TutorialTemplate
         return road;
     }
 
-    /// <summary>The head waits on the line, moving over if it has to, until the tail has come down.</summary>
+    /// <summary>Shows how a long note is held: the head stays on the line until the tail arrives, and may slide sideways.</summary>
     static Clip Run(string name, float aside) => new Clip(name, Round, ClipWrap.Loop)
         .Slide("Head", (0, new Vector2(-aside, Top)), (0.8f, new Vector2(-aside, LineY)), (1.8f, new Vector2(aside, LineY)))
         .Slide("Tail", (0, new Vector2(-aside, Top)), (0.8f, new Vector2(aside, Top)), (1.8f, new Vector2(aside, LineY)))
@@ -146,7 +146,7 @@ static class TutorialTemplate
             WordsWidth, WordsHeight),
     ];
 
-    /// <summary>A title and two lines.</summary>
+    /// <summary>A title and a line of text, also in Korean.</summary>
     static AtlasDrawing[] Words(string name, int title, int text) => InKoreanToo(name,
         say => Line(say(title), 1, 26, 34, Palette.Ink, 900, TextAlign.Left, WordsWidth - 4)
             + Line(say(text), 1, 72, 20, Palette.Ink, 500, TextAlign.Left, WordsWidth - 4), WordsWidth, WordsHeight);

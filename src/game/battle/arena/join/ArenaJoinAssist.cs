@@ -10,7 +10,7 @@ using Cash = Glimmerix.Stores.PaymentCategoryControl.PaymentCash;
 
 namespace Glimmerix.Battle;
 
-/// <summary>The way into the arena. Opening it only tells whether the player could enter; nothing leads on to its popup yet.</summary>
+/// <summary>Lets the player enter the arena. <see cref="Open"/> only tells whether that is possible: nothing opens the popup yet.</summary>
 public sealed class ArenaJoinAssist(ArenaJoinAssist.CompleteEnter? completeCallback)
 {
     /// <summary>Minutes from the arena's end to the last entry.</summary>
@@ -88,7 +88,7 @@ public sealed class ArenaJoinAssist(ArenaJoinAssist.CompleteEnter? completeCallb
         });
     }
 
-    /// <summary>Whether the player can pay. What the store sells is offered there, and then the question is asked again.</summary>
+    /// <summary>Returns whether the player can pay. What the store sells is offered there, and then the join popup opens again.</summary>
     bool PaymentCheck(PaymentCategory pay, int value)
     {
         (long balance, StorePopup.TYPE? shelf) = Cash.GetPaymentCashType(pay) switch

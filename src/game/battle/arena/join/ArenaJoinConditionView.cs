@@ -8,7 +8,7 @@ using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.Battle;
 
-/// <summary>An arena's cup and terms: whom it is for, what it costs, and what it greets with.</summary>
+/// <summary>An arena's cup and its terms: who may enter, the fee, and the gift for entering.</summary>
 public sealed class ArenaJoinConditionView : View
 {
     const float CupRoom = 252;

@@ -7,7 +7,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Battle;
 
-/// <summary>Last week's league beside the arena's terms, and the question whether to enter.</summary>
+/// <summary>Shows the player's result in last week's league beside the arena's terms, and asks whether to enter.</summary>
 public sealed class ArenaJoinPopup : Popup
 {
     const float Height = 300, ResultWidth = 280;

@@ -26,7 +26,7 @@ public static partial class ArenaControl
             (UpdatedAt, Score, SortId) = (new RankingTime(raw), raw.totalScore, raw.sortId);
     }
 
-    /// <summary>How a week has ended: the first three, those around the player, and what the player gets.</summary>
+    /// <summary>The result of a week: the first three places, the places around the player, and the player's reward.</summary>
     public sealed class Reward
     {
         public const int TopPlaces = 3;

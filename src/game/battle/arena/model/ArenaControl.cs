@@ -6,8 +6,8 @@ using Glimmerix.Storage;
 namespace Glimmerix.Battle;
 
 /// <summary>
-/// The weekly arena of the highest league class. It is not held: nothing opens it or its tables, and nothing asks the server for its
-/// week, so all that reads it finds it empty.
+/// The weekly arena of the highest league class. No arena takes place: nothing opens this class or its tables, and nothing asks the server
+/// for the week, so all values are empty.
 /// </summary>
 public static partial class ArenaControl
 {
@@ -29,7 +29,7 @@ public static partial class ArenaControl
     /// <summary>First place, and then the places around the player.</summary>
     public static ArenaWeeklyRanking[] AllRankingList { get; private set; } = [];
 
-    /// <summary>The same without first place.</summary>
+    /// <summary>The places around the player, without first place.</summary>
     public static ArenaWeeklyRanking[] RankingList { get; private set; } = [];
 
     public static ArenaWeeklyRanking? RankingFirst { get; private set; }
@@ -38,7 +38,7 @@ public static partial class ArenaControl
     public static List<ArenaAvgScore>? ArenaAverageScore { get; set; }
     public static bool IsAvailableJoinArena { get; set; }
 
-    /// <summary>None for a player who hasn't qualified.</summary>
+    /// <summary>Null for a player who hasn't qualified.</summary>
     public static LeagueWeeklyClass? LastLeagueWeeklyClass { get; set; }
 
     public static int LastLeagueWeeklyTotalScore { get; set; }
@@ -61,7 +61,7 @@ public static partial class ArenaControl
         }
     }
 
-    /// <param name="callback">Gets whether the player is in, and the code.</param>
+    /// <param name="callback">Gets whether the player has entered, and the response code.</param>
     public static void EnterArena(Action<bool, int> callback)
     {
         if (LastLeagueWeeklyClass == null || ArenaInfoControl.FindArenaDataOpen(EntryLeague) is not { } arena)
@@ -74,7 +74,7 @@ public static partial class ArenaControl
 
     public static void GetArenaData(Action<int>? callback) => callback?.Invoke((int)ResponseCode.OK);
 
-    /// <summary>Never answers.</summary>
+    /// <summary>Never calls back.</summary>
     public static void GetArenaReward(Action<int, Reward?> _) { }
 
     public static void SetArenaRankingItem(ArenaWeeklyInfo info)
@@ -88,7 +88,7 @@ public static partial class ArenaControl
         ];
         AllRankingList = [RankingFirst, .. RankingList];
 
-        // The list is a part of the ranking: it is numbered so that the player has the place that the server says.
+        // The list is only a part of the ranking. Its places are numbered so that the player gets the place that the server has sent.
         int own = Array.FindIndex(AllRankingList, static entry => entry.IsMe);
         int first = own < 0 ? 0 : info.myRank == 0 ? 1 : info.myRank - own + 1;
         if (own >= 0)
@@ -106,7 +106,7 @@ public static partial class ArenaControl
     public static ArenaWeeklyRanking? GetRankingObjectID(long objectID) =>
         IsOpened && objectID != Nobody ? AllRankingList.FirstOrDefault(entry => entry.User?.ObjectID == objectID) : null;
 
-    /// <summary>0 also for somebody who isn't listed.</summary>
+    /// <summary>Returns 0 for a player who isn't listed, too.</summary>
     public static int GetRankingIndexByObjectID(long objectID) =>
         IsOpened && objectID != Nobody ? Math.Max(0, Array.FindIndex(RankingList, entry => entry.User?.ObjectID == objectID)) : 0;
 

@@ -5,10 +5,10 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Battle;
 
-/// <summary>The arenas: who may enter and when, for what fees and gifts.</summary>
+/// <summary>The table of arenas: when they take place, who may enter, the fees and the gifts.</summary>
 public static class ArenaInfoControl
 {
-    /// <summary>A fee or a gift. One that the arena doesn't have has no icon.</summary>
+    /// <summary>A fee or a gift. Without an icon there is none.</summary>
     public sealed record Amount(WWWFile.DownloadPath? Icon, int Value, PaymentCategory Payment = PaymentCategory.NONE);
 
     public sealed class Data(ArenaInfoData model)
@@ -39,7 +39,7 @@ public static class ArenaInfoControl
         public string HelpLocale5 => LocaleControl.GetString(model.helpLocale5);
         public string HelpLocale6 => LocaleControl.GetString(model.helpLocale6);
 
-        /// <summary>The earliest time there is where the row has none; the end too, so that such an arena is never open.</summary>
+        /// <summary>An arena without times starts and ends at the earliest possible date, so it is never open.</summary>
         public DateTime ArenaStartTime => TimeOf(model.arenaStartTime);
 
         public DateTime ArenaEndTime => TimeOf(model.arenaEndTime);
@@ -66,10 +66,10 @@ public static class ArenaInfoControl
         return Of(entryLeague).FirstOrDefault(arena => arena.ArenaStartTime <= now && now < arena.ArenaEndTime);
     }
 
-    /// <summary>The league's last row, whenever that is.</summary>
+    /// <summary>The last row for this league, whether or not the arena is open.</summary>
     public static Data? FindArenaData(LeagueWeeklyClass? league) => Of(league).LastOrDefault();
 
-    /// <summary>The latest time there is when none is to come.</summary>
+    /// <summary>Returns the latest possible date if no arena is to come.</summary>
     public static DateTime FindNextArenaTime(LeagueWeeklyClass league) => Of(league).Select(static arena => arena.ArenaStartTime)
         .Where(static start => start > TimeControl.CurrentTime).Append(DateTime.MaxValue).Min();
 

@@ -7,7 +7,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Battle;
 
-/// <summary>A place of the arena. It has a leader card of its own, eight songs, and the server's number to settle ties.</summary>
+/// <summary>An entry of the arena's ranking. It has its own leader card, and a number from the server that orders equal entries.</summary>
 public class ArenaRanking : Ranked
 {
     public ArenaRanking() { }
@@ -16,7 +16,7 @@ public class ArenaRanking : Ranked
 
     public long SortId { get; set; }
 
-    /// <summary>In the server's list, from 1; 0 for first place, and -1 for a player who is looked at alone.</summary>
+    /// <summary>The position in the server's list, from 1. It is 0 for first place, and -1 for a player who is shown alone.</summary>
     public int ListIndex { get; set; }
 
     public override InventoryControl.CardItem? CardItem => User?.ArenaCardItem;
@@ -32,7 +32,7 @@ public class ArenaRanking : Ranked
         CardItem?.ExtractSmallImagePath(paths);
     }
 
-    /// <summary>The higher score first, then who had it first, then the lower number.</summary>
+    /// <summary>Orders by the higher score, then the earlier time, then the lower <see cref="SortId"/>.</summary>
     public static int Compare(ArenaRanking l, ArenaRanking r) =>
         (r.Score, l.UpdatedTimeMs, l.SortId).CompareTo((l.Score, r.UpdatedTimeMs, r.SortId));
 }

@@ -4,17 +4,17 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Battle;
 
-/// <summary>What the places of the arena earn, in bands from the best down.</summary>
+/// <summary>The arena's rewards. Each row is for a range of places, and the best range comes first.</summary>
 public static class ArenaRewardControl
 {
     public sealed class Data(ArenaRewardData model)
     {
         public short Code => model.code;
 
-        /// <summary>Its first place, from 0.</summary>
+        /// <summary>The first place of the range, counted from 0.</summary>
         public int GradeMin => model.gradeMin;
 
-        /// <summary>The first place after it; -1 in the last band.</summary>
+        /// <summary>The first place after the range; -1 in the last range.</summary>
         public int GradeMax => model.gradeMax ?? -1;
 
         public PaymentCategory ItemCategory => (PaymentCategory)model.itemCategory;

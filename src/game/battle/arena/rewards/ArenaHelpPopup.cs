@@ -19,13 +19,13 @@ public sealed class ArenaHelpPopup : Popup
     {
         public string[] tabNames = [];
 
-        /// <summary>Of the overview: the score that it takes, how to join, and what that brings.</summary>
+        /// <summary>The texts of the overview: the score that is needed, how to join, and what there is to win.</summary>
         public (string Title, string Content)[] sections = [];
 
         public string rewardTitle = "", rewardIcon = "";
         public List<ArenaRewardInfoItem.Params> bands = [];
 
-        /// <summary>Of the tabs after the overview.</summary>
+        /// <summary>The texts of the tabs after the overview.</summary>
         public string[] contents = [];
     }
 

@@ -6,7 +6,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Battle;
 
-/// <summary>The arena as its week has left it: the first three, and those around the player.</summary>
+/// <summary>The final ranking of an arena week: the first three places, and those around the player.</summary>
 public sealed class ArenaRankingPopup : FinalRankingPopup
 {
     const int MostRows = ArenaControl.Reward.TopPlaces + 20;
@@ -15,7 +15,7 @@ public sealed class ArenaRankingPopup : FinalRankingPopup
     {
         public ArenaWeeklyClass arenaType;
 
-        /// <summary>The player's place from 0, and their row; -1 when they have none.</summary>
+        /// <summary>The player's place, counted from 0, and the row in the list. Both are -1 for a player without a place.</summary>
         public int myRank, slotIndex;
 
         public List<RankingItem.Params> rankingItemParams = [];

@@ -5,7 +5,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Battle;
 
-/// <summary>A band of arena places with its reward. One of the first three places alone has its medal.</summary>
+/// <summary>A range of arena places with its reward. If the range is just first, second or third place, a medal shows it.</summary>
 public sealed class ArenaRewardInfoItem : ListCell
 {
     public sealed record Params(int gradeMin, int gradeMax, string rankLocale, PaymentCategory paymentCategory, int rewardQuantity);

@@ -5,7 +5,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Battle;
 
-/// <summary>The player's row of the arena passes another; then an arrow points at how many places that was.</summary>
+/// <summary>Shows how the player's row passes another one in the arena's ranking, and then how many places that was.</summary>
 public sealed class ArenaRankingReversalPopup : HeldPopup
 {
     public new sealed class Params : Popup.Params

@@ -46,7 +46,7 @@ public sealed class ArenaSelectMusicPopup : Popup
         Select(TYPE.NONE);
     }
 
-    // Leaving without OK goes back to the weekly league, before the opener reads the mode.
+    // The code that opened this popup reads the league mode when it has closed, so the mode is reset before.
     protected override bool OnClickOverride(SceneObject? go)
     {
         if (!IsOK)

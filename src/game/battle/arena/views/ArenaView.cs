@@ -6,13 +6,13 @@ using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.Battle;
 
-/// <summary>The arena's page of the league screen: an invitation, or for who has entered the ranking and the day's microphone.</summary>
+/// <summary>The arena's page of the league screen: an invitation, or after entering the ranking and the daily microphone.</summary>
 public sealed class ArenaView : View, IEachFrame
 {
     const float Height = LeaguePage.Height, OwnWidth = 348, StageHeight = 128, HeadHeight = 48, Gap = 16;
     const int Songs = 8;
 
-    /// <summary>A row comes with its object, and UseReceiveMic with whether the microphone can be taken.</summary>
+    /// <summary>Item carries the row's object, and UseReceiveMic whether the microphone can be taken.</summary>
     public enum EVENT { Item, Reward, Join, ReceiveMic, UseReceiveMic }
 
     public sealed class Params
@@ -26,7 +26,7 @@ public sealed class ArenaView : View, IEachFrame
         /// <summary>When the last microphone was taken.</summary>
         public Func<DateTime> micRefreshTimeFunc = static () => ArenaControl.LastMicCharged;
 
-        /// <summary>From the second on there are no more microphones.</summary>
+        /// <summary>The arena's end, and the time from which no more microphones are given.</summary>
         public DateTime leagueEndTime, Impossible_micRefreshTime;
 
         public RankingItem.Params? ranking1stParam;
@@ -35,7 +35,7 @@ public sealed class ArenaView : View, IEachFrame
         public WeeklyLeagueCellView.OnGetParamDelegate rankingListViewRefreshHandler = static (_, _) => null;
     }
 
-    /// <summary>Before and after the player has entered.</summary>
+    /// <summary>What is shown before the player has entered, and what is shown after.</summary>
     public SceneObject[] enableRanking = [];
 
     public LeagueRecordView arenaRecord = null!;
@@ -47,7 +47,7 @@ public sealed class ArenaView : View, IEachFrame
     public FilledList scroller = null!;
     public RankingItem topItem = null!;
 
-    /// <summary>So many rows are marked as going up, and as going down.</summary>
+    /// <summary>How many rows are marked as rising, and how many as falling.</summary>
     public int promote, degrade;
 
     Params? shown;

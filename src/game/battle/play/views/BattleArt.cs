@@ -9,7 +9,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Battle;
 
-/// <summary>The atlas of what a battle lays over a play.</summary>
+/// <summary>The drawings that a battle adds to the play screen.</summary>
 static class BattleArt
 {
     public const int Ground = 1, Face = 2, Front = 3;
@@ -75,7 +75,7 @@ static class BattleArt
         _ => Say(DUEL_SHIELD),
     };
 
-    /// <summary>The items as their notes show them.</summary>
+    /// <summary>The items as they look on the road.</summary>
     static IEnumerable<AtlasDrawing> Items() => Enum.GetValues<ITEM_TYPE>().Where(static kind => kind != ITEM_TYPE.None)
         .SelectMany(static kind => Enumerable.Range(0, kind == ITEM_TYPE.Shield ? 1 : 2).Select(level => new AtlasDrawing(
             ItemIcon.GetItemTypeByItemType(kind, level), $"""<g transform="scale(1.25)">{NoteArt.Item(kind, level + 1)}</g>""",
@@ -87,7 +87,7 @@ static class BattleArt
         Invariant($"""<rect width="{width}" height="{height}" rx="{height / 2}" fill="{VectorArt.Hex(ground)}"/>""")
         + Line(text, width / 2, height / 2, size, ink, room: width - height / 2), width, height);
 
-    /// <summary>A word that stands on the road, with night around its letters.</summary>
+    /// <summary>A large word with dark outlines, so that it can be read on the road.</summary>
     static AtlasDrawing Shout(string name, string text, float size, float width, string color) => new(name,
         Line(text, width / 2, size * 0.64f, size, Color.Parse(color), 900, room: width - 10, rim: "#0C1034"),
         width, MathF.Ceiling(size * 1.28f));

@@ -11,8 +11,8 @@ using UICache = Glimmerix.Ui.Kit.UICache;
 namespace Glimmerix.Battle;
 
 /// <summary>
-/// What a battle adds to the play screen, clear of the road: the player, their items and their attacks to the left; the opponent, their
-/// attacks and the shield against them to the right.
+/// What a battle adds to the play screen. On the left of the road are the player, their items and their attacks. On the right are the
+/// opponent, their attacks and the shield.
 /// </summary>
 static class BattleHudTemplate
 {
@@ -22,11 +22,11 @@ static class BattleHudTemplate
     static readonly Clip pops = new Clip("Pop", 0.24f).Scale("", (0, 0.4f, Easing.Overshoot), (0.24f, 1));
     static readonly Clip counts = new Clip("Count", 0.3f).Scale("", (0, 1.35f, Easing.Out), (0.3f, 1));
 
-    /// <summary>The shield's button throbs until the attack has landed.</summary>
+    /// <summary>The animation of the shield's button while an attack is coming.</summary>
     static readonly Clip throbs = new Clip("Throb", IngameMusicBattleProtocolControl.LandingSec).Scale("",
         [.. Enumerable.Range(0, 13).Select(static step => (CurveKey<float>)(step / 4f, step % 2 == 0 ? 0.9f : 1.2f))]);
 
-    /// <summary>Gives a play its protocol, its items and all that shows them.</summary>
+    /// <summary>Adds the battle's components and views to a play.</summary>
     public static void AddTo(IngameView view)
     {
         UIAtlas atlas = PaintedAtlas.Make("Battle", Drawings(PVPGameServer.MyInfo, PVPGameServer.EnemyInfo));
@@ -54,7 +54,7 @@ static class BattleHudTemplate
         MakeRoom(view.Renderer);
     }
 
-    /// <summary>The song's name gives way to the player's, and the cards move below it.</summary>
+    /// <summary>Hides the song's name and makes the cards smaller, so that the player's panel has room.</summary>
     static void MakeRoom(IngameRenderer renderer)
     {
         Transform cards = renderer.LeftHud[0].transform!;
@@ -104,7 +104,7 @@ static class BattleHudTemplate
         return Node("Items", 0, 0, dock, items.itemSlotCenter.Object, items.ItemCenterView, items.TopNetworkFailed.gameObject!).Add(items);
     }
 
-    /// <summary>Below the disc, where notes are still far away.</summary>
+    /// <summary>Shows the item that takes effect. It is below the disc, where the notes are still far away.</summary>
     static IngameMusicBattleItemEffectCenterView Centre(UIAtlas atlas)
     {
         var centre = new IngameMusicBattleItemEffectCenterView
@@ -168,7 +168,7 @@ static class BattleHudTemplate
         return sync;
     }
 
-    /// <summary>Something that pops up whenever it is played, stays for so long, and goes.</summary>
+    /// <summary>Makes something that pops up whenever it is played, and disappears after some seconds.</summary>
     static UICache Flash(string name, float x, float y, float seconds, params ReadOnlySpan<SceneObject> parts) =>
         Node(name, x, y, Node("Body", 0, 0, parts)).Playing(new Clip("Flash", seconds)
             .Scale("Body", (0, 0.4f, Easing.Overshoot), (0.2f, 1), (seconds - 0.12f, 1), (seconds, 0.4f))

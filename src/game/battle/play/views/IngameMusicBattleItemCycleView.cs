@@ -3,7 +3,7 @@ using static Glimmerix.Battle.IngameMusicBattleItemCycle;
 
 namespace Glimmerix.Battle;
 
-/// <summary>The item gauge, the two slots, the item that is falling, and the banner of a lost connection.</summary>
+/// <summary>The item gauge, the two slots, the item on the road, and the notice of a lost connection.</summary>
 public sealed class IngameMusicBattleItemCycleView : View
 {
     public UIFilledSprite uiFilledGauge = null!;
@@ -12,7 +12,7 @@ public sealed class IngameMusicBattleItemCycleView : View
     public IngameMusicBattleItemEffectCenterView ItemCenterView = null!;
     public UICache animItemLevelUp = null!, TopNetworkFailed = null!;
 
-    /// <summary>Where a battle shows the player's score.</summary>
+    /// <summary>The object that shows the player's score in a battle.</summary>
     public UICache TopScoreBase = null!;
 
     public UINumber TopScore = null!;

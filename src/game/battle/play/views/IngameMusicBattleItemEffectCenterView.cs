@@ -3,19 +3,19 @@ using static Glimmerix.Play.Note;
 
 namespace Glimmerix.Battle;
 
-/// <summary>Names an item in the middle of the screen as it takes hold.</summary>
+/// <summary>Shows in the middle of the screen which item takes effect.</summary>
 public sealed class IngameMusicBattleItemEffectCenterView : View
 {
-    /// <summary>The kinds that have an animation. The fade-in shares the one before it.</summary>
+    /// <summary>The kinds that have an animation. The fade-in uses that of <see cref="ITEM_TYPE.SpeedDown"/>.</summary>
     public static readonly ITEM_TYPE[] Kinds =
         [ITEM_TYPE.SpeedUp, ITEM_TYPE.SpeedDown, ITEM_TYPE.FadeOut, ITEM_TYPE.Bomb, ITEM_TYPE.Shield];
 
-    /// <summary>By <see cref="Kinds"/>. The icons show the level.</summary>
+    /// <summary>The animations in the order of <see cref="Kinds"/>. Their icons show the item's level.</summary>
     public (UICache Animation, ItemIcon Icon)[] animItemIndex = [];
 
     public void OnItemRecieve(ITEM_TYPE type, int level)
     {
-        // All animations play in the same place: one at a time.
+        // All animations play in the same place, so only one may be visible.
         foreach ((UICache animation, _) in animItemIndex)
             animation.SetActive(false);
         (UICache shown, ItemIcon icon) = animItemIndex[IndexOf(type)];

@@ -1,6 +1,6 @@
 namespace Glimmerix.Battle;
 
-/// <summary>One sign for each shield that is left.</summary>
+/// <summary>Shows an icon for each shield that is left.</summary>
 public sealed class IngameMusicBattleShieldView : View
 {
     public SceneObject[] objShieldIcon = [];

@@ -6,10 +6,10 @@ using static Glimmerix.Play.Note;
 
 namespace Glimmerix.Battle;
 
-/// <summary>One side of a battle: its score, whether it leads, its misses, and the items that act on it.</summary>
+/// <summary>One player in a battle: the score, whether they lead, their misses, and the items that act on them.</summary>
 public sealed class IngameMusicBattleStatusView : View, IEachFrame
 {
-    /// <summary>An item that acts, and for how long it still does.</summary>
+    /// <summary>An item that acts on this player, and how much longer it does.</summary>
     public sealed class ItemFillInfo(ITEM_TYPE type, int level, float seconds)
     {
         public ITEM_TYPE Type => type;
@@ -19,7 +19,7 @@ public sealed class IngameMusicBattleStatusView : View, IEachFrame
         public float FillAmount => ShowSeconds / MaxSeconds;
         public bool IsOver => ShowSeconds < 0;
 
-        /// <summary>Answers whether it was over already.</summary>
+        /// <summary>Counts down, and returns whether the item's time was over before.</summary>
         public bool Update(float delta)
         {
             if (IsOver)
@@ -38,10 +38,10 @@ public sealed class IngameMusicBattleStatusView : View, IEachFrame
     public SceneObject crown = null!, gone = null!;
     public UICache aniOnMiss = null!;
 
-    /// <summary>Behind, and leading.</summary>
+    /// <summary>The background while this player is behind, and while they lead.</summary>
     public Color[] bgColors = [];
 
-    /// <summary>Shows a player at the start, who has neither led nor left yet.</summary>
+    /// <summary>Shows a player at the start of the battle.</summary>
     public void ShowPlayer(PVPPlayerInfo? player)
     {
         face.SetTexture(
@@ -50,7 +50,7 @@ public sealed class IngameMusicBattleStatusView : View, IEachFrame
         SetGone(false);
     }
 
-    /// <summary>A shield takes an attack, and goes. Otherwise an attack replaces all before it but bombs.</summary>
+    /// <summary>Adds an item. An attack ends a shield, and has no effect then. Otherwise it replaces all items but bombs.</summary>
     public void OnStatusStart(ITEM_TYPE type, int level, float seconds)
     {
         if (type < ITEM_TYPE.Shield)

@@ -4,7 +4,7 @@ using Glimmerix.Ui.Kit;
 
 namespace Glimmerix.Battle;
 
-/// <summary>Counts down to the start that both players share. The frames count, and the server's clock corrects them each second.</summary>
+/// <summary>Counts down to the common start. It counts the frames' time, and each second corrects that by the server's clock.</summary>
 public sealed class IngameMusicBattleSyncView : View, IEachFrame
 {
     public UISprite uIText = null!;
@@ -18,7 +18,7 @@ public sealed class IngameMusicBattleSyncView : View, IEachFrame
 
     public bool IsSyncEnd => leftSeconds < 0;
 
-    /// <summary>Begins to count, unseen.</summary>
+    /// <summary>Starts the count. It becomes visible with <see cref="ShowSyncScreen"/>.</summary>
     public void SetSync(float seconds)
     {
         Object.Active = true;
@@ -27,7 +27,7 @@ public sealed class IngameMusicBattleSyncView : View, IEachFrame
         nextAnimationPlaySecond = int.MaxValue;
     }
 
-    /// <summary>Answers whether the countdown is over.</summary>
+    /// <summary>Shows the countdown, and returns whether it is over.</summary>
     public bool ShowSyncScreen()
     {
         objects.Active = !IsSyncEnd;

@@ -3,10 +3,10 @@ using static Glimmerix.Play.Note;
 
 namespace Glimmerix.Battle;
 
-/// <summary>Announces attacks, points at the shield while one is coming, and marks the song's end.</summary>
+/// <summary>Announces attacks, highlights the shield's button while one is coming, and shows that the song is over.</summary>
 public sealed class IngameMusicBattleUseEffectView : View, IEachFrame
 {
-    /// <summary>An item with the count to its landing.</summary>
+    /// <summary>An item, and the seconds until it takes effect.</summary>
     public sealed record Announcement(UICache Animation, ItemIcon Icon, UISprite Number)
     {
         float left;

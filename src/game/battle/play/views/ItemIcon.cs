@@ -4,7 +4,7 @@ using static Glimmerix.Play.Note;
 
 namespace Glimmerix.Battle;
 
-/// <summary>An item wherever a battle shows one: its picture, the mark of the second level, and perhaps a ring that runs out.</summary>
+/// <summary>The icon of an item: its picture, the mark of the second level, and in some places a ring for the time left.</summary>
 public sealed class ItemIcon
 {
     /// <summary>Sprites in the order of the item types.</summary>
@@ -31,7 +31,7 @@ public sealed class ItemIcon
     public static string GetItemTypeByItemType(ITEM_TYPE type, int level) =>
         (level == 0 ? itemSpriteNamesLv1 : itemSpriteNamesLv2)[(int)type];
 
-    /// <summary>No item shows nothing.</summary>
+    /// <summary>Shows an item. For <see cref="ITEM_TYPE.None"/> the icon is hidden.</summary>
     public void Show(ITEM_TYPE type, int level)
     {
         if (Object.Active = type != ITEM_TYPE.None)
