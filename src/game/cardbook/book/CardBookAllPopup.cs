@@ -5,7 +5,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>Every card of a book, group by group. Only those that are still missing can be pressed.</summary>
+/// <summary>Lists every card of a book, group by group. Only cards that the player lacks can be pressed.</summary>
 public sealed class CardBookAllPopup : Popup
 {
     public const string Template = "Custom/Popup_CardBook_All";

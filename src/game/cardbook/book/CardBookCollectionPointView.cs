@@ -9,7 +9,7 @@ using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>One ladder: how much the player has collected, and the step that comes next.</summary>
+/// <summary>One series of collection rewards: how much the player has collected, and what the next reward needs.</summary>
 public sealed class CardBookCollectionPointView : View
 {
     const float Width = 322, Inner = Width - 40;

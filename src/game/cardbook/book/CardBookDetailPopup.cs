@@ -11,7 +11,7 @@ using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>A group's page: its grade and the way to the next one, beside a row of cards for each theme.</summary>
+/// <summary>A group's page: its grade and the progress to the next one, and a row of cards for each theme.</summary>
 public sealed class CardBookDetailPopup : Popup
 {
     public const string Template = "Custom/Popup_CardBook_Detail";
@@ -55,7 +55,7 @@ public sealed class CardBookDetailPopup : Popup
             index => CardShelf.ExtraHeight(ListWidth, group.ThemeList[index].CardList.Count(static slot => slot != null)));
     }
 
-    /// <summary>A visit to the store may have brought cards.</summary>
+    /// <summary>Updates the page, since the player may have bought cards in the store.</summary>
     protected override void OnRefresh()
     {
         base.OnRefresh();

@@ -11,7 +11,7 @@ namespace Glimmerix.CardBooks;
 /// <summary>The groups, eight to a page.</summary>
 public sealed class CardBookGroupView : View
 {
-    /// <summary>A group is sent as its entry, a turn as the number of pages to go.</summary>
+    /// <summary>A chosen group is sent as its entry. A turn is sent as the number of pages.</summary>
     public enum EVENT { SelectGroupItem, TurnPage }
 
     public const int GROUP_SLOT_MAX = 8;
@@ -48,7 +48,7 @@ public sealed class CardBookGroupView : View
     }
 }
 
-/// <summary>A group with its grade. A major group has none: it shows its emblem alone.</summary>
+/// <summary>A group with its grade. A major group has no grade, so only its emblem is shown.</summary>
 public sealed class CardBookGroupCellView : View
 {
     public const string Chooser = "Custom/Popup_CardBook_SelectSubGroup";

@@ -7,10 +7,10 @@ using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>The overview: the favourite groups, above the two ladders.</summary>
+/// <summary>The overview: the favourite groups, and below them the two series of collection rewards.</summary>
 public sealed class CardBookMainView : View
 {
-    /// <summary>A favourite is sent as its page, a reward as its ladder.</summary>
+    /// <summary>A favourite group is sent as its page. A reward is sent as its series.</summary>
     public enum EVENT { SelectFavoriteGroup, Reward }
 
     readonly CardBookMainFavoriteGroupCellView[] favorites =

@@ -5,7 +5,7 @@ using static Glimmerix.CardBooks.CardBookControl;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>From a group's page to one of its cards, and back to the same place after the 3D screen.</summary>
+/// <summary>Opens a group's page and its cards. When the player returns from the 3D screen, the same place opens again.</summary>
 public sealed partial class CardBookScene
 {
     public sealed record Bookmark(CardBookView.TABTYPE Tab, int Page, GroupItem Group, float ScrollPosition, CardItem Card);

@@ -12,7 +12,7 @@ using SCENE = Glimmerix.App.SceneControl.SCENE_TYPE;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>Shows the book that its opener has put into <see cref="SharedInfo"/>, and follows what is entered into it meanwhile.</summary>
+/// <summary>Shows the book in <see cref="SharedInfo"/>, which the opener has set. Changes to the book are shown at once.</summary>
 public sealed partial class CardBookScene : Scene
 {
     public enum STATE { Help = 1, Wait, WaitDone }
@@ -85,7 +85,7 @@ public sealed partial class CardBookScene : Scene
         sceneView.MainView.RefreshCollection();
     }
 
-    /// <summary>One new card is told under several keys: the book is drawn once for all of them.</summary>
+    /// <summary>A single new card causes several notifications. The book is drawn once for all of them.</summary>
     void OnChange(bool _) => isStale = true;
 
     protected override void OnUpdate()
@@ -119,7 +119,7 @@ public sealed partial class CardBookScene : Scene
         ServerNoticeControl.StartServerNotice();
     }
 
-    /// <summary>Who has come from the info card goes back by way of it.</summary>
+    /// <summary>Leaves the scene. If the player came from the info card, they return to it.</summary>
     void Leave(SCENE next)
     {
         if (InfoAssist.SavedInfoPopup && next == SceneControl.PrevSceneId)

@@ -5,7 +5,7 @@ using static System.FormattableString;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>The grade of a group's book, in a ring that fills towards the next one. Grade R has levels.</summary>
+/// <summary>The grade of a group's page, in a ring that shows the progress to the next one. Grade R has levels.</summary>
 public sealed class CardBookStatusView : View
 {
     static readonly Color[] ringColors = [.. new[] { "566088", "0E7A66", "2150C4", "D97F00", "B0246E", "566088" }.Select(Color.Parse)];

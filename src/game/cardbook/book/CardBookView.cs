@@ -14,7 +14,7 @@ using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>The book's screen: the best group as its cover, and beside it the page of one of two tabs.</summary>
+/// <summary>The view of the book: its best group at the start, and beside it one of two tabs.</summary>
 public sealed class CardBookView : SceneView
 {
     public enum EVENT { AllCard, Inventory, Help, Store, LiveBook, Tab, SelectGroup, BestCardBook }
@@ -35,7 +35,7 @@ public sealed class CardBookView : SceneView
     Chips.Chip mainTab = null!, groupTab = null!;
     SceneObject contents = null!, noBest = null!, btnLiveBook = null!, btnHelp = null!;
 
-    /// <summary>What another player's book doesn't have.</summary>
+    /// <summary>The buttons that only the player's own book has.</summary>
     SceneObject[] actions = [];
 
     public CardBookMainView MainView { get; } = CardBookMainView.Build();
@@ -50,7 +50,7 @@ public sealed class CardBookView : SceneView
 
     public override void Hide() => contents.Transform.HideTransform();
 
-    /// <summary>Answers whether that is another tab than before.</summary>
+    /// <summary>Returns whether this is another tab than before.</summary>
     public bool SetTabView(TABTYPE type)
     {
         bool isMain = type == TABTYPE.MAIN, isOther = isMain != IsMainTab;
@@ -60,7 +60,7 @@ public sealed class CardBookView : SceneView
         return isOther;
     }
 
-    /// <param name="other">None for the player's own book.</param>
+    /// <param name="other">Null for the player's own book.</param>
     public void SetOwner(Person? other)
     {
         bool isMe = other == null;
@@ -133,7 +133,7 @@ public sealed class CardBookView : SceneView
         }
     }
 
-    /// <summary>The group on its stage, and its grade on the edge of the picture.</summary>
+    /// <summary>The picture of the best group, with its grade at the edge.</summary>
     SceneObject Cover()
     {
         const float pictureHeight = 320;

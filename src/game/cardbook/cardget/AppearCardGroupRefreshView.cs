@@ -12,7 +12,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>The page of a first clear's card, which an ad lets the player draw again.</summary>
+/// <summary>Shows the card of a first clear. The player can watch an advert to draw another one.</summary>
 public sealed class AppearCardGroupRefreshView : AppearCardGroupView
 {
     static readonly NoticeTexts
@@ -36,7 +36,7 @@ public sealed class AppearCardGroupRefreshView : AppearCardGroupView
         string Line(int index) => p.messageList?.ElementAtOrDefault(index) ?? "";
     }
 
-    /// <summary>The popup closes without OK, and its opener shows the new card.</summary>
+    /// <summary>Called after the advert. The popup closes without OK, and its opener shows the new card.</summary>
     void OnShowAdCompleteCallback(bool isSuccess)
     {
         if (!isSuccess)
@@ -61,15 +61,15 @@ public sealed class AppearCardGroupRefreshView : AppearCardGroupView
         });
     }
 
-    /// <summary>Says what the card would do to the scores of its group's songs. The main answer equips one that raises them.</summary>
+    /// <summary>Tells how the card would change the scores of its group's songs. If it raises them, the main button equips it.</summary>
     static void TellOfDeck(ThreeButtonConfirmPopup.Params p, CardItem offered)
     {
         if (offered.IsUnAvailableCard || FindToGroupItem(offered.Card.GroupCode) is not { } deck
             || offered.FindBalanceData() is not { } range)
             return;
 
-        // Each member is in front for a like part of a song, and its notes weigh as much as the card is worth. Beside that a theme's
-        // bonus is nothing.
+        // Each member is in front for an equal part of a song, and the card's score is part of the weight of each note. Compared with that,
+        // the bonus of a theme hardly matters.
         int worn = GetEquippedCard(offered.Card.ArtistCode)?.Score ?? 0;
         int weight = deck.Group.MemberCount * ScoreData.CardBalanceValue + deck.CardItemList.Sum(static card => card?.Score ?? 0);
         int gain = 100 * (range.maxScore - worn) / weight;

@@ -5,7 +5,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>A page of cards, which appear one after the other. Its buttons wait for the last.</summary>
+/// <summary>A page of cards that appear one after the other. After the last one, its buttons appear.</summary>
 public class AppearCardGroupView : View, IEachFrame
 {
     const int RowLength = 5;
@@ -14,7 +14,7 @@ public class AppearCardGroupView : View, IEachFrame
     public AppearCardUnitView[] unitCards = [];
     public ButtonCache btnOk = null!, btnEquip = null!;
 
-    /// <summary>Said when all cards have been seen.</summary>
+    /// <summary>Shown after all cards have appeared.</summary>
     public Label messageText = null!;
 
     int cardCount, started;
@@ -24,7 +24,7 @@ public class AppearCardGroupView : View, IEachFrame
     public CardGetPopup? ParentPopup { get; set; }
     public bool IsDone { get; private set; }
 
-    /// <summary>Lays cards out in rows of five, each row in the middle.</summary>
+    /// <summary>Puts the cards in rows of five. Each row is centred.</summary>
     public void Refresh(List<CardLargeView.Params> cards)
     {
         (cardCount, started, IsDone) = (cards.Count, 0, false);

@@ -9,16 +9,16 @@ public sealed class AppearCardUnitView : View
 {
     const float FlyTime = 0.2f, TurnTime = 0.12f, FlareTime = 0.3f;
 
-    /// <summary>How far below its place a card comes in, and how small.</summary>
+    /// <summary>How far below its place a card arrives, and at which scale.</summary>
     const float ComesBelow = 60, ComesSmall = 0.4f;
 
-    /// <summary>By grade: how long a card keeps the player waiting.</summary>
+    /// <summary>For each grade, the clip in which a card appears. The rarer it is, the longer it waits before it turns over.</summary>
     static readonly Clip[] clips = [.. new[] { 0, 0, 0.15f, 0.5f, 0.9f }.Select(Appearing)];
 
     public required CardLargeView card;
     public required ClipPlayer anim;
 
-    /// <summary>It lies behind all cards of the page, not only its own.</summary>
+    /// <summary>The light lies behind all cards of the page, not only behind its own.</summary>
     public required SceneObject light;
     public required Image halo, rays;
 
@@ -62,14 +62,14 @@ public sealed class AppearCardUnitView : View
                 (0, 0), (turns, suspense > 0 ? 0.75f : 0, Easing.Out), (edgeOn + 0.1f, 1.3f, Easing.InOut), (end, 1));
     }
 
-    /// <summary>Where its card will come in, and how wide it is there.</summary>
+    /// <summary>The point at which its card arrives, and the card's width there.</summary>
     public (Vec3 Place, float Width) Entrance =>
         (Transform.ToWorld(new Vec3(0, -ComesBelow, 0)), GetRectTransform.Size.X * ComesSmall);
 
-    /// <summary>Lets a card out of the pack wait at the entrance for its turn. Small packs send several.</summary>
+    /// <summary>Takes a card that has flown out of the pack and waits at the entrance. Small packs send several.</summary>
     public void Expect(SceneObject card) => forerunners.Add(card);
 
-    /// <summary>Takes its card, or none, and waits out of sight.</summary>
+    /// <summary>Sets the card, or none. It stays hidden until it is its turn.</summary>
     public void Refresh(CardLargeView.Params? p)
     {
         Object.Active = light.Active = false;
@@ -92,7 +92,7 @@ public sealed class AppearCardUnitView : View
         anim.Play();
     }
 
-    /// <summary>When the whole page is there.</summary>
+    /// <summary>Called when all cards of the page have appeared.</summary>
     public void StartLoop(bool isSelect)
     {
         if (isSelect)

@@ -7,29 +7,29 @@ public sealed partial class CardGetPopup
 {
     public const string Template = "Custom/Popup_Card_Get";
 
-    /// <summary>What waits for the touch: a card face down, a pack, or a first clear's card that may be drawn again.</summary>
+    /// <summary>What the player touches first: a card face down, a pack, or the card of a first clear, which can be drawn again.</summary>
     public enum TYPE { One, Normal, Premium, CardRefresh }
 
     /// <summary>The message is shown after the last card.</summary>
     public new sealed class Params : Popup.Params
     {
-        /// <summary>At least one, in the order in which they appear.</summary>
+        /// <summary>The cards, at least one, in the order in which they appear.</summary>
         public required List<CardLargeView.Params> itemParams;
         public TYPE itemType;
 
         /// <summary>The pack's picture. Without one, a card lies face down in its place.</summary>
         public WWWFile.DownloadPath? iconPath;
 
-        /// <summary>They are equipped in any case: nobody is asked, and the answer says so.</summary>
+        /// <summary>Whether the cards are equipped without asking the player. The result then says that they wanted it.</summary>
         public bool preEquip;
 
-        /// <summary>They can't be equipped.</summary>
+        /// <summary>Whether the cards are materials, which can't be equipped.</summary>
         public bool isMaterialCard;
 
-        /// <summary>The player has chosen the card, so there is nothing to open.</summary>
+        /// <summary>Whether the player has chosen the card. Then it is shown at once.</summary>
         public bool isSelect;
 
-        /// <summary>How often a first clear's card may still be drawn again.</summary>
+        /// <summary>How often the player can still draw another card after a first clear.</summary>
         public int RemainCardRefreshCount;
     }
 
@@ -45,7 +45,7 @@ public sealed partial class CardGetPopup
         }
     }
 
-    /// <summary>The pictures should have been loaded.</summary>
+    /// <summary>Opens the popup. The pictures should already be loaded.</summary>
     public static Popup? Open(Params p, Action<Result> callback) => ViewControl.OpenPopup(
         Template, p, (_, result) => callback(result as Result ?? new Result()),
         forceRemoveUnusedAndGC: p.itemType is TYPE.Normal or TYPE.Premium);

@@ -6,12 +6,12 @@ using Glimmerix.Net;
 namespace Glimmerix.CardBooks;
 
 /// <summary>
-/// Shows new cards: first what waits to be opened, then the cards, at most ten on a page. It only reports whether the player wants
-/// them equipped; doing so is the opener's business.
+/// Shows new cards. First comes the pack that the player opens, then the cards, with at most ten on a page. The result says whether the
+/// player wants to equip them, which the opener then has to do.
 /// </summary>
 public sealed partial class CardGetPopup : Popup
 {
-    /// <summary>What is being opened, or the page of cards that is shown.</summary>
+    /// <summary>What is shown: something to open, or a page with up to so many cards.</summary>
     public enum STATE { Back = -1, Card1X, Card5X, Card10X, CardRefresh }
 
     const float PageDelay = 0.2f;
@@ -22,13 +22,13 @@ public sealed partial class CardGetPopup : Popup
     public OpenCardOneView openCardOne = null!;
     public OpenCardPackView openCardPackNormal = null!, openCardPackPremium = null!;
 
-    /// <summary>By their <see cref="STATE"/>.</summary>
+    /// <summary>The pages, by their <see cref="STATE"/>.</summary>
     public AppearCardGroupView[] appearCardGroup = [];
 
     Params shown = null!;
     TYPE type;
 
-    /// <summary>The first card that has not been on a page.</summary>
+    /// <summary>The index of the first card that was not on a page yet.</summary>
     int currentIndex;
 
     public STATE State { get; private set; }
@@ -79,7 +79,7 @@ public sealed partial class CardGetPopup : Popup
 
     public override void OnBack() => OnNext();
 
-    /// <summary>Opens what waits, skips the rest of an opening, or turns a page whose cards have all appeared.</summary>
+    /// <summary>Opens the pack, skips the rest of the opening, or turns the page if all of its cards have appeared.</summary>
     public void OnNext()
     {
         if (!IsOpened)

@@ -5,13 +5,13 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>New cards take the whole screen: a dark stage before the crowd, and one light.</summary>
+/// <summary>The template of <see cref="CardGetPopup"/>. It covers the whole screen with a dark stage and a light.</summary>
 static class CardGetTemplate
 {
-    /// <summary>What is shown stands so far above the screen's middle.</summary>
+    /// <summary>How far above the middle of the screen the contents are.</summary>
     const float Raised = 28;
 
-    /// <summary>The server draws packs on a square; so much of it is the top that is torn off.</summary>
+    /// <summary>Pictures of packs are square. This part of the height is the top that is torn off.</summary>
     const float PackSide = 420, TornPart = 0.17f;
     const int PeekingCards = 3;
 
@@ -25,7 +25,7 @@ static class CardGetTemplate
         .Scale("1", (0, 1, Easing.InOut), (0.7f, 0.2f, Easing.InOut), (1.4f, 0.2f, Easing.InOut), (2, 1))
         .Scale("2", (0.6f, 0.2f, Easing.InOut), (1.2f, 1, Easing.InOut), (1.9f, 0.2f));
 
-    /// <summary>They fill the screen as a pack tears, where those of a card would show their pixels.</summary>
+    /// <summary>The rays of a pack. They fill the screen, so they are painted in a larger size than those of a card.</summary>
     static readonly Sprite wideRays = VectorArt.Paint("""<use href="#card-rays" transform="scale(3)"/>""", new Rect(-384, -384, 768, 768));
 
     [ModuleInitializer]
@@ -71,7 +71,7 @@ static class CardGetTemplate
             new OpenCardOneView { countDown = count, openSound = AssetControl.SOUND_OPENNORMAL, cards = [back] }, "One", opens, disc);
     }
 
-    /// <summary>It trembles more and more, its top flies off, and cards rise out of it as it sinks.</summary>
+    /// <summary>A pack. It trembles more and more, then its top flies off, and cards come out while it sinks.</summary>
     static OpenCardPackView Pack(string name, string sound, float suspense, bool isPremium)
     {
         float end = suspense + 0.9f, top = PackSide * TornPart;

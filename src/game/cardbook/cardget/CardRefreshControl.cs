@@ -8,7 +8,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>The card that a first clear brings. The player may have it drawn again a few times, and gets the last one.</summary>
+/// <summary>The card that a player gets for a first clear. They can draw another one a few times, and get the last one.</summary>
 public sealed class CardRefreshControl(int refreshMaxCount)
 {
     const string Tag = "gotchaCard";
@@ -25,7 +25,7 @@ public sealed class CardRefreshControl(int refreshMaxCount)
 
     public void Reset() => (FirstClearReward, RemainRefreshCardCount) = (null, refreshMaxCount);
 
-    /// <summary>Shows the offer until the player keeps one, then fetches that card.</summary>
+    /// <summary>Offers cards until the player keeps one, then fetches that card.</summary>
     /// <param name="param">Has the popup's icon, title and message.</param>
     public async Task ProcessCardRefresh(ProvideControl.Param param)
     {
@@ -67,7 +67,7 @@ public sealed class CardRefreshControl(int refreshMaxCount)
         ],
     };
 
-    /// <summary>Answers whether a card has come. One that finds no room goes to the post box instead.</summary>
+    /// <summary>Returns whether the player has got a card. If the inventory has no room, it goes to the post box instead.</summary>
     async Task<bool> Claim()
     {
         LoadingIndicator.Active();
@@ -92,7 +92,7 @@ public sealed class CardRefreshControl(int refreshMaxCount)
             DebugX.LogError("not found provide - gotchaCard");
     }
 
-    /// <summary>Goes on after the callback has returned: a popup that answers is still closing.</summary>
+    /// <summary>Turns a callback into a task that continues after it, since the popup that calls is still closing.</summary>
     static Task<T> Answer<T>(Action<Action<T>> ask)
     {
         TaskCompletionSource<T> answer = new(TaskCreationOptions.RunContinuationsAsynchronously);

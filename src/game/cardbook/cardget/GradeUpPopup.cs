@@ -9,7 +9,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>Shows the groups of the card book that have reached another grade, side by side. Where they don't fit, they scroll.</summary>
+/// <summary>Shows the groups of the card book that have reached a new grade, side by side. If there are too many, they scroll.</summary>
 public sealed class GradeUpPopup : Popup
 {
     const float StageHeight = 236, Interval = 156, Margin = 16;
@@ -18,7 +18,7 @@ public sealed class GradeUpPopup : Popup
     {
         public int itemCount;
 
-        /// <summary>Fills in one entry: its number, and its object.</summary>
+        /// <summary>Fills one entry. It gets the entry's index and its object.</summary>
         public Action<Popup, int, SceneObject>? createItemCallback;
     }
 
@@ -57,7 +57,7 @@ public sealed class GradeUpPopup : Popup
     }
 }
 
-/// <summary>A group's emblem, and the grade that is stamped on it.</summary>
+/// <summary>A group's emblem with its new grade.</summary>
 public sealed class GradeUpView : View
 {
     static readonly Clip stamps = new Clip("GradeUp", 1).Lands("Emblem")
@@ -65,7 +65,7 @@ public sealed class GradeUpView : View
 
     public required Emblem emblem;
 
-    /// <summary>From C to R.</summary>
+    /// <summary>One object for each grade, from C to R.</summary>
     public required SceneObject[] grades;
     public required ClipPlayer animation;
 

@@ -9,8 +9,8 @@ using Glimmerix.Ui;
 namespace Glimmerix.CardBooks;
 
 /// <summary>
-/// Something that waits for a touch and then opens. While it does, its light climbs through the grades' colours up to that of the
-/// best card inside.
+/// Something that the player opens by touching it. While it opens, its light goes through the colours of the grades, up to that of the best
+/// card inside.
 /// </summary>
 public abstract class OpenCardView : View, IEachFrame
 {
@@ -18,21 +18,21 @@ public abstract class OpenCardView : View, IEachFrame
 
     const float FlashTime = 0.1f;
 
-    /// <summary>The part of the opening in which the light climbs.</summary>
+    /// <summary>The part of the opening during which the light changes.</summary>
     const float Climb = 0.7f;
 
-    /// <summary>How long its light takes to go when the cards have arrived.</summary>
+    /// <summary>How long the light needs to fade after the cards have arrived.</summary>
     const float LightStays = 0.4f;
 
     public Button button = null!;
 
-    /// <summary>Has the clips "Loop" and "Open".</summary>
+    /// <summary>The object's animation. It needs the clips "Loop" and "Open".</summary>
     public ClipPlayer anim = null!;
     public Label touch = null!;
     public Image halo = null!, rays = null!;
     public string openSound = "";
 
-    /// <summary>The cards face down that come out, and what they were in.</summary>
+    /// <summary>The cards that come out, face down, and the object that contained them.</summary>
     public SceneObject[] cards = [];
     public CanvasGroup wrapping = null!, light = null!;
 
@@ -61,12 +61,12 @@ public abstract class OpenCardView : View, IEachFrame
             card.Transform.LocalAngle = 0;
         }
 
-        // The opening's first picture puts back what its last one has moved.
+        // The first frame of the opening resets everything that its end has moved.
         anim.Play("Open");
         anim.Play("Loop");
     }
 
-    /// <summary>The back key: a touch while it waits, and the end while it opens.</summary>
+    /// <summary>Called by the back key. It opens the pack, or skips the rest of the opening.</summary>
     public void Hurry()
     {
         if (State == STATE.Loop)
@@ -120,7 +120,7 @@ public abstract class OpenCardView : View, IEachFrame
     }
 
     /// <summary>
-    /// The cards fly to the first places of a page and wait there until they turn over. The light stays with them, and goes as theirs come.
+    /// Lets the cards fly to the first places of a page, where they wait to be turned over. The light fades when the page shows its own.
     /// </summary>
     public void Leave(ReadOnlySpan<AppearCardUnitView> places, float seconds)
     {
@@ -183,7 +183,7 @@ public sealed class OpenCardOneView : OpenCardView
 
     public Label countDown = null!;
 
-    /// <summary>Whether a touch first counts down.</summary>
+    /// <summary>Whether a countdown runs after the touch.</summary>
     public bool PlaysCountDown { get; set; }
 
     public override void Open(CardGrade bestGrade, Action next)
@@ -209,7 +209,7 @@ public sealed class OpenCardOneView : OpenCardView
     }
 }
 
-/// <summary>A pack, whose top is torn off. Without its picture it opens all the same.</summary>
+/// <summary>A pack, whose top is torn off. It also opens if its picture is missing.</summary>
 public sealed class OpenCardPackView : OpenCardView
 {
     /// <summary>The two pieces of the picture.</summary>

@@ -5,7 +5,7 @@ using static System.FormattableString;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>What the game itself draws on cards, and how it moves. Pictures and frames come from the server.</summary>
+/// <summary>The parts of cards that the game draws itself, and their animations. Pictures and frames come from the server.</summary>
 public static class CardArt
 {
     const float StarSize = 13, StripHeight = 18;
@@ -16,7 +16,7 @@ public static class CardArt
 
     public static Sprite Sparkle { get; } = VectorArt.Paint("""<use href="#card-sparkle" fill="#FFFFFF"/>""", 24, 24);
 
-    /// <summary>White, to be tinted and turned behind whatever has just been won.</summary>
+    /// <summary>White rays, to be tinted. They turn behind something that the player has just won.</summary>
     public static Sprite Rays { get; } =
         VectorArt.Paint("""<use href="#card-rays" transform="scale(2)"/>""", new Rect(-256, -256, 512, 512));
 
@@ -34,9 +34,7 @@ public static class CardArt
 
     public static Sprite Mark(CardMarkedView.MARK_INDEX index) => marks[(int)index];
 
-    /// <summary>
-    /// What a grade shows of a card's picture. One that is wider than high holds two poses side by side: the right one is for S and R.
-    /// </summary>
+    /// <summary>The part of a card's picture that a grade shows. A wide picture contains two poses. The right one is for S and R.</summary>
     public static Rect PoseOf(CardGrade grade, Texture picture) => picture.Width <= picture.Height ? Rect.Unit
         : new Rect(grade is CardGrade.S or CardGrade.R ? 0.5f : 0, 0, 0.5f, 1);
 
@@ -45,7 +43,7 @@ public static class CardArt
         width, height);
 
     /// <summary>
-    /// As many stars as a grade has levels, those reached in the grade's colour. Over a picture they lie on a dark strip.
+    /// A star for each level of the grade. The reached ones have the grade's colour. Over a picture they are on a dark strip.
     /// </summary>
     internal static Sprite Stars(CardGrade grade, int level, int maxLevel, bool onNight)
     {

@@ -8,7 +8,7 @@ using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>A card, and who is on it. A sign on the card tells what a press on it shows.</summary>
+/// <summary>Shows a card and its member. A sign on the card tells what happens when it is pressed.</summary>
 public sealed class CardInfoPopup : Popup
 {
     public const string Template = "Custom/Popup_Card_Info";

@@ -4,7 +4,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>A card with everything that is drawn on it: emblem, theme, name, and a background that may move.</summary>
+/// <summary>A large card with all its parts: emblem, theme, name, and a background that may be animated.</summary>
 public sealed class CardLargeView : CardView, IEachFrame
 {
     public new sealed class Params : CardView.Params
@@ -21,7 +21,7 @@ public sealed class CardLargeView : CardView, IEachFrame
         public bool isGray;
     }
 
-    /// <summary>Each lies in the middle of a box that stands at its usual place.</summary>
+    /// <summary>Captions. Each is centred in a box at its usual place.</summary>
     public RawImage emblem = null!, themeName = null!, artistName = null!;
     public RawImage background = null!, backgroundAnim = null!;
     public ClipPlayer selectEffect = null!;
@@ -41,7 +41,7 @@ public sealed class CardLargeView : CardView, IEachFrame
         animated = null;
     }
 
-    /// <summary>Lights the card up as the one of the moment: the rarer, the brighter.</summary>
+    /// <summary>Lights the card up. The rarer it is, the brighter.</summary>
     public void ShowSelectEffect()
     {
         CardGrade grade = paramBuffer?.tier ?? CardGrade.NON;
@@ -52,7 +52,7 @@ public sealed class CardLargeView : CardView, IEachFrame
         halo.Active = true;
     }
 
-    /// <summary>The halo stays.</summary>
+    /// <summary>Ends the rays and the sparkles. The glow stays.</summary>
     public void HideSelectEffect() => selectEffect.Object.Active = particle.Active = false;
 
     public void EachFrame()

@@ -6,14 +6,14 @@ using static Glimmerix.Ui.Pieces;
 namespace Glimmerix.CardBooks;
 
 /// <summary>
-/// Builds cards for templates. Each takes the room of the card itself, times its scale; grade badge, mark and light reach a little
-/// beyond. It shows its back until it is refreshed, and lets touches through unless it is a button.
+/// Builds cards for templates. A card takes as much room as the card itself, times its scale. The grade's badge, marks and light reach a
+/// little beyond that. It shows its back until it is refreshed, and doesn't take touches unless it is made a button.
 /// </summary>
 public static partial class CardPieces
 {
     public static readonly Vector2 SmallSize = new(92, 130), LargeSize = new(226, 318);
 
-    /// <summary>The middle of the large card's name plate, from its lower edge.</summary>
+    /// <summary>The height of the name plate's middle above the lower edge of a large card.</summary>
     const float PlateLine = 30;
 
     static readonly Clip[] selectEffects = [.. ((CardGrade[])[CardGrade.A, CardGrade.S, CardGrade.R]).Select(CardArt.SelectEffect)];
@@ -98,7 +98,7 @@ public static partial class CardPieces
             .Move("Light", (0, new Vector2(-size.X, 0), Easing.InOut), (1.1f, new Vector2(size.X, 0))));
     }
 
-    /// <summary>Three sparkles on the edge of an area, clear of the face.</summary>
+    /// <summary>Three sparkles at the edge of an area, so that they don't cover the face.</summary>
     static SceneObject Sparkles(string name, Vector2 area, float size)
     {
         SceneObject sparkles = Box(name).Sized(area.X, area.Y);

@@ -3,8 +3,8 @@ using Glimmerix.Ui;
 namespace Glimmerix.CardBooks;
 
 /// <summary>
-/// A row of a list of cards: a heading, and below it small cards in as many lines as they need. It keeps its cards for the next row
-/// that it shows.
+/// A row in a list of cards. It has a heading, and below it as many lines of small cards as needed. When the row is reused, so are its
+/// cards.
 /// </summary>
 public class CardShelf : ListCell
 {
@@ -21,7 +21,7 @@ public class CardShelf : ListCell
 
     public bool IsLineVisible { set => line.Active = value; }
 
-    /// <summary>How much higher than a row with one line the row for so many cards is, in a list of this width.</summary>
+    /// <summary>How much higher the row for this many cards is than a row with one line.</summary>
     public static float ExtraHeight(float listWidth, int count) => Math.Max(0, count - 1) / Columns(listWidth) * LineHeight;
 
     /// <param name="head">Placed in a strip above the cards.</param>
@@ -52,7 +52,7 @@ public class CardShelf : ListCell
     static int Columns(float listWidth) => (int)((listWidth - FilledList.BarRoom - Rim) / Step);
 }
 
-/// <summary>A shelf under a name, with a remark at the other end.</summary>
+/// <summary>A row with a name at the start and a remark at the end.</summary>
 public sealed class NamedShelf : CardShelf
 {
     readonly Label title = Text.Row().Named("Name").AsName().Filling(0, 0, 200);

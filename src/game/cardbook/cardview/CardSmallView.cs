@@ -3,7 +3,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>What the small kinds share: their size, their stars, and one mark on the upper corner.</summary>
+/// <summary>The base of all small cards. They have the same size, their stars, and one mark in the upper corner.</summary>
 public abstract class CardMarkedView : CardView
 {
     public enum MARK_INDEX { Equip, Material, New, Lock, Leader }
@@ -25,7 +25,7 @@ public abstract class CardMarkedView : CardView
     }
 }
 
-/// <summary>A card in a list or a small place.</summary>
+/// <summary>A small card, for lists.</summary>
 public sealed class CardSmallView : CardMarkedView
 {
     public new sealed class Params : CardView.Params
@@ -33,14 +33,14 @@ public sealed class CardSmallView : CardMarkedView
         /// <summary><see cref="isMaterial"/>: it is chosen to be spent on an upgrade.</summary>
         public bool isEquip, isMaterial, isNew, isLock, isLeader;
 
-        /// <summary>The player doesn't own it.</summary>
+        /// <summary>Whether the player doesn't own the card.</summary>
         public bool isGray;
 
         /// <summary>Not drawn: whether the card lies in a masked list, and whether its member is hidden.</summary>
         public bool isStencil, isUnExpose;
     }
 
-    /// <summary>With the one mark that matters most. Without a record nothing changes.</summary>
+    /// <summary>Shows the card with its most important mark. Null changes nothing.</summary>
     public void RefreshWithMark(Params? p)
     {
         if (p == null)
@@ -58,7 +58,7 @@ public sealed class CardSmallView : CardMarkedView
     }
 }
 
-/// <summary>A card that an event offers. One that can't be chosen is dimmed, but still answers.</summary>
+/// <summary>A card that an event offers. If it can't be chosen, it is dimmed, but still reacts.</summary>
 public class CardEventView : CardMarkedView
 {
     public new sealed class Params : CardView.Params
@@ -71,7 +71,7 @@ public class CardEventView : CardMarkedView
 
     public ButtonCache Button { get; set; } = null!;
 
-    /// <summary>The master card that it stands for, as its owner has set it.</summary>
+    /// <summary>The code of the master card. The owner sets it.</summary>
     public int CardCode { get; set; }
 
     public bool IsValid => paramBuffer is Params { isValid: true };
@@ -90,7 +90,7 @@ public class CardEventView : CardMarkedView
     }
 }
 
-/// <summary>A slot of the card book, dimmed until its card is collected.</summary>
+/// <summary>A place in the card book. It is dimmed until its card is collected.</summary>
 public sealed class CardCollectionView : CardEventView
 {
     public void Show(CardBookControl.CardItem slot, bool isNew) => RefreshWithMark(new Params

@@ -4,7 +4,7 @@ using static System.FormattableString;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>The gauge of one stat. What was just gained shows behind the bar, in another colour.</summary>
+/// <summary>The gauge of one stat. The part that was just gained has another colour.</summary>
 public sealed class CardStatGaugeView : View
 {
     const float Height = 12;
@@ -25,7 +25,7 @@ public sealed class CardStatGaugeView : View
             Value = (float)(current - delta) / max;
     }
 
-    /// <summary>Puts a spark on the bar's end and a light on the bar, until it is cleared.</summary>
+    /// <summary>Shows a spark at the end of the bar and a light on it, until the gauge is cleared.</summary>
     public void ShowMoving() => gaugeFrame.IsActiveTail = gaugeFrame.IsActiveDecoration = true;
 
     public void Clear()

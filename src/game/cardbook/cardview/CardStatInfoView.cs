@@ -13,12 +13,12 @@ public sealed class CardStatInfoView : View
         public bool isRCard;
         public int score, energy, maxCardScore, maxCardEnergy;
 
-        /// <summary>For an R card: how far its score is through its tier.</summary>
+        /// <summary>For an R card, the part of its present tier that its score has passed.</summary>
         public float scoreAmount;
     }
 
     /// <summary>How an R card's gauge moves after an upgrade.</summary>
-    /// <param name="barValueAt">The gauge's value at a part of the way, from 0 to 1. It may fill more than once.</param>
+    /// <param name="barValueAt">Returns the gauge's value at a part of the animation, from 0 to 1. It can fill more than once.</param>
     public sealed record ParamsAnimGauge(int deltaScore, float timeDelay, float timeLength, Func<float, float> barValueAt);
 
     public CardStatGaugeView scoreGauge = null!, energyGauge = null!;
@@ -26,7 +26,7 @@ public sealed class CardStatInfoView : View
 
     Wait.Data? moving;
 
-    /// <param name="p">None for a place without a card.</param>
+    /// <param name="p">Null if there is no card.</param>
     public void Refresh(Params? p)
     {
         Wait.Stop(moving);
@@ -35,7 +35,7 @@ public sealed class CardStatInfoView : View
         scoreGauge.Clear();
         energyGauge.Clear();
 
-        // An R card's energy hardly grows: the number tells enough.
+        // The energy of an R card hardly grows, so its number is enough.
         energyGauge.Object.Active = p is not { isRCard: true };
         if (p is { isRCard: true })
             scoreGauge.Value = p.scoreAmount;
@@ -61,7 +61,7 @@ public sealed class CardStatInfoView : View
         });
     }
 
-    /// <summary>After either refresh: shows what was gained.</summary>
+    /// <summary>Called after one of the two refreshes. It shows what the card has gained.</summary>
     public void RefreshRise(Params? p, int deltaScore, int deltaEnergy)
     {
         if (p == null)
@@ -75,7 +75,7 @@ public sealed class CardStatInfoView : View
             ApplyGauges(p, deltaScore, deltaEnergy);
     }
 
-    /// <summary>After a refresh: shows by how much the card is stronger or weaker than another.</summary>
+    /// <summary>Called after a refresh. It shows how much stronger or weaker the card is than another one.</summary>
     public void ShowDifference(int deltaScore, int deltaEnergy)
     {
         Show(scoreRise, deltaScore);

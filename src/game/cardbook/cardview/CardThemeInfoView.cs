@@ -2,14 +2,12 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>
-/// The theme levels of a card's group: how many cards of one theme each needs, what it gives, and which the card has reached.
-/// </summary>
+/// <summary>The theme levels of a card's group: how many cards each needs, what it gives, and which one is reached.</summary>
 public sealed class CardThemeInfoView : View
 {
     public sealed class Params
     {
-        /// <summary>There is no card: only <see cref="empty"/> is shown.</summary>
+        /// <summary>Whether there is no card. Then only <see cref="empty"/> is shown.</summary>
         public bool isEmpty;
         public string empty = "";
         public int inactiveArtistCount, memberCount, themeLevel;

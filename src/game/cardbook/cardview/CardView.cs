@@ -7,8 +7,8 @@ using Glimmerix.Storage;
 namespace Glimmerix.CardBooks;
 
 /// <summary>
-/// A card as every screen shows it: picture, frame and level. It only draws what its record says. <see cref="CardPieces"/> builds
-/// one, and <see cref="ViewControl"/> makes the records.
+/// The base of all cards on the screen, with picture, frame and level. It only draws its record. <see cref="CardPieces"/> builds cards, and
+/// <see cref="ViewControl"/> makes their records.
 /// </summary>
 public abstract partial class CardView : View
 {
@@ -16,7 +16,7 @@ public abstract partial class CardView : View
     {
         public WWWFile.DownloadPath? photoPath, tierPath;
 
-        /// <summary>NON for a place without a card.</summary>
+        /// <summary>NON means that there is no card.</summary>
         public CardGrade tier;
 
         public bool isRCard, useReflection, isMaterialCard;
@@ -25,29 +25,29 @@ public abstract partial class CardView : View
         public int maxLevel, level;
     }
 
-    /// <summary>The server draws frames and captions with two pixels to a unit.</summary>
+    /// <summary>The server's frames and captions have this many pixels for each unit.</summary>
     const float PixelsPerUnit = 2;
 
     static readonly Material gray = new(Shader.Find("UI/Gray")!, "Gray card");
 
-    /// <summary>The card's back. It stands in while the picture loads, and for one that can't be had.</summary>
+    /// <summary>The card's back. It is shown until the picture is loaded, and if it can't be loaded.</summary>
     public Image back = null!;
 
-    /// <summary>For a card without a grade.</summary>
+    /// <summary>The frame for a card without a grade.</summary>
     public Image plainFrame = null!;
 
     public RawImage photo = null!, tier = null!;
     public Image starLevel = null!;
 
-    /// <summary>An R card has too many levels for stars.</summary>
+    /// <summary>The level of an R card as a number, since it has too many levels for stars.</summary>
     public SceneObject numberLevel = null!;
     public Label levelText = null!;
 
-    /// <summary>What glows behind an R card, and sparkles before it.</summary>
+    /// <summary>The glow behind an R card, and the sparkles in front of it.</summary>
     public SceneObject[] effect = [];
     public SceneObject reflection = null!;
 
-    /// <summary>The caller's own record, not a copy.</summary>
+    /// <summary>The record that the caller has passed, not a copy.</summary>
     protected Params? paramBuffer;
 
     public bool UseReflection { get; set; }
@@ -57,12 +57,12 @@ public abstract partial class CardView : View
 
     protected abstract Vector2 BasicSize { get; }
 
-    /// <summary>A material brings its own frame, and the light around it.</summary>
+    /// <summary>The size of the frame for material cards, including the light around it.</summary>
     protected abstract Vector2 MaterialSize { get; }
 
     protected virtual RawImage[] Pictures => [photo, tier];
 
-    /// <summary>Without a record or a picture it shows the card's back.</summary>
+    /// <summary>Shows a card. Without a record or a picture, its back is shown.</summary>
     public void Refresh(Params? p)
     {
         paramBuffer = p;
@@ -72,7 +72,7 @@ public abstract partial class CardView : View
             OnRefresh(p);
     }
 
-    /// <summary>Hides its parts, not its object. Pictures that are on their way no longer arrive.</summary>
+    /// <summary>Hides the parts of the card, but not its object. Pictures that are still loading are ignored.</summary>
     public override void Hide()
     {
         foreach (RawImage picture in Pictures)
@@ -86,7 +86,7 @@ public abstract partial class CardView : View
         HideReflection();
     }
 
-    /// <summary>Lets a light pass over the card now and then, if it is precious enough.</summary>
+    /// <summary>Lets a light move over the card from time to time, if its grade is high enough.</summary>
     public void ShowReflection() => reflection.Active = UseReflection;
     public void HideReflection() => reflection.Active = false;
 
@@ -118,7 +118,7 @@ public abstract partial class CardView : View
     /// <summary>Dims the picture, as that of a card that the player doesn't own.</summary>
     protected void SetGray(bool isGray) => (photo.Material, photo.Color) = (isGray ? gray : null, Color.White.WithAlpha(isGray ? 0.5f : 1));
 
-    /// <summary>Shows a picture when it has arrived: in its own size, or in the size that its place has.</summary>
+    /// <summary>Shows a picture as soon as it is loaded, either in its own size or in that of its place.</summary>
     protected static void Load(RawImage target, WWWFile.DownloadPath? path, bool takesSize = true)
     {
         if (path == null)

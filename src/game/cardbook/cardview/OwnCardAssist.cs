@@ -6,15 +6,15 @@ using static Glimmerix.Cards.InventoryControl;
 namespace Glimmerix.CardBooks;
 
 /// <summary>
-/// The way from a card that somebody owns to a closer look: its info, and from there its portrait or, for a special card that has
-/// reached its grade, the 3D screen. That is a scene of its own, so the opener is told when the player is about to leave for it.
+/// Shows a card that somebody owns: first its info, and from there its portrait. A special card of a high enough grade has a 3D screen
+/// instead. That is a scene of its own, so the opener is told before the player leaves.
 /// </summary>
 public static class OwnCardAssist
 {
     public static void OpenInfo(CardItem card, Action leaving, Action? closed = null) =>
         OpenInfo(card.Card, ViewControl.GetLargeCardViewData(card, null), isMe: true, leaving, closed);
 
-    /// <param name="isMe">Of another player's card there is only the plain portrait.</param>
+    /// <param name="isMe">Whether the card is the player's own. Those of others only have the plain portrait.</param>
     public static void OpenInfo(CardControl.Data card, CardLargeView.Params shown, bool isMe, Action leaving, Action? closed) =>
         ViewControl.OpenPopup(CardInfoPopup.Template, CardInfoPopup.Params.Of(card, shown), (popup, _) =>
         {
@@ -30,7 +30,7 @@ public static class OwnCardAssist
             }, popup.ShowIfOpen);
         }));
 
-    /// <param name="returned">Called when the player is back without having left the scene.</param>
+    /// <param name="returned">Called when the player has closed the portrait without leaving the scene.</param>
     public static void OpenPortrait(CardItem card, Action leaving, Action? returned = null) =>
         OpenPortrait(card.Card, ViewControl.GetLargeCardViewData(card, null), isMe: true, leaving, returned);
 

@@ -5,15 +5,15 @@ using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>The layout of a large popup of card shelves: they are on the right, and what they belong to on a tile at the left.</summary>
+/// <summary>The layout of large popups with card lists. The list is at the right, and a tile about its owner at the left.</summary>
 static class ShelfPage
 {
     public const float ListWidth = 690, Height = 468, Inner = Side - 40;
 
     const float Width = 964, Side = 258;
 
-    /// <param name="side">Placed on the tile.</param>
-    /// <param name="right">Placed in an area as wide as a list.</param>
+    /// <param name="side">The pieces on the tile.</param>
+    /// <param name="right">The pieces beside it, in an area as wide as a list.</param>
     public static SceneObject Fill(PopupFrame frame, SceneObject[] side, params ReadOnlySpan<SceneObject> right)
     {
         frame.MessageBase.Active = frame.Buttons.Active = false;
@@ -22,7 +22,7 @@ static class ShelfPage
         return frame.Insert(page.Sized(Width, Height).High(Height)).Root;
     }
 
-    /// <summary>As wide as the tile allows.</summary>
+    /// <summary>A button as wide as the tile allows.</summary>
     public static SceneObject Key(string name, ButtonLook look, int text, float height, Action act)
     {
         TicketButton button = InvenPieces.TextButton(name, look, text, Inner, height);

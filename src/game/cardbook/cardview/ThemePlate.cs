@@ -17,7 +17,7 @@ public sealed class ThemePlate : View
         URLsControl.SetCdnTexture(picture, theme.LargeNameImagePath, autoEnabled: true);
     }
 
-    /// <summary>Five times as wide as high. The picture's own sign takes the first fifth.</summary>
+    /// <summary>The plate is five times as wide as high. The first fifth has the theme's sign.</summary>
     public static ThemePlate Build(float width)
     {
         var plate = new ThemePlate();

@@ -12,8 +12,8 @@ using static Glimmerix.Ui.Pieces;
 namespace Glimmerix.CardBooks;
 
 /// <summary>
-/// A reward that is one card out of many: the cards theme by theme, then the picked one, which can be seen in full and taken.
-/// "Later" and the back key on the list close it as its X does.
+/// A reward of one card that the player chooses. The popup lists the cards by themes. A chosen card can be seen in full size and taken.
+/// "Later" and the back key close the list like its X.
 /// </summary>
 public abstract class CardChoicePopup : Popup
 {
@@ -23,7 +23,7 @@ public abstract class CardChoicePopup : Popup
     SceneObject cardSelect = null!;
     CardGrade grade;
 
-    /// <summary>None while the list is shown.</summary>
+    /// <summary>Null while the list is shown.</summary>
     CardControl.Data? selected;
 
     public override void OnBack()
@@ -38,7 +38,7 @@ public abstract class CardChoicePopup : Popup
         Select(null);
     }
 
-    /// <summary>The player wants this one.</summary>
+    /// <summary>Called when the player takes a card.</summary>
     protected abstract void OnClickCardSelectUse(CardControl.Data picked);
 
     /// <summary>Shows the list, with the themes in the order of their first cards.</summary>
@@ -59,9 +59,9 @@ public abstract class CardChoicePopup : Popup
         }, index => CardShelf.ExtraHeight(ListWidth, themes[index].Length));
     }
 
-    /// <summary>The template of a popup of this kind.</summary>
-    /// <param name="drawing">The reward's own.</param>
-    /// <param name="toGroups">For a choice that began with a group.</param>
+    /// <summary>Builds a popup of this kind.</summary>
+    /// <param name="drawing">The drawing of the reward.</param>
+    /// <param name="toGroups">Returns to the choice of a group, if there was one.</param>
     protected SceneObject Make(string name, string drawing, Action? toGroups = null)
     {
         var frame = new PopupFrame(name, PopupWidth.Large);

@@ -10,14 +10,14 @@ using CardItem = Glimmerix.Cards.InventoryControl.CardItem;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>How every choice of cards ends.</summary>
+/// <summary>The common end of all choices of cards.</summary>
 public static class ChosenCards
 {
     internal static readonly NoticeTexts Texts = new(SELECT_CARD_GROUP_POP_ICON, SELECT_CARD_GROUP_POP_TITLE, 0, 0);
 
-    /// <summary>Files what a ticket has brought and shows it. If the player wants, the best of it is equipped.</summary>
-    /// <param name="cardKind">Its name for the analytics.</param>
-    /// <param name="pack">What it comes in; without one the cards are shown one by one.</param>
+    /// <summary>Adds the new cards and shows them. If the player wants it, the best one is equipped.</summary>
+    /// <param name="cardKind">The name of the kind for the analytics.</param>
+    /// <param name="pack">The picture of the pack. Without one, the cards are shown one by one.</param>
     public static void Receive(
         List<ProvideControl.Data> granted, int title, string cardKind, Action done, WWWFile.DownloadPath? pack = null)
     {
@@ -46,7 +46,7 @@ public static class ChosenCards
         }));
     }
 
-    /// <param name="done">Hears whether the choice is gone: it was used on another device, or its time is over.</param>
+    /// <param name="done">Gets whether the choice no longer exists, because it was used on another device or has expired.</param>
     public static void TellRefused(int code, Action<bool> done)
     {
         (int words, bool isGone) = (ResponseCode)code switch

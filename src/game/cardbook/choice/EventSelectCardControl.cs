@@ -6,7 +6,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>The card choices that events give.</summary>
+/// <summary>Choices of a card that events offer.</summary>
 public static class EventSelectCardControl
 {
     public sealed class Data(EventSelectCardData row)
@@ -18,13 +18,13 @@ public static class EventSelectCardControl
             field ??= AssetPathControl.ToImagePath(row.productImage, AssetPathControl.PATH_FOLDER_IMAGE_SELECT_EVENTCARD, $"{row.code}");
     }
 
-    /// <summary>The cards to pick one from. A card must be in every list that the server sends; an empty list is as good as none.</summary>
+    /// <summary>The cards to choose from. A card has to be in all lists that the server sends, except empty ones.</summary>
     public sealed class Offer(EventCardSelectContext choice)
     {
         public CardGrade Grade => (CardGrade)choice.grade;
         public Data? Item => Find(choice.itemCode);
 
-        /// <summary>By the codes of their groups.</summary>
+        /// <summary>The cards by the code of their group.</summary>
         public ILookup<int, CardControl.Data> Cards { get; } = (
             from card in CardControl.Map.Values
             where card is { WithinPeriod: true, IsViewCard: true, IsGetCard: true }
@@ -38,7 +38,7 @@ public static class EventSelectCardControl
 
     static readonly ContentTable<int, EventSelectCardData, Data> table = new(static row => new Data(row));
 
-    /// <summary>What the server has offered in place of the last message's gift, if anything.</summary>
+    /// <summary>The choice that the server has sent instead of a message's gift, if there is one.</summary>
     public static Offer? Current { get; set; }
 
     public static void Open()

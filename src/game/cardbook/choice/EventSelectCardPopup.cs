@@ -7,8 +7,8 @@ using Glimmerix.Rewards;
 namespace Glimmerix.CardBooks;
 
 /// <summary>
-/// The cards of one group that an event offers. It closes with OK when one was taken, with X when the choice is put off, and with
-/// neither for another group.
+/// The cards of one group that an event offers. It closes with OK if one was taken, with X if the player wants to choose later, and without
+/// either if they want another group.
 /// </summary>
 public sealed class EventSelectCardPopup : CardChoicePopup
 {

@@ -11,7 +11,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>Spends a card ticket: a group's cards, a closer look at one, and the card itself. The opener counts the ticket off.</summary>
+/// <summary>Spends a card ticket. It shows a group's cards, then one of them, and gets it. The opener has to remove the ticket.</summary>
 public sealed class SelectCardAssist
 {
     const long None = -1;
@@ -21,10 +21,10 @@ public sealed class SelectCardAssist
     int selectCardCode;
     SelectCardControl.Data product = null!;
 
-    /// <param name="messageID">The message that holds the ticket, or -1 for a ticket that is spent in the store.</param>
+    /// <param name="messageID">The message with the ticket, or -1 if the ticket is spent in the store.</param>
     /// <param name="selectCardCode">The ticket's grade, from 0 for R to 4 for C.</param>
-    /// <param name="ticketCount">How many the player holds; -1 from a message.</param>
-    /// <param name="callback">Hears whether the choice is over, and whether a card was taken.</param>
+    /// <param name="ticketCount">How many tickets the player has; -1 for a message.</param>
+    /// <param name="callback">Gets whether the choice is finished, and whether a card was taken.</param>
     public static void Open(
         long messageID, long storeCode, bool isLimited, int groupCode, int selectCardCode, long ticketCount, Action<bool, bool> callback)
     {
@@ -75,7 +75,7 @@ public sealed class SelectCardAssist
         }
     }
 
-    /// <param name="done">Hears whether the choice is over: a card was taken, or the ticket is gone.</param>
+    /// <param name="done">Gets whether the choice is finished, because a card was taken or the ticket no longer exists.</param>
     void OpenDetail(CardControl.Data card, Action<bool> done)
     {
         List<WWWFile.DownloadPath> pictures = [];
@@ -97,7 +97,7 @@ public sealed class SelectCardAssist
                 StoreControl.getSelectCardItem(OnAnswer, storeCode, card.Code);
         }));
 
-        // A ticket that another device has spent is still counted here.
+        // If the ticket was spent on another device, this one still counts it.
         void OnRefused(bool isGone)
         {
             if (isGone && messageID < 0)
@@ -105,7 +105,7 @@ public sealed class SelectCardAssist
             done(isGone);
         }
 
-        // The card is the player's even if the book couldn't be told: the next sign-in does that.
+        // The player has the card even if the card book could not be updated. That happens at the next sign-in.
         void OnAnswer(int code, List<ProvideControl.Data>? granted)
         {
             LoadingIndicator.Complete();

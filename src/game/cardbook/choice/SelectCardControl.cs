@@ -6,14 +6,14 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>What tickets give: one product for each kind of ticket and grade.</summary>
+/// <summary>The products that tickets buy. There is one for each kind of ticket and grade.</summary>
 public static class SelectCardControl
 {
     public sealed class Data
     {
         readonly SelectCardData model;
 
-        /// <summary>Queues its picture for the content update.</summary>
+        /// <summary>Reads a row, and adds its picture to the content update.</summary>
         internal Data(SelectCardData model)
         {
             this.model = model;

@@ -5,7 +5,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>The card that a ticket is about to be spent on.</summary>
+/// <summary>Shows the card on which a ticket will be spent.</summary>
 public sealed class SelectCardDetailPopup : Popup
 {
     public const string Template = "Custom/Popup_SelectCard_Detail";

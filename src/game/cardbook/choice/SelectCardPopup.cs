@@ -12,7 +12,7 @@ using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>The cards that a ticket can buy of one group, member by member. For another group it closes without its X.</summary>
+/// <summary>The cards of a group that a ticket can buy, by members. If the player wants another group, it closes without its X.</summary>
 public sealed class SelectCardPopup : Popup
 {
     public const string Template = "Custom/Popup_SelectCard_Artist";
@@ -63,7 +63,7 @@ public sealed class SelectCardPopup : Popup
     });
 }
 
-/// <summary>A card of that list. Until its opening time it is locked, and counts down.</summary>
+/// <summary>A card of that list. It is locked until its time comes, and shows a countdown.</summary>
 public sealed class SelectCardItem : Component, IEachFrame
 {
     readonly CardSmallView cardView = CardPieces.Small(CardShelf.Scale);

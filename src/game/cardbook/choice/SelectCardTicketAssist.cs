@@ -13,8 +13,8 @@ public static class SelectCardTicketAssist
 {
     static readonly NoticeTexts texts = new(SELECT_CARD_GROUP_POP_ICON, ATTENDANCE_NOTICE_ERROR_TITLE, 0, COMMON_OK);
 
-    /// <param name="usedCount">How many tickets it takes, of the <paramref name="ticketCount"/> that the player holds.</param>
-    /// <param name="selectCardCode">Their grade, from 0 for R to 4 for C.</param>
+    /// <param name="usedCount">How many of the player's <paramref name="ticketCount"/> tickets are spent.</param>
+    /// <param name="selectCardCode">The tickets' grade, from 0 for R to 4 for C.</param>
     /// <param name="done">Called once, with or without cards.</param>
     public static void Open(
         long storeCode, PaymentCategory category, InventoryControl.GroupItem groupItem, int usedCount, int selectCardCode, long ticketCount,
@@ -44,7 +44,7 @@ public static class SelectCardTicketAssist
             {
                 if (handle.isSucceed)
                 {
-                    // The cards are the player's even if the book can't be told: the next sign-in does that.
+                    // The player has the cards even if the card book could not be updated. That happens at the next sign-in.
                     List<ProvideControl.Data> granted = ProvideControl.CreateList(reply) ?? [];
                     CardBookControl.RegistWithProvideList(granted, _ => Show(granted), "", false);
                     return;
@@ -58,7 +58,7 @@ public static class SelectCardTicketAssist
             }, storeCode, groupItem.Group.Code);
         }
 
-        // The tickets that another device has spent are still counted here.
+        // If tickets were spent on another device, this one still counts them.
         void OnRefused(bool isGone)
         {
             if (isGone)

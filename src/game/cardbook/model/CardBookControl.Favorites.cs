@@ -7,17 +7,17 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>The favourite groups. The device keeps them; the server's copy is for a device that has none yet.</summary>
+/// <summary>The favourite groups. The device stores them. The server has a copy for devices without a list.</summary>
 public static partial class CardBookControl
 {
     public const int MY_FAVORITE_GROUP_MAX = 5;
 
-    /// <summary>What the server was last seen to hold. None while that is unknown, which is not the same as an empty list.</summary>
+    /// <summary>The list that the server has. Null means that it isn't known, which differs from an empty list.</summary>
     static int[]? favoritesOnServer;
 
     static List<int> Favorites => UserControl.CardFavoriteGroupList ?? [];
 
-    /// <summary>Those of the player's book, in the order in which they were chosen.</summary>
+    /// <summary>The pages of the favourite groups in the player's book, in the order in which they chose them.</summary>
     public static List<GroupItem> FavoritePages =>
         [.. Favorites.Select(static code => GetGroupItem(MyInfo?.GroupList ?? [], code)).OfType<GroupItem>().Take(MY_FAVORITE_GROUP_MAX)];
 
@@ -31,7 +31,7 @@ public static partial class CardBookControl
             FetchFavoriteList();
     }
 
-    /// <summary>For a device without a list. After a failure it still has none, and asks again.</summary>
+    /// <summary>Fetches the list for a device that has none. If that fails, it is tried again later.</summary>
     public static void FetchFavoriteList()
     {
         if (UserControl.CardFavoriteGroupList != null)
@@ -39,7 +39,7 @@ public static partial class CardBookControl
 
         CardBook.getFavoriteGroup(static (handle, codes) =>
         {
-            // The player may have chosen meanwhile.
+            // The player may have chosen favourites in the meantime.
             if (!handle.isSucceed || UserControl.CardFavoriteGroupList != null)
                 return;
 
@@ -73,7 +73,7 @@ public static partial class CardBookControl
         }, codes);
     }
 
-    /// <summary>Adds a group or takes it out, and tells the player. False when there is no room for it.</summary>
+    /// <summary>Adds or removes a group, and tells the player. Returns false if there is no room for another one.</summary>
     public static bool SetFavorite(int code)
     {
         bool wasFavorite = IsFavorite(code), isRefused = !wasFavorite && Favorites.Count >= MY_FAVORITE_GROUP_MAX;
@@ -89,7 +89,7 @@ public static partial class CardBookControl
         return true;
     }
 
-    /// <summary>Drops the groups whose time is over.</summary>
+    /// <summary>Removes groups that are no longer available.</summary>
     public static void DisplayCheckFavoriteList()
     {
         KeepFavorites(static code => GroupControl.Map.GetValueOrDefault(code)?.IsDisplayed(TimeControl.CurrentTime) ?? false);
@@ -98,7 +98,7 @@ public static partial class CardBookControl
 
     static bool VerifyFavoriteGroupCode() => KeepFavorites(static code => InventoryControl.GetMajorGroupItem(code) != null);
 
-    /// <summary>Answers whether any was dropped.</summary>
+    /// <summary>Keeps only some favourites. Returns whether any was removed.</summary>
     static bool KeepFavorites(Predicate<int> stays)
     {
         List<int> kept = Favorites.FindAll(stays);

@@ -5,8 +5,8 @@ using Glimmerix.Storage;
 namespace Glimmerix.CardBooks;
 
 /// <summary>
-/// A page's grade. Below R it follows the average grade of all its slots. One R card makes it R, and from then on its R cards
-/// count through as many levels as it has themes.
+/// The grade of a page. Below R, it is the average grade of all its places. As soon as there is an R card, the grade is R. From then on,
+/// the number of R cards sets the level. There are as many levels as themes.
 /// </summary>
 public static partial class CardBookControl
 {

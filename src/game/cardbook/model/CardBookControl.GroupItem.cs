@@ -10,7 +10,7 @@ namespace Glimmerix.CardBooks;
 public static partial class CardBookControl
 {
     /// <summary>
-    /// A group's page: a row for each theme. A major group's entry has the rows of its first group, but they count for nothing.
+    /// A group's page, with a row for each theme. The entry of a major group has the rows of its first group, but they don't count.
     /// </summary>
     public sealed partial class GroupItem
     {
@@ -40,21 +40,21 @@ public static partial class CardBookControl
         public List<GroupItem>? SubGroupList { get; }
         public MajorGroupControl.Data? majorGroup { get; }
 
-        /// <summary>Whether it only holds others.</summary>
+        /// <summary>Whether this is the entry of a major group, which only contains other pages.</summary>
         public bool IsSubGroup => SubGroupList != null;
 
         public string GroupName => majorGroup?.Name ?? Group.CardGroupName;
         public WWWFile.DownloadPath? GroupEmblemImagePath => majorGroup?.EmblemImagePath ?? Group.EmblemImagePath;
 
-        /// <summary>The newest theme first.</summary>
+        /// <summary>The rows, the newest theme first.</summary>
         public List<ThemeItem> ThemeList { get; } = [];
 
         public bool IsView => ThemeList.Count > 0;
 
-        /// <summary>It holds a card that the player hasn't seen in the book.</summary>
+        /// <summary>Whether the page has a card that the player has not seen in the book yet.</summary>
         public bool IsNew { get; private set; }
 
-        /// <summary>The group has reached another grade, and the player hasn't seen it.</summary>
+        /// <summary>Whether the group has reached a new grade that the player has not seen yet.</summary>
         public bool IsGradeup { get; set; }
 
         /// <summary>How many of its cards are collected, and when the last one was.</summary>
@@ -65,15 +65,13 @@ public static partial class CardBookControl
         public int Point => MyCardBookGradeInfo.currentPoint;
         public int NextPoint => MyCardBookGradeInfo.nextPoint;
 
-        /// <summary>From 1 at grade R; 0 below.</summary>
+        /// <summary>The level from 1, if the grade is R. Otherwise 0.</summary>
         public int Level => MyCardBookGradeInfo.currentLevel;
 
         public CardGrade GradeNext =>
             MyCardBookGradeInfo.grade == CardGrade.R ? CardGrade.R : Point < 1 ? CardGrade.C : MyCardBookGradeInfo.grade + 1;
 
-        /// <summary>
-        /// The way to the next grade or level. A long gauge that is nearly full is held back, so that its gap can be seen.
-        /// </summary>
+        /// <summary>The progress to the next grade or level. A long gauge that is almost full shows a visible gap.</summary>
         public float Gauge => (Point < 1 ? 0 : (float)Point / NextPoint) is var part
             && MyCardBookGradeInfo.grade != CardGrade.R && part is > 0.95f and < 1 && NextPoint >= 60 ? part - 0.015f : part;
 
@@ -101,7 +99,7 @@ public static partial class CardBookControl
             IsGradeup |= !ignoreGradeup && grade != CardGrade.NON && (before == CardGrade.NON || before < grade);
         }
 
-        /// <summary>Enters one of the player's cards, marked as new, unless its slot holds as good a one.</summary>
+        /// <summary>Adds one of the player's cards and marks it as new, unless the page has an equally good one.</summary>
         public void AddCard(InventoryControl.CardItem invenCardItem)
         {
             var model = new CardBookCardData
@@ -125,7 +123,7 @@ public static partial class CardBookControl
         public ThemeItem? FindTheme(int code) => ThemeList.Find(row => row.Data.Code == code);
         public GroupItem? FindSubGroupItem(int groupCode) => SubGroupList?.Find(page => page.Group.Code == groupCode);
 
-        /// <param name="getTotal">The most that it can earn, in place of what it has.</param>
+        /// <param name="getTotal">Whether to return the most points that are possible, not those that the player has.</param>
         public int GetThemePoint(bool getTotal = false) => SubGroupList?.Sum(page => page.GetThemePoint(getTotal)) ?? ThemeList
             .Where(static row => IsAddLimitedThemePoint || !row.Data.IsLimitedTheme)
             .Sum(row => !getTotal ? row.themeGradePoint
@@ -133,7 +131,7 @@ public static partial class CardBookControl
 
         public int GetThemeTotalPoint() => GetThemePoint(true);
 
-        /// <summary>Adds the pictures that show the page.</summary>
+        /// <summary>Adds the files of the pictures that show the page.</summary>
         public void ExtractTexturePath(List<WWWFile.DownloadPath> pathList)
         {
             AssetControl.AddPathSafe(pathList, Group.EmblemImagePath);

@@ -5,10 +5,10 @@ namespace Glimmerix.CardBooks;
 
 public static partial class CardBookControl
 {
-    /// <summary>A card book, whoever's it is: a page for each group that is shown.</summary>
+    /// <summary>The card book of a player. It has a page for each visible group.</summary>
     public sealed class Info
     {
-        /// <param name="isMe">The device keeps the grades and new marks of the player's own book.</param>
+        /// <param name="isMe">Whether this is the player's own book, whose grades and new marks are stored on the device.</param>
         public Info(bool isMe, List<CardBookCardData> modelList)
         {
             Dictionary<int, CardBookCardData> modelMap = new(modelList.Count);
@@ -22,16 +22,16 @@ public static partial class CardBookControl
             RefreshBestCard(isMe);
         }
 
-        /// <summary>Whose it is, unless it is the player's.</summary>
+        /// <summary>The owner of the book. Null for the player's own.</summary>
         public League.Person? Person { get; set; }
 
-        /// <summary>A major group is one entry, which holds its groups' pages.</summary>
+        /// <summary>The entries. A major group is one entry, which contains the pages of its groups.</summary>
         public List<GroupItem> GroupList { get; }
 
-        /// <summary>The pages that count: every entry, or in place of a major group's the pages that it holds.</summary>
+        /// <summary>The pages that count: all entries, except that a major group is replaced by its pages.</summary>
         public IEnumerable<GroupItem> Pages => GroupList.SelectMany(static entry => entry.SubGroupList ?? [entry]);
 
-        /// <summary>None while no page has a grade.</summary>
+        /// <summary>The best page. Null if no page has a grade.</summary>
         public GroupItem? BestCardBook { get; private set; }
 
         public int CardCollectTotalPoint => Pages.Sum(static page => page.MyCardBookGradeInfo.cardCount);
@@ -39,7 +39,7 @@ public static partial class CardBookControl
 
         public void Sort() => GroupList.Sort(static (l, r) => l.Group.Index.CompareTo(r.Group.Index));
 
-        /// <summary>The highest grade wins, then the level, the gauge, and the later card.</summary>
+        /// <summary>Finds the best page: by grade, then by level, by gauge, and by the newest card.</summary>
         public void RefreshBestCard(bool isMe)
         {
             BestCardBook = Pages.Prepend(BestCardBook).OfType<GroupItem>()

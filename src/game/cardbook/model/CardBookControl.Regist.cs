@@ -4,19 +4,17 @@ using Glimmerix.Rewards;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>
-/// Enters cards into the player's book. The server is only asked about those that are new to it, or better than what it holds.
-/// </summary>
+/// <summary>Adds cards to the player's book. Only cards that are new to the server, or better than those that it has, are sent.</summary>
 public static partial class CardBookControl
 {
-    /// <param name="tag">Only the goods from this source; all for an empty one.</param>
+    /// <param name="tag">Only goods with this source count. Empty means all.</param>
     public static void RegistWithProvideList(
         List<ProvideControl.Data>? provideList, Action<int>? callback, string? tag, bool ignoreGradeup) =>
         Regist(
             (provideList ?? []).Where(goods => string.IsNullOrEmpty(tag) || goods.Tag == tag).SelectMany(ProvideControl.CollectCards),
             callback, ignoreGradeup);
 
-    /// <param name="ignoreGradeup">For the login: what the pages have reached so far is no news.</param>
+    /// <param name="ignoreGradeup">Used at the login, when the grades of the pages are not new to the player.</param>
     public static void RegistWithCardItemMap(
         Dictionary<long, InventoryControl.CardItem>? cardItemMap, Action<int>? callback, bool ignoreGradeup)
     {

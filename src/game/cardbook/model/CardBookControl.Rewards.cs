@@ -7,10 +7,10 @@ using static Glimmerix.CardBooks.CollectionAchievementDataControl;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>What the player's book earns on the two ladders.</summary>
+/// <summary>The two series of collection rewards.</summary>
 public static partial class CardBookControl
 {
-    /// <summary>A collection reward waits.</summary>
+    /// <summary>Whether a collection reward can be claimed.</summary>
     public static bool IsCollectionNewMark { get; private set; }
 
     public static void CheckCollectionNewMark()
@@ -25,7 +25,7 @@ public static partial class CardBookControl
 
     public static bool IsRewardDue(TYPE type) => !IsAllClear(type) && GetProgress(type).Reached >= CurrentLevel(type)!.PointValue;
 
-    /// <summary>The ladder moves on when the player has seen the reward.</summary>
+    /// <summary>Claims a reward. The next one is shown after the player has seen this one.</summary>
     public static void GetReward(TYPE type)
     {
         if (CurrentLevel(type) is not { } step)

@@ -9,28 +9,28 @@ namespace Glimmerix.CardBooks;
 
 public static partial class CardBookControl
 {
-    /// <summary>A row of a page: one theme, with a slot for each member.</summary>
+    /// <summary>A row of a page: one theme, with a place for each member.</summary>
     public sealed class ThemeItem(ThemeControl.Data data, GroupControl.Data group)
     {
-        /// <summary>As the server counts them.</summary>
+        /// <summary>The points as counted by the server.</summary>
         public int themeGradePoint;
 
         public ThemeControl.Data Data => data;
 
-        /// <summary>By the members' indexes. None where a member has no card in this theme.</summary>
+        /// <summary>The places by the members' indexes. Null if a member has no card in this theme.</summary>
         public FastArray<CardItem?> CardList { get; } = new(group.MemberCount, group.MemberCount);
 
-        /// <summary>How many are collected.</summary>
+        /// <summary>How many cards are collected.</summary>
         public int Count => CardList.Count(static slot => slot is { IsVaild: true });
 
         public bool IsUpdated => Data.Code == UpdateNotice;
 
-        /// <summary>None for a card that the row has no place for.</summary>
+        /// <summary>The place of a card. Null if the row has none for it.</summary>
         public CardItem? SlotOf(CardControl.Data card) =>
             group.GetArtistIndex(card.ArtistCode) is >= 0 and var place ? CardList[place] : null;
 
-        /// <summary>The slot that now shows this card; none when it already held one as good.</summary>
-        /// <param name="model">None for a card that isn't collected.</param>
+        /// <summary>Puts a card into its place and returns that. Null if the place already has an equally good card.</summary>
+        /// <param name="model">Null for a card that isn't collected.</param>
         public CardItem? SetCard(CardControl.Data cardData, CardBookCardData? model)
         {
             int place = group.GetArtistIndex(cardData.ArtistCode);
@@ -55,7 +55,7 @@ public static partial class CardBookControl
         }
     }
 
-    /// <summary>A slot: a master card, and the best grade at which it was collected.</summary>
+    /// <summary>A place in the book: a master card, and the best grade in which the player has had it.</summary>
     public sealed class CardItem(CardControl.Data data)
     {
         CardBookCardData? model;
@@ -63,7 +63,7 @@ public static partial class CardBookControl
 
         public CardControl.Data Data { get; private set; } = data;
 
-        /// <summary>Whether it is collected.</summary>
+        /// <summary>Whether the card is collected.</summary>
         public bool IsVaild => model != null;
 
         public CardGrade Grade => model?.grade ?? CardGrade.NON;

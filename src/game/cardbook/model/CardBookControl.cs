@@ -12,7 +12,7 @@ public static partial class CardBookControl
 
     static short[]? badgeGoList;
 
-    /// <summary>The theme that is marked as updated.</summary>
+    /// <summary>The code of the theme that is marked as updated.</summary>
     public static int UpdateNotice { get; set; } = 803;
 
     /// <summary>The badges that lead to the store: a JSON array.</summary>
@@ -27,19 +27,19 @@ public static partial class CardBookControl
 
     public static Info? MyInfo { get; private set; }
 
-    /// <summary>The last book of another player that somebody kept.</summary>
+    /// <summary>The book of another player that was opened last.</summary>
     public static Info? OthersInfo { get; set; }
 
     /// <summary>The book that the scene shows: the player's own, or another's.</summary>
     public static Info? SharedInfo { get; set; }
 
-    /// <summary>A page of the player's book holds a new card.</summary>
+    /// <summary>Whether a page of the player's book has a new card.</summary>
     public static bool IsGroupNewMark { get; private set; }
 
-    /// <summary>What the buttons of the book show.</summary>
+    /// <summary>The sign on the buttons that open the book.</summary>
     public static Sign Sign => Claimable.Collection ? Sign.Claim : IsGroupNewMark ? Sign.New : Sign.None;
 
-    /// <summary>Where the player has left the book for a 3D card, until the book is open again.</summary>
+    /// <summary>The player's place in the book before they looked at a 3D card. It is null again once the book has opened.</summary>
     public static CardBookScene.Bookmark? Bookmark { get; set; }
 
     public static void Open(Info info)
@@ -59,7 +59,7 @@ public static partial class CardBookControl
         favoritesOnServer = null;
     }
 
-    /// <summary>Fetches a player's book. The player's own stays open.</summary>
+    /// <summary>Fetches a player's book. The player's own book stays as it is.</summary>
     public static void GetList(bool isMe, long targetUserObjectID, Action<int, Info?>? callback)
     {
         if (targetUserObjectID == -1)
@@ -89,7 +89,7 @@ public static partial class CardBookControl
         }, targetUserObjectID);
     }
 
-    /// <summary>Forgets the grades and new marks that the device keeps of the player's book.</summary>
+    /// <summary>Deletes the grades and new marks that the device stores for the player's book.</summary>
     public static void Clear()
     {
         foreach (GroupItem page in MyInfo?.Pages ?? [])
@@ -107,11 +107,11 @@ public static partial class CardBookControl
     static int ThemePoints(bool getTotal) => MyInfo?.GroupList
         .Where(static entry => entry.Group.Code != InventoryControl.NotAvailableGroupCode).Sum(entry => entry.GetThemePoint(getTotal)) ?? 0;
 
-    /// <summary>The entry that shows a group: its own, or its major group's.</summary>
+    /// <summary>The entry for a group, or for its major group.</summary>
     public static GroupItem? GetMajorGroupItem(List<GroupItem> groupList, int groupCode) =>
         groupList.Find(entry => entry.Group.Code == groupCode || entry.FindSubGroupItem(groupCode) != null);
 
-    /// <summary>A group's own page.</summary>
+    /// <summary>The page of a group itself.</summary>
     public static GroupItem? GetGroupItem(List<GroupItem> groupList, int groupCode) =>
         GetMajorGroupItem(groupList, groupCode) is var entry && entry is { IsSubGroup: true } ? entry.FindSubGroupItem(groupCode) : entry;
 }

@@ -3,10 +3,10 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>The two ladders of rewards for collecting, and the step of each that the player is on.</summary>
+/// <summary>The two series of collection rewards, and how far the player is in each.</summary>
 public static class CollectionAchievementDataControl
 {
-    /// <summary>What a ladder counts: collected cards, or theme points.</summary>
+    /// <summary>What a series counts: collected cards or theme points.</summary>
     public enum TYPE { CARD, THEME }
 
     public sealed class Data(CollectionAchievementData row)
@@ -24,7 +24,7 @@ public static class CollectionAchievementDataControl
     {
         public List<Data> Steps { get; init; } = [];
 
-        /// <summary>As many as there are steps, once all are taken.</summary>
+        /// <summary>How many rewards the player has claimed.</summary>
         public int Taken { get; set; }
 
         public void StandOn(short code) => Taken = Steps.FindIndex(step => step.Code == code) is >= 0 and var index ? index : Steps.Count;
@@ -46,13 +46,13 @@ public static class CollectionAchievementDataControl
 
     public static void Close() => (cards, themes) = (new(), new());
 
-    /// <summary>The step to be taken next, or the last one of a finished ladder. None for a ladder without steps.</summary>
+    /// <summary>The next reward of a series, or the last one if all are claimed. Null if the series has none.</summary>
     public static Data? CurrentLevel(TYPE type) =>
         LadderOf(type) is var ladder && ladder.Taken < ladder.Steps.Count ? ladder.Steps[ladder.Taken] : ladder.Steps.LastOrDefault();
 
     public static bool IsAllClear(TYPE type) => LadderOf(type).Taken >= LadderOf(type).Steps.Count;
 
-    /// <summary>The codes name the next steps. One that no step has says that all are taken.</summary>
+    /// <summary>Sets the progress. The codes name the next rewards. An unknown code means that all are claimed.</summary>
     public static void SetAchievement(short cardCode, short themeCode)
     {
         cards.StandOn(cardCode);

@@ -3,14 +3,14 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>The points that a theme earns in the card book, once all its cards have reached a grade.</summary>
+/// <summary>How many points a theme gives in the card book when all its cards have reached a grade.</summary>
 public static class CollectionPointDataControl
 {
     const short OfThemes = 1;
 
     public static Dictionary<CardGrade, int> BasicGradePoint { get; } = [];
 
-    /// <summary>What a theme earns with all its cards at R.</summary>
+    /// <summary>The points for a theme with all its cards at grade R.</summary>
     public static int ThemeTotalPoint { get; private set; }
 
     public static void Open()

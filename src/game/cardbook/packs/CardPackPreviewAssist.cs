@@ -7,10 +7,10 @@ namespace Glimmerix.CardBooks;
 /// <summary>Shows the cards that a pack can hold.</summary>
 public static class CardPackPreviewAssist
 {
-    /// <param name="parent">It is hidden; the callback is to show it again.</param>
-    /// <param name="cardPackCode">The pack's family, or 0 for one that draws from all themes.</param>
+    /// <param name="parent">It is hidden meanwhile. The callback has to show it again.</param>
+    /// <param name="cardPackCode">The pack's family, or 0 for a pack that can contain all themes.</param>
     /// <param name="description">A locale code.</param>
-    /// <param name="callback">Hears whether the player wants to buy it.</param>
+    /// <param name="callback">Gets whether the player wants to buy the pack.</param>
     public static void Open(Popup? parent, int cardPackCode, int description, Action<bool>? callback)
     {
         InventoryControl.OpenGroup();
@@ -21,7 +21,7 @@ public static class CardPackPreviewAssist
             (_, result) => callback?.Invoke(result.isOk));
     }
 
-    /// <summary>By group, theme and member.</summary>
+    /// <summary>The cards that a pack can contain, by group, theme and member.</summary>
     public static List<CardControl.Data> CardsOf(int cardPackCode)
     {
         List<int>? themes = cardPackCode < 1 ? null : CardPackYearControl.Find(cardPackCode)?.ThemeList;

@@ -12,7 +12,7 @@ using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>The cards of a pack, theme by theme, below a row of emblems that narrows them to one group.</summary>
+/// <summary>The cards of a pack by themes. A row of emblems limits them to one group.</summary>
 public sealed class CardPackPreviewPopup : Popup
 {
     public const string Template = "Custom/Popup_CardPack_Preview";
@@ -31,10 +31,10 @@ public sealed class CardPackPreviewPopup : Popup
     SceneObject[] arrows = [];
     int groupIndex;
 
-    /// <summary>The first is none, for all groups.</summary>
+    /// <summary>The groups of the emblems. The first one is null and means all groups.</summary>
     InventoryControl.GroupItem?[] entries = [];
 
-    /// <summary>Those that the chosen entry leaves, in rows.</summary>
+    /// <summary>The cards of the chosen group, in rows.</summary>
     public CardControl.Data[][] Themes { get; private set; } = [];
 
     List<CardControl.Data> Cards => ((Params)paramBuffer!).cards;

@@ -5,18 +5,18 @@ using Glimmerix.Stores;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>The families that card packs belong to: each has a name, icons, and the themes that it draws from.</summary>
+/// <summary>The families of card packs. Each has a name, icons, and the themes that its packs can contain.</summary>
 public static class CardPackYearControl
 {
     public sealed class Data(CardPackYearData row)
     {
-        /// <summary>The locale code of its name, as a text.</summary>
+        /// <summary>The locale code of the name. The table stores it as a text.</summary>
         public string Name => row.name ?? "";
 
         public PaymentCategory Category => row.category;
         public List<int> ThemeList { get; } = WireJson.ReadCodes<int>(row.themeList);
 
-        /// <summary>A year's packs of 10 and of 30 may have an icon of their own.</summary>
+        /// <summary>The icon for a pack with this many cards. Packs with 10 and 30 cards can have their own.</summary>
         public WWWFile.DownloadPath? GetIconPath(int count)
         {
             int index = !PaymentCategoryControl.PaymentCard.IsCardPackYear(Category) ? 0 : count switch { 30 => 2, 10 => 1, _ => 0 };

@@ -6,12 +6,12 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>Shows a card as large as the screen. Its owner sees its large picture or its video, which must be on the device.</summary>
+/// <summary>Shows a card in full size. Its owner also sees its large picture or its video, which has to be downloaded before.</summary>
 public static class CardPortraitAssist
 {
     static Routine? videoCheckTask;
 
-    /// <param name="completeCallback">Called once, however it ends.</param>
+    /// <param name="completeCallback">Called once, whatever happens.</param>
     public static void Open(CardControl.Data data, CardLargeView.Params cardParams, Action? completeCallback, bool isMe)
     {
         if (data.ZoomUpVideoOn != data.ZoomUpVideoPreviewOn)

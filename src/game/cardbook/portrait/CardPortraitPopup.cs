@@ -9,7 +9,7 @@ using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>A card alone in the light. A video plays in its frame; a large picture takes its place, and is left by a touch on it.</summary>
+/// <summary>A card in full size. A video plays within its frame. A large picture replaces the card; a touch closes it.</summary>
 public sealed class CardPortraitPopup : Popup
 {
     public const string Template = "Custom/Popup_Card_PortraitView";
@@ -18,12 +18,12 @@ public sealed class CardPortraitPopup : Popup
     {
         public required CardLargeView.Params cardLargeParam;
 
-        /// <summary>What stands before the video, or else the large picture.</summary>
+        /// <summary>The picture that is shown until the video plays, or the large picture if there is no video.</summary>
         public WWWFile.DownloadPath? secondImgPath;
 
         public WWWFile.DownloadPath? secondFramePath, secondArtistPath, secondThemePath;
 
-        /// <summary>None without a video.</summary>
+        /// <summary>Null if there is no video.</summary>
         public string? videoPath;
 
         public bool videoSoundOn;
@@ -74,7 +74,7 @@ public sealed class CardPortraitPopup : Popup
         }
         else if (p.secondImgPath != null)
         {
-            // Until the picture is there, and if it doesn't come, the plain card stays.
+            // The plain card stays until the picture is loaded, and if it can't be loaded.
             zoomFrame.ShowFitted(p.secondFramePath, size + new Vector2(28),
                 _ => zoomPhoto.ShowFitted(p.secondImgPath, new Vector2(size.Y), ShowZoom));
             zoomThemeName.ShowFitted(p.secondThemePath, new Vector2(96, 24));

@@ -6,7 +6,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>Brings a card's large picture, or its video with the picture that stands before it.</summary>
+/// <summary>Downloads a card's large picture, or its video and the picture that is shown before it.</summary>
 public sealed class InstallZoomUpCardAssist : InstallAssist
 {
     const int LoadingTipCount = 8;
@@ -20,7 +20,7 @@ public sealed class InstallZoomUpCardAssist : InstallAssist
 
     protected override int DoneTitle => DOWNLOAD_GAUGE_ZOOM_UP_RES_TITLE_2;
 
-    /// <param name="callback">Hears whether all of it is on the device.</param>
+    /// <param name="callback">Gets whether everything is downloaded.</param>
     public static void Open(CardControl.Data data, Action<bool>? callback) => new InstallZoomUpCardAssist(data).Start(callback);
 
     protected override IReadOnlyList<WWWFile.DownloadPath> FindMissing()

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>A flat card that one finger spins about its upright axis. It reads the touches itself. No screen has one yet.</summary>
+/// <summary>A flat card that one finger can turn about its vertical axis. It reads the touches itself. No screen uses it yet.</summary>
 public sealed class SampleCardRotate : View, IEachFrame
 {
-    /// <summary>It goes on turning, slower and slower, after the finger has left.</summary>
+    /// <summary>Whether it continues to turn after the finger was lifted, and slows down.</summary>
     public bool isEscalating;
 
-    /// <summary>A swipe turns it at one speed, however fast it is.</summary>
+    /// <summary>Whether a swipe always turns it at the same speed, however fast the finger is.</summary>
     public bool ignoreMovePower;
 
     public required RectTransform rotateTarget;
@@ -16,19 +16,19 @@ public sealed class SampleCardRotate : View, IEachFrame
     public required Texture frontTexture, backTexture;
     public required Vector2 frontScale, backScale;
 
-    /// <summary>What is seen only with the front.</summary>
+    /// <summary>The parts that are only visible with the front.</summary>
     public SceneObject[] frontParts = [];
 
     public float speed = 0.05f;
 
-    /// <summary>How the braking lets up, and over how many seconds.</summary>
+    /// <summary>How the speed decreases, and within how many seconds.</summary>
     public Easing escalatingCurve = Easing.Linear;
     public float escalatingPercent = 4;
 
     bool wasMultiTouch;
     float movedPower, startPower, stackTime;
 
-    /// <summary>Of this frame's swipe, and of the gesture's first: 1 to the right, -1 to the left.</summary>
+    /// <summary>The direction of the swipe in this frame, and at the start of the gesture: 1 is right, -1 is left.</summary>
     int direction, beforeDirection;
 
     public bool IsFront { get; private set; }
@@ -57,7 +57,7 @@ public sealed class SampleCardRotate : View, IEachFrame
     protected override void Disabling() => Input.Multitouch = wasMultiTouch;
     protected override void FirstFrame() => SetMainImage(true);
 
-    /// <summary>The back is seen from behind, so it is mirrored.</summary>
+    /// <summary>Shows the front or the back. The back is mirrored, since it is seen from behind.</summary>
     void SetMainImage(bool isFront)
     {
         (IsFront, mainImage.Texture, mainImage.Uv) =

@@ -5,7 +5,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>The card that <see cref="InventoryControl.SelectedSpecialTypeCard"/> names, in 3D. Its opener has raised the overlay.</summary>
+/// <summary>Shows <see cref="InventoryControl.SelectedSpecialTypeCard"/> in 3D. The opener has shown the busy overlay.</summary>
 public sealed class CardDetailScene : Scene
 {
     public enum STATE { LoadingData, Wait, WaitDone, Error = 4 }

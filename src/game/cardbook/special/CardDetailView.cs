@@ -11,25 +11,25 @@ using static Glimmerix.Ui.Pieces;
 namespace Glimmerix.CardBooks;
 
 /// <summary>
-/// A card that is a window. One camera films the member in the scenery, and that picture is the card's face; another films the card,
-/// which a drag tilts. The scenery moves with it.
+/// A card that looks like a window. One camera films the member in front of the scenery, and its picture is the face of the card. Another
+/// camera films the card, which the player can tilt. The scenery then moves, too.
 /// </summary>
 public sealed class CardDetailView : SceneView, IDrag, ILateFrame
 {
     const float RotationLimitAngle = 35, RotationSpeed = 0.05f, SpacePositionValue = 0.1f, CardCameraBasicFov = 60;
 
-    /// <summary>The card's height in the world, and how far each camera stands before what it films.</summary>
+    /// <summary>The height of the card in the world, and the distance of each camera from what it films.</summary>
     const float CardHeight = 32, SpaceDistance = 50, CardDistance = 38;
 
     const float FrameHeight = CardHeight * 346 / 318, StageSize = 640;
 
-    /// <summary>Both sets stand far from what the screen's cameras see, and from each other.</summary>
+    /// <summary>The distance of the two sets from each other, and from what the screen's cameras see.</summary>
     const float Aside = 100_000;
 
     static readonly Clip spaceChanges =
         new Clip("Change", 0.8f).Recolor("", (0, Color.White, Easing.Out), (0.8f, Color.White.WithAlpha(0)));
 
-    /// <summary>Made here, and let go with the scene.</summary>
+    /// <summary>The textures that the view has made. It frees them when the scene closes.</summary>
     readonly List<Texture> textures = [];
 
     Camera cardCamera = null!, spaceCam = null!;
@@ -39,10 +39,10 @@ public sealed class CardDetailView : SceneView, IDrag, ILateFrame
     SpaceController spaces = null!;
     DateTime nextChange = DateTime.MaxValue;
 
-    /// <summary>The card's turn about its upright axis, in degrees.</summary>
+    /// <summary>How far the card is turned about its vertical axis, in degrees.</summary>
     public float Angle { get; private set; }
 
-    /// <summary>The space that is shown; -1 for none.</summary>
+    /// <summary>The index of the space that is shown; -1 for none.</summary>
     public int CurrentValue { get; private set; } = -1;
 
     static DateTime Now => DeviceClock.UtcNow.ToLocalTime();
@@ -50,7 +50,7 @@ public sealed class CardDetailView : SceneView, IDrag, ILateFrame
     public override void Show() => contents.Active = true;
     public override void Hide() => contents.Active = false;
 
-    /// <param name="done">Hears whether the card can be shown.</param>
+    /// <param name="done">Gets whether the card can be shown.</param>
     public void Load(CardControl.Data master, SpecialTypeDataControl.Data type, CardGrade grade, Action<bool> done) =>
         WWWManaged.GetCdnTexture(type.GetGradePath(grade), (_, frame) => WWWManaged.GetCdnTexture(master.RemoveImagePath, (_, artist) =>
         {
@@ -148,7 +148,7 @@ public sealed class CardDetailView : SceneView, IDrag, ILateFrame
         return texture;
     }
 
-    /// <summary>A flat picture in the world. The nearer one covers the farther.</summary>
+    /// <summary>A flat picture in the world. Nearer ones cover those behind them.</summary>
     static Transform Sheet(string name, SceneObject parent, Texture picture, float height, Vector3 place)
     {
         var sheet = new SceneObject(name);
@@ -176,7 +176,7 @@ public sealed class CardDetailView : SceneView, IDrag, ILateFrame
         view.spaceCam.FieldOfView = float.RadiansToDegrees(2 * MathF.Atan(CardHeight / 2 / SpaceDistance));
         view.cardCamera = Film(view.card, 1, CardDistance);
 
-        // Its film is a square on the screen, so the card is as large in every shape of window.
+        // The camera's picture is a square, so the card is equally large in all shapes of window.
         view.cardCamera.FieldOfView = CardCameraBasicFov;
 
         view.stage = SceneObject.WithRect("Stage").Sized(StageSize, StageSize).Add(new RawImage { Touchable = true });

@@ -3,20 +3,20 @@ using System.Text.Json;
 namespace Glimmerix.CardBooks;
 
 /// <summary>
-/// What stands behind a 3D card: JSON with one space for each time of the day, the earliest first. A space is flat pictures, one
-/// behind the other. Depths and heights are in the card's units, counted from the member's place.
+/// The scenery behind a 3D card. The file is JSON and has one space for each time of the day, the earliest first. A space consists of flat
+/// pictures one behind the other. Depths and heights are in the card's units, measured from the member.
 /// </summary>
 public sealed record SceneryFile(SceneryFile.Space[] Spaces)
 {
     public sealed record Space(int StartHour, Layer[] Layers);
 
-    /// <param name="Png">In base 64.</param>
+    /// <param name="Png">The PNG file as Base64.</param>
     public sealed record Layer(float Depth, float Height, byte[] Png);
 
     static readonly JsonSerializerOptions strict =
         new(JsonSerializerDefaults.Web) { RespectNullableAnnotations = true, RespectRequiredConstructorParameters = true };
 
-    /// <summary>None for a file that is missing or broken.</summary>
+    /// <summary>Null if the file is missing or damaged.</summary>
     public static SceneryFile? Read(string path)
     {
         try
@@ -30,7 +30,7 @@ public sealed record SceneryFile(SceneryFile.Space[] Spaces)
         }
     }
 
-    /// <summary>Which of the rising start hours holds now, and until when. Before the first one, the last still holds.</summary>
+    /// <summary>Finds which of the start hours is in force, and until when. Before the first one, it is still the last one.</summary>
     public static (int Index, DateTime Until) SpaceAt(IReadOnlyList<int> startHours, DateTime now)
     {
         int begun = startHours.Count(hour => hour <= now.Hour);

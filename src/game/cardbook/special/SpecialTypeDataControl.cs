@@ -5,7 +5,7 @@ using static Glimmerix.Storage.AssetPathControl;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>What the themes whose cards can be seen in 3D need for it: a scenery, and a frame for each grade.</summary>
+/// <summary>The data for themes whose cards can be shown in 3D: a scenery, and a frame for each grade.</summary>
 public static class SpecialTypeDataControl
 {
     public sealed class Data(SpecialTypeData row)
@@ -18,13 +18,13 @@ public static class SpecialTypeDataControl
 
         public Color BackgroundColor => OrvelExtension.ToColor32(row.bgColor ?? "000000FF");
 
-        /// <summary>The desktop's file: see <see cref="SceneryFile"/>.</summary>
+        /// <summary>The scenery for desktops, a <see cref="SceneryFile"/>.</summary>
         public WWWFile.DownloadPath AssetBundle { get; } =
             ToBundlePath(row.assetBundleOrvel, PATH_FOLDER_IMAGE_SPECIAL_THEME_TYPE_SPACE, $"{row.code}");
 
         public WWWFile.DownloadPath GetGradePath(CardGrade grade) => frames.ElementAtOrDefault((int)grade) ?? frames[0];
 
-        /// <summary>The files that a grade's cards need and that the device lacks.</summary>
+        /// <summary>The files for a grade's cards that still have to be downloaded.</summary>
         public List<WWWFile.DownloadPath> GetNeedResourceList(CardGrade grade) =>
         [
             .. new[] { AssetBundle, frames.ElementAtOrDefault((int)grade) }.OfType<WWWFile.DownloadPath>()

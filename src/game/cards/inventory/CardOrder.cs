@@ -3,7 +3,7 @@ using static Glimmerix.Cards.InventoryControl;
 
 namespace Glimmerix.Cards;
 
-/// <summary>How the player likes the card list. The device remembers it.</summary>
+/// <summary>How the player has sorted the card list. The device remembers it.</summary>
 public static class CardOrder
 {
     public enum SORT_TYPE { LowGrade, HighGrade, Newest }
@@ -15,10 +15,10 @@ public static class CardOrder
 
     const string SortTypeKey = "vweivoxchvawewga";
 
-    /// <summary>Only the chosen group's cards: in general, and among those to spend on an upgrade.</summary>
+    /// <summary>Shows only the chosen group's cards: in the inventory, and among the materials of an upgrade.</summary>
     public static readonly Switch IsSortGroup = new("asefygacbgfyawef"), IsSortIntensify = new("vawevfawyugcfawku");
 
-    /// <summary>Material cards first, in place of last; locked cards before the others.</summary>
+    /// <summary>Puts material cards first instead of last, and locked cards before the others.</summary>
     public static readonly Switch IsSortMaterial = new("mjyhgrfeduyhpolx"), IsSortLock = new("jwduffkwamradwdw");
 
     public static SORT_TYPE SortType

@@ -3,16 +3,16 @@ using static Glimmerix.Cards.InventoryControl;
 
 namespace Glimmerix.Cards;
 
-/// <summary>Where the player was in the inventory when they left for a 3D card, whose screen is a scene of its own.</summary>
+/// <summary>The player's place in the inventory. It is kept while they look at a 3D card, which is another scene.</summary>
 public abstract record InventoryBookmark;
 
-/// <summary>At the info of a card in the list of themes.</summary>
+/// <summary>The player was looking at a card's info in the list of themes.</summary>
 public sealed record ThemeBookmark(float ScrollPosition, int Row, int Slot) : InventoryBookmark;
 
 public sealed partial class InventoryScene
 {
-    /// <summary>At a member's cards.</summary>
-    /// <param name="IsOnInfo">With the selected card's info open.</param>
+    /// <summary>The player was looking at a member's cards.</summary>
+    /// <param name="IsOnInfo">Whether the info of the selected card was open.</param>
     sealed record PanelBookmark(
         STATE State, PanelCards Panels, CardItem[] Materials, float ScrollPosition, bool IsOnInfo) : InventoryBookmark;
 

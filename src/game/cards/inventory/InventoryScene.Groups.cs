@@ -70,7 +70,7 @@ public sealed partial class InventoryScene
         SetStateDefaultMove();
     }
 
-    /// <summary>After another group was chosen. A list of all groups stays as it is.</summary>
+    /// <summary>Updates the list after another group was chosen, unless it shows all groups.</summary>
     void SetStateDefaultMove()
     {
         EnterDefault();

@@ -10,7 +10,7 @@ namespace Glimmerix.Cards;
 /// <summary>Choosing the cards to spend on an upgrade.</summary>
 public sealed partial class InventoryScene
 {
-    /// <summary>In the order chosen. Each carries the mark for as long as it is here.</summary>
+    /// <summary>The chosen materials, in the order chosen. Cards in here have <see cref="CardItem.IsMaterial"/> set.</summary>
     readonly List<CardItem> materialCardItemList = [];
 
     IntensifyPlan Plan =>

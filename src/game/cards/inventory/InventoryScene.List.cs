@@ -17,7 +17,7 @@ public sealed partial class InventoryScene
 
     EXTRACT_TYPE extractType;
 
-    /// <summary>The switch that keeps a list to the chosen group. An upgrade has one of its own.</summary>
+    /// <summary>The switch that limits the list to the chosen group. For upgrades there is a separate one.</summary>
     CardOrder.Switch GroupSwitch => Now == STATE.Intensify ? CardOrder.IsSortIntensify : CardOrder.IsSortGroup;
 
     void BindList()

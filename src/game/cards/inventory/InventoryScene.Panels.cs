@@ -9,16 +9,16 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Cards;
 
-/// <summary>One member's card, and two of them side by side.</summary>
+/// <summary>The panels for one member's card, and for two cards side by side.</summary>
 public sealed partial class InventoryScene
 {
     static readonly NoticeTexts deckIsFull =
         new(EQUIP_SLOT_EXCESS_POP_ICON, EQUIP_SLOT_EXCESS_POP_TITLE, EQUIP_SLOT_EXCESS_POP_MSG, EQUIP_SLOT_EXCESS_POP_BTN1);
 
     /// <summary>What the panels show.</summary>
-    /// <param name="Selected">None while the member's place is empty.</param>
+    /// <param name="Selected">Null if the member has no card equipped.</param>
     /// <param name="Candidate">The card that the selected one is compared with.</param>
-    /// <param name="Comparison">Where the way back from the selected card's upgrade leads, if it was the candidate there.</param>
+    /// <param name="Comparison">If the selected card is being upgraded from a comparison, the panels to return to.</param>
     sealed record PanelCards(ArtistControl.Data Artist, CardItem? Selected, CardItem? Candidate = null, PanelCards? Comparison = null);
 
     void BindPanels()
@@ -59,7 +59,7 @@ public sealed partial class InventoryScene
         sceneView.EquipView.Refresh(GetIntensifyButtonData(panels!.Candidate!) with { isEvent = false });
     }
 
-    /// <summary>Also puts back a switch that the player has turned in vain.</summary>
+    /// <summary>Draws the panels again. That also resets a switch whose change was refused.</summary>
     void RefreshCardPanels()
     {
         (ArtistControl.Data artist, CardItem? selected, CardItem? candidate, _) = panels!;
@@ -87,7 +87,7 @@ public sealed partial class InventoryScene
     static ButtonEvent.Params GetIntensifyButtonData(CardItem card) =>
         new(card.IsRCard, card.IsMaxLevel, isEvent: IntensifyEventControl.ProbabilityRate != IntensifyEventControl.NoEvent);
 
-    /// <summary>Takes an equipped card off; compares any other with the one that its member wears.</summary>
+    /// <summary>Takes an equipped card off. Any other card is compared with the one that its member has equipped.</summary>
     void OnChange()
     {
         if (panels?.Selected is not { } card)
@@ -187,14 +187,14 @@ public sealed partial class InventoryScene
         });
     }
 
-    /// <summary>The panels go first, and come back as they were.</summary>
+    /// <summary>Tells the player that this is not possible now. The panels are hidden meanwhile and return unchanged.</summary>
     void TellUnavailable()
     {
         sceneView.GiveWay();
         ViewControl.OpenUnAvailableCard(_ => sceneView.Live()?.Show());
     }
 
-    // Each tells the player, and answers whether it had to.
+    // Each of these shows a notice if it refuses, and returns whether it did.
 
     static bool RefusesLocked(CardItem card)
     {

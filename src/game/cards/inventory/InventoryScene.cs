@@ -12,8 +12,8 @@ using static Glimmerix.Cards.InventoryControl;
 namespace Glimmerix.Cards;
 
 /// <summary>
-/// The player's cards. It begins with the decks, one group a page, and goes from there to one member's card, to two of them side by
-/// side, and to an upgrade. It redraws when the inventory tells of a change, whoever has asked for it.
+/// The scene with the player's cards. It begins with the decks, one group a page. From there the player goes to one member's card, compares
+/// two cards, or upgrades one. It redraws whenever the inventory reports a change.
 /// </summary>
 public sealed partial class InventoryScene : Scene
 {
@@ -21,22 +21,22 @@ public sealed partial class InventoryScene : Scene
     {
         Help = 1, LoadingData, Wait, WaitDone,
 
-        /// <summary>The decks, above all cards.</summary>
+        /// <summary>The decks, with all cards below.</summary>
         Default,
 
-        /// <summary>One card, above the others of its member.</summary>
+        /// <summary>One card, with the member's other cards below.</summary>
         Main,
 
-        /// <summary>The card that a member wears, beside one that might take its place.</summary>
+        /// <summary>The card that a member has equipped, beside a candidate to replace it.</summary>
         Equip,
 
-        /// <summary>One card, above those that can be spent on it.</summary>
+        /// <summary>One card, with the cards below that can be spent on it.</summary>
         Intensify,
     }
 
     InventoryView sceneView = null!;
 
-    /// <summary>None at the decks.</summary>
+    /// <summary>Null while the decks are shown.</summary>
     PanelCards? panels;
 
     STATE Now => (STATE)State;
@@ -120,7 +120,7 @@ public sealed partial class InventoryScene : Scene
         }
     }
 
-    /// <summary>Whether the player came from a comparison whose candidate is still there.</summary>
+    /// <summary>Returns to the comparison from which the player came, if its candidate still exists. Returns whether it did.</summary>
     bool ReturnToComparison()
     {
         if (panels?.Comparison is not { } comparison)
@@ -145,7 +145,7 @@ public sealed partial class InventoryScene : Scene
         UpdateDisplayGroupList(true);
         Refresh();
 
-        // One frame for the lists to learn what is in view.
+        // The lists need one frame to find out which cells are in view.
         int frames = 0;
         AddStateTask(() =>
         {
@@ -202,7 +202,7 @@ public sealed partial class InventoryScene : Scene
         ShowCurrentGroup();
     }
 
-    /// <summary>Draws the state anew, with its list from the start.</summary>
+    /// <summary>Enters the current state again, with its list at the start.</summary>
     void ReenterState()
     {
         switch (Now)
@@ -214,7 +214,7 @@ public sealed partial class InventoryScene : Scene
         }
     }
 
-    // What the inventory tells
+    // Notifications of the inventory
 
     void OnUpdateCardGet(object[] _) => UpdateDisplayCardList(extractType, isReload: true);
     void OnUpdateCardSell(object[] _) => SetStateDefault(isReload: true);
@@ -257,7 +257,7 @@ public sealed partial class InventoryScene : Scene
             SetStateMain(isReload: false);
     }
 
-    /// <summary>Answers what the player does on a view, with its sound first. A scene that is loading or leaving answers nothing.</summary>
+    /// <summary>Handles an event of a view, after playing its sound. While the scene is loading or closing, events are ignored.</summary>
     void On<TEvent>(View view, TEvent what, Action answer, string? sound = null) where TEvent : struct =>
         On<TEvent, object?>(view, what, _ => answer(), sound);
 

@@ -8,8 +8,8 @@ namespace Glimmerix.Cards;
 /// <summary>Chooses the card or the theme that others see on the player's info card.</summary>
 static class LeaderChoice
 {
-    /// <param name="chosen">None takes the present one off.</param>
-    /// <param name="callback">Hears whether the server has agreed.</param>
+    /// <param name="chosen">Null removes the present one.</param>
+    /// <param name="callback">Gets whether the server has accepted the change.</param>
     public static void Change(PlayerInfoCategory category, long? chosen, Action<bool> callback)
     {
         LoadingIndicator.Active();

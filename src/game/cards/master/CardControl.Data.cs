@@ -12,7 +12,7 @@ public static partial class CardControl
     /// <summary>A master card: one member in one theme, or a material, which has no group, member or theme.</summary>
     public sealed partial class Data : IComparable<Data>
     {
-        /// <summary>Where the cut-out member stands on the 3D card.</summary>
+        /// <summary>The place of the member's figure on the 3D card.</summary>
         public sealed class ArtistTransform
         {
             public Vector3 position, scale = Vector3.One;
@@ -21,7 +21,7 @@ public static partial class CardControl
         readonly CardData model;
         readonly ArtistTypeControl.Data? artistType;
 
-        /// <summary>Queues its two pictures for the content update.</summary>
+        /// <summary>Reads a row, and adds the card's two pictures to the content update.</summary>
         internal Data(CardData model)
         {
             this.model = model;
@@ -33,7 +33,7 @@ public static partial class CardControl
                 Theme = ThemeControl.Find(ThemeCode);
                 ThemeType = Theme == null ? null : ThemeTypeControl.Find(Theme.ThemeTypeCode);
 
-                // The 3D screen takes the place of a special card's large picture and video.
+                // A special card has a 3D screen instead of a large picture and a video.
                 if (Theme is { IsSpecialType: true })
                 {
                     model.zoomUpCardImage = "";
@@ -68,7 +68,7 @@ public static partial class CardControl
         public string? GroupName => Group?.Name;
         public int GroupIndex => Group?.Index ?? 0;
 
-        /// <summary>Whether it may be shown before the player owns it.</summary>
+        /// <summary>Whether players can see the card before they own it.</summary>
         public bool IsViewCard { get; }
 
         /// <summary>Whether packs and draws can give it.</summary>
@@ -77,10 +77,10 @@ public static partial class CardControl
         /// <summary>Whether a ticket can choose it.</summary>
         public bool IsSelectCard => model.isSelect;
 
-        /// <summary>Its weight in draws.</summary>
+        /// <summary>How likely it is drawn, compared with other cards.</summary>
         public double Percentage => model.percentage;
 
-        /// <summary>It is only good for upgrading others, with a chance of its own.</summary>
+        /// <summary>Whether the card can only be spent on upgrades of others. It then has its own chance of success.</summary>
         public bool IsMaterial => model.material == 1;
         public short? IntensifyPercentage => model.intensifyPercentage;
 
@@ -92,7 +92,7 @@ public static partial class CardControl
         internal bool CountsInCardbook { get; }
         internal bool IsOfHiddenArtist => artistType?.ViewType == ArtistViewType.UNEXPOSE;
 
-        // Epoch milliseconds; 0 where there is none.
+        // In epoch milliseconds; 0 if there is no such time.
         public long StartAt => model.timeStartAt ?? 0;
         public long EndAt => model.timeEndAt ?? 0;
         public long OpeningTime => model.openingTime ?? 0;
@@ -112,7 +112,7 @@ public static partial class CardControl
         public Vector3 CardAristPosition => ArtistTrans.position;
         public Vector3 CardAristScale => ArtistTrans.scale;
 
-        // What the card shows when it fills the screen; none where it has no such thing.
+        // What is shown when the card fills the screen. Null if the card doesn't have it.
         public WWWFile.DownloadPath? ZoomUpCardImagePath =>
             field ??= model.zoomUpCardImage is { Length: > 0 } url ? Picture(url, "_zui") : null;
 
@@ -128,7 +128,7 @@ public static partial class CardControl
         public bool ZoomUpVideoPreviewOn => ZoomUpCardVideoPreviewPath != null;
         public bool ZoomUpCardVideoSound => model.zoomUpCardVideoSound ?? true;
 
-        /// <summary>The grade from which the video plays, and the locale code of what is said until then (-1 for none).</summary>
+        /// <summary>The grade from which the video can be played, and the locale code of what explains this (-1 for none).</summary>
         public CardGrade ZoomUpCardVideoUnlock => (CardGrade?)model.zoomUpCardVideoUnlock ?? CardGrade.R;
         public int ZoomUpCardVideoDes => model.zoomUpCardVideoDes ?? -1;
 
@@ -136,7 +136,7 @@ public static partial class CardControl
             ? WWWFile.DownloadPathExists(ZoomUpCardVideoPath) && WWWFile.DownloadPathExists(ZoomUpCardVideoPreviewPath)
             : !ZoomUpImageOn || WWWFile.DownloadPathExists(ZoomUpCardImagePath);
 
-        /// <summary>By member, then by theme.</summary>
+        /// <summary>Sorts by member, then by theme.</summary>
         public int CompareTo(Data? other) =>
             other == null ? 1 : ((Artist?.Index ?? 0) - (other.Artist?.Index ?? 0)) * 10000 + ThemeCode - other.ThemeCode;
 

@@ -3,17 +3,17 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Cards;
 
-/// <summary>The master cards: every card that there is, whoever owns it. The lists that it hands out are only to be read.</summary>
+/// <summary>The master cards: all cards that exist, whoever owns them. Callers must not change the lists that they get.</summary>
 public static partial class CardControl
 {
-    /// <summary>A group's cards, materials aside.</summary>
+    /// <summary>A group's cards, without materials.</summary>
     public sealed class GroupInfo
     {
         public readonly List<int> unExposeArtistCodes = [];
         public readonly List<Data> cardList = [];
         public readonly Dictionary<int, List<Data>> themeCardDatas = [];
 
-        /// <summary>All its members are hidden.</summary>
+        /// <summary>Whether all members of the group are hidden.</summary>
         public bool isUnExposeGroup;
     }
 
@@ -52,24 +52,24 @@ public static partial class CardControl
 
     public static Data? Find(int code) => IsOpened ? Missing.Row(Map.GetValueOrDefault(code), nameof(CardData), code) : null;
 
-    /// <summary>A new list, materials included.</summary>
+    /// <summary>Makes a new list that includes materials.</summary>
     public static List<Data>? FindToCardList(int groupCode) => IsOpened ? [.. Map.Values.Where(card => card.GroupCode == groupCode)] : null;
 
     /// <inheritdoc cref="FindToCardList"/>
     public static List<Data>? FindThemeToCardList(int themeCode) =>
         IsOpened ? [.. Map.Values.Where(card => card.ThemeCode == themeCode)] : null;
 
-    /// <summary>A group's cards; none when it has none.</summary>
+    /// <summary>A group's cards; null if it has none.</summary>
     public static List<Data>? GetCardCount(int groupCode) => GroupMap.GetValueOrDefault(groupCode)?.cardList;
 
-    /// <summary>A group's cards of one theme; none when it has none.</summary>
+    /// <summary>A group's cards of one theme; null if there are none.</summary>
     public static List<Data>? GetCardCount(int groupCode, int themeCode) =>
         GroupMap.GetValueOrDefault(groupCode)?.themeCardDatas.GetValueOrDefault(themeCode);
 
     public static List<int>? GetUnExposeArtistList(int groupCode) => GroupMap.GetValueOrDefault(groupCode)?.unExposeArtistCodes;
     public static bool IsUnExposeGroup(int groupCode) => GroupMap.GetValueOrDefault(groupCode)?.isUnExposeGroup ?? false;
 
-    /// <summary>Whether a theme can earn a deck its bonus: one of its cards is shown.</summary>
+    /// <summary>Whether a deck can get the bonus for this theme. That takes at least one card that players can see.</summary>
     public static bool IsEnableTheme(int themeCode) => enabledThemes.Contains(themeCode);
 
     /// <summary>Whether a theme earns points in the card book.</summary>

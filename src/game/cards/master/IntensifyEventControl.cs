@@ -8,7 +8,7 @@ public static class IntensifyEventControl
     /// <summary>The value of either rate while there is no event.</summary>
     public const double NoEvent = 1;
 
-    /// <summary>Above 1 in percent, else a plain factor.</summary>
+    /// <summary>How much likelier upgrades succeed. Above 1 it is in percent, otherwise a factor.</summary>
     public static double ProbabilityRate { get; private set; } = NoEvent;
 
     /// <summary>A discount in percent.</summary>
@@ -17,6 +17,6 @@ public static class IntensifyEventControl
     public static void Open(double probability, double priceRate) => (ProbabilityRate, PriceRate) = (probability, priceRate);
     public static void Close() => Open(NoEvent, NoEvent);
 
-    /// <summary>What is left of a price. The server counts in the same steps, so neither may round otherwise.</summary>
+    /// <summary>The price after the discount. It is rounded exactly as on the server, so the steps must not change.</summary>
     public static int Discounted(int price, double priceRate) => priceRate == NoEvent ? price : (int)(price - priceRate * 0.01 * price);
 }

@@ -12,7 +12,7 @@ public static partial class ThemeControl
     {
         readonly ThemeData model;
 
-        /// <summary>Queues the name's pictures for the content update.</summary>
+        /// <summary>Reads a row, and adds the pictures of the theme's name to the content update.</summary>
         internal Data(ThemeData model)
         {
             this.model = model;
@@ -33,19 +33,19 @@ public static partial class ThemeControl
         public string? AnalyticsData => model.analyticsData;
         public short ThemeTypeCode => model.themeTypeCode;
 
-        /// <summary>Its cards are lent for practice.</summary>
+        /// <summary>Whether its cards are lent to players for practice.</summary>
         public bool RehearsalTheme => model.rehearsalTheme;
 
-        /// <summary>Above 0 for a theme that an exchange can give.</summary>
+        /// <summary>How likely an exchange gives this theme; 0 or null if it never does.</summary>
         public short? ThemePercentage => model.themePercentage;
 
         public bool IsLimitedTheme => model.limitedType == 1;
         public bool IsSpecialType => model.specialType != null;
 
-        /// <summary>None for themes whose cards are only pictures.</summary>
+        /// <summary>Null if the theme's cards are only pictures.</summary>
         public SpecialTypeDataControl.Data? SpecialType => model.specialType is { } code ? SpecialTypeDataControl.Find(code) : null;
 
-        /// <summary>Its badges in the card book, and for each whether a tap on it leads to the store.</summary>
+        /// <summary>The theme's badges in the card book, and whether a tap on each one leads to the store.</summary>
         public List<WWWFile.DownloadPath?> CardBookMarkList { get; } = [];
         public List<bool> CardBookGoList { get; } = [];
 

@@ -13,7 +13,7 @@ public static class ThemeTypeControl
 
     public sealed class Data
     {
-        // By grade and size. They are uneven, and stay so: installed files have these names.
+        // By grade and size. The irregular names can't change, since files on players' devices have them.
         static readonly string[][] frameSuffixes =
         [
             ["c_l", "_c_s", "_c_c", "_c_z"], ["b_l", "b_s", "b_c", "_b_z"], ["_a_l", "_a_s", "_a_c", "_a_z"],
@@ -23,7 +23,7 @@ public static class ThemeTypeControl
         readonly ThemeTypeData model;
         readonly WWWFile.DownloadPath[][] gradeImagePathList;
 
-        /// <summary>Queues all pictures for the content update but the zoom frames, which few ever see.</summary>
+        /// <summary>Reads a row, and adds its pictures to the content update, except for the zoom frames, which few players see.</summary>
         internal Data(ThemeTypeData model)
         {
             this.model = model;
@@ -63,7 +63,7 @@ public static class ThemeTypeControl
         public WWWFile.DownloadPath? BackgroundImagePath { get; }
         public List<WWWFile.DownloadPath>? BackgroundAnimImagePath { get; }
 
-        /// <summary>The frame of a grade; none for what is no card's grade.</summary>
+        /// <summary>The frame for a grade; null if no card can have that grade.</summary>
         public WWWFile.DownloadPath? GetGradeImagePath(CardGrade grade, TYPE type) =>
             gradeImagePathList.ElementAtOrDefault((int)grade)?.ElementAtOrDefault((int)type);
 

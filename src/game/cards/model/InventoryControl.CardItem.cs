@@ -15,7 +15,7 @@ public static partial class InventoryControl
         {
         }
 
-        /// <summary>A card that is only lent or shown: it has no id and no stats.</summary>
+        /// <summary>Makes a card that is only lent or shown. It has no id and no stats.</summary>
         public CardItem(CardControl.Data data, CardGrade grade, short level)
             : this(new Card { cardID = data.Code, grade = grade, level = level }, data)
         {
@@ -27,7 +27,7 @@ public static partial class InventoryControl
             SortCardIndex = data.GroupIndex * 10000 + (data.Theme?.Index ?? 0) * 100 + (data.Artist?.Index ?? 0);
         }
 
-        /// <summary>The same object as in the table of the player's cards.</summary>
+        /// <summary>The server's record. It is the same object as in the table of the player's cards.</summary>
         public Card Raw { get; private set; }
         public CardControl.Data Card { get; }
 
@@ -40,13 +40,13 @@ public static partial class InventoryControl
         public bool IsEquip { get => Raw.isEquip; set => Raw.isEquip = value; }
         public bool IsLock { get => Raw.isLock; set => Raw.isLock = value; }
 
-        /// <summary>It is chosen to be spent on an upgrade.</summary>
+        /// <summary>Whether it is chosen to be spent on an upgrade.</summary>
         public bool IsMaterial { get; set; }
 
-        /// <summary>The player hasn't seen it in the inventory yet.</summary>
+        /// <summary>Whether the player has not yet seen it in the inventory.</summary>
         public bool IsNew { get; set; }
 
-        /// <summary>What its theme has reached in its deck; 0 outside of one.</summary>
+        /// <summary>The level of its theme in its deck; 0 if it isn't in a deck.</summary>
         public int ThemeLevel { get; set; }
 
         /// <summary>By group, theme and member; 0 for a material.</summary>
@@ -54,7 +54,7 @@ public static partial class InventoryControl
 
         public short IntensifyCode => CardIntensifyControl.GetCode(Grade, Level);
 
-        /// <summary>Its share in its deck's grade.</summary>
+        /// <summary>How much it adds to its deck's grade.</summary>
         public float CardGradeBonusValue => Storage<short, CardGradeBonusData>.Find((short)Grade)?.gradeValue ?? 0;
 
         public int SellPrice => Storage<short, CardSellData>.Find((short)Grade)?.price ?? 0;
@@ -66,13 +66,13 @@ public static partial class InventoryControl
         public bool IsMaterialCard => Card.IsMaterial;
         public bool IsViewCard => Card.IsViewCard;
 
-        /// <summary>The player has chosen it for their info card. It is never sold or spent.</summary>
+        /// <summary>Whether it is shown on the player's info card. It can then be neither sold nor spent.</summary>
         public bool IsLeader => ObjectID == UserControl.LeaderCard;
 
-        /// <summary>It can't go into a deck.</summary>
+        /// <summary>Whether it can't be put into a deck.</summary>
         public bool IsUnAvailableCard => !Card.IsEquipCard || Card.GroupCode == NotAvailableGroupCode;
 
-        /// <summary>Takes what an upgrade made of it. Decks and lists that hold it see the new values.</summary>
+        /// <summary>Replaces the record after an upgrade. Decks and lists with this card then have the new values.</summary>
         public void SetAccount(Card account) => Raw = account;
 
         public CardBalanceData? FindBalanceData() => Storage<short, CardBalanceData>.Find((short)((int)Grade * 5 + Level - 1));
@@ -85,7 +85,7 @@ public static partial class InventoryControl
 
         public void ExtractSmallImagePath(List<WWWFile.DownloadPath> pathList) => ViewControl.ExtractSmallImagePath(pathList, Card, Grade);
 
-        /// <summary>The better card first; of two alike, the older.</summary>
+        /// <summary>Sorts better cards first, and of equal ones the older.</summary>
         public static int Compare(CardItem l, CardItem r) =>
             (r.Grade, r.Level, r.Score, r.Energy, l.ObjectID).CompareTo((l.Grade, l.Level, l.Score, l.Energy, r.ObjectID));
 
@@ -94,7 +94,7 @@ public static partial class InventoryControl
             + $"ThemeLevel={ThemeLevel}]";
     }
 
-    /// <summary>A copy of a card's record, unlocked, under another master card's code.</summary>
+    /// <summary>Copies a card's record for another master card. The copy is not locked.</summary>
     public static Card ToCard(CardItem item, int code) => new()
     {
         objectID = item.ObjectID, energy = item.Energy, score = item.Score, level = item.Level, cardID = code, grade = item.Grade,

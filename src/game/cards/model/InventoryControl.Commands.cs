@@ -8,17 +8,17 @@ using Call = Glimmerix.Net.Client.NetworkHandler;
 namespace Glimmerix.Cards;
 
 /// <summary>
-/// Every change of the player's cards. It goes to the server first and reaches the cards here only when the server agrees.
-/// A command with nothing to act on sends nothing; unless it says otherwise, it doesn't call back either.
+/// All changes of the player's cards. Each goes to the server first, and is only applied here if the server accepts it. If a command has no
+/// card to change, nothing is sent. Unless its comment says otherwise, the callback doesn't run then either.
 /// </summary>
 public static partial class InventoryControl
 {
-    /// <param name="cardIntensifyResult">For each card that was spent, 0 for a success and 1 for a failure. None when nothing was.</param>
+    /// <param name="cardIntensifyResult">For each card that was spent, 0 for success and 1 for failure. Null if none was spent.</param>
     public delegate void IntensifyCallback(int result, int[]? cardIntensifyResult);
 
     const int Succeeded = (int)ResponseCode.OK, Failed = (int)ResponseCode.EXCEPT;
 
-    /// <summary>Fetches the cards for the next <see cref="Open"/>. Without them the inventory closes.</summary>
+    /// <summary>Fetches the cards for the next <see cref="Open"/>. If that fails, the inventory closes.</summary>
     public static void GetCardList(Action<int>? callback) => CardInventory.getCardList(handle =>
     {
         if (!handle.isSucceed)
@@ -26,7 +26,7 @@ public static partial class InventoryControl
         callback?.Invoke(handle.outcome);
     });
 
-    /// <summary>Takes the cards anew, with those that came unseen. If they can't be had, the old list stays.</summary>
+    /// <summary>Fetches the cards again, including new ones. If that fails, the old list stays.</summary>
     public static void UpdateCards(Action callback) => CardInventory.getCardList(handle =>
     {
         if (handle.isSucceed)
@@ -47,7 +47,7 @@ public static partial class InventoryControl
         }), cardItem.ObjectID);
     }
 
-    /// <summary>Without cards it succeeds at once.</summary>
+    /// <summary>Equips several cards. If there are none, it succeeds at once.</summary>
     public static void MulitEquip(CardItem[]? cardItems, Action<int>? callback)
     {
         if (cardItems is not { Length: > 0 })
@@ -87,7 +87,7 @@ public static partial class InventoryControl
         }), Ids(cardItems));
     }
 
-    /// <summary>Without cards it succeeds at once.</summary>
+    /// <summary>Takes several cards off. If there are none, it succeeds at once.</summary>
     public static void AllUnequipCard(CardItem[] cardItems, Action<int>? callback)
     {
         if (cardItems.Length == 0)
@@ -143,10 +143,10 @@ public static partial class InventoryControl
     }
 
     /// <summary>
-    /// Spends cards on one: each may raise its level, or at the top level its twin raises its grade. The server stops at the top
-    /// level, and the materials that it didn't need are neither spent nor paid for.
+    /// Spends cards on another one. Each can raise its level; at the top level, a second copy raises its grade. The server stops at the top
+    /// level, and the materials that are left are neither spent nor paid for.
     /// </summary>
-    /// <param name="price">Of each material, before the event's discount.</param>
+    /// <param name="price">The price for each material, before the event's discount.</param>
     public static void Intensify(
         CardItem? cardItem, List<CardItem>? materialCardItemList, List<int> price, double probabilityRate, double priceRate,
         IntensifyCallback? callback)
@@ -209,9 +209,9 @@ public static partial class InventoryControl
     }
 
     /// <summary>
-    /// Trades a card for one of the same member in another theme. The decks hold the old one until <see cref="OpenGroup"/>.
+    /// Exchanges a card for one of the same member in another theme. Decks keep the old card until <see cref="OpenGroup"/>.
     /// </summary>
-    /// <param name="callback">Gets the new card whenever there is one, even if the card book then failed to take it.</param>
+    /// <param name="callback">Gets the new card if there is one, even if registering it in the card book has failed.</param>
     public static void ThemeExchange(CardItem targetCardItem, Action<int, CardItem?>? callback) =>
         CardInventory.changeTheme((handle, drawn) =>
         {
@@ -231,7 +231,7 @@ public static partial class InventoryControl
             Regist(card, result => callback?.Invoke(result, card));
         }, targetCardItem.ObjectID);
 
-    /// <summary>The info card keeps a copy of what the leader card looks like.</summary>
+    /// <summary>Updates the copy of the leader card's look that the info card keeps.</summary>
     static void UpdateLeader(CardItem card)
     {
         if (card.IsLeader && UserControl.MyInfo?.repCardInfo is { } shown)

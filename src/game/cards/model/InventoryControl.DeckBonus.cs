@@ -6,7 +6,7 @@ namespace Glimmerix.Cards;
 
 public static partial class InventoryControl
 {
-    /// <summary>What a deck adds to every play of its group's songs: more for high grades, and more for one theme worn by many.</summary>
+    /// <summary>The bonus that a deck adds to each play: more for high grades, and for many cards of the same theme.</summary>
     public sealed partial class GroupItem
     {
         /// <summary>A <see cref="CardGrade"/>; -1 while the deck has gaps.</summary>
@@ -20,10 +20,11 @@ public static partial class InventoryControl
         public int ThemeLevel { get; private set; }
         public int ThemeAility { get; private set; }
 
-        /// <summary>On top of <see cref="GradeBonusValue"/>, for large groups in one theme.</summary>
+        /// <summary>An additional bonus for large groups whose cards have the same theme.</summary>
         public int ThemeMemberCountBonusValue { get; private set; }
 
-        /// <param name="themeCode">Of the card that has just come, gone or grown. It settles a tie.</param>
+        /// <param name="themeCode">The theme of the card that was added, removed or upgraded. It wins if two themes have equally many
+        /// cards.</param>
         public void BonusCheck(int themeCode)
         {
             int active = Math.Max(1, Group.MemberCount - Group.inactiveArtistCount);
@@ -40,7 +41,7 @@ public static partial class InventoryControl
                     (ThemeCode, count) = (theme, members);
             }
 
-            // Members who can't have every theme count for the deck's, whatever they wear.
+            // Members who don't have a card in every theme always count for the deck's theme.
             if (count > 0 && ArtistControl.HasIssueArtistGroup(Group.Code))
             {
                 wearers[ThemeCode] = count +=

@@ -8,12 +8,12 @@ namespace Glimmerix.Cards;
 public static partial class InventoryControl
 {
     /// <summary>
-    /// A group's deck, with a place for each member. In <see cref="DisplayGroupList"/> one may also stand for a major group: then
-    /// only the decks in its <see cref="SubGroupList"/> follow what the player equips.
+    /// A group's deck, with a place for each member. In <see cref="DisplayGroupList"/> it can also stand for a major group. In that case
+    /// only the decks in its <see cref="SubGroupList"/> change when the player equips cards.
     /// </summary>
     public sealed partial class GroupItem
     {
-        /// <param name="subItem">Makes it the entry of that deck's major group.</param>
+        /// <param name="subItem">If set, the new item stands for this deck's major group.</param>
         public GroupItem(int code, Dictionary<long, CardItem> map, GroupItem? subItem)
         {
             Group = GroupControl.Find(code) ?? throw new ArgumentException($"There is no group {code}");
@@ -33,13 +33,13 @@ public static partial class InventoryControl
         public List<GroupItem>? SubGroupList { get; }
         public MajorGroupControl.Data? majorGroup { get; }
 
-        /// <summary>Whether it only holds others.</summary>
+        /// <summary>Whether it stands for a major group, and only contains other decks.</summary>
         public bool IsSubGroup => SubGroupList != null;
 
         /// <summary>The equipped cards, by the members' indexes.</summary>
         public FastArray<CardItem?> CardItemList { get; }
 
-        /// <summary>With which the group's songs begin.</summary>
+        /// <summary>The points with which each play of the group's songs begins.</summary>
         public int ThemeBonus => GradeBonusValue + ThemeMemberCountBonusValue;
 
         /// <summary>For each theme the best card of each member, as of the last <see cref="OpenGroup"/>.</summary>
@@ -68,7 +68,7 @@ public static partial class InventoryControl
                 Notify(BroadcastKey.CardEquip);
         }
 
-        /// <summary>Empties the place of this card's member, whichever card is in it.</summary>
+        /// <summary>Takes off the card of this card's member, whichever card that is.</summary>
         public void UnequipCard(CardItem cardItem, bool isNotifyEvent)
         {
             if (PlaceOf(cardItem) is not { } place || CardItemList[place] == null)
@@ -80,7 +80,7 @@ public static partial class InventoryControl
                 Notify(BroadcastKey.CardUnequip);
         }
 
-        /// <summary>Adds the pictures that show the deck.</summary>
+        /// <summary>Adds the files of the pictures that show the deck.</summary>
         public void ExtractPath(List<WWWFile.DownloadPath> pathList)
         {
             AssetControl.AddPathSafe(pathList, ThemeControl.Find(ThemeCode)?.LargeNameImagePath);
@@ -131,7 +131,7 @@ public static partial class InventoryControl
         public bool IsExistLiveThemeCard(int artistIndex) => GetLiveThemeCard(artistIndex) != null;
         public LiveThemeControl.ThemeCardItem? GetLiveThemeCard(int artistIndex) => LiveThemeItemList?.ElementAtOrDefault(artistIndex);
 
-        /// <summary>Takes over what the player has equipped of the group's live themes.</summary>
+        /// <summary>Updates the list from the player's equipped live themes.</summary>
         public void SetupLiveThemes()
         {
             if (!LiveThemeControl.IsOpened)

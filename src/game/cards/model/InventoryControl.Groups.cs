@@ -11,13 +11,13 @@ public static partial class InventoryControl
 {
     const string SelectedGroupKey = "select_group_code";
 
-    // The values of LoginControl.GroupSorting. Those from 300 also leave groups out.
+    // Values of LoginControl.GroupSorting. Those from 300 on are filters, which also hide groups.
     const int ByAlphabet = 200, ByLatestDebut = 201, ByDebut = 202, SolosOnly = 300, GroupsOnly = 301, ByOftenPlayed = 302;
 
-    /// <summary>The value of LoginControl.SortType with which the song list goes by groups.</summary>
+    /// <summary>The value of LoginControl.SortType for a song list with a folder for each group.</summary>
     const int ListsGroups = 1;
 
-    /// <summary>A deck for every group, shown or not.</summary>
+    /// <summary>The decks of all groups, including hidden ones.</summary>
     public static Dictionary<int, GroupItem> GroupMap { get; private set; } = [];
 
     /// <summary>The groups that are shown, in order. A major group is one entry.</summary>
@@ -25,7 +25,7 @@ public static partial class InventoryControl
 
     public static int FavoriteCount { get; set; }
 
-    /// <summary>Builds every deck anew from the cards. Decks that a screen still holds are no longer kept up.</summary>
+    /// <summary>Builds all decks again from the cards. Screens must not keep old decks, since those are no longer updated.</summary>
     public static void OpenGroup()
     {
         if (!IsOpened)
@@ -63,7 +63,8 @@ public static partial class InventoryControl
         SortDisplayGroupList(isForceSortAlphabet);
     }
 
-    /// <param name="isForceSortAlphabet">All groups in the inventory's order, in place of the song list's order and filters.</param>
+    /// <param name="isForceSortAlphabet">Whether to list all groups in the inventory's order, without the song list's order and
+    /// filters.</param>
     public static void SortDisplayGroupList(bool isForceSortAlphabet)
     {
         int code = !isForceSortAlphabet ? LoginControl.GroupSorting : Setting.InventorySort ? ByAlphabet : ByDebut;
@@ -98,11 +99,11 @@ public static partial class InventoryControl
 
     public static bool IsGroupType(GroupItem item, GROUP_TYPE type) => (int?)item.Group.GroupType == (int)type;
 
-    /// <summary>The entry that shows a group: its own, or its major group's.</summary>
+    /// <summary>The entry for a group, or for its major group.</summary>
     public static GroupItem? GetMajorGroupItem(int groupCode) =>
         DisplayGroupList.Find(entry => entry.Group.Code == groupCode || entry.FindSubGroupItem(groupCode) != null);
 
-    /// <summary>This group if it is shown; else the table's first if that is; else the first that is.</summary>
+    /// <summary>This group if it is visible, otherwise the table's first group if that is, otherwise the first visible one.</summary>
     public static int CheckInventoryDisplayGroupCode(int groupCode)
     {
         if (!IsOpened)
@@ -133,11 +134,11 @@ public static partial class InventoryControl
     public static int GetSubGroupCode(int groupCode) => UserControl.Prefs.GetInt($"{SelectedGroupKey}_{groupCode}", 0);
     public static void SetSubGroupCode(int groupCode, int subCode) => UserControl.Prefs.SetInt($"{SelectedGroupKey}_{groupCode}", subCode);
 
-    /// <summary>The deck that an entry shows: its own, or of a major group the one last chosen, or else the first.</summary>
+    /// <summary>The deck that an entry shows. For a major group, that is the one last chosen, or its first.</summary>
     public static GroupItem GetShownDeck(GroupItem entry) =>
         entry.FindSubGroupItem(GetSubGroupCode(entry.Group.Code)) ?? entry.SubGroupList?[0] ?? entry;
 
-    /// <summary>Where the chosen group stands in <see cref="DisplayGroupList"/>.</summary>
+    /// <summary>The index of the chosen group in <see cref="DisplayGroupList"/>.</summary>
     public static int GetCurrentGroup(out int index, out int subIndex)
     {
         int code = SelectedGroupCode;

@@ -2,7 +2,7 @@ using Glimmerix.Net;
 
 namespace Glimmerix.Cards;
 
-/// <summary>How far cards can grow, and what decks earn. The server's configuration sets these; they outlive the player.</summary>
+/// <summary>The limits of cards and the bonuses of decks, from the server's configuration. They outlive the player.</summary>
 public static partial class InventoryControl
 {
     /// <summary>The group of cards that never go into a deck.</summary>
@@ -25,7 +25,7 @@ public static partial class InventoryControl
     /// <summary>How many cards can go into one upgrade.</summary>
     public static int MaxMaterial { get; set; } = 5;
 
-    // The chances, in percent, at which an upgrade is called by a better word.
+    // The chances, in percent, from which an upgrade gets the next better description.
     public static int Intensify_Percent_1 { get; set; }
     public static int Intensify_Percent_2 { get; set; }
     public static int Intensify_Percent_3 { get; set; }
@@ -34,7 +34,7 @@ public static partial class InventoryControl
     /// <summary>By theme level, from 1.</summary>
     public static List<int> ThemeAbilityValues { get; } = [];
 
-    /// <summary>Percents on top of a deck's bonus, by how many members wear its theme: a JSON array.</summary>
+    /// <summary>Additional bonuses in percent, by how many members have the deck's theme: a JSON array.</summary>
     public static string ExtraThemeBonus
     {
         get;
@@ -43,7 +43,7 @@ public static partial class InventoryControl
 
     public static void InitGradeThemeBonusMap() => GradeThemeBonusMap.Clear();
 
-    /// <param name="key">Counts through the theme levels of each deck grade, beginning with no grade.</param>
+    /// <param name="key">Counts the theme levels of each deck grade, beginning with those of no grade.</param>
     public static void SetGradeThemeBonus(int key, int value) => GradeThemeBonusMap.Add((short)key, value);
 
     public static int GetGradeThemeBonus(int key) => IsOpened ? GradeThemeBonusMap.GetValueOrDefault((short)key) : 0;
@@ -56,7 +56,7 @@ public static partial class InventoryControl
         return extraThemeBonusList.ElementAtOrDefault(Math.Max(0, Math.Min(memberCount, extraThemeBonusList.Length) - 1));
     }
 
-    // An R card's score counts in tiers, each of which fills the gauge once.
+    // The score of an R card is divided into tiers. The gauge fills once for each tier.
 
     /// <summary>How far a score is above the least of an R card; -1 when it isn't.</summary>
     public static int ScoreRCard(int score) => score > MinRCardScore ? score - MinRCardScore : -1;
@@ -64,7 +64,7 @@ public static partial class InventoryControl
     /// <inheritdoc cref="ScoreRCard(int)"/>
     public static float ScoreRCard(float score) => score > MinRCardScore ? score - MinRCardScore : -1;
 
-    /// <summary>The place within the tier, from 1.</summary>
+    /// <summary>The score within its tier, from 1.</summary>
     public static float ModRCardTierValue(float value) => (value - 1) % MaxRCardTierRange + 1;
 
     public static int LevelRCardTier(int level) => (level - 1) / MaxRCardTierRange + 1;

@@ -18,13 +18,13 @@ public static partial class InventoryControl
 
     public static bool IsOpened { get; private set; }
 
-    /// <summary>By object id.</summary>
+    /// <summary>The cards by their object id.</summary>
     public static Dictionary<long, CardItem> CardMap { get; private set; } = [];
     public static int CardMapCount => CardMap.Count;
 
     public static SpecialTypeCard SelectedSpecialTypeCard { get; private set; } = new();
 
-    /// <summary>Where the inventory opens next; none for its beginning.</summary>
+    /// <summary>Where the inventory continues the next time it opens. Null means its beginning.</summary>
     public static InventoryBookmark? Bookmark { get; set; }
 
     public static void SetSelectedSpecialTypeCard(int cardCode, CardGrade grade) => SelectedSpecialTypeCard = new(cardCode, grade);
@@ -46,7 +46,7 @@ public static partial class InventoryControl
         (SelectedSpecialTypeCard, Bookmark) = (new(), null);
     }
 
-    /// <summary>Takes the cards that the server has listed. One that the tables don't know is left out.</summary>
+    /// <summary>Builds the cards from the server's list. Cards that are missing in the tables are left out.</summary>
     public static void OpenCard()
     {
         CardMap = new Dictionary<long, CardItem>(Storage<long, Card>.Count);
@@ -96,7 +96,7 @@ public static partial class InventoryControl
         CardMap.Add(card.ObjectID, card);
     }
 
-    // New marks. The device remembers the cards that the player has seen.
+    // Marks for new cards. The device remembers which cards the player has seen.
 
     public static void HideNewMark()
     {
@@ -105,7 +105,7 @@ public static partial class InventoryControl
             card.IsNew = false;
     }
 
-    /// <summary>Marks what the player hasn't seen. On a device that remembers nothing that is every card, once.</summary>
+    /// <summary>Marks the cards that the player has not seen. A device without any record marks all of them once.</summary>
     public static void CardListCompare()
     {
         HashSet<long> seen = [.. seenCards.Read()];
@@ -124,13 +124,13 @@ public static partial class InventoryControl
         FindToGroupItem(Music.ArtistControl.Find(artistCode)?.GroupCode ?? -1)?.CardItemList
             .FirstOrDefault(card => card?.Card.ArtistCode == artistCode);
 
-    /// <summary>Whether it is stronger than what its member wears.</summary>
+    /// <summary>Whether the card is stronger than the one that its member has equipped.</summary>
     public static bool IsBetterCard(CardItem cardItem) =>
         GetEquippedCard(cardItem.Card.ArtistCode) is not { } equipped || equipped.StatSummary < cardItem.StatSummary;
 
     public static CardItem? AutoBestCard(IEnumerable<CardItem> cardItems) => cardItems.MaxBy(static card => card.StatSummary);
 
-    /// <summary>Equips each member's strongest of these cards, where it is the better one. Calls back whatever came of it.</summary>
+    /// <summary>Equips each member's strongest of these cards, if it is better than the present one. The callback always runs.</summary>
     public static void AutoEquipCard(IEnumerable<CardItem> cardItems, Action? callback)
     {
         CardItem[] better = [.. cardItems.Where(static card => !card.IsUnAvailableCard).GroupBy(static card => card.Card.ArtistCode)
@@ -149,7 +149,7 @@ public static partial class InventoryControl
         });
     }
 
-    /// <summary>The deck that a group lends for practice. It is empty unless the player has left the song list to play with it.</summary>
+    /// <summary>The deck that a group lends for practice. It is empty until the player leaves the song list to play with it.</summary>
     public static GroupItem CreateRehearsalCard(int groupCode)
     {
         bool isPlayed = GameControl.RehearsalModeState && GameControl.SelectedRehearsalDeck == RehearsalDeck.SPECIAL
@@ -166,7 +166,7 @@ public static partial class InventoryControl
         return new GroupItem(groupCode, lent, null);
     }
 
-    // The orders of the card list. Materials have no grade to speak of, and stand together by their codes.
+    // The orders of the card list. Materials are sorted by their codes, since their grades mean nothing.
 
     public static int CompareWithNewest(CardItem l, CardItem r) => r.ObjectID.CompareTo(l.ObjectID);
     public static int CompareWithHighGrade(CardItem l, CardItem r) => CompareByGrade(l, r, 1);

@@ -8,7 +8,7 @@ using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.Cards;
 
-/// <summary>Asks which cards are to be sold at once. Every opening begins with the most careful answers.</summary>
+/// <summary>Asks which cards to sell at once. It always opens with the settings that sell the fewest.</summary>
 public sealed class CardSellBundlePopup : Popup
 {
     public const string Template = "Custom/Popup_Card_Sell_Bundle";

@@ -6,7 +6,7 @@ using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.Cards;
 
-/// <summary>Shows a card and what it would bring.</summary>
+/// <summary>Shows a card and the price that the player would get for it.</summary>
 public sealed class CardSellPopup(CardLargeView card, Label price) : Popup
 {
     public const string Template = "Custom/Popup_Card_Sell";

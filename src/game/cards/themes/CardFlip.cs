@@ -4,8 +4,8 @@ using Glimmerix.Ui;
 namespace Glimmerix.Cards;
 
 /// <summary>
-/// Two faces that turn about their upright axis. Popups are seen without perspective, so the card makes its own depth: edge-on it
-/// leans back, which slants its edges, and comes closer.
+/// A card with two sides that turns about its vertical axis. Popups are drawn without perspective, so the card imitates it: when seen from
+/// the side, it leans back and becomes larger.
 /// </summary>
 public sealed class CardFlip(SceneObject front, SceneObject rear) : Component
 {

@@ -11,7 +11,7 @@ using static Glimmerix.Storage.LocaleCodes;
 namespace Glimmerix.Cards;
 
 /// <summary>
-/// A group's themes, each with the player's best card of every member: to equip or lock whole, or to make the leader theme.
+/// Lists a group's themes with the player's best card of each member. They can equip or lock a whole theme, or make it their leader theme.
 /// </summary>
 public sealed class SelectThemeAssist
 {
@@ -20,7 +20,7 @@ public sealed class SelectThemeAssist
     readonly GroupItem deck;
     readonly List<CardBookControl.ThemeItem> themes;
 
-    /// <summary>By row and member.</summary>
+    /// <summary>The cards by row and member.</summary>
     readonly CardItem?[][] themeCardList;
 
     SelectThemePopup popup = null!;
@@ -35,7 +35,7 @@ public sealed class SelectThemeAssist
             .ToArray())];
     }
 
-    /// <param name="bookmark">Where the player was before a 3D card.</param>
+    /// <param name="bookmark">The player's place before they looked at a 3D card.</param>
     public static void Open(int groupCode, ThemeBookmark? bookmark = null)
     {
         if (CardBookControl.GetGroupItem(CardBookControl.MyInfo?.GroupList ?? [], groupCode) is not { } page
@@ -95,7 +95,7 @@ public sealed class SelectThemeAssist
         }, closed: popup.ShowIfOpen);
     }
 
-    /// <summary>In two calls: members without a card of the theme are left without one.</summary>
+    /// <summary>Equips all cards of a theme, in two calls. Members without a card of that theme have none afterwards.</summary>
     void ThemeCardEquip(int row)
     {
         LoadingIndicator.Active();
@@ -127,7 +127,7 @@ public sealed class SelectThemeAssist
         GuideAssist.Open(GuideType.SelectTheme, _ => popup.ShowIfOpen());
     }
 
-    /// <summary>Goes on after a success, or tells of the failure. Either way the rows then show how things stand.</summary>
+    /// <summary>After a success it continues, after a failure it tells the player. In both cases the rows are then updated.</summary>
     Action<int> Then(Func<Action?, Popup?> tellFailure, Action goOn) => result =>
     {
         LoadingIndicator.Complete();

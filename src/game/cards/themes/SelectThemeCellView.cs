@@ -13,7 +13,7 @@ public sealed class SelectThemeCellView(SelectThemePopup popup) : ListCell
     {
         public required ThemeControl.Data theme;
 
-        /// <summary>By member; none for one who isn't shown.</summary>
+        /// <summary>The card of each member; null for members that are not shown.</summary>
         public required List<CardSmallView.Params?> cardParam;
 
         public bool isHaveCard, isAllEquip, isLeaderTheme, isLock;
@@ -29,7 +29,7 @@ public sealed class SelectThemeCellView(SelectThemePopup popup) : ListCell
     readonly Button equipButton = TextButton("BtnEquipTheme", ButtonLook.Primary.OnNight, LocaleCodes.INVENTORY_THEME_EQUIP_TEXT, 172, 40);
     Image ground = null!;
 
-    /// <summary>For the further lines of a large group.</summary>
+    /// <summary>How much higher the row is if a large group needs more than one line.</summary>
     public static float ExtraHeight(int members) => (members - 1) / MaxColumn * CellIntervalY;
 
     public override void RefreshCellView()

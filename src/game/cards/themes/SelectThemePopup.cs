@@ -10,7 +10,7 @@ public sealed class SelectThemePopup : Popup
 {
     public const string Template = "Custom/Popup_Theme_Select";
 
-    /// <summary>Whatever is about a row gets its index first.</summary>
+    /// <summary>Callbacks about a row get its index first.</summary>
     public new sealed class Params : Popup.Params
     {
         public int themeCount, maxMemberCount;
@@ -41,7 +41,7 @@ public sealed class SelectThemePopup : Popup
 
     protected override void OnRefresh() => Scroller.Refresh();
 
-    /// <summary>Tells the opener of a press, with its sound.</summary>
+    /// <summary>Plays the sound of a press and calls the opener.</summary>
     internal void Tell(Action<Params> what)
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);

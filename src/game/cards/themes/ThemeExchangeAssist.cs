@@ -19,7 +19,7 @@ public sealed class ThemeExchangeAssist
 
     ThemeExchangeAssist(CardItem card, Action<CardItem> callback) => (targetCardItem, completeCallback) = (card, callback);
 
-    /// <param name="callback">Gets the card as it is in the end. It isn't called when the player turns back at the first question.</param>
+    /// <param name="callback">Gets the card as it is at the end. It doesn't run if the player cancels at the first question.</param>
     public static void Open(CardItem cardItem, Action<CardItem> callback) => new ThemeExchangeAssist(cardItem, callback).Start();
 
     void Start()
@@ -76,7 +76,7 @@ public sealed class ThemeExchangeAssist
         });
     }
 
-    /// <summary>After a refusal the popup is still there, and may be tried again: the flow only ends with it.</summary>
+    /// <summary>Exchanges the card. If the server refuses, the popup stays open and the player can try again.</summary>
     void OnExchange(ThemeExchangePopup popup)
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);

@@ -8,7 +8,7 @@ using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.Cards;
 
-/// <summary>Shows a card beside a theme changer, and then spins it until it wears its new theme.</summary>
+/// <summary>Shows a card beside a theme changer. During the exchange the card spins, and stops with its new theme.</summary>
 public sealed class ThemeExchangePopup : Popup
 {
     public const string Template = "Custom/Popup_Theme_Exchange";
@@ -18,7 +18,7 @@ public sealed class ThemeExchangePopup : Popup
         public required CardLargeView.Params cardParam;
         public required string btnExchangeText;
 
-        /// <summary>How many the player has.</summary>
+        /// <summary>How many theme changers the player has.</summary>
         public int changers;
 
         public required Action<ThemeExchangePopup> onExchange;
@@ -26,7 +26,7 @@ public sealed class ThemeExchangePopup : Popup
 
     const float CardScale = 0.8f, StageHeight = 296, ReadyX = -116, SpinTime = 1.5f;
 
-    /// <summary>It begins with its rear to the player, which bears the old picture.</summary>
+    /// <summary>The card begins with its rear, which shows the old picture, towards the player.</summary>
     static readonly Clip flip = new Clip("Flip", SpinTime + 0.3f)
         .Write<CardFlip, float>("Flip", static (card, angle) => card.Angle = angle, (0, 180, Easing.InOut), (SpinTime, 1080))
         .Move("Flip", (0, new Vector2(ReadyX, 0), Easing.Out), (0.5f, Vector2.Zero))
@@ -55,7 +55,7 @@ public sealed class ThemeExchangePopup : Popup
         (btnExchange.Text, changers.Text) = (P.btnExchangeText, $"× {P.changers}");
     }
 
-    /// <summary>OK waits until the card has come to rest.</summary>
+    /// <summary>Shows the new card. OK works when the card has stopped.</summary>
     public void RefreshCard(CardLargeView.Params cardParam, string themeName)
     {
         ShowResult(true);

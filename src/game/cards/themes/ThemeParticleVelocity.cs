@@ -4,7 +4,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Cards;
 
-/// <summary>Lets particles rise in a wave, so that two such streams wind around what stands between them.</summary>
+/// <summary>Lets particles rise in waves. Two such streams wind around the thing between them.</summary>
 public sealed class ThemeParticleVelocity : Component
 {
     const float Multiplier = 10, LeastRise = 10;
@@ -12,11 +12,11 @@ public sealed class ThemeParticleVelocity : Component
     public ParticleEngine? particleSystem;
     public bool isReverse = true;
 
-    /// <summary>Waves in a particle's life.</summary>
+    /// <summary>How many waves a particle goes through in its life.</summary>
     public int frequency = 1;
     public float amplitude = 1;
 
-    /// <summary>Each particle rises at a speed of its own, up to this.</summary>
+    /// <summary>The highest speed at which a particle rises. Each one has its own.</summary>
     public float posY;
 
     protected override void WakeUp()

@@ -8,21 +8,21 @@ using static Glimmerix.Storage.LocaleCodes;
 namespace Glimmerix.Cards;
 
 /// <summary>
-/// The show of an upgrade: the material flies into the card for as long as the server takes, then each outcome has its turn.
+/// The animation of an upgrade. The material flies into the card until the server has answered, then the result of each material is shown.
 /// </summary>
 public sealed class CardIntensifyPopup : Popup, IEachFrame
 {
     public const string Template = "Custom/Popup_Card_Intensify", TemplateOfR = "Custom/Popup_Card_Intensify_R";
 
-    /// <summary>The stage's clips.</summary>
+    /// <summary>The names of the clips.</summary>
     internal const string ANIM_ARROW = "Arrow", ANIM_STARTING = "Starting", ANIM_SUCCEED = "Succeed", ANIM_FAILED = "Failed";
 
     public enum STATE
     {
-        /// <summary>The server hasn't agreed yet.</summary>
+        /// <summary>Waiting for the server's answer.</summary>
         Arrow,
 
-        /// <summary>It has, and the last flight is ending.</summary>
+        /// <summary>The server has accepted, and the material's last flight is ending.</summary>
         Starting,
         Result,
     }
@@ -32,14 +32,14 @@ public sealed class CardIntensifyPopup : Popup, IEachFrame
         public required string tryText;
         public required int price;
 
-        /// <summary>Before the upgrade: then it raises the grade.</summary>
+        /// <summary>Whether the card was at its top level before the upgrade, which then raises the grade.</summary>
         public bool isMaxLevel;
 
         public required CardLargeView.Params selectedCardParams;
         public required List<CardLargeView.Params> materialCardParams;
         public required Action<CardIntensifyPopup> onEventTry;
 
-        /// <summary>Fills in <see cref="NewCard"/> and <see cref="Stat"/> for the next outcome, a success or not.</summary>
+        /// <summary>Sets <see cref="NewCard"/> and <see cref="Stat"/> for the next result, a success or not.</summary>
         public required Action<CardIntensifyPopup, bool> onResult;
     }
 
@@ -48,7 +48,7 @@ public sealed class CardIntensifyPopup : Popup, IEachFrame
     public Label header = null!, more = null!;
     public ButtonCache btnTry = null!;
 
-    /// <summary>A mark for each material, which tells its outcome once that has been shown.</summary>
+    /// <summary>A mark for each material, which shows its result after the animation.</summary>
     public Image[] outcomeMarks = [];
 
     List<bool> contextList = [];
@@ -76,7 +76,7 @@ public sealed class CardIntensifyPopup : Popup, IEachFrame
         Play(ANIM_ARROW);
     }
 
-    /// <summary>Nobody can leave until the server has answered: the opener must learn what became of the cards.</summary>
+    /// <summary>Starts the upgrade. The popup stays until the server has answered: the opener has to know the result.</summary>
     void OnTry()
     {
         if (!btnTry.IsActive)
@@ -97,7 +97,7 @@ public sealed class CardIntensifyPopup : Popup, IEachFrame
         (flight.Time, flight.Wrap) = (flight.Time % flight.Length, ClipWrap.Once);
     }
 
-    /// <summary>The try is spent; the way out is open again.</summary>
+    /// <summary>Called if the server has refused. The popup can be closed again, but not tried again.</summary>
     public void IntensifyRefused()
     {
         (P.backBtnLock, BtnCancelEnable, BtnXVisible) = (false, true, true);

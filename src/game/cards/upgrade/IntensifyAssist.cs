@@ -10,8 +10,8 @@ using static Glimmerix.Storage.LocaleCodes;
 namespace Glimmerix.Cards;
 
 /// <summary>
-/// Runs an upgrade: asks once more, sends it, and shows what came of each material. The server only tells the card's last state, so
-/// the levels on the way there are shown with middling stats.
+/// Runs an upgrade: asks for confirmation, sends it, and shows the result of each material. The server only reports the card's final state,
+/// so the levels in between are shown with average stats.
 /// </summary>
 public sealed class IntensifyAssist
 {
@@ -20,17 +20,17 @@ public sealed class IntensifyAssist
         /// <summary>Nothing was spent.</summary>
         None,
 
-        /// <summary>The upgrade ran, however much of it the player has watched.</summary>
+        /// <summary>The upgrade was carried out, even if the player has skipped the animation.</summary>
         Refresh,
 
-        /// <summary>The same, and the card is now at its top level.</summary>
+        /// <summary>The upgrade was carried out, and the card has reached its top level.</summary>
         MaxLevel,
 
-        /// <summary>The player has too few rhythm points to begin.</summary>
+        /// <summary>The player doesn't have enough rhythm points.</summary>
         NotEnough = 4,
     }
 
-    /// <summary>An R card's gauge waits so many seconds, and moves for as many.</summary>
+    /// <summary>How many seconds the gauge of an R card waits, and then moves.</summary>
     const float GaugeTime = 1;
 
     readonly IntensifyPlan plan;
@@ -88,7 +88,7 @@ public sealed class IntensifyAssist
     void OnRequestIntensify(CardIntensifyPopup popup) =>
         Intensify(Card, [.. plan.Materials], plan.ListPrices, plan.ProbabilityRate, plan.PriceRate, (result, rolls) =>
         {
-            // The card has grown even if the card book has failed to note it.
+            // The card was upgraded even if updating the card book has failed.
             hasRun = rolls != null;
             if (rolls?.Where(static roll => roll is 0 or 1).Select(static roll => roll == 0).ToList() is [_, ..] outcomes)
             {

@@ -3,22 +3,22 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Cards;
 
-/// <summary>An upgrade before it is sent: a card, those to spend on it, and what that costs and promises under the event's rates.</summary>
+/// <summary>An upgrade before it is sent: the card, its materials and the event's rates. It computes price and chance.</summary>
 public sealed record IntensifyPlan(CardItem Target, CardItem[] Materials, double ProbabilityRate, double PriceRate)
 {
-    /// <summary>At its top level a card takes its twin and reaches the next grade, for sure.</summary>
+    /// <summary>Whether it raises the grade. At the top level, a second copy of the card does so, and never fails.</summary>
     public bool RaisesGrade => Target is { IsMaxLevel: true, IsRCard: false };
 
-    /// <summary>How many cards it takes at once.</summary>
+    /// <summary>How many cards can be spent at once.</summary>
     public int Room => Target.IsMaxLevel ? 1 : MaxMaterial;
 
-    /// <summary>Of each material, before the discount.</summary>
+    /// <summary>The price of each material, before the discount.</summary>
     public List<int> ListPrices =>
         [.. Materials.Select(card => card.IsMaterialCard ? CardIntensifyControl.MaterialIntensifyPrice : Step(card).Price)];
 
     public int Price => ListPrices.Sum(price => IntensifyEventControl.Discounted(price, PriceRate));
 
-    /// <summary>The materials' chances added up, in percent.</summary>
+    /// <summary>The sum of the materials' chances, in percent.</summary>
     public double Chance => Materials.Sum(card =>
     {
         if (card.IsMaterialCard)
@@ -29,12 +29,12 @@ public sealed record IntensifyPlan(CardItem Target, CardItem[] Materials, double
         return (double)((int)((1 - Math.Pow(1 - Step(card).Rate / 100, tries)) * 10000) / 100f);
     });
 
-    /// <summary>The mean chance in a word, as a locale code; none without materials.</summary>
+    /// <summary>A description of the average chance, as a locale code. Null if there are no materials.</summary>
     public (int? Words, bool IsLow) Wording
     {
         get
         {
-            // Only materials that are made to be sure are called so: theirs is a hundred times a hundred.
+            // Only for special materials that always succeed, whose chance is 10000 percent.
             const double Sure = 10000;
             if (Materials.Length == 0)
                 return (null, !RaisesGrade);
@@ -50,7 +50,7 @@ public sealed record IntensifyPlan(CardItem Target, CardItem[] Materials, double
         }
     }
 
-    /// <summary>Whether a card is listed for another's upgrade. The leader is, though it can't be chosen.</summary>
+    /// <summary>Whether a card is listed as a material for another one. The leader card is listed, but can't be chosen.</summary>
     public static bool CanBeSpent(CardItem card, CardItem target) =>
         !card.IsEquip && !card.IsLock && card.ObjectID != target.ObjectID
         && (!target.IsMaxLevel || !target.IsRCard && AreTwins(card, target));
@@ -58,7 +58,7 @@ public sealed record IntensifyPlan(CardItem Target, CardItem[] Materials, double
     static bool AreTwins(CardItem one, CardItem other) =>
         (one.Card.ArtistCode, one.Grade, one.Level) == (other.Card.ArtistCode, other.Grade, other.Level);
 
-    /// <summary>The cards that are missed least come first.</summary>
+    /// <summary>Puts the least valuable cards first.</summary>
     public static IEnumerable<CardItem> Recommend(List<CardItem> candidates, bool materialsFirst)
     {
         List<CardItem> materials = candidates.FindAll(static card => card.IsMaterialCard);

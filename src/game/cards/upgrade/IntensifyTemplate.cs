@@ -11,7 +11,7 @@ using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.Cards;
 
-/// <summary>A small night stage. "Before" holds card and material, "After" the card as it has become, with its numbers.</summary>
+/// <summary>The stage of the animation. "Before" has the card and the material, "After" the upgraded card with its stats.</summary>
 static class IntensifyTemplate
 {
     const float CardScale = 0.84f, StageHeight = 340, Flight = 0.9f, Outcome = 0.7f;
@@ -50,7 +50,7 @@ static class IntensifyTemplate
         Templates.Add("Prefabs/Popup/" + TemplateOfR, static () => Build("Popup_Card_Intensify_R", Color.Parse("FF7FA6")));
     }
 
-    /// <param name="isSuccess">None while it isn't told.</param>
+    /// <param name="isSuccess">Null before the result is shown.</param>
     public static Sprite OutcomeMark(bool? isSuccess) =>
         VectorArt.Paint(
             $"""<use href="#card-mark-{isSuccess switch { true => "equip", false => "failed", null => "waiting" }}"/>""", 30, 30);

@@ -7,12 +7,12 @@ using static Glimmerix.LiveThemes.LiveThemeControl;
 
 namespace Glimmerix.LiveThemes;
 
-/// <summary>One card of the book, and the uses that cards and themes are put to.</summary>
+/// <summary>Shows one card of the book, and lets the player use cards and themes.</summary>
 public sealed partial class LiveThemeBookScene
 {
     ThemeCardItem? currentLiveThemeCard;
 
-    /// <summary>The video that a detail has last waited for: it is still there.</summary>
+    /// <summary>The video that was last loaded for a card. It is still loaded.</summary>
     string lastBackgroundPath = "";
 
     LiveThemeSelectView Detail => sceneView.ThemeSelectView;
@@ -44,7 +44,7 @@ public sealed partial class LiveThemeBookScene
         SetState(STATE.LiveThemeDetail);
         (currentLiveThemeCard, SelectedLiveThemeCardCode) = (card, card.CardID);
 
-        // The card may have been touched while its page was still on its way.
+        // The card may have been touched while the list was still moving to its page.
         Pages.JumpToDataIndex(itemIndex / 2, isTween: false);
 
         LiveThemeSelectView.Params p = GetLiveThemeSelectData(card);
@@ -53,7 +53,7 @@ public sealed partial class LiveThemeBookScene
         if (isReload)
             lastBackgroundPath = video;
 
-        // Whatever ends the detail before it is shown also ends the wait for it.
+        // If the card is left before it is shown, the busy overlay has to end, too.
         AddStateCloseEvent(LoadingIndicator.Complete);
         sceneView.OpenLiveThemeDetailView(p, isReload, () =>
         {
@@ -104,8 +104,8 @@ public sealed partial class LiveThemeBookScene
         });
     }
 
-    /// <summary>Tells the server, after a question where something else has to make way.</summary>
-    /// <param name="done">Ends the busy overlay, as a toggle does when it has slid over.</param>
+    /// <summary>Sends a change to the server. If it replaces something, the player is asked first.</summary>
+    /// <param name="done">Called after a success. It has to end the busy overlay, which a toggle does when it has stopped moving.</param>
     void Change(bool replaces, int question, Action<Action<int>> send, Action done)
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);

@@ -13,7 +13,7 @@ using static Glimmerix.LiveThemes.LiveThemeControl;
 
 namespace Glimmerix.LiveThemes;
 
-/// <summary>The book of live themes: all of them, owned or not, two a page.</summary>
+/// <summary>The book with all live themes, including those that the player lacks. A page has two of them.</summary>
 public sealed partial class LiveThemeBookScene : Scene
 {
     public enum STATE { Help, Wait = 2, Default = 4, LiveThemeDetail }
@@ -128,7 +128,7 @@ public sealed partial class LiveThemeBookScene : Scene
         });
     }
 
-    /// <summary>The new marks stay.</summary>
+    /// <summary>Opens the card book. The new marks stay.</summary>
     void OnCardBook()
     {
         CardBookControl.SharedInfo = CardBookControl.MyInfo;

@@ -8,12 +8,12 @@ using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.LiveThemes;
 
-/// <summary>The screen of the book: two themes side by side, or one of them beside a card of its own.</summary>
+/// <summary>The view of the book: two themes side by side, or one theme beside one of its cards.</summary>
 public sealed class LiveThemeBookView : SceneView
 {
     public enum EVENT { Exit, Group, Store, CardBook, Help, Previous, Next }
 
-    /// <summary>Both themes of a page, or one of them alone.</summary>
+    /// <summary>Whether both themes of a page are shown, or only one.</summary>
     public enum PAGE_TYPE { Normal, Left, Right }
 
     const float Top = 80;
@@ -32,7 +32,7 @@ public sealed class LiveThemeBookView : SceneView
 
     public override void Hide() => contents.Transform.HideTransform();
 
-    /// <param name="name">None for all groups.</param>
+    /// <param name="name">Null for all groups.</param>
     public void SetGroup(string? name)
     {
         selectGroupButton.Label.Text = name ?? Words(LIVE_THEME_ALL_TEXT);
@@ -50,7 +50,7 @@ public sealed class LiveThemeBookView : SceneView
         ThemeSelectView.Transform.ShowTransform();
     }
 
-    /// <param name="isReload">Whether it stays out of sight until the card's video runs.</param>
+    /// <param name="isReload">Whether it stays hidden until the card's video plays.</param>
     /// <param name="ready">Called when it can be shown.</param>
     public void OpenLiveThemeDetailView(LiveThemeSelectView.Params p, bool isReload, Action ready)
     {

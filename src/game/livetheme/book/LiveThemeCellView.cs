@@ -6,7 +6,7 @@ namespace Glimmerix.LiveThemes;
 /// <summary>A page of the book, with two themes side by side.</summary>
 public sealed class LiveThemeCellView : ListCell
 {
-    /// <summary>Answers what the theme at a place in the book shows; none past its end.</summary>
+    /// <summary>Returns the record of a theme by its place in the book. Null beyond the last one.</summary>
     public delegate LiveThemeItemView.Params? OnEventListener(int itemIndex);
 
     readonly LiveThemeItemView leftItem = LiveThemeItemView.Make("Left"), rightItem = LiveThemeItemView.Make("Right");
@@ -32,7 +32,7 @@ public sealed class LiveThemeCellView : ListCell
         rightItem.Refresh(onEventListener?.Invoke(2 * DataIndex + 1));
     }
 
-    /// <summary>A theme that is shown alone stands on the left.</summary>
+    /// <summary>Sets which themes are shown. A single theme is always at the left.</summary>
     public void SetPageAnchor(PAGE_TYPE type)
     {
         const float Aside = LiveThemeItemView.Width / 2;

@@ -11,7 +11,7 @@ public sealed class LiveThemeItemStateView : View
 
     SceneObject onObject = null!, offObject = null!;
 
-    /// <param name="drawing">That of the good.</param>
+    /// <param name="drawing">The drawing for the sound or the video.</param>
     public static LiveThemeItemStateView Make(string name, string drawing)
     {
         Image pale = Good(drawing, 36);

@@ -12,13 +12,13 @@ public sealed class LiveThemeItemView : View
 {
     public sealed class Params
     {
-        /// <summary>A member each; none for one who isn't shown.</summary>
+        /// <summary>One entry for each member. Null for members that are not shown.</summary>
         public required List<LiveThemeCardSmallView.Params?> cardParams;
         public required WWWFile.DownloadPath? groupImagePath;
         public required string themeSetName, groupName;
         public required bool isLeaderBtnShow, isLeader;
 
-        /// <summary>Hears the index of the member whose card was touched.</summary>
+        /// <summary>Gets the index of the member whose card was touched.</summary>
         public required Action<int> callbackEvent;
         public required Action leaderCallbackEvent;
     }
@@ -49,11 +49,11 @@ public sealed class LiveThemeItemView : View
         return InvenPieces.PaperPanel(name).Sized(Width, Height).With(view.onTheme, view.offTheme).Add(view);
     }
 
-    /// <summary>The crown of the theme that leads.</summary>
+    /// <summary>The crown of the leader theme.</summary>
     public static SceneObject LeaderMark(float size) =>
         Shape("Leader", Shapes.Pill, Palette.Marigold).Sized(size, size).Object.With(Icon("Crown", size: size * 0.56f));
 
-    /// <param name="p">None shows an empty half.</param>
+    /// <param name="p">Null shows an empty half.</param>
     public void Refresh(Params? p)
     {
         (onTheme.Active, offTheme.Active) = (p != null, p == null);

@@ -9,7 +9,7 @@ using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.LiveThemes;
 
-/// <summary>The half page of one card: the card itself, what comes with it, and what it is used for.</summary>
+/// <summary>The half page of one card. It shows the card, its sound and video, and what the player uses it for.</summary>
 public sealed class LiveThemeSelectView : View
 {
     public enum EVENT { Background, PreviewMyCard, LiveMode }
@@ -59,7 +59,7 @@ public sealed class LiveThemeSelectView : View
         static Label Caption(int text) => Text.Row(Words(text)).Sized(SideWidth - 46, 32);
     }
 
-    /// <param name="callback">Called when the card's video shows, or never will.</param>
+    /// <param name="callback">Called when the card's video is visible, or can't be played.</param>
     public void Refresh(Params p, Action? callback)
     {
         Set(LiveThemeToggle, p.isLiveThemeEquip);

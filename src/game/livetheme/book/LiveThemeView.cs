@@ -5,7 +5,7 @@ using static System.FormattableString;
 
 namespace Glimmerix.LiveThemes;
 
-/// <summary>The book's pages, which are turned by arrows, by dragging and by the wheel.</summary>
+/// <summary>The pages of the book. Arrows, dragging and the wheel turn them.</summary>
 public sealed class LiveThemeView : View, IListSource
 {
     const float PageWidth = 2 * LiveThemeItemView.Width + 16;
@@ -20,10 +20,10 @@ public sealed class LiveThemeView : View, IListSource
 
     public int CurrentPageIndex { get; private set; }
 
-    /// <summary>Hears the page that the book has come to rest on.</summary>
+    /// <summary>Gets the page at which the book has stopped.</summary>
     public Action<int>? PageJumpComplete { get; set; }
 
-    /// <param name="book">Whose events the arrows raise.</param>
+    /// <param name="book">The view that gets the events of the arrows.</param>
     public static LiveThemeView Make(LiveThemeBookView book)
     {
         var view = new LiveThemeView();
@@ -55,14 +55,14 @@ public sealed class LiveThemeView : View, IListSource
         page.Text = maxCount == 0 ? "" : Invariant($"{index + 1} / {maxCount}");
     }
 
-    /// <summary>Before the first page lies the last one, and the other way round.</summary>
+    /// <summary>Goes to a page. Before the first page is the last one, and after the last the first.</summary>
     public void JumpToDataIndex(int dataIndex, bool isTween)
     {
         int target = dataIndex < 0 ? maxCount - 1 : dataIndex >= maxCount ? 0 : dataIndex;
         scroller.JumpTo(target, isTween, () => PageJumpComplete?.Invoke(target));
     }
 
-    /// <summary>While one theme is shown alone, no page can be turned.</summary>
+    /// <summary>Sets which themes are shown. While there is only one, pages can't be turned.</summary>
     public void SetPageAnchor(LiveThemeBookView.PAGE_TYPE type)
     {
         (scroller.Find(CurrentPageIndex) as LiveThemeCellView)?.SetPageAnchor(type);

@@ -4,13 +4,13 @@ using static System.FormattableString;
 
 namespace Glimmerix.LiveThemes;
 
-/// <summary>What the game itself draws on live-theme cards, and where things lie on them. Places count from a card's middle.</summary>
+/// <summary>The parts of live-theme cards that the game draws itself, and their places, measured from the card's middle.</summary>
 static class LiveCardArt
 {
-    /// <summary>The drawings have this many units for one of the card: it is shown up to twice its size.</summary>
+    /// <summary>The drawings are made in this many times the card's size, since it is shown enlarged.</summary>
     public const float Sharpness = 2;
 
-    /// <summary>How far a drawing reaches beyond its card.</summary>
+    /// <summary>How far the drawings reach beyond the card.</summary>
     const float Margin = 14;
 
     public static readonly Vector2 NameSize = new(120, 28), NamePlace = new(-35, -128);
@@ -23,7 +23,7 @@ static class LiveCardArt
     public static Sprite SmallFrame { get; } = Paint("live-frame-small", CardPieces.SmallSize);
     public static Sprite SmallPlace { get; } = Paint("live-place-small", CardPieces.SmallSize);
 
-    /// <summary>Lies under a card's picture, and shows while there is none.</summary>
+    /// <summary>The ground under a card's picture, which is visible while there is none.</summary>
     public static Sprite Ground { get; } = Paint("live-ground", CardPieces.LargeSize);
 
     /// <summary>The size of a drawing on a card of this size.</summary>

@@ -5,7 +5,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.LiveThemes;
 
-/// <summary>Shows a live-theme card that was just got. One with a video comes when that runs, and ends the busy overlay.</summary>
+/// <summary>Shows a new live-theme card. If it has a video, the popup appears when that plays, and ends the busy overlay.</summary>
 public sealed class LiveThemeCardGetPopup : Popup
 {
     public const string Template = "Custom/Popup_LiveThemeCard_Get";

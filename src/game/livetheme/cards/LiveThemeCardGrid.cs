@@ -4,18 +4,18 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.LiveThemes;
 
-/// <summary>The small cards of a theme's members, to be touched. They stand in as many rows as lets them be largest.</summary>
+/// <summary>The small cards of a theme's members. The number of rows is chosen so that the cards are as large as possible.</summary>
 public sealed class LiveThemeCardGrid : Component
 {
-    /// <summary>A card with the air around it.</summary>
+    /// <summary>The size of a card with the space around it.</summary>
     static readonly Vector2 pitch = CardPieces.SmallSize + new Vector2(18, 16);
 
-    /// <summary>By the members' indexes, which are also their objects' names.</summary>
+    /// <summary>The cards by the members' indexes. Their objects have these numbers as names.</summary>
     readonly List<LiveThemeCardSmallView> cards = [];
 
     float mostScale;
 
-    /// <summary>Hears the member's index.</summary>
+    /// <summary>Gets the index of the member whose card was touched.</summary>
     public Action<int>? Touched { get; set; }
 
     public static LiveThemeCardGrid Make(float width, float height, float mostScale) =>
@@ -23,7 +23,7 @@ public sealed class LiveThemeCardGrid : Component
 
     public SceneObject? CardOf(int member) => cards.ElementAtOrDefault(member)?.Object;
 
-    /// <param name="members">None for a member who isn't shown.</param>
+    /// <param name="members">Null for members that are not shown.</param>
     public void Show(IReadOnlyList<LiveThemeCardSmallView.Params?> members)
     {
         while (cards.Count < members.Count)

@@ -8,8 +8,8 @@ using static Glimmerix.Ui.Pieces;
 namespace Glimmerix.LiveThemes;
 
 /// <summary>
-/// The large card, with the member's name and the theme's video behind the member. A new video loads out of sight, and takes over
-/// with its first picture.
+/// The large card, with the member's name, and the theme's video behind the member. A new video is loaded invisibly, and replaces the old
+/// one with its first picture.
 /// </summary>
 public sealed class LiveThemeCardLargeView : LiveThemeCardView
 {
@@ -17,7 +17,7 @@ public sealed class LiveThemeCardLargeView : LiveThemeCardView
     {
         public WWWFile.DownloadPath? artistPath;
 
-        /// <summary>The file; empty for none.</summary>
+        /// <summary>The video file. Empty if there is none.</summary>
         public string backgroundViedeoPath = "";
     }
 
@@ -51,7 +51,7 @@ public sealed class LiveThemeCardLargeView : LiveThemeCardView
         }
     }
 
-    /// <param name="callback">Called when the video shows, or never will. Not called for a card that has none.</param>
+    /// <param name="callback">Called when the video is visible, or can't be played. A card without a video doesn't call it.</param>
     public void Refresh(Params p, Action? callback = null)
     {
         videoLoaded = callback;

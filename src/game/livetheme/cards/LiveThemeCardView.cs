@@ -6,14 +6,14 @@ using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.LiveThemes;
 
-/// <summary>A live-theme card as every screen shows it. Its frame reaches a little beyond its room.</summary>
+/// <summary>The base of all live-theme cards on the screen. The frame is a little larger than the card.</summary>
 public abstract class LiveThemeCardView : View
 {
     public class Params
     {
         public WWWFile.DownloadPath? photoPath, signaturePath;
 
-        /// <summary>Whether it has the frame of a card that is owned.</summary>
+        /// <summary>Whether it has the frame of a card that the player owns.</summary>
         public bool isFrame;
     }
 

@@ -14,7 +14,7 @@ public static partial class LiveThemeControl
         public LiveThemeDataControl.Data LiveTheme { get; } = liveTheme;
         public GroupControl.Data Group { get; } = group;
 
-        /// <summary>By the members' indexes, owned or not. Empty where the theme has no card of a member.</summary>
+        /// <summary>The cards by the members' indexes, including those that the player lacks. Null if a member has no card.</summary>
         public ThemeCardItem?[] ThemeCardItemList { get; } = new ThemeCardItem?[group.MemberCount];
 
         public IEnumerable<ThemeCardItem> Cards => ThemeCardItemList.OfType<ThemeCardItem>();
@@ -28,14 +28,14 @@ public static partial class LiveThemeControl
         }
     }
 
-    /// <summary>A live-theme card. There is one item for it, which its theme, the owned cards and the group's deck all share.</summary>
+    /// <summary>A live-theme card. The theme, the list of owned cards and the group's deck all share the same object.</summary>
     public sealed class ThemeCardItem
     {
-        /// <summary>One that the player owns.</summary>
+        /// <summary>Makes a card that the player owns.</summary>
         internal ThemeCardItem(LiveThemeCardDataControl.Data card, LiveThemeCard raw)
             : this(card, raw, raw.soundState != null, raw.videoState != null) => isHave = true;
 
-        /// <summary>One that the player lacks, though perhaps not its sound or video.</summary>
+        /// <summary>Makes a card that the player lacks. They may still own its sound or video.</summary>
         internal ThemeCardItem(LiveThemeCardDataControl.Data card) : this(
             card, new LiveThemeCard { cardID = card.Code },
             card.IsLiveThemeSound && CheckLiveThemeSound(card.LiveThemeSoundID),
@@ -56,7 +56,7 @@ public static partial class LiveThemeControl
         public bool isHave { get; internal set; }
         public bool isNew { get; internal set; }
 
-        // NONE where the card has no such thing, OFF where the player doesn't own it.
+        // NONE means that the card has no sound or video, and OFF that the player doesn't own it.
         public LiveThemeItemState soundState { get; internal set; }
         public LiveThemeItemState videoState { get; internal set; }
 

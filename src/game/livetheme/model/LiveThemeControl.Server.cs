@@ -3,10 +3,10 @@ using Glimmerix.Net;
 
 namespace Glimmerix.LiveThemes;
 
-/// <summary>Puts cards to use. The server is told only of the new one, and takes off by itself what that replaces.</summary>
+/// <summary>Lets the player use cards. The server is only told of the new card. It removes the old one by itself.</summary>
 public static partial class LiveThemeControl
 {
-    /// <summary>A member wears one card, of any of the group's themes.</summary>
+    /// <summary>Equips a card or takes it off. Each member can have one, from any of the group's themes.</summary>
     public static void Equip(Action<int> callback, short cardCode, bool isEquip) =>
         Change(callback, cardCode, (reply, card) => LiveTheme.equip(reply, card.ObjectID, isEquip), card =>
         {
@@ -15,7 +15,7 @@ public static partial class LiveThemeControl
                 other.IsEquip = isEquip && other == card;
         });
 
-    /// <summary>A group has one card for its background.</summary>
+    /// <summary>Sets or removes the card that is the background of its group.</summary>
     public static void ApplyBackground(Action<int> callback, short cardCode, bool isApply) =>
         Change(callback, cardCode, (reply, card) => LiveTheme.applyBackground(reply, card.ObjectID, isApply), card =>
         {
@@ -24,7 +24,7 @@ public static partial class LiveThemeControl
                 other.IsBackground = isApply && other == card;
         });
 
-    /// <summary>The lobby shows the cards of one theme.</summary>
+    /// <summary>Sets or removes the theme whose cards the lobby shows.</summary>
     public static void SetLeader(Action<int> callback, short themeCode, bool isSet) => LiveTheme.setLeader(handle =>
     {
         if (handle.isSucceed)

@@ -6,18 +6,18 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.LiveThemes;
 
-/// <summary>The player's live themes: which cards, sounds and videos are owned, and which of them are in use.</summary>
+/// <summary>The player's live themes: the cards, sounds and videos that they own, and those that they use.</summary>
 public static partial class LiveThemeControl
 {
     const short None = -1;
 
     static readonly StoredList seenCards = new("live_theme_count", "live_theme_card_");
 
-    /// <summary>Whether the game offers live themes at all.</summary>
+    /// <summary>Whether live themes are available in the game at all.</summary>
     public static bool IsLiveThemeOpen { get; set; } = true;
     public static bool IsOpened { get; private set; }
 
-    /// <summary>Whether something was got since the book was last left.</summary>
+    /// <summary>Whether the player has got anything new since they last left the book.</summary>
     public static bool IsNew { get; private set; }
     public static Sign Sign => IsNew ? Sign.New : Sign.None;
 
@@ -28,15 +28,15 @@ public static partial class LiveThemeControl
     public static List<short> LiveThemeSoundList { get; private set; } = [];
     public static List<short> LiveThemeLivePhotoList { get; private set; } = [];
 
-    // In the order of the book: all themes, and those that its filter lets through.
+    // All themes, and those that pass the book's filter, both in the order of the book.
     public static List<LiveThemeItem> AllLiveThemeList { get; private set; } = [];
     public static List<LiveThemeItem> DisplayLiveThemeList { get; private set; } = [];
 
-    // Each is -1 for none.
+    // -1 means none.
     public static short SelectedLiveThemeCardCode { get; set; } = None;
     public static short LiveThemeLeaderCode { get; private set; } = None;
 
-    /// <summary>Fetches what <see cref="Open"/> builds on.</summary>
+    /// <summary>Fetches the data that <see cref="Open"/> needs.</summary>
     public static void GetList(Action<int> callback) => LiveTheme.getList((handle, leader, sounds, videos) =>
     {
         if (handle.isSucceed)
@@ -88,10 +88,10 @@ public static partial class LiveThemeControl
 
     public static LiveThemeItem? FindToLiveThemeItem(short code) => LiveThemeMap.GetValueOrDefault(code);
 
-    /// <summary>None unless the player owns it.</summary>
+    /// <summary>Null if the player doesn't own the card.</summary>
     public static ThemeCardItem? FindToThemeCardItem(short code) => LiveThemeCardMap.GetValueOrDefault(code);
 
-    /// <summary>A card in its theme, owned or not.</summary>
+    /// <summary>Finds a card in its theme, whether the player owns it or not.</summary>
     public static ThemeCardItem? FindSlot(LiveThemeCardDataControl.Data? card) =>
         card == null ? null : FindToLiveThemeItem(card.LiveThemeID)?.Cards.FirstOrDefault(item => item.CardID == card.Code);
 
@@ -102,7 +102,7 @@ public static partial class LiveThemeControl
     public static void UpdateDisplayLiveThemeList(bool isAll, int groupID) =>
         DisplayLiveThemeList = AllLiveThemeList.FindAll(item => isAll || item.LiveTheme.GroupID == groupID);
 
-    /// <summary>The owned videos and sounds that the device lacks.</summary>
+    /// <summary>The player's videos and sounds that still have to be downloaded.</summary>
     public static List<WWWFile.DownloadPath> GetNeedResourceList() =>
     [
         .. from code in LiveThemeLivePhotoList
@@ -115,7 +115,7 @@ public static partial class LiveThemeControl
            select sound.SoundPreviewDownloadPath,
     ];
 
-    // What was granted.
+    // New cards, sounds and videos.
 
     public static void AddLiveThemeCard(ThemeCardItem carItem, long objectID)
     {
@@ -165,7 +165,7 @@ public static partial class LiveThemeControl
 
     // New marks.
 
-    /// <summary>The player has looked at the book.</summary>
+    /// <summary>Called when the player has looked at the book.</summary>
     public static void HideNewMark()
     {
         SaveSeenCards();

@@ -7,7 +7,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.LiveThemes;
 
-/// <summary>The picture that songs are played before while a card is its group's background.</summary>
+/// <summary>Shows the background that songs have while this card is its group's background.</summary>
 public sealed class LiveThemeBackgroundPopup : Popup
 {
     public const string Template = "Custom/Popup_LiveTheme_MusicPlayBG";
@@ -30,7 +30,7 @@ public sealed class LiveThemeBackgroundPopup : Popup
         return frame.Insert(Spotlight.Stage(frame.InnerWidth, Height, popup.background)).Root;
     });
 
-    // As wide as its window, which cuts it above and below.
+    // The picture is as wide as its window, which hides its upper and lower parts.
     protected override void OnBuild()
     {
         base.OnBuild();

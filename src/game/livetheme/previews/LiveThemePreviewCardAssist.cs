@@ -7,7 +7,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.LiveThemes;
 
-/// <summary>Shows the deck of the chosen card's group as it will stand in a play.</summary>
+/// <summary>Shows the deck of the chosen card's group as it will look during a song.</summary>
 public static class LiveThemePreviewCardAssist
 {
     public static void Open()

@@ -8,14 +8,14 @@ using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.LiveThemes;
 
-/// <summary>A group's deck with its live-theme cards in the places of the cards that they cover.</summary>
+/// <summary>A group's deck. Live-theme cards replace the ordinary cards of their members.</summary>
 public sealed class LiveThemePreviewCardPopup : Popup
 {
     public const string Template = "Custom/Popup_LiveTheme_PreviewMyCards";
 
     public new sealed class Params : Popup.Params
     {
-        /// <summary>A member each. Where there is a live-theme card, that is shown.</summary>
+        /// <summary>One entry for each member in both lists. If there is a live-theme card, it is shown.</summary>
         public readonly List<CardSmallView.Params> cardParams = [];
         public readonly List<LiveThemeCardSmallView.Params?> liveThemeCardParams = [];
 
@@ -40,7 +40,7 @@ public sealed class LiveThemePreviewCardPopup : Popup
         return frame.Insert(Spotlight.Stage(frame.InnerWidth, 400, Spotlight.Light(320), popup.deck, popup.positions)).Root;
     });
 
-    /// <summary>Where a member's card stands: in one row up to six, in two up to fourteen.</summary>
+    /// <summary>The place of a member's card. Up to six are in one row, up to fourteen in two.</summary>
     public static Vector2 PlaceOf(int member, int memberCount, int summaryCount)
     {
         int first = (memberCount + 1) / 2;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Glimmerix.LiveThemes;
 
 /// <summary>
-/// Lets a swipe spin its object about the upright axis, by the square of the swipe's speed. It spins on after the finger has left,
-/// and a new touch stops it.
+/// Lets a swipe turn its object about the vertical axis, by the square of the swipe's speed. The object continues to turn after the finger
+/// was lifted, until the next touch.
 /// </summary>
 public sealed class AddTorque : Component, IEachFrame
 {
@@ -24,7 +24,7 @@ public sealed class AddTorque : Component, IEachFrame
 
     public float Speed { get; private set; }
 
-    /// <summary>At rest, with its front to the player.</summary>
+    /// <summary>Stops the object, with its front towards the player.</summary>
     public void Reset() => Angle = Speed = 0;
 
     public void EachFrame()

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Glimmerix.LiveThemes;
 
-/// <summary>The shapes of a card in space, around the origin. Its corners are bitten like a ticket's.</summary>
+/// <summary>The meshes of a 3D card, centred at the origin. Pieces are cut out of its corners, as on a ticket.</summary>
 static class CardMeshes
 {
     const int StepsOfBite = 6;
@@ -11,10 +11,10 @@ static class CardMeshes
         Fan([size / 2, size * new Vector2(-0.5f, 0.5f), -size / 2, size * new Vector2(0.5f, -0.5f)],
             place => place / size + new Vector2(0.5f));
 
-    /// <param name="uv">Where a place on it lies in its picture.</param>
+    /// <param name="uv">Converts a place on the card to one in its picture.</param>
     public static Mesh Face(Vector2 size, float bite, Func<Vector2, Vector2> uv) => Fan(Outline(size, bite), uv);
 
-    /// <summary>The band around a card. Each piece has corners and a normal of its own, so that it is lit on its own.</summary>
+    /// <summary>The edge of a card. Each part has its own corners and normal, so that each has its own light.</summary>
     public static Mesh Edge(Vector2 size, float bite, float thickness)
     {
         Vector2[] outline = Outline(size, bite);
@@ -37,7 +37,7 @@ static class CardMeshes
         };
     }
 
-    /// <summary>Counter-clockwise, from the upper right corner on.</summary>
+    /// <summary>The outline, counter-clockwise from the upper right corner.</summary>
     static Vector2[] Outline(Vector2 size, float bite)
     {
         Vector2[] corners = [new(1, 1), new(-1, 1), new(-1, -1), new(1, -1)], points = new Vector2[corners.Length * (StepsOfBite + 1)];

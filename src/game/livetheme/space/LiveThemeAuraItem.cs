@@ -4,7 +4,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.LiveThemes;
 
-/// <summary>An aura: a mist that wells out from behind the card, and small lights in it.</summary>
+/// <summary>An aura: mist that comes from behind the card, with small lights in it.</summary>
 public sealed class LiveThemeAuraItem : View
 {
     static readonly Sprite mist = VectorArt.Paint("""<circle cx="32" cy="32" r="32" fill="url(#live-mist)"/>""", 64, 64);
@@ -17,7 +17,7 @@ public sealed class LiveThemeAuraItem : View
     ParticleEngine particles = null!, lights = null!;
     Image? rays;
 
-    /// <summary>By the numbers that themes call them by: bubbles that rise, and sparks that fly off between rays.</summary>
+    /// <summary>The two kinds of aura, in the order of their numbers in the tables: rising bubbles, and sparks between rays.</summary>
     public static LiveThemeAuraItem[] MakePresets() =>
     [
         Make(null, [Light(bubble, 0.2f, rise: 55), Light(CardArt.Sparkle, 0.2f, rise: 30)]),
@@ -25,7 +25,7 @@ public sealed class LiveThemeAuraItem : View
             [Light(CardArt.Sparkle, 0.8f, rise: 0), Light(mist, 0.6f, rise: 0, size: 0.3f)]),
     ];
 
-    /// <summary>The mist takes the colour as it is; the lights in it are opaque.</summary>
+    /// <summary>Shows the aura. The mist gets the colour as it is, and the lights get it without transparency.</summary>
     public void Show(Color color)
     {
         Object.Active = true;

@@ -6,12 +6,12 @@ using Glimmerix.Ui;
 namespace Glimmerix.LiveThemes;
 
 /// <summary>
-/// The set on which the card stands with its aura. A camera of its own films it into a texture, so that a popup can show it between
-/// its own layers. A unit there is a unit of the popup.
+/// The stage for a 3D card and its aura. A camera films it into a texture, so that a popup can show it between its own layers. Units on the
+/// stage are those of the popup.
 /// </summary>
 public sealed class LiveThemeCanvas : Component
 {
-    /// <summary>A video that can be played.</summary>
+    /// <summary>A video file that can be played.</summary>
     public sealed record LivePhoto(string File, bool IsVideoSound);
 
     public sealed record Params(LiveThemeCardLargeView.Params Card, LivePhoto? LivePhoto);
@@ -21,7 +21,7 @@ public sealed class LiveThemeCanvas : Component
 
     const float DefaultFieldOfView = 25, LandscapeCardScale = 1.42f, PortraitCardScale = 1.88f;
 
-    /// <summary>The film is finer than the window, which smooths the card's edges.</summary>
+    /// <summary>The texture is finer than the window, which makes the card's edges smooth.</summary>
     const float PixelsPerWindowPixel = 1.5f, MostPixels = 2600;
 
     static readonly Clip enters = Turning("Enter", 0.7f, ClipWrap.Once, (0, -100, Easing.Out), (0.7f, 0))
@@ -41,7 +41,7 @@ public sealed class LiveThemeCanvas : Component
     public SolidCard Card { get; private set; } = null!;
     public AddTorque Torque { get; private set; } = null!;
 
-    /// <summary>Where the film is shown, until the card is hidden.</summary>
+    /// <summary>The image that shows the texture, until the card is hidden.</summary>
     public RawImage? Screen { get; set; }
 
     public static LiveThemeCanvas Make()
@@ -67,7 +67,7 @@ public sealed class LiveThemeCanvas : Component
         return new SceneObject("LiveThemeSystemCanvas").With(canvas.layout).Add(canvas);
     }
 
-    /// <summary>A picture that fails to load is left out.</summary>
+    /// <summary>Shows a card. Pictures that can't be loaded are left out.</summary>
     public void SetLiveThemeCard(Params p)
     {
         shown = p;
@@ -103,7 +103,7 @@ public sealed class LiveThemeCanvas : Component
             RefreshAura(index, color);
     }
 
-    /// <summary>Lets go of all pictures.</summary>
+    /// <summary>Hides the card and frees all its pictures.</summary>
     public void HideLiveThemeCard()
     {
         HideAura();
@@ -115,7 +115,7 @@ public sealed class LiveThemeCanvas : Component
         Screen = null;
     }
 
-    /// <summary>It always stands upright. In portrait it is large, and a window that isn't very wide sees more around it.</summary>
+    /// <summary>Sets the card's size. In portrait mode it is larger, and the camera sees more unless the window is very wide.</summary>
     public void SetPresentation(bool isPortrait)
     {
         float aspect = Engine.Screen.Width / Engine.Screen.Height, scale = isPortrait ? PortraitCardScale : LandscapeCardScale;
@@ -133,7 +133,7 @@ public sealed class LiveThemeCanvas : Component
         Array.ForEach(auras, static preset => preset.Hide());
     }
 
-    /// <summary>It comes with the card, if that isn't there yet. A preset that the game doesn't know shows nothing.</summary>
+    /// <summary>Sets the aura. If the card isn't there yet, they appear together. Unknown numbers mean no aura.</summary>
     public void RefreshAura(int index, Color32 color)
     {
         aura = (index, color);
@@ -155,7 +155,7 @@ public sealed class LiveThemeCanvas : Component
             (Screen.Texture, Screen.Enabled) = (film, film != null);
     }
 
-    /// <summary>About the upright axis, in degrees.</summary>
+    /// <summary>A clip that turns something about its vertical axis. The keys are in degrees.</summary>
     static Clip Turning(string name, float seconds, ClipWrap wrap, params ReadOnlySpan<CurveKey<float>> keys) =>
         new Clip(name, seconds, wrap).Write<Transform, float>("", static (turned, degrees) =>
             turned.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(degrees)), keys);

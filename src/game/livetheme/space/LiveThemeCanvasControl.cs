@@ -5,12 +5,12 @@ using Glimmerix.Ui;
 namespace Glimmerix.LiveThemes;
 
 /// <summary>
-/// Runs the card in 3D and the videos on its face: the theme's loop behind the member, and the live photo that takes the whole face
-/// for one run. Both are opened with the card. It lives below "Game".
+/// Controls the 3D card and the two videos on its face. One is the theme's loop behind the member. The other is the live photo, which
+/// covers the whole face and plays once. Both are opened together with the card. Its object is below "Game".
 /// </summary>
 public sealed class LiveThemeCanvasControl : Component
 {
-    /// <summary>The picture stays this long after a live photo was started, so that no stale frame is seen.</summary>
+    /// <summary>How long the picture stays after the live photo was started, so that no old frame is visible.</summary>
     const float LivePhotoDelay = 0.1f;
 
     static LiveThemeCanvasControl? instance;
@@ -19,7 +19,7 @@ public sealed class LiveThemeCanvasControl : Component
     LiveThemeCanvas.Params? shown;
     Action<bool>? loadedCallback;
 
-    /// <summary>None unless the live photo is due or plays.</summary>
+    /// <summary>Null unless the live photo plays or is about to.</summary>
     Action? finishCallback;
     Wait.Data? uncovering;
 
@@ -27,22 +27,22 @@ public sealed class LiveThemeCanvasControl : Component
 
     public LiveThemeCanvas LiveThemeCanvas { get; private set; } = null!;
 
-    /// <summary>The player whose picture is on the card.</summary>
+    /// <summary>The player whose video is visible on the card.</summary>
     public MediaPlayer CurrentMediaPlayer => HasLoop && finishCallback == null ? loop : livePhoto;
 
     static LiveThemeCanvas Set => Instance.LiveThemeCanvas;
     bool HasLoop => shown?.Card.backgroundViedeoPath.Length > 0;
 
-    /// <param name="screen">Where the card is to be seen.</param>
+    /// <param name="screen">The image that shows the card.</param>
     public static void InitMedia(RawImage screen) => Set.Screen = screen;
 
-    /// <param name="loaded">Hears true when the card shows; false when its video can't be played, and the player was told so.</param>
+    /// <param name="loaded">Gets true when the card is visible, false if its video can't be played. The player is told of that.</param>
     public static void SetLiveThemeCanvas(LiveThemeCanvas.Params p, Action<bool> loaded) => Instance.Show(p, loaded);
 
     /// <summary>Plays the live photo once.</summary>
     public static void PlayVideo(Action finished) => Instance.PlayLivePhoto(finished);
 
-    /// <summary>Ends the live photo: the picture comes back, and so does the loop behind it.</summary>
+    /// <summary>Ends the live photo. The member's picture and the loop behind it return.</summary>
     public static void CurrentVideoStop() => Instance.EndLivePhoto();
 
     public static void HideLiveThemeCanvas() => instance.Live()?.Hide();
@@ -76,7 +76,7 @@ public sealed class LiveThemeCanvasControl : Component
         EndLivePhoto();
         (string loopFile, string? photoFile) = (p.Card.backgroundViedeoPath, p.LivePhoto?.File);
 
-        // The cards of a theme share their loop, which goes on when one takes the other's place.
+        // All cards of a theme have the same loop. It continues when another card is shown.
         bool isLoopOpen = HasLoop && shown!.Card.backgroundViedeoPath == loopFile;
         (shown, loadedCallback) = (p, loaded);
         LiveThemeCanvas.SetLiveThemeCard(p);
@@ -154,7 +154,7 @@ public sealed class LiveThemeCanvasControl : Component
         livePhoto.Play();
         uncovering = Wait.Active(LivePhotoDelay, true, _ => LiveThemeCanvas.Card.Photo.IsHidden = true);
 
-        // It may have been started before the loop had a picture.
+        // The live photo may have been started before the loop had a picture.
         TellShown();
     }
 

@@ -5,17 +5,17 @@ using Glimmerix.Ui;
 namespace Glimmerix.LiveThemes;
 
 /// <summary>
-/// A card with a front, a back and a golden edge. Its sides are flat, so it lights them itself, one colour each, and shows the one
-/// that faces the camera. A sheen runs over that as it turns.
+/// A card with a front, a back and a golden edge. Its sides are flat, so each gets one colour as its light, and only the side towards the
+/// camera is shown. A bright strip moves over it while it turns.
 /// </summary>
 public sealed class SolidCard : Component, ILateFrame
 {
     const float Thickness = 9, Ambient = 0.45f, Reflectance = 0.46f;
 
-    /// <summary>Where the sheen rests, in widths of itself from the card's middle, and how far a quarter turn moves it.</summary>
+    /// <summary>How far the bright strip rests from the middle, and how far a quarter turn moves it, in widths of the strip.</summary>
     const float SheenRest = 0.66f, SheenWay = 2.4f;
 
-    /// <summary>The way to each light: the main one upper left, one that fills in, and one from behind for the rim.</summary>
+    /// <summary>The direction and strength of each light: the main one, one for the shadows, and one from behind.</summary>
     static readonly (Vector3 Way, float Intensity)[] lights =
         [(new(-0.35f, 0.4f, -0.85f), 0.79f), (new(0.6f, 0, -0.8f), 0.69f), (new(0.9f, 0.3f, 0.3f), 0.69f)];
 
@@ -28,7 +28,7 @@ public sealed class SolidCard : Component, ILateFrame
     Transform eye = null!;
     int order;
 
-    // What a card brings, back to front. Each is seen while it has a picture.
+    // The layers of the card, back to front. A layer is visible while it has a picture.
     public Layer Video { get; private set; } = null!;
     public Layer Photo { get; private set; } = null!;
     public Layer ArtistName { get; private set; } = null!;
@@ -44,11 +44,11 @@ public sealed class SolidCard : Component, ILateFrame
             set => (renderer.Materials[0].MainTexture, renderer.Enabled) = (value, value != null);
         }
 
-        /// <summary>Keeps it out of sight, picture or not.</summary>
+        /// <summary>Whether the layer is hidden, even if it has a picture.</summary>
         public bool IsHidden { get => !renderer.Object.Active; set => renderer.Object.Active = !value; }
     }
 
-    /// <param name="eye">The camera that films it.</param>
+    /// <param name="eye">The camera that films the card.</param>
     public static SolidCard Make(Transform eye)
     {
         var card = new SolidCard { eye = eye };

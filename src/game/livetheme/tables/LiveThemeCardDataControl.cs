@@ -5,7 +5,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.LiveThemes;
 
-/// <summary>The cards of live themes. No two carry the same sound or video.</summary>
+/// <summary>The cards of live themes. Each sound and video belongs to only one card.</summary>
 public static class LiveThemeCardDataControl
 {
     public sealed class Data
@@ -30,14 +30,14 @@ public static class LiveThemeCardDataControl
         public int ArtistID => model.artistID;
         public int GroupCode => LiveTheme?.GroupID ?? -1;
 
-        /// <summary>A small autograph alone counts as none.</summary>
+        /// <summary>Whether the card has an autograph. If there is only a small picture of it, it doesn't count.</summary>
         public bool IsLiveThemeSign => LiveThemeSignLargeImage != null;
         public bool IsLiveThemeSound => model.liveThemeSoundID != null;
         public bool IsLiveThemeGif => model.liveThemeGifID != null;
         public short LiveThemeSoundID => model.liveThemeSoundID ?? 0;
         public short LiveThemeGifID => model.liveThemeGifID ?? 0;
 
-        // Shown while the player doesn't have the card.
+        // Shown if the player doesn't own the card.
         public WWWFile.DownloadPath? EmptyImageSmall { get; }
         public WWWFile.DownloadPath? EmptyImageLarge { get; }
 
@@ -45,7 +45,7 @@ public static class LiveThemeCardDataControl
         public WWWFile.DownloadPath? LiveThemeImageLarge { get; }
         public WWWFile.DownloadPath? ArtistBgImage { get; }
 
-        /// <summary>The member alone, to stand before a video.</summary>
+        /// <summary>The member without a background, to be shown in front of a video.</summary>
         public WWWFile.DownloadPath? RemoveBGImageLarge { get; }
         public WWWFile.DownloadPath? LiveThemeSignLargeImage { get; }
         public WWWFile.DownloadPath? LiveThemeSignSmallImage { get; }

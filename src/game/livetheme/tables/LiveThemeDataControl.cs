@@ -30,7 +30,7 @@ public static class LiveThemeDataControl
 
         public bool IsLiveThemeBackgroundVideo => !string.IsNullOrEmpty(model.liveThemeEffect);
 
-        /// <summary>Whether its video runs behind the members. Where none can be played, cards show their whole picture.</summary>
+        /// <summary>Whether its video is shown behind the members. If videos can't be played, cards show their complete picture.</summary>
         public bool ShowsBackgroundVideo => IsLiveThemeBackgroundVideo && Ffmpeg.IsInstalled;
 
         public WWWFile.DownloadPath? VideoDownloadPath => !IsLiveThemeBackgroundVideo ? null

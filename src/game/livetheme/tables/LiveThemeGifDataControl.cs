@@ -4,14 +4,14 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.LiveThemes;
 
-/// <summary>The videos of live themes, which players know as live photos. Only those that the player owns are downloaded.</summary>
+/// <summary>The videos of live themes, called live photos in the game. Only those that the player owns are downloaded.</summary>
 public static class LiveThemeGifDataControl
 {
     public sealed class Data(LiveThemeGifData model)
     {
         public short Code => model.code;
 
-        /// <summary>Whether it brings its own sound track.</summary>
+        /// <summary>Whether the video has a sound track.</summary>
         public bool IsVideoSound => model.gifSound;
 
         public WWWFile.DownloadPath VideoDownloadPath =>

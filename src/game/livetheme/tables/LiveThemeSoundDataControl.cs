@@ -12,7 +12,7 @@ public static class LiveThemeSoundDataControl
         public short Code => model.code;
         public string SoundPreviewFile => AssetControl.MakeLiveThemeSoundFilePath(Code);
 
-        /// <summary>Fetch it through <see cref="AssetControl.DownloadLiveTheme"/> alone, which stores it reversed.</summary>
+        /// <summary>The sound file. Download it only with <see cref="AssetControl.DownloadLiveTheme"/>, which stores it reversed.</summary>
         public WWWFile.DownloadPath SoundPreviewDownloadPath => field ??=
             new(WWWFile.TYPE.Bytes, model.liveThemeSound ?? "", SoundPreviewFile,
                 UriQuery.ExtractQueryText(model.liveThemeSound), shared: true);

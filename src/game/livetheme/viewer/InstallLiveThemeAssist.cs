@@ -3,10 +3,10 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.LiveThemes;
 
-/// <summary>Brings all sounds and videos that the player owns, of whichever theme.</summary>
+/// <summary>Downloads all live-theme sounds and videos that the player owns.</summary>
 public sealed class InstallLiveThemeAssist : InstallAssist
 {
-    /// <param name="callback">Hears whether all of them are on the device.</param>
+    /// <param name="callback">Gets whether all of them are downloaded.</param>
     public static void Open(Action<bool>? callback) => new InstallLiveThemeAssist().Start(callback);
 
     protected override IReadOnlyList<WWWFile.DownloadPath> FindMissing() => LiveThemeControl.GetNeedResourceList();

@@ -4,7 +4,7 @@ using Glimmerix.Native;
 
 namespace Glimmerix.LiveThemes;
 
-/// <summary>A card's sound and its live photo, one at a time. The music makes way for whichever is heard.</summary>
+/// <summary>Plays a card's sound or its live photo. Only one of them is heard at a time, and the music is quiet meanwhile.</summary>
 public sealed partial class LiveThemeAssist
 {
     const int NoSound = -1;
@@ -12,7 +12,7 @@ public sealed partial class LiveThemeAssist
 
     int currentPlaySoundID = NoSound;
 
-    /// <summary>Holds the music back, and then brings it up again.</summary>
+    /// <summary>Keeps the music quiet, and makes it louder again afterwards.</summary>
     Routine? bgmCheckRoutine;
 
     bool IsSoundPlaying => currentPlaySoundID != NoSound;
@@ -26,7 +26,7 @@ public sealed partial class LiveThemeAssist
         liveThemePopup.DisableButtons();
         HoldMusicBack(() =>
         {
-            // Like every spoken line it ends when the player turns away.
+            // Like every spoken line, it ends when the game goes to the background.
             if (!SystemControl.IsPaused && MiniAudioCS.GetState(currentPlaySoundID) == MiniAudio.MINA_STATE_PLAYING)
                 return true;
 

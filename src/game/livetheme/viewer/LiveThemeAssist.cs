@@ -7,12 +7,12 @@ using static Glimmerix.LiveThemes.LiveThemeControl;
 namespace Glimmerix.LiveThemes;
 
 /// <summary>
-/// Shows an owned card in 3D, and the others of its theme in turn. Sounds and videos are stored reversed: the copies that can be
-/// played live as long as the viewer.
+/// Shows one of the player's cards in 3D, and then the others of its theme. Sounds and videos are stored reversed. The copies that can be
+/// played are deleted when the viewer closes.
 /// </summary>
 public sealed partial class LiveThemeAssist
 {
-    /// <summary>The one whose popup is open.</summary>
+    /// <summary>The assist whose popup is open.</summary>
     static LiveThemeAssist? instance;
 
     readonly LiveThemeItem theme;
@@ -25,7 +25,7 @@ public sealed partial class LiveThemeAssist
 
     bool IsOpen => liveThemePopup is { IsDestroyed: false, IsOpened: true };
 
-    /// <param name="callback">Called once, however it ends.</param>
+    /// <param name="callback">Called once, whatever happens.</param>
     public static void Open(ThemeCardItem liveThemeCard, Action? callback) => InstallLiveThemeAssist.Open(isInstalled =>
     {
         if (!isInstalled || FindToLiveThemeItem(liveThemeCard.LiveThemeCard.LiveThemeID) is not { } theme)
@@ -43,7 +43,7 @@ public sealed partial class LiveThemeAssist
         }
     });
 
-    // The files of what the player owns of a card, as they are stored and as they are played.
+    // The files that the player owns of a card: as they are stored, and as they are played.
 
     static LiveThemeGifDataControl.Data? VideoOf(ThemeCardItem card) => card.videoState == LiveThemeItemState.ON && Ffmpeg.IsInstalled
         ? LiveThemeGifDataControl.Find(card.LiveThemeCard.LiveThemeGifID) : null;
@@ -111,7 +111,7 @@ public sealed partial class LiveThemeAssist
         if (theme.GetLiveThemeCard(member) is not { isHave: true } card || card == currentliveThemeCard)
             return;
 
-        // The notice stands before the card that is shown, which stays.
+        // The notice appears over the card that is shown, which stays.
         if (!ConvertVideoFile(card) || !ConvertSoundFile(card))
         {
             ViewControl.OpenLiveThemeLivePhotoLoadFailPopup(null);

@@ -13,7 +13,7 @@ public sealed partial class LiveThemePopup
 {
     const float Edge = 32, SideWidth = 330;
 
-    /// <summary>The night covers the background while that changes.</summary>
+    /// <summary>Darkens the screen while the background changes.</summary>
     static readonly Clip backgroundChanges = new Clip("Change", 1.1f)
         .Fade("", (0, 0.3f, Easing.InOut), (CardDelay - 0.05f, 1), (CardDelay + 0.05f, 1, Easing.InOut), (1.1f, 0.3f));
 

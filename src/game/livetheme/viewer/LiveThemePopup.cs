@@ -5,7 +5,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.LiveThemes;
 
-/// <summary>The viewer: a card in 3D before its member's background, between the theme's other members and the buttons.</summary>
+/// <summary>The viewer: a 3D card in front of its member's background, with the other members and the buttons.</summary>
 public sealed partial class LiveThemePopup : Popup, IEachFrame
 {
     public const string Template = "Custom/Popup_LiveTheme";
@@ -22,11 +22,11 @@ public sealed partial class LiveThemePopup : Popup, IEachFrame
         public required (short Preset, Color32 Color)? aura;
         public required Member member;
 
-        /// <summary>Called when its videos are closed, also when a change of scene ends the popup without a result.</summary>
+        /// <summary>Called when the videos are closed. That also happens if a change of scene closes the popup without a result.</summary>
         public required Action closed;
     }
 
-    /// <summary>What changes from card to card.</summary>
+    /// <summary>The data that change with the card.</summary>
     public sealed class Member
     {
         public required int index;
@@ -37,10 +37,10 @@ public sealed partial class LiveThemePopup : Popup, IEachFrame
         public required LiveThemeCanvas.LivePhoto? livePhoto;
     }
 
-    // Seconds after a refresh. A card that turns over to another member shows its back when its pictures change.
+    // In seconds after a refresh. When a card turns over to another member, its pictures change while its back is visible.
     const float AuraDelay = 0.35f, CardDelay = 0.5f, TouchDelay = 1.2f;
 
-    /// <summary>How far the background gives way to the pointer: at most, of its own size; and for each unit of its way.</summary>
+    /// <summary>How far the background moves against the pointer: at most this part of its size, and this much for each unit.</summary>
     const float MostParallax = 0.025f, ParallaxRate = 0.05f;
 
     Wait.Data?[] waits = [];
@@ -48,7 +48,7 @@ public sealed partial class LiveThemePopup : Popup, IEachFrame
 
     public bool IsVideoPlaying { get; private set; }
 
-    /// <summary>The card alone, as large as the window allows.</summary>
+    /// <summary>Whether only the card is shown, as large as the window allows.</summary>
     public bool IsPortrait
     {
         get => portraitThemeUI.Active;
@@ -102,7 +102,7 @@ public sealed partial class LiveThemePopup : Popup, IEachFrame
             base.OnBack();
     }
 
-    /// <summary>The background fills the window, with room to follow the pointer.</summary>
+    /// <summary>Moves the background with the pointer. It is larger than the window, so that no edge appears.</summary>
     public void EachFrame()
     {
         RectTransform picture = background.Object.Rect!;

@@ -8,7 +8,7 @@ public sealed partial class AlbumItemView : AlbumView
         public int starCount;
     }
 
-    /// <summary>The stars' sockets, and the stars in them.</summary>
+    /// <summary>The empty places of the stars, and the stars in them.</summary>
     public SceneObject? starBase;
     public Image[] stars = [];
 

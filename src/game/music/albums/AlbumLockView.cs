@@ -2,7 +2,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Music;
 
-/// <summary>A day of the star league that is still to come. The last two shine: they bring most.</summary>
+/// <summary>A future day of the star league. The last two days shine, since their songs give the highest bonus.</summary>
 public sealed class AlbumLockView : View
 {
     public const string LightOfDay6 = "add_score1", LightOfDay7 = "add_score2";

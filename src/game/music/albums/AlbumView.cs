@@ -12,7 +12,7 @@ public abstract class AlbumView : View, IWaitable
         public Color bgColor, fontColor;
         public string musicName = "", groupName = "";
 
-        /// <summary>A <see cref="Net.Difficult"/>, or one more than the hardest for a song without a flaw.</summary>
+        /// <summary>A <see cref="Net.Difficult"/>. One above the hardest means that the song was played without a mistake.</summary>
         public int difficult;
         public bool isCleared;
     }
@@ -24,12 +24,12 @@ public abstract class AlbumView : View, IWaitable
 
     WWWFile.DownloadPath? shownPath;
 
-    /// <summary>Whether the cover is there, or nobody would see it.</summary>
+    /// <summary>Whether the cover is shown. If nobody can see the tile, there is nothing to wait for.</summary>
     public bool IsDone => IsDestroyed || !Object.IsActiveInTree || album.Enabled;
 
     protected void ShowAlbum(Params p)
     {
-        // A list draws its rows again at every choice: neither cover nor running title starts anew for that.
+        // A list draws its rows again after every choice. The same cover isn't loaded again, and a long title keeps scrolling.
         if (p.albumPath != shownPath || !album.Enabled)
             URLsControl.SetCdnTexture(album, shownPath = p.albumPath, handleResult: OnLoaded, autoEnabled: true);
         if (musicName.firstText.Text != p.musicName)
@@ -45,7 +45,7 @@ public abstract class AlbumView : View, IWaitable
         groupName.Color = group;
     }
 
-    // Without a cover the album's colour stands alone, and nobody waits for it.
+    // If the cover can't be loaded, the background shows the album's colour, and nobody waits any longer.
     void OnLoaded(bool isShown, Texture? texture)
     {
         if (!isShown)

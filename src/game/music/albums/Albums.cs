@@ -2,14 +2,14 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Music;
 
-/// <summary>What screens show songs with.</summary>
+/// <summary>Pieces with which all screens show songs.</summary>
 public static class Albums
 {
     public const float TileHeight = 80;
 
     const float StarSize = 24, CoverSize = 60, TextLeft = 92;
 
-    // Mint, sky and gold for the difficulties; foil for a song without a flaw.
+    // Mint, sky and gold for the difficulties, and foil for a song without a mistake.
     static readonly string[] starFills = ["#4EC9B4", "#6DB4F5", "#FFB81F", "url(#foil)"];
     static readonly Sprite[] stars = [.. starFills.Select(static fill => VectorArt.Paint($"""
         <linearGradient id="foil" x2="1" y2="1"><stop offset=".15" stop-color="#FF7FA6"/><stop offset=".4" stop-color="#FFD36B"/>
@@ -18,10 +18,10 @@ public static class Albums
         stroke-linejoin="round"/>
         """, StarSize, StarSize))];
 
-    /// <param name="difficult">A <see cref="Net.Difficult"/>, or 3 for a song without a flaw.</param>
+    /// <param name="difficult">A <see cref="Net.Difficult"/>, or 3 for a song without a mistake.</param>
     public static Sprite Star(int difficult) => stars[Math.Clamp(difficult, 0, stars.Length - 1)];
 
-    /// <summary>A square picture with round corners, on a ground that shows until it is there.</summary>
+    /// <summary>A square picture with round corners. Until it is loaded, the ground behind it is visible.</summary>
     public static (Image Ground, RawImage Picture) Cover(float size)
     {
         RawImage picture = SceneObject.WithRect("Album").Filling().Add(new RawImage { Touchable = false, Enabled = false });
@@ -43,7 +43,7 @@ public static class Albums
         return (Pieces.Box("Sleeve", record.At(1, 0.5f), cover.At(0, 0.5f)).Sized(size * 1.36f, size), picture);
     }
 
-    /// <summary>Three stars in their sockets.</summary>
+    /// <summary>Three stars on their empty places.</summary>
     public static (SceneObject Row, Image[] Stars) Stars(Color socket)
     {
         SceneObject row = Pieces.Box("Stars").Sized(3 * StarSize, StarSize);
@@ -66,8 +66,8 @@ public static class Albums
             .Add(new AlbumItemView { fill = fill, album = album, musicName = name, groupName = group, starBase = row, stars = earned });
     }
 
-    /// <summary>The same for a day of the star league, with its score and bonus.</summary>
-    /// <param name="room">What is kept free between title and score.</param>
+    /// <summary>A tile for a day of the star league, with its score and bonus.</summary>
+    /// <param name="room">How much space stays free between title and score.</param>
     public static AlbumStarItemView StarTile(float width, float room = 0)
     {
         (Image fill, RawImage album, FlowTitle name, Label group) = Ticket(width, room + 136);

@@ -2,7 +2,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Music;
 
-/// <summary>The bonus of a day of the star league. It grows warmer through the week.</summary>
+/// <summary>The bonus of a day in the star league. Its colour becomes warmer during the week.</summary>
 public sealed class BonusTag : Component
 {
     static readonly Color[] days =

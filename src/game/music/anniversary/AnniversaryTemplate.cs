@@ -5,7 +5,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Music;
 
-/// <summary>The day's bonus in warm light, and below it the two occasions side by side.</summary>
+/// <summary>The popup with a song's bonus of the day. Below the sum stand the release's anniversary and the birthdays.</summary>
 static class AnniversaryTemplate
 {
     const float Width = 474, Height = 244, RowHeight = 92, Picture = 80;

@@ -2,7 +2,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Music;
 
-/// <summary>A member's birthday and what it brings.</summary>
+/// <summary>A member's birthday and its bonus.</summary>
 public sealed class BirthdayItemView : ListCell
 {
     public sealed record Params(WWWFile.DownloadPath artistPath, string birthday, string name, string bonus, string period);

@@ -1,6 +1,6 @@
 namespace Glimmerix.Music;
 
-/// <summary>The members whose birthdays are near, or that there are none.</summary>
+/// <summary>The members whose birthdays are near, or a text that there are none.</summary>
 public sealed class BirthdayView : View, IListSource
 {
     public sealed record Params(string title, string nothingText, List<BirthdayItemView.Params> paramsList);

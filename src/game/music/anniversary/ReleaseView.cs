@@ -2,7 +2,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Music;
 
-/// <summary>The anniversary of a song's release, or that today is none.</summary>
+/// <summary>The anniversary of a song's release, or a text that there is none today.</summary>
 public sealed class ReleaseView : View
 {
     public sealed record Params(

@@ -3,12 +3,12 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Music;
 
-/// <summary>The days around the yearly return of a date: a song's release, a member's birthday.</summary>
+/// <summary>Finds the days around the anniversary of a date, such as a song's release or a member's birthday.</summary>
 public static class Anniversary
 {
     /// <summary>
-    /// The return of <paramref name="date"/> that lies within so many days of now; the earliest date when none does, or there is no
-    /// date. The 29th of February returns in leap years only, and the last second of the last day doesn't count.
+    /// The anniversary of <paramref name="date"/> if it is at most this many days away, otherwise the earliest date. The 29th of February
+    /// only has one in leap years. The last second of the last day doesn't count.
     /// </summary>
     public static DateTime Around(DateTime now, DateTime date, int days)
     {

@@ -18,7 +18,7 @@ public static partial class ArtistControl
         public readonly ArtistData model;
         DateTime anniversaryBirthdayDate;
 
-        /// <param name="addDownloadPath">Whether the member's pictures join those that everybody downloads.</param>
+        /// <param name="addDownloadPath">Whether the member's pictures are downloaded by all players.</param>
         public Data(ArtistData row, bool addDownloadPath)
         {
             model = row;
@@ -42,7 +42,7 @@ public static partial class ArtistControl
         public short Index => model.index;
         public string Name => LocaleControl.GetString(model.localeName);
 
-        /// <summary>The name that is the same in every language.</summary>
+        /// <summary>The name that is used in all languages.</summary>
         public string ArtistName => model.artistName ?? "";
         public int GroupCode => model.group;
         public string? GroupName { get; }
@@ -52,17 +52,17 @@ public static partial class ArtistControl
         public string AnalyticsData => model.analyticsData ?? "";
         public short ArtistType => model.artistType ?? OrdinaryType;
 
-        /// <summary>Whether the member is hidden. One whose type has no row is shown.</summary>
+        /// <summary>Whether the member is hidden. If the type has no row in its table, the member is visible.</summary>
         public bool IsUnExpose => ArtistTypeControl.Find(ArtistType)?.ViewType == ArtistViewType.UNEXPOSE;
 
-        /// <summary>For a member of a special type, the card themes that include it.</summary>
+        /// <summary>The card themes in which a member of a special type appears.</summary>
         public List<int> IssueThemeCode { get; }
 
         public WWWFile.DownloadPath ArtistNameImagePath => field ??= Picture(model.nameImage, PATH_FOLDER_IMAGE_ARTIST_NAME);
         public WWWFile.DownloadPath ArtistNameImageZoomPath => field ??= Picture(model.nameImageZoom, PATH_FOLDER_IMAGE_ARTIST_NAME, "_z");
         public WWWFile.DownloadPath ProfileImagePath => field ??= Picture(model.profileImage, PATH_FOLDER_IMAGE_ARTIST_PROFILE);
 
-        /// <summary>Shown where the player has no card of the member.</summary>
+        /// <summary>The picture for a member of whom the player has no card.</summary>
         public WWWFile.DownloadPath SmallEmptyImagePath => field ??= Picture(model.emptyImageSmall, PATH_FOLDER_IMAGE_ARTIST_EMPTY, "_s");
         public WWWFile.DownloadPath LargeEmptyImagePath => field ??= Picture(model.emptyImageLarge, PATH_FOLDER_IMAGE_ARTIST_EMPTY, "_l");
 

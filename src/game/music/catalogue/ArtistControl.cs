@@ -10,7 +10,7 @@ public static partial class ArtistControl
     public static bool IsOpened { get; private set; }
     public static Dictionary<int, Data> Map { get; private set; } = [];
 
-    /// <summary>The members of a special type, who appear in some card themes only.</summary>
+    /// <summary>The members of a special type. They only appear in some card themes.</summary>
     public static Dictionary<int, Data> IssueArtist { get; private set; } = [];
 
     /// <summary>Each group's members, in the table's order.</summary>
@@ -32,7 +32,7 @@ public static partial class ArtistControl
         }
     }
 
-    /// <summary>Opens the tutorial's members, who can be found but belong to no group's list.</summary>
+    /// <summary>Opens the members of the tutorial. <see cref="Find"/> finds them, but they are in no group's list.</summary>
     public static void SetBuiltIn()
     {
         BuiltInTable.Open<int, ArtistData>(
@@ -56,7 +56,7 @@ public static partial class ArtistControl
     public static bool HasIssueArtistGroup(int groupCode) =>
         GroupMap.TryGetValue(groupCode, out List<Data>? members) && members.Exists(static member => member.IssueThemeCode.Count > 0);
 
-    /// <summary>Whether it is meant that a card of the group is missing in this theme. The first member without one decides.</summary>
+    /// <summary>Whether a group lacks a card in this theme on purpose. The first member without one decides.</summary>
     public static bool IsEmptyCardData(int groupCode, int themeCode)
     {
         if (!GroupMap.TryGetValue(groupCode, out List<Data>? members))

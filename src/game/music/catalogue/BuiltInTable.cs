@@ -4,7 +4,7 @@ using static Glimmerix.Storage.TypeUtility.CsvToJsonParseInfo;
 
 namespace Glimmerix.Music;
 
-/// <summary>The tutorial's song, group and members come with the game: it is played before anything is downloaded.</summary>
+/// <summary>Reads the tutorial's song, group and members, which are packed with the game, since it is played before any download.</summary>
 static class BuiltInTable
 {
     const int HeaderRows = 3;

@@ -10,7 +10,7 @@ public static partial class GroupControl
     /// <summary>A group and its members.</summary>
     public sealed partial class Data : IComparable<Data>
     {
-        /// <summary>A group appears this many seconds late and leaves as many early, so that the server surely agrees.</summary>
+        /// <summary>A group appears this many seconds late and disappears as many early, so that it is open on the server, too.</summary>
         const int Margin = 5;
 
         public readonly GroupData model;
@@ -51,7 +51,7 @@ public static partial class GroupControl
         public string ProfileGroupName => LocaleControl.GetString(model.profileGroupName);
         public string AnalyticsData => model.analyticsData ?? "";
 
-        /// <summary>0 for a group that stands alone.</summary>
+        /// <summary>0 if the group doesn't belong to a major group.</summary>
         public short MajorGroupCode => model.majorGroupCode ?? 0;
 
         /// <summary>A <see cref="GROUP_TYPE"/>.</summary>
@@ -60,10 +60,10 @@ public static partial class GroupControl
         /// <summary>The number of places, those of hidden members included.</summary>
         public int MemberCount => model.memberCount;
 
-        /// <summary>The members by their place. A place that the table gives to nobody is empty.</summary>
+        /// <summary>The members by their index. Indexes that the table gives to nobody are null.</summary>
         public List<ArtistControl.Data?> ArtistList { get; }
 
-        /// <summary>The positions that the shown members cover.</summary>
+        /// <summary>The positions that the visible members have, each once.</summary>
         public List<PositionType> Summary { get; } = [];
 
         /// <summary>How many members are hidden.</summary>
@@ -80,13 +80,13 @@ public static partial class GroupControl
         public short OrderIndexAlphabet => model.index;
         public short OrderIndexDebutDate => model.index2;
 
-        /// <summary>The place in the group choosers: by debut, under every sort that the player can choose.</summary>
+        /// <summary>The group's place in group choosers: by debut if the player has chosen any order, otherwise by the alphabet.</summary>
         public int Index => LoginControl.GroupSorting == 0 ? OrderIndexAlphabet : OrderIndexDebutDate;
 
         public bool IsFavorite { get; internal set; }
         public int PlayCount { get; internal set; }
 
-        /// <summary>The player's plays as the server counts them; -1 while it has named none.</summary>
+        /// <summary>How often the player has played the group's songs, as counted by the server; -1 if it has not said.</summary>
         public int OrderIndexMyOftenPlay { get; internal set; } = -1;
 
         public Term DisplayTerm { get; }
@@ -95,7 +95,8 @@ public static partial class GroupControl
         public bool IsDisplayed() => !isUnExposeAllCard;
 
         /// <summary>
-        /// A member's place; -1 for anybody else. Cards and live themes can be moved to a group that their artist doesn't belong to.
+        /// The index of a member; -1 for any other artist. Cards and live themes can be listed under a group to which their artist doesn't
+        /// belong.
         /// </summary>
         public int GetArtistIndex(int code) =>
             ArtistControl.Find(code) is { } artist && artist.GroupCode == Code && artist.Index < MemberCount ? artist.Index : -1;

@@ -10,15 +10,15 @@ public static partial class GroupControl
 {
     public static bool IsOpened { get; private set; }
 
-    /// <summary>Whether the emblems of title and busy overlay have been brought up to date.</summary>
+    /// <summary>Whether the emblems for the title and the busy overlay are up to date.</summary>
     public static bool IsDone { get; private set; }
     public static Dictionary<int, Data> Map { get; private set; } = [];
     public static HashSet<int> FavoriteList { get; private set; } = [];
 
-    /// <summary>How many emblems there are: a major group counts once.</summary>
+    /// <summary>How many emblems there are. All groups of a major group share one.</summary>
     public static int GroupCount { get; private set; }
 
-    /// <summary>Opens the table of the tutorial's group. Only its rows are there: <see cref="Find"/> finds nothing yet.</summary>
+    /// <summary>Opens the table with the tutorial's group. <see cref="Find"/> doesn't know it yet.</summary>
     public static void SetBuiltIn() =>
         BuiltInTable.Open<int, GroupData>("tutorial_group_builtin", remarks: 2, ["code32", "localeName"], [], static row => row.code32);
 
@@ -34,7 +34,7 @@ public static partial class GroupControl
         EmblemInfo.UpdateNewEmblems(new CancellableSignal(static () => !IsOpened), version, emblems, static () => IsDone = true);
     }
 
-    /// <summary>A major group has one emblem, if its first group is shown.</summary>
+    /// <summary>Lists the emblems. A major group has one if its first group is visible.</summary>
     static List<EmblemInfo> CollectEmblems()
     {
         List<EmblemInfo> emblems = [];
@@ -76,7 +76,7 @@ public static partial class GroupControl
             Find(entry.code)?.OrderIndexMyOftenPlay = entry.count;
     }
 
-    /// <summary>Forgets what the server has said of likes and plays.</summary>
+    /// <summary>Forgets the likes and play counts that the server has sent.</summary>
     public static void InitFavoriteLocalData()
     {
         foreach (Data group in Map.Values)
@@ -90,7 +90,7 @@ public static partial class GroupControl
         UpdateFavorite();
     }
 
-    /// <param name="isUserSet">Whether the player did it, and the server is still to hear of it.</param>
+    /// <param name="isUserSet">Whether the player has just chosen this, so that the server doesn't know it yet.</param>
     public static void AddFavoriteGroup(int code, bool isUserSet)
     {
         FavoriteList.Add(code);
@@ -113,7 +113,7 @@ public static partial class GroupControl
         InventoryControl.FavoriteCount = FavoriteList.Count(Map.ContainsKey);
     }
 
-    /// <summary>Keeps a change on the device until the server has heard of it.</summary>
+    /// <summary>Keeps a change on the device until the server has been told.</summary>
     public static void SetFavoriteData(int code, bool isFavorite) =>
         LoginControl.GroupFavoriteList = new(LoginControl.GroupFavoriteList) { [code] = isFavorite };
 }

@@ -4,10 +4,10 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Music;
 
-/// <summary>The families that gather several groups under one name and emblem.</summary>
+/// <summary>Major groups. Each contains several groups that share one name and emblem.</summary>
 public static partial class MajorGroupControl
 {
-    /// <summary>Added to a family's code, it keeps its emblem apart from those of the groups.</summary>
+    /// <summary>Added to the code of a major group, so that its emblem isn't mixed up with that of a group.</summary>
     public const int MAJOR_EMBLEM_CODE = 2_100_000_000;
 
     public static bool IsOpened { get; private set; }

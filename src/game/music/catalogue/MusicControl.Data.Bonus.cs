@@ -7,8 +7,8 @@ namespace Glimmerix.Music;
 public static partial class MusicControl
 {
     /// <summary>
-    /// A song's bonuses around the anniversary of its release and its singers' birthdays. They add up, and are either score (in percent)
-    /// or rhythm points: the values of the other kind are 0.
+    /// The bonuses of a song around the anniversary of its release and the birthdays of its singers. They add up. Each is either a score
+    /// bonus (in percent) or rhythm points; the value of the other kind is then 0.
     /// </summary>
     public sealed partial class Data
     {
@@ -27,7 +27,7 @@ public static partial class MusicControl
         public bool IsBirthdayBonus => BirthdayArtists.Count > 0;
         public List<ArtistControl.Data> BirthdayArtists => Today.Birthdays;
 
-        /// <summary>Whether the members are named with their positions: not when one of them takes no part in the bonus.</summary>
+        /// <summary>Whether members are named with their positions. That isn't done if one of the members gets no bonus.</summary>
         public bool IsSuffixPosition => Today.IsSuffixPosition;
 
         public double ReleaseBonusValue => Today.Releases * (double)GameControl.ReleaseBonusValue;
@@ -46,7 +46,7 @@ public static partial class MusicControl
         static double ScoreOf(Occasions day) =>
             day.Releases * (double)GameControl.ReleaseBonusValue + day.Birthdays.Count * (double)GameControl.BirthdayBonusValue;
 
-        /// <summary>The first look of a day holds for all of it.</summary>
+        /// <summary>Finds the bonuses of a day. The first result is kept for the rest of the day.</summary>
         Occasions CheckAnniversary(DateTime now)
         {
             if (occasions?.Day == now.Date)

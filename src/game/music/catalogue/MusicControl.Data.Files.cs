@@ -9,7 +9,7 @@ public static partial class MusicControl
     /// <summary>A song's files. Each path knows its address, local name and version, and whether the file came with the game.</summary>
     public sealed partial class Data
     {
-        /// <summary>The picture behind the play.</summary>
+        /// <summary>The background picture of the play.</summary>
         public WWWFile.DownloadPath ImagePath =>
             field ??= AssetPathControl.ToImagePath(model.image, AssetPathControl.PATH_FOLDER_IMAGE_MUSIC, $"{Code}");
 
@@ -21,7 +21,7 @@ public static partial class MusicControl
         public WWWFile.DownloadPath SeqDownloadPathMusicBattle =>
             field ??= Bytes(model.seqMusicBattle, AssetControl.MakeSeqMusicBattleFilePath(Code));
 
-        // These are none for a song that lacks them.
+        // Null if the song doesn't have the file.
         public WWWFile.DownloadPath? SoundPreviewDownloadPath => field ??= IfAny(model.previewSound, AssetControl.MakeSoundPreviewFilePath);
         public WWWFile.DownloadPath? SeqDownloadPathEasy => field ??= IfAny(model.seqEasy, AssetControl.MakeSeqEasyFilePath);
         public WWWFile.DownloadPath? SeqDownloadPathNormal => field ??= IfAny(model.seqNormal, AssetControl.MakeSeqNormalFilePath);
@@ -35,7 +35,7 @@ public static partial class MusicControl
             _ => null,
         };
 
-        /// <summary>What is downloaded before its first play.</summary>
+        /// <summary>The files that are downloaded before the song is played for the first time.</summary>
         public IEnumerable<WWWFile.DownloadPath> PlayFiles =>
             new[] { ImagePath, SoundDownloadPath, SeqDownloadPathEasy, SeqDownloadPathNormal, SeqDownloadPathHard }
                 .OfType<WWWFile.DownloadPath>();
@@ -52,7 +52,7 @@ public static partial class MusicControl
         public IEnumerable<WWWFile.DownloadPath> MissingBattleFiles =>
             new[] { ImagePath, SoundDownloadPath, SeqDownloadPathMusicBattle }.OfType<WWWFile.DownloadPath>().Where(path => !IsThere(path));
 
-        /// <summary>The last look before a play: the log names the first file that is missing.</summary>
+        /// <summary>Checks the files once more before a play. The first one that is missing is logged.</summary>
         public bool IsInstalled(Difficult difficult) =>
             HasPictureAndSound() && (!Enum.IsDefined(difficult) || Need(SeqDownloadPath(difficult), difficult.ToString()));
 
@@ -71,7 +71,7 @@ public static partial class MusicControl
 
         WWWFile.DownloadPath? IfAny(string? url, Func<int, string> file) => string.IsNullOrEmpty(url) ? null : Bytes(url, file(Code));
 
-        // Songs without an address have nothing in common.
+        // Songs without an address must not share a file.
         static WWWFile.DownloadPath Bytes(string? url, string file) =>
             new(WWWFile.TYPE.Bytes, url ?? "", file, UriQuery.ExtractQueryText(url), shared: !string.IsNullOrEmpty(url));
     }

@@ -10,10 +10,10 @@ public static partial class MusicControl
     /// <summary>A song.</summary>
     public sealed partial class Data
     {
-        /// <summary>Stands for a code, place or count that isn't there.</summary>
+        /// <summary>Replaces a code, index or count that doesn't exist.</summary>
         public const short None = -1;
 
-        /// <summary>Sorts a song whose genre can't be read behind all others, and still among the favourites if it is one.</summary>
+        /// <summary>Sorts songs whose genre can't be read behind all others. It is small enough that favourites still come first.</summary>
         const int UnknownGenre = FavoriteWeight - 1;
 
         public readonly MusicData model;
@@ -40,13 +40,13 @@ public static partial class MusicControl
         public Color32 AlbumColorBg { get; }
         public Color32 AlbumColorFont { get; }
 
-        /// <summary>In epoch milliseconds; 0 when it isn't known.</summary>
+        /// <summary>In epoch milliseconds; 0 if unknown.</summary>
         public long ReleaseDate => model.releaseDate ?? 0;
 
         /// <summary>The numbers of its genres, as the table writes them.</summary>
         public string[] MusicType => field ??= (model.musicType ?? "").Split(',');
 
-        /// <summary>The first of them, by which it is sorted.</summary>
+        /// <summary>The first genre, by which the song is sorted.</summary>
         internal int Genre => genre ??= ReadGenre();
 
         int ReadGenre()
@@ -58,12 +58,12 @@ public static partial class MusicControl
             return UnknownGenre;
         }
 
-        // Its place when songs are sorted by age, by difficulty and by name.
+        // The song's place in lists by age, by difficulty and by name.
         public short Index => model.index ?? None;
         public short IndexDifficulty => model.index2 ?? None;
         public short IndexAlphabet { get => model.indexAlphabet; set => model.indexAlphabet = value; }
 
-        // Counts, despite their names: the player's plays, everybody's plays, and how many like it.
+        // Despite their names these are counts: how often the player and all players have played it, and how many like it.
         public int IndexMyOftenPlay { get; set; } = None;
         public int IndexWorldOftenPlay { get; set; } = None;
         public int IndexWorldFavorateCount { get; set; } = None;
@@ -80,7 +80,7 @@ public static partial class MusicControl
         public short? LinkCode => model.linkedMusic;
         public Data? Link => LinkCode is { } code ? GetData(code) : null;
 
-        /// <summary>The song that has to be cleared first.</summary>
+        /// <summary>The song that has to be cleared to unlock this one.</summary>
         public short PriorMusicCode => model.priorMusic ?? None;
         public Data? PriorMusic => GetData(PriorMusicCode);
 
@@ -94,7 +94,7 @@ public static partial class MusicControl
 
         public string Composer => model.composer ?? "";
 
-        /// <summary>Split at commas, and not trimmed. A song without a composer has one without a name.</summary>
+        /// <summary>The composers, split at commas and not trimmed. Without a composer, the array contains one empty text.</summary>
         public string[] Composers => field ??= Composer.Split(',');
 
         public bool IsContainsComposer(string composerName) => composerName.Length > 0 && Composers.Contains(composerName);

@@ -8,12 +8,12 @@ namespace Glimmerix.Music;
 /// <summary>Which songs are offered, and in which order.</summary>
 public static partial class MusicControl
 {
-    /// <summary>Favourites come first: so much is taken off the number that they are sorted by.</summary>
+    /// <summary>Subtracted from the sort value of favourites, so that they come first.</summary>
     internal const int FavoriteWeight = 10_000;
 
     public static List<Data> DisplayList { get; private set; } = [];
 
-    /// <summary>Gives each song its place in the alphabet, and leaves that order as the display list, hidden songs included.</summary>
+    /// <summary>Gives each song its place in the alphabet. The display list then has that order, with hidden songs.</summary>
     public static void SortAlphabetCache()
     {
         var alphabet = StringComparer.Create(CultureInfo.CurrentUICulture, ignoreCase: false);
@@ -28,7 +28,7 @@ public static partial class MusicControl
         SortDisplayList();
     }
 
-    /// <summary>The songs of the list as it would be without a filter, in no order.</summary>
+    /// <summary>The songs of an unfiltered list, in no particular order.</summary>
     public static IEnumerable<Data> Listable => Offered().Where(static song => !song.IsHidden);
 
     static IEnumerable<Data> Offered()
@@ -43,7 +43,7 @@ public static partial class MusicControl
         }
     }
 
-    /// <summary>Sorts and filters as the player has chosen. Among folders, songs stand by age and none is left out.</summary>
+    /// <summary>Sorts and filters the songs as the player has chosen. With folders, they are sorted by age, and none is left out.</summary>
     public static void SortDisplayList()
     {
         var view = (SelectMusicControl.OPTION)LoginControl.SortType;

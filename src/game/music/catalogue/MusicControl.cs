@@ -11,10 +11,10 @@ public static partial class MusicControl
     public static bool IsOpened { get; private set; }
     public static Dictionary<short, Data> Map { get; private set; } = [];
 
-    /// <summary>The songs that are neither hidden nor for battles only.</summary>
+    /// <summary>How many songs there are, without hidden ones and those for battles only.</summary>
     public static int MusicCount { get; private set; }
 
-    /// <summary>For a song, those that wait for it to be cleared.</summary>
+    /// <summary>For each song, the songs that are unlocked by clearing it.</summary>
     public static Dictionary<short, List<short>> PriorMusicList { get; private set; } = [];
 
     public static HashSet<short> FavoriteList { get; private set; } = [];
@@ -43,7 +43,7 @@ public static partial class MusicControl
         SortAlphabetCache();
     }
 
-    /// <summary>Opens the catalogue with the songs that come with the game.</summary>
+    /// <summary>Opens the catalogue with only the songs that are packed with the game.</summary>
     public static void SetBuiltIn()
     {
         BuiltInTable.Open<short, MusicData>(
@@ -71,7 +71,7 @@ public static partial class MusicControl
         Missing.Row(code == (short)code ? Map.GetValueOrDefault((short)code) : null, nameof(MusicData), code);
     public static List<short> FindPriorMusicTarget(short musicCode) => PriorMusicList.GetValueOrDefault(musicCode) ?? [];
 
-    /// <summary>Forgets what the server has said of likes and plays. The songs show it until they are updated.</summary>
+    /// <summary>Forgets the likes and play counts that the server has sent. Songs keep the old values until they are updated.</summary>
     public static void InitFavoriteLocalData()
     {
         foreach (Data song in Map.Values)
@@ -85,7 +85,7 @@ public static partial class MusicControl
         UpdateFavorite();
     }
 
-    /// <param name="isUserSet">Whether the player did it, and the server is still to hear of it.</param>
+    /// <param name="isUserSet">Whether the player has just chosen this, so that the server doesn't know it yet.</param>
     public static void AddFavoriteMusic(short code, bool isUserSet)
     {
         FavoriteList.Add(code);
@@ -108,7 +108,7 @@ public static partial class MusicControl
         FavoriteCount = FavoriteList.Count(Map.ContainsKey);
     }
 
-    /// <summary>Keeps a change on the device until the server has heard of it.</summary>
+    /// <summary>Keeps a change on the device until the server has been told.</summary>
     public static void SetFavoriteData(short code, bool isFavorite) =>
         LoginControl.MusicFavoriteList = new(LoginControl.MusicFavoriteList) { [code] = isFavorite };
 

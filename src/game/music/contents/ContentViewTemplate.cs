@@ -4,7 +4,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Music;
 
-/// <summary>The viewer: night, the picture, and few buttons in its corners.</summary>
+/// <summary>The popup that shows a photo or video on a dark background, with a few buttons in its corners.</summary>
 static class ContentViewTemplate
 {
     [ModuleInitializer]
@@ -17,7 +17,7 @@ static class ContentViewTemplate
         RawImage photo = Picture("Photo"), film = Picture("Picture");
         MediaPlayer player = Pieces.Box("Video", film).Filling().Add(new MediaPlayer { Picture = film, Loops = false });
 
-        // The whole picture pauses.
+        // A press anywhere on the picture pauses it.
         SceneObject paused = Pieces.Shape("Paused", Shapes.Pill, Palette.Blind).Sized(64, 64).At(0.5f, 0, 0, 24).Object
             .With(Pieces.Icon("i-pause", Palette.Paper, 36));
         SceneObject pause = Pieces.Box("BtnPause", paused).Filling(96, 0, 96);

@@ -5,7 +5,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Music;
 
-/// <summary>Brings a song's photo or video before it is shown.</summary>
+/// <summary>Downloads a song's photo or video before it is shown.</summary>
 public sealed class InstallMusicContentAssist : InstallAssist
 {
     const int LoadingTipCount = 8;

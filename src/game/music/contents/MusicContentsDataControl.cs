@@ -8,13 +8,13 @@ using static Glimmerix.Storage.AssetPathControl;
 
 namespace Glimmerix.Music;
 
-/// <summary>The photos and videos that songs bring. They come and go with the server's clock.</summary>
+/// <summary>The photos and videos that belong to songs. Each is available for a certain time, by the server's clock.</summary>
 public static class MusicContentsDataControl
 {
     static readonly TimedTable<short, MusicContentsData, Data> table = new(static row => new Data(row));
     static Routine? updateTask;
 
-    /// <summary>Each tab's contents that are shown now, in their order.</summary>
+    /// <summary>The available photos and videos of each tab, in order.</summary>
     public static Dictionary<short, List<Data>> ContentsList { get; private set; } = [];
 
     public static void Open()
@@ -32,7 +32,7 @@ public static class MusicContentsDataControl
 
     public static Data? Find(short code) => table.Find(code);
 
-    /// <summary>The same for a content that ought to be there.</summary>
+    /// <summary>Like <see cref="Find"/>, for an entry that has to exist: if it doesn't, that is reported.</summary>
     internal static Data? Require(short code)
     {
         Data? content = Find(code);
@@ -43,13 +43,13 @@ public static class MusicContentsDataControl
 
     public static IReadOnlyList<Data> FindList(short tabCode) => ContentsList.GetValueOrDefault(tabCode) ?? (IReadOnlyList<Data>)[];
 
-    /// <summary>What a song shows now, tab by tab.</summary>
+    /// <summary>All photos and videos of a song that are available now, by tabs.</summary>
     public static IEnumerable<Data> OfMusic(short musicCode) =>
         MusicContentsTabDataControl.Find(musicCode).SelectMany(static tab => FindList(tab.Code));
 
     public static bool IsContentsOn(short musicCode) => MusicContentsTabDataControl.Find(musicCode).Count > 0 && OfMusic(musicCode).Any();
 
-    /// <summary>Also watches for the next content to come or go, if that is less than a day away.</summary>
+    /// <summary>Updates the lists, and sets a timer for the next change if that is less than a day away.</summary>
     public static void UpdateDisplayList()
     {
         CoroutineTaskManager.RemoveTask(updateTask);
@@ -76,7 +76,7 @@ public static class MusicContentsDataControl
             BroadcastTunnel<string, object[]?>.Notify(BroadcastKey.MusicContentRefresh)));
     }
 
-    /// <summary>A text that is missing shows as such, and not as a gap.</summary>
+    /// <summary>A text of the table. If it is missing, a substitute is shown, and no gap.</summary>
     internal static string TextOr(long? code, string what, int place) =>
         code is { } known && LocaleControl.GetString((int)known) is { Length: > 0 } text ? text : $"{what} {place}";
 
@@ -95,10 +95,10 @@ public static class MusicContentsDataControl
         public string ContentName => TextOr(model.contentsName, "#Content Name", Index);
         public string MissionDesc => TextOr(model.descLocale, "#Mission Desc", Index);
 
-        /// <summary>The mission's goal. What counts towards it only the server knows.</summary>
+        /// <summary>The number that the mission's progress has to reach. Only the server knows what counts.</summary>
         public int MissionValue => model.value ?? -1;
 
-        /// <summary>Leads to where the mission is played.</summary>
+        /// <summary>The command that leads the player to the mission's place.</summary>
         public string URI => model.uri ?? "";
 
         // Both lie on the device with their bytes reversed.

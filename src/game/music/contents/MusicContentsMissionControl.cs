@@ -4,7 +4,7 @@ using Glimmerix.Session;
 
 namespace Glimmerix.Music;
 
-/// <summary>The player's missions that open songs' photos and videos. A mission has the code of its content.</summary>
+/// <summary>The missions that unlock photos and videos of songs. A mission has the same code as the photo or video.</summary>
 public static class MusicContentsMissionControl
 {
     const int Ok = (int)ResponseCode.OK, Failed = (int)ResponseCode.EXCEPT;
@@ -26,7 +26,7 @@ public static class MusicContentsMissionControl
     public static void ChangeMissionInfo(MissionInfo info) =>
         DisplayList.Find(mission => mission.info.progressId == info.progressId)?.info = info;
 
-    /// <summary>Takes a mission's new state. Answers its content's name when it is finished, for the notice.</summary>
+    /// <summary>Updates a mission. If it is finished, the name of its photo or video is returned, for the notice.</summary>
     public static string GetTitleAndRefreshMissionInfo(MissionInfo info)
     {
         ChangeMissionInfo(info);
@@ -36,7 +36,7 @@ public static class MusicContentsMissionControl
     public static void GetContentMissionList_AllTabCheck(Action<int>? callback) =>
         GetContentMissionList_MusicCheck(MusicContentsTabDataControl.TabList.Keys, callback);
 
-    /// <summary>Asks for the missions of those of the songs that wait for no other.</summary>
+    /// <summary>Asks for the missions of those songs that don't wait for another song.</summary>
     public static void GetContentMissionList_MusicCheck(IEnumerable<short> musicCodes, Action<int>? callback) => GetContentMissionList(
         [
             .. musicCodes.Where(static code => MusicControl.GetData(code) is { } song && GameControl.IsPriorCleared(song))
@@ -44,7 +44,7 @@ public static class MusicContentsMissionControl
         ],
         callback);
 
-    /// <summary>The missions of other contents stay as they are known.</summary>
+    /// <summary>Asks for the missions of some photos and videos. All others keep their state.</summary>
     public static void GetContentMissionList(List<short> contentCodes, Action<int>? callback)
     {
         if (contentCodes.Count == 0)
@@ -65,7 +65,7 @@ public static class MusicContentsMissionControl
         }, contentCodes);
     }
 
-    /// <summary>Claims the finished missions one after the other, until one fails. Their contents can then be unlocked.</summary>
+    /// <summary>Claims the finished missions one by one, until one fails. Their photos and videos can then be unlocked.</summary>
     public static void CheckActiveRewardMission(Action<int> callback) =>
         CompleteActiveRewardMission(
             new(DisplayList.Where(static one => IsFinished(one.info)).Select(static one => one.info.progressId)), callback);

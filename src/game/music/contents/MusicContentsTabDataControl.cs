@@ -3,7 +3,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Music;
 
-/// <summary>The tabs under which a song's photos and videos stand.</summary>
+/// <summary>The tabs into which a song's photos and videos are sorted.</summary>
 public static class MusicContentsTabDataControl
 {
     /// <summary>Each song's tabs, in their order.</summary>

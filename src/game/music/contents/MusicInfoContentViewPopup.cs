@@ -6,19 +6,19 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Music;
 
-/// <summary>A photo or a video as large as the window lets it be. A video waits for its button, plays once, and can be turned.</summary>
+/// <summary>Shows a photo or a video as large as possible. A video starts with its button, plays once, and can be rotated.</summary>
 public sealed class MusicInfoContentViewPopup : Popup, ILateFrame
 {
     public new sealed class Params : Popup.Params
     {
         public WWWFile.DownloadPath? photoPath;
 
-        /// <summary>A file that can be played.</summary>
+        /// <summary>The file of the video.</summary>
         public string videoPath = "";
         public Action<MusicInfoContentViewPopup>? onClickPlayVideo;
     }
 
-    /// <summary>What the pictures are fitted into.</summary>
+    /// <summary>The area into which the pictures are fitted.</summary>
     public required RectTransform room;
     public required RawImage photo;
     public required MediaPlayer videoPlayer;
@@ -85,7 +85,7 @@ public sealed class MusicInfoContentViewPopup : Popup, ILateFrame
         isTurned = !isTurned;
     }
 
-    // While a video plays, the way out only ends it.
+    // While a video plays, closing the popup only stops the video.
 
     protected override bool OnClickOverride(SceneObject? go) => !StopVideo();
 

@@ -2,7 +2,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Music;
 
-/// <summary>The groups that an event's card can be picked from. The choice can be put off.</summary>
+/// <summary>Lists the groups from which an event's card can be chosen. The player can also choose later.</summary>
 public sealed class ChangeEventSelectGroupPopup : ChangeGroupPopup
 {
     public new sealed class Params : ChangeGroupPopup.Params

@@ -8,7 +8,7 @@ using GroupItem = Glimmerix.Cards.InventoryControl.GroupItem;
 
 namespace Glimmerix.Music;
 
-/// <summary>The way to the player's picture: first a group, then one of its pictures.</summary>
+/// <summary>Lets the player choose their profile picture: first a group, then one of its pictures.</summary>
 public sealed partial class ChangeGroupAssist
 {
     const short ProfileHelp = 1;
@@ -16,8 +16,8 @@ public sealed partial class ChangeGroupAssist
 
     ChangeGroupAssist(Action complete) => this.complete = complete;
 
-    /// <param name="isCancellable">If not, the player starts without a picture and can only leave with one.</param>
-    /// <param name="callback">Hears the code of the player's picture.</param>
+    /// <param name="isCancellable">If false, the player's present picture is removed first, and they have to choose one.</param>
+    /// <param name="callback">Gets the code of the player's picture.</param>
     public static void Open(bool isCancellable, CompleteCallback? callback)
     {
         if (!isCancellable)
@@ -42,7 +42,7 @@ public sealed partial class ChangeGroupAssist
             InventoryControl.DisplayGroupList, isCancellable, parent: null, chosen: null);
     }
 
-    /// <param name="chosen">Lets the chooser above show that a picture was chosen here.</param>
+    /// <param name="chosen">Tells the chooser above that a picture was chosen here.</param>
     void SelectProfileGroup(ChangeGroupPopup.Params p, IEnumerable<GroupItem> entries, bool isCancellable, Popup? parent, Action? chosen)
     {
         List<GroupItem> tiles = entries.Holding(ProfileControl.Map.Values.Select(static profile => profile.GroupCode).Distinct()).InOrder();
@@ -91,7 +91,7 @@ public sealed partial class ChangeGroupAssist
     static bool HasNewProfile(GroupItem entry) =>
         ProfileTypeOf(entry) == NewProfile || (entry.IsSubGroup && entry.Members().Any(static member => ProfileTypeOf(member) > 0));
 
-    /// <summary>That of the group's last picture that has one.</summary>
+    /// <summary>The profile type of the group's last picture that has one.</summary>
     static int ProfileTypeOf(GroupItem entry) =>
         ProfileControl.Map.Values
             .LastOrDefault(profile => profile.GroupCode == entry.Group.Code && profile.ProfileType > 0)?.ProfileType ?? 0;

@@ -8,13 +8,13 @@ using GroupItem = Glimmerix.Cards.InventoryControl.GroupItem;
 
 namespace Glimmerix.Music;
 
-/// <summary>Lets the player pick a group. It answers once, however it is closed.</summary>
+/// <summary>Lets the player choose a group. The callback runs once, however the popup is closed.</summary>
 public sealed partial class ChangeGroupAssist
 {
-    /// <param name="isOk">Whether the code is another than at the start.</param>
+    /// <param name="isOk">Whether the code differs from the one at the start.</param>
     public delegate void CompleteCallback(bool isOk, int code);
 
-    /// <summary>No group, or all of them.</summary>
+    /// <summary>Stands for no group, or for all groups.</summary>
     public const int NoGroup = -1;
 
     readonly Action complete;
@@ -26,8 +26,8 @@ public sealed partial class ChangeGroupAssist
         complete = () => callback?.Invoke(selectGroupCode != groupCode, selectGroupCode);
     }
 
-    /// <summary>Among all groups that are shown.</summary>
-    /// <param name="isInteractable">Whether only favourites can be picked while the player lists only those.</param>
+    /// <summary>Lets the player choose among all visible groups.</summary>
+    /// <param name="isInteractable">Whether only favourites can be chosen if the player lists only those.</param>
     public static void Open(int selectGroupCode, CompleteCallback? callback, bool isInteractable = false)
     {
         InventoryControl.OpenGroup();
@@ -35,19 +35,19 @@ public sealed partial class ChangeGroupAssist
             LocaleControl.GetString(LocaleCodes.CARDBOOK_GROUP_SELECT_BTN_TEXT), InventoryControl.DisplayGroupList, isInteractable, null);
     }
 
-    /// <summary>Among the listed groups, in their order; a major group brings all of its own.</summary>
-    /// <param name="isAll">Whether a first tile stands for all groups.</param>
+    /// <summary>Lets the player choose among these groups, in their order. A major group adds all of its groups.</summary>
+    /// <param name="isAll">Whether there is a first tile for all groups.</param>
     public static void Open(bool isAll, int selectGroupCode, IEnumerable<int> list, CompleteCallback? callback) =>
         new ChangeGroupAssist(selectGroupCode, callback).SelectListed(isAll, list, static major => [.. major.Members()]);
 
-    /// <summary>Among the groups that have live themes.</summary>
+    /// <summary>Lets the player choose among the groups that have live themes.</summary>
     public static void Open(bool isAll, int selectGroupCode, CompleteCallback? callback)
     {
         List<int> codes = [.. LiveThemeControl.AllLiveThemeList.Select(static theme => theme.Group.Code)];
         new ChangeGroupAssist(selectGroupCode, callback).SelectListed(isAll, codes, major => major.Members().Holding(codes));
     }
 
-    /// <summary>Among the groups whose cards an event offers. Without a choice the code is 0.</summary>
+    /// <summary>Lets the player choose among the groups whose cards an event offers. Without a choice, the code is 0.</summary>
     public static void Open(EventSelectCardControl.Offer offer, CompleteCallback? callback)
     {
         InventoryControl.OpenGroup();
@@ -65,7 +65,7 @@ public sealed partial class ChangeGroupAssist
             "Custom/Popup_Event_SelectGroup");
     }
 
-    /// <summary>The place of the first entry that is the group or holds it; -1 when there is none.</summary>
+    /// <summary>The index of the first entry that is or contains the group; -1 if there is none.</summary>
     public static int GetMajorGroupIndex(List<GroupItem> groupItemList, int groupCode) =>
         groupItemList.FindIndex(entry => entry.Holds(groupCode));
 

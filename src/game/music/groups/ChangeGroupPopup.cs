@@ -4,7 +4,7 @@ using Glimmerix.Net;
 
 namespace Glimmerix.Music;
 
-/// <summary>A tile for each group. The opener fills the tiles, and decides what a press does.</summary>
+/// <summary>Shows a tile for each group. The opener fills the tiles, and decides what happens when one is pressed.</summary>
 public class ChangeGroupPopup : Popup
 {
     public const int NoIndex = -1;
@@ -15,12 +15,12 @@ public class ChangeGroupPopup : Popup
         public bool helpBtn;
         public Action<ChangeGroupPopup, int, SceneObject>? createItemCallback, deselectItemCallback;
 
-        /// <summary>Without a tile when the selection is taken away.</summary>
+        /// <summary>The tile is null if the selection is removed.</summary>
         public Action<ChangeGroupPopup, int, SceneObject?>? selectItemCallback;
         public Action<ChangeGroupPopup, int, PaymentCategory>? groupClickedCallback;
         public Action<ChangeGroupPopup>? helpClickedCallback;
 
-        /// <summary>Handed back with every press.</summary>
+        /// <summary>Passed back with every press.</summary>
         public PaymentCategory type;
     }
 
@@ -59,7 +59,7 @@ public class ChangeGroupPopup : Popup
             Param.createItemCallback?.Invoke(this, index, item);
         });
 
-        // Whoever has a choice already may leave it at that.
+        // If there is a choice already, the player may close the popup without a new one.
         SelectedIndex = Param.selectedIndex;
         BtnXVisible |= SelectedIndex != NoIndex;
     }

@@ -6,7 +6,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Music;
 
-/// <summary>The popups in which a group is chosen: a tile with its emblem for each.</summary>
+/// <summary>The popups for choosing a group. Each group is a tile with its emblem.</summary>
 public static class GroupTemplates
 {
     const float Emblem = 108;
@@ -23,8 +23,8 @@ public static class GroupTemplates
         static void Add(string name, Func<SceneObject> build) => Templates.Add("Prefabs/Popup/" + name, build);
     }
 
-    /// <summary>Puts a chooser on a frame.</summary>
-    /// <param name="tile">Makes an object with a <see cref="Button"/>.</param>
+    /// <summary>Builds a popup with tiles to choose from.</summary>
+    /// <param name="tile">Makes one tile, which needs a <see cref="Button"/>.</param>
     public static PopupFrame Chooser(ChangeGroupPopup popup, PopupWidth width, Func<SceneObject> tile, Vector2 size, float mostHeight = 420)
     {
         var frame = new PopupFrame("Popup_ChangeGroup", width);

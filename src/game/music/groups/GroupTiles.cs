@@ -6,17 +6,17 @@ using GroupItem = Glimmerix.Cards.InventoryControl.GroupItem;
 
 namespace Glimmerix.Music;
 
-/// <summary>What all choosers of a group do alike. An entry is a group, or a major group that opens a chooser of its own.</summary>
+/// <summary>The common parts of all group choosers. An entry is a group, or a major group that opens a chooser of its own.</summary>
 static class GroupTiles
 {
     public const string Chooser = "Custom/Popup_ChangeGroup", NestedChooser = "Custom/Popup_SelectSubGroup";
 
-    /// <summary>The groups behind a major group's entry, or the group itself.</summary>
+    /// <summary>The groups that an entry contains: the major group's, or only the group itself.</summary>
     public static IEnumerable<GroupItem> Members(this GroupItem entry) => entry.IsSubGroup ? entry.SubGroupList! : [entry];
 
     public static bool Holds(this GroupItem entry, int groupCode) => entry.Members().Any(member => member.Group.Code == groupCode);
 
-    /// <summary>The entries that hold these groups, each once, in the order of the codes.</summary>
+    /// <summary>The entries that contain these groups, in the groups' order and without repetitions.</summary>
     public static List<GroupItem> Holding(this IEnumerable<GroupItem> entries, IEnumerable<int> groupCodes) =>
         [.. groupCodes.Select(code => entries.FirstOrDefault(entry => entry.Holds(code))).OfType<GroupItem>().Distinct()];
 
@@ -33,7 +33,7 @@ static class GroupTiles
         return face;
     }
 
-    /// <summary>Frames the tile if it holds the chosen group. No entry stands for all groups.</summary>
+    /// <summary>Frames the tile if it contains the chosen group. Without an entry, the tile stands for all groups.</summary>
     public static void Show(SceneObject tile, GroupItem? entry, int chosenGroup)
     {
         if (entry != null)
@@ -51,8 +51,8 @@ static class GroupTiles
 
     public static void Frame(this Profile face, bool isSelected) => face.UpdateTier(isSelected ? Profile.SelectedTier : Profile.NormalTier);
 
-    /// <summary>Opens a chooser once its emblems are there. A nested one takes its parent's place, and gives it back at its X.</summary>
-    /// <param name="closed">Hears how the chooser closed, but for a nested one's X.</param>
+    /// <summary>Opens a chooser when its emblems are loaded. A nested one hides its parent until it is closed with X.</summary>
+    /// <param name="closed">Gets the result, except when a nested chooser was closed with X.</param>
     public static void Open(
         ChangeGroupPopup.Params p, List<GroupItem> entries, Popup? parent, Action<Popup.Result> closed, string template = Chooser) =>
         AssetControl.PreloadBusy(entries.Select(static entry => entry.GroupEmblemPath), () =>

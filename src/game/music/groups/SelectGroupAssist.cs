@@ -9,12 +9,11 @@ using GroupItem = Glimmerix.Cards.InventoryControl.GroupItem;
 
 namespace Glimmerix.Music;
 
-/// <summary>The first step of a reward that lets the player pick cards: which group are they from?</summary>
+/// <summary>The first step of a reward that contains cards to choose: the player chooses their group.</summary>
 public sealed class SelectGroupAssist
 {
-    /// <param name="isOk">
-    /// Whether a card was taken and the opener is to take its ticket off. Artist and group tickets see to that themselves.
-    /// </param>
+    /// <param name="isOk">Whether a card was taken, and the opener has to remove the ticket. It is false for artist and group tickets,
+    /// which <see cref="SelectCardTicketAssist"/> removes.</param>
     public delegate void CompleteCallback(bool isOk);
 
     const long None = -1;
@@ -105,7 +104,7 @@ public sealed class SelectGroupAssist
             popup.Close();
         });
 
-    /// <param name="priceOfR">The other grades' prices follow it in the configuration.</param>
+    /// <param name="priceOfR">The setting with the price for grade R. The settings for the other grades follow it.</param>
     void UseTickets(Popup popup, GroupItem entry, GameConfig priceOfR)
     {
         int usedCount = ConfigControl.GetSafe(0, priceOfR + (selectCardCode is >= 1 and <= 4 ? selectCardCode : 0));

@@ -9,7 +9,7 @@ public sealed class SelectSubGroupPopup : Popup
     {
         public int itemCount, selectedIndex = ChangeGroupPopup.NoIndex;
 
-        /// <summary>The item has a <see cref="SubGroupView"/>.</summary>
+        /// <summary>Called for each item, which has a <see cref="SubGroupView"/>.</summary>
         public Action<SelectSubGroupPopup, int, SceneObject>? createItemCallback;
         public Action<SelectSubGroupPopup, int>? valueChangedCallback;
     }

@@ -4,10 +4,10 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Music;
 
-/// <summary>Tiles in rows, named by their place. It is as high as they are, up to a limit; more of them scroll.</summary>
+/// <summary>Tiles in rows, named by their index. The grid grows with them up to a limit, and then scrolls.</summary>
 public sealed class TileGrid : Component
 {
-    /// <summary>Room around the tiles for rings and marks.</summary>
+    /// <summary>Free space around the tiles, for their frames and marks.</summary>
     const float Rim = 8, Gap = 12;
 
     public required Func<SceneObject> itemType;

@@ -4,7 +4,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Music;
 
-/// <summary>A song's cover, and what is printed on its back.</summary>
+/// <summary>A song's cover and facts, such as its composer.</summary>
 public sealed class MusicFactsView : View
 {
     public required RawImage albumImage;

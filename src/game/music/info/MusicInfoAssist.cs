@@ -8,7 +8,7 @@ using Status = Glimmerix.Net.MusicContentInfo.Status;
 
 namespace Glimmerix.Music;
 
-/// <summary>Shows a song's photos and videos. A press on one tells its mission, unlocks it, or shows it.</summary>
+/// <summary>Shows a song's photos and videos. A press on one shows its mission, unlocks it, or opens it.</summary>
 public sealed class MusicInfoAssist
 {
     const int Ok = (int)ResponseCode.OK, NoTab = -1;
@@ -18,7 +18,7 @@ public sealed class MusicInfoAssist
     readonly MusicControl.Data song;
     readonly Action<bool>? completeCallback;
 
-    /// <summary>The tab of facts comes after these.</summary>
+    /// <summary>The tabs with photos and videos. After them comes the tab with the song's facts.</summary>
     readonly IReadOnlyList<MusicContentsTabDataControl.Data> tabList;
     MusicInfoPopup mPopup = null!;
     int currentToggleIndex = NoTab;
@@ -26,7 +26,7 @@ public sealed class MusicInfoAssist
     MusicInfoAssist(MusicControl.Data song, Action<bool>? callback) =>
         (this.song, completeCallback, tabList) = (song, callback, MusicContentsTabDataControl.Find(song.Code));
 
-    /// <summary>First claims the missions that are finished. The popup opens whatever the server says.</summary>
+    /// <summary>Claims finished missions, then opens the popup, even if that has failed.</summary>
     public static void Open(short musicCode, Action<bool>? callback)
     {
         if (MusicControl.GetData(musicCode) is not { } song)
@@ -83,10 +83,10 @@ public sealed class MusicInfoAssist
         completeCallback?.Invoke(true);
     }
 
-    /// <summary>Goes to the first tab that has something. Tabs and count stay as they were when the popup opened.</summary>
+    /// <summary>Updates the popup, and goes to the first tab with a photo or video. Tabs and count stay as when it opened.</summary>
     void RefreshMusicContent(object[]? _)
     {
-        // One that was swept away with all others has told nobody.
+        // If all popups were closed at once, this one's callback didn't run.
         if (mPopup is not { IsOpened: true, IsDestroyed: false })
         {
             BroadcastTunnel<string, object[]?>.Remove(BroadcastKey.MusicContentRefresh, RefreshMusicContent);

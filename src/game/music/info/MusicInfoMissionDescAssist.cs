@@ -5,10 +5,10 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Music;
 
-/// <summary>Tells what unlocks a photo or video and how far the player is, with a way to where it is done.</summary>
+/// <summary>Explains the mission that unlocks a photo or video, with its progress and a button that leads to it.</summary>
 public static class MusicInfoMissionDescAssist
 {
-    /// <param name="completeCallback">Hears whether the player is taking that way, just before it leads off.</param>
+    /// <param name="completeCallback">Called when the popup closes. Gets whether the player goes on to the mission.</param>
     public static void Open(short contentCode, Action<bool> completeCallback)
     {
         if (MusicContentsDataControl.Require(contentCode) is not { } content)

@@ -13,7 +13,7 @@ public sealed class MusicInfoMissionDescPopup : Popup
         public float gaugeValue;
         public WWWFile.DownloadPath? previewPath;
 
-        /// <summary>None for a mission that leads nowhere.</summary>
+        /// <summary>Null if the mission has no place to go to.</summary>
         public Action<Popup>? onShortCut;
     }
 

@@ -4,7 +4,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Music;
 
-/// <summary>Tells about a song that has no photos or videos.</summary>
+/// <summary>Shows the facts of a song without photos or videos.</summary>
 public static class MusicInfoOldAssist
 {
     public static void Open(short musicCode, Action<bool>? callback)

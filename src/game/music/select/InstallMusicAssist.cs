@@ -6,14 +6,14 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Music;
 
-/// <summary>Brings the chosen song's picture, sound and charts before it is played.</summary>
+/// <summary>Downloads the chosen song's picture, sound and charts before it is played.</summary>
 public sealed class InstallMusicAssist : InstallAssist
 {
     readonly MusicControl.Data song;
 
     InstallMusicAssist(MusicControl.Data song) => this.song = song;
 
-    /// <param name="callback">Hears whether the play can go on. In a region that streams songs, their download is still to come.</param>
+    /// <param name="callback">Gets whether the play can begin. In regions with streaming, the song isn't downloaded yet.</param>
     public static void Open(Action<bool>? callback)
     {
         if (GameControl.SelectedMusic is not { } song)
@@ -27,7 +27,7 @@ public sealed class InstallMusicAssist : InstallAssist
         new InstallMusicAssist(song).Start(callback);
     }
 
-    /// <summary>Housekeeping deletes the songs that have lain longest.</summary>
+    /// <summary>Notes the time, since the songs that were not played for the longest time are deleted first.</summary>
     static void MarkAsPlayed(MusicControl.Data song)
     {
         foreach (string file in (ReadOnlySpan<string>)[song.ImagePath.FilePath!, song.SoundDownloadPath.FilePath!])

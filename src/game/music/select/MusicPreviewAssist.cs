@@ -4,12 +4,12 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Music;
 
-/// <summary>Plays a piece of the chosen song over and over. Its scene updates it every frame.</summary>
+/// <summary>Plays a part of the chosen song again and again. The scene has to update it in every frame.</summary>
 public sealed class MusicPreviewAssist
 {
     public const float FadeTime = 0.7f;
 
-    /// <summary>It ends on its goal, also when the game was in the background meanwhile and nobody has updated it.</summary>
+    /// <summary>A change of volume. It also ends at the right volume if the game was in the background and nobody has updated it.</summary>
     readonly record struct Fading(double Start, float Length, float Volume)
     {
         public float Part => Length > 0 ? Math.Min((float)((Clock.Time - Start) / Length), 1) : 1;
@@ -33,12 +33,12 @@ public sealed class MusicPreviewAssist
     }
 
     /// <summary>
-    /// Whether there is nothing to start for this song. One that is fading out, or that others have stopped, starts anew.
+    /// Whether nothing has to be started: the preview of this song plays, or there is no song. A preview that is fading out starts anew.
     /// </summary>
     public bool IsPlayingPreview(MusicControl.Data? song) =>
         song is null || (song.Code == previewMusicCode && toStop is null && BgmPlayer.IsPlaying(previewPath));
 
-    /// <summary>Plays the song that was asked for last, if one is still chosen.</summary>
+    /// <summary>Plays the preview of the song that was chosen last, if there still is one.</summary>
     public void PlayPreview()
     {
         if (GameControl.SelectedMusic != null)

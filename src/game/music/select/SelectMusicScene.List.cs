@@ -9,7 +9,7 @@ using static Glimmerix.Music.SelectMusicControl;
 
 namespace Glimmerix.Music;
 
-/// <summary>The list, and which of its songs is chosen.</summary>
+/// <summary>The song list, and the song that is chosen in it.</summary>
 public partial class SelectMusicScene
 {
     const short NoSong = MusicControl.Data.None;
@@ -22,7 +22,7 @@ public partial class SelectMusicScene
 
     public override void Refresh() => AutoSelectMusic();
 
-    /// <summary>Chooses the song that the screen opens with. The list is shown once the server's favourites and counts are here.</summary>
+    /// <summary>Chooses the song with which the scene opens: the one that a link names, or the next one to unlock.</summary>
     void AutoSelectMusic()
     {
         GameControl.URI_MUSIC_TYPE link = GameControl.UriMusicType;
@@ -55,11 +55,11 @@ public partial class SelectMusicScene
             SelectMusic(song.Code, isTween: false);
     }
 
-    /// <summary>A group's first song that is open, or else its first one.</summary>
+    /// <summary>A group's first unlocked song. If all are locked, it is the group's first one.</summary>
     static short FindFirstSong(int groupCode) => MusicControl.DisplayList.Where(song => song.GroupCode == groupCode)
         .OrderBy(static song => GameControl.IsLocked(song, GameControl.SelectedDifficult)).FirstOrDefault()?.Code ?? NoSong;
 
-    /// <summary>Makes all rows anew.</summary>
+    /// <summary>Builds all rows again.</summary>
     void ShowRows(int? openFolder)
     {
         SelectMusicControl.Open(Option, GameControl.SelectedDifficult, openFolder);
@@ -69,7 +69,7 @@ public partial class SelectMusicScene
     static int? FolderOf(MusicControl.Data? song) =>
         song is null ? null : GameControl.IsLocked(song, GameControl.SelectedDifficult) ? LOCKED_FOLDER_GROUP_CODE : song.GroupCode;
 
-    /// <summary>Makes all rows anew, and shows the chosen song among them.</summary>
+    /// <summary>Builds all rows again, and scrolls to the chosen song.</summary>
     protected virtual void ReloadList()
     {
         ShowRows(FolderOf(GameControl.SelectedMusic));
@@ -119,7 +119,7 @@ public partial class SelectMusicScene
         SetButton(song);
     }
 
-    /// <summary>At most one folder is open, and its first song is chosen; from below, its last.</summary>
+    /// <summary>Opens or closes a folder. Only one is open, and its first song is chosen, or from below its last one.</summary>
     void SelectFolder(FoldableData folder, bool open, bool fromBelow = false)
     {
         if (!open)
@@ -141,7 +141,7 @@ public partial class SelectMusicScene
     {
         (MusicControl.Data? song, FoldableData? folder) = DisplayList.ElementAtOrDefault(index);
 
-        // Whoever has chosen a song with Tab and Enter goes on from there with the list's own keys.
+        // After a song was chosen with Tab and Enter, the arrow keys work in the list again.
         if (song != null)
             Pointer.Main.Select(sceneView.slotView.scroller.Object);
 
@@ -154,7 +154,7 @@ public partial class SelectMusicScene
             Tell(reason);
     }
 
-    /// <summary>The arrow keys go from song to song, and through the folders on their way.</summary>
+    /// <summary>Moves the choice with the arrow keys, from song to song and into the folders between them.</summary>
     protected virtual void OnStep(int step)
     {
         int from = FindMusicIndex(GameControl.SelectedMusicCode), to = from < 0 ? 0 : from + step;
@@ -179,7 +179,7 @@ public partial class SelectMusicScene
         AnimateList();
     }
 
-    /// <summary>Names the song to clear first; empty when this one can be started.</summary>
+    /// <summary>The text that names the song to clear first. It is empty if this one can be started.</summary>
     static string WhyNoStart(MusicControl.Data? song)
     {
         Difficult difficult = GameControl.SelectedDifficult;
@@ -188,7 +188,7 @@ public partial class SelectMusicScene
         if (GameControl.IsCanStart(song, difficult))
             return "";
 
-        // At each difficulty one song is unlocked at a time.
+        // For each difficulty, one song at a time can be unlocked.
         string? first = !GameControl.IsPriorCleared(song) ? song.PriorMusic?.MusicName
             : $"{MusicControl.GetData(GameControl.UnlockMission.GetMusicCode(difficult))?.MusicName} ({difficult})";
         return LocaleText.Fill(LocaleCodes.MUSIC_CONTENT_POPUP_DESC_MUSIC_UNLOCK, first);

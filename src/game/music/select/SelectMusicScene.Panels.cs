@@ -10,7 +10,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Music;
 
-/// <summary>The records and the deck beside the list.</summary>
+/// <summary>The panels beside the list, with records and deck.</summary>
 public partial class SelectMusicScene
 {
     static SelectMusicRecordView.Params Nobody => RecordOf(null, 0, LocaleControl.GetString(RECORD_TEXT_NO_USER), 0);
@@ -34,7 +34,7 @@ public partial class SelectMusicScene
         int generation = SceneControl.Generation, season = RecordControl.GetCurrentWorldRecordCode();
         MusicRankingControl.LoadRankData(song.Code, season, MusicRank.Type.Summary, ranking =>
         {
-            // The player may have gone on to another song, or left.
+            // By now the player may have chosen another song, or left the scene.
             if (generation != SceneControl.Generation || GameControl.SelectedMusic != song)
                 return;
 

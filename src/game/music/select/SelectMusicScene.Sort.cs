@@ -10,17 +10,17 @@ using OPTION = Glimmerix.Music.SelectMusicControl.OPTION;
 
 namespace Glimmerix.Music;
 
-/// <summary>Orders, filters and favourites.</summary>
+/// <summary>The order, the filters and the favourites of the list.</summary>
 public partial class SelectMusicScene
 {
     static readonly NoticeTexts sortTexts = new(STARLEAGUE_ICON, FAVORITE_SORT, 0, COMMON_OK, COMMON_CANCEL);
 
-    /// <summary>Songs and folders each keep a code of their own.</summary>
+    /// <summary>The sort code in force. Songs and folders have one each.</summary>
     static int ActiveSort => Option == OPTION.Group ? LoginControl.GroupSorting : LoginControl.MusicSorting;
 
     static int DefaultSort => Option == OPTION.Group ? SortCodes.GroupDefault : SortCodes.MusicDefault;
 
-    /// <param name="index">A new code; none keeps the one in force.</param>
+    /// <param name="index">The new sort code. Null keeps the present one.</param>
     void OnApplySort(int? index)
     {
         if (index is { } code)
@@ -39,7 +39,7 @@ public partial class SelectMusicScene
         AnimateList();
     }
 
-    /// <summary>Sorts and filters the songs. In another order, another one may be the next to unlock.</summary>
+    /// <summary>Sorts and filters the songs. In another order, another song may be the next one to unlock.</summary>
     static void UpdateSongs()
     {
         MusicControl.UpdateDisplayList();
@@ -57,7 +57,7 @@ public partial class SelectMusicScene
             LoginControl.MusicSorting = code;
     }
 
-    /// <summary>Gives up favourites first, then the code. Answers false when there is nothing left to give up.</summary>
+    /// <summary>Removes one filter: first that for favourites, then the sort code. Returns false if there was none.</summary>
     bool SortEmptyListToDefault()
     {
         if (LoginControl.IsFavoriteSort)
@@ -92,7 +92,7 @@ public partial class SelectMusicScene
         });
     }
 
-    /// <summary>Lets nothing hide a song that the player is led to. An order may stay.</summary>
+    /// <summary>Removes all filters, so that the song to which the player is led is visible. An order can stay.</summary>
     void SortToDefault()
     {
         LoginControl.IsFavoriteSort = false;
@@ -181,7 +181,7 @@ public partial class SelectMusicScene
         });
     }
 
-    /// <summary>A code brings its kind of list with it.</summary>
+    /// <summary>Sets a sort code. It also decides whether the list shows songs or folders.</summary>
     internal void ChooseSort(int code)
     {
         Option = SortCodes.IsGroupType(code) ? OPTION.Group : OPTION.Music;

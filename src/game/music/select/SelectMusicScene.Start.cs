@@ -12,7 +12,7 @@ using Challenge = Glimmerix.Session.GameControl.ChallengeMission;
 
 namespace Glimmerix.Music;
 
-/// <summary>Difficulty and challenge, and the road from the start button into the play.</summary>
+/// <summary>The difficulty, the challenge, and the steps from the start button to the play.</summary>
 public partial class SelectMusicScene
 {
     const float FadeToBlack = 0.5f;
@@ -76,7 +76,7 @@ public partial class SelectMusicScene
         });
     }
 
-    /// <summary>Starts as the button does, for a player who comes back to play for an advert.</summary>
+    /// <summary>Starts the song like the start button, for a player who is back without headphones and is offered an advert.</summary>
     public void OnAutoStart() => OnStart();
 
     protected virtual void OnStart()
@@ -98,7 +98,7 @@ public partial class SelectMusicScene
         RefreshRehearsal();
     }
 
-    /// <summary>A practice knows neither challenges nor events.</summary>
+    /// <summary>Updates the screen for a practice, in which there are no challenges and events.</summary>
     void RefreshRehearsal()
     {
         sceneView.RefreshRehearsal();
@@ -127,7 +127,7 @@ public partial class SelectMusicScene
         });
     }
 
-    /// <summary>A region that streams songs fetches them now, without a question.</summary>
+    /// <summary>Downloads the song if the region has streaming. There the player isn't asked.</summary>
     void SetStateLoadRankData(MusicControl.Data song)
     {
         SetState(STATE.LoadRankData);
@@ -155,7 +155,7 @@ public partial class SelectMusicScene
         });
     }
 
-    /// <summary>Without a headphone, an advert may pay for the play.</summary>
+    /// <summary>If the player has no headphones left, they can watch an advert instead.</summary>
     protected virtual void OnInstalled(MusicControl.Data song)
     {
         if (GameControl.IsArenaLeague || UserControl.Headphone > 0 || !ADControl.IsEnabled(ADType.GamePlay))
@@ -168,9 +168,9 @@ public partial class SelectMusicScene
     }
 
     /// <summary>
-    /// Fetches the ranking for the play and its result. From here on the choice stands: the screen takes no second start.
+    /// Loads the ranking, which the play and its result need. From here on the song can't be changed, and a second start is ignored.
     /// </summary>
-    /// <param name="headphones">How many are seen to leave the top bar.</param>
+    /// <param name="headphones">How many headphones the top bar shows as used.</param>
     protected void LoadRankData(MusicControl.Data song, int headphones, bool hasVoice = true)
     {
         sceneView.ShowTouchLock();

@@ -18,14 +18,14 @@ using EVENT = Glimmerix.Music.SelectMusicView.EVENT;
 
 namespace Glimmerix.Music;
 
-/// <summary>The choice of a song and a difficulty. This part opens and closes the screen, and leads to its neighbours.</summary>
+/// <summary>The scene in which a song and a difficulty are chosen. This part opens and closes the scene, and leads to others.</summary>
 public partial class SelectMusicScene : Scene
 {
     public enum STATE { TakeHeadphone, PopupStore, Help, LoadingData, Wait, WaitDone, InstallCheck, LoadRankData, GoToIngame }
 
     protected const int Ok = (int)ResponseCode.OK;
 
-    /// <summary>Seconds until the player's artist greets.</summary>
+    /// <summary>After how many seconds the player's artist says hello.</summary>
     const float GreetingDelay = 1.5f;
 
     protected readonly MusicPreviewAssist preview = new();
@@ -109,7 +109,7 @@ public partial class SelectMusicScene : Scene
 
     protected void On(EVENT what, Action act) => sceneView.BindEvent(what, (_, _) => act());
 
-    /// <summary>For answers that may come when the screen has been left.</summary>
+    /// <summary>Wraps a callback that may come after the scene was closed. It then does nothing.</summary>
     protected Action WhileOpen(Action next) => () =>
     {
         if (IsOpened)
@@ -147,7 +147,7 @@ public partial class SelectMusicScene : Scene
         Refresh();
     }
 
-    /// <summary>Without the server's favourites and counts, songs can still be played.</summary>
+    /// <summary>Continues when favourites and play counts have come. If they can't be loaded, songs can still be played.</summary>
     void OnFavoriteDatas(int code)
     {
         if (!IsOpened)
@@ -170,7 +170,7 @@ public partial class SelectMusicScene : Scene
         });
     }
 
-    /// <summary>Lets the layout settle for a frame. The step has to begin another state.</summary>
+    /// <summary>Continues in the next frame, when the layout is done. The step has to begin another state.</summary>
     protected void AfterNextFrame(Action step)
     {
         int frames = 0;
@@ -247,7 +247,7 @@ public partial class SelectMusicScene : Scene
             return;
         }
 
-        // The store has ended a practice.
+        // Visiting the store ends a practice.
         preview.PlayPreview();
         RefreshRehearsal();
     }

@@ -14,11 +14,11 @@ using static Glimmerix.Storage.LocaleCodes;
 namespace Glimmerix.Music;
 
 /// <summary>
-/// The star league's week: a song for each day, of which today's is played, a few times for headphones and then for a fee.
+/// The star league's week. Each day has one song. The player can play today's song a few times for headphones, and after that for a fee.
 /// </summary>
 public sealed class SelectMusicStarScene : SelectMusicScene
 {
-    /// <summary>With fewer minutes left the song can't be changed. Whole days don't count, so this holds at the end of each day.</summary>
+    /// <summary>If the day has fewer minutes left than this, its song can't be changed.</summary>
     const int LastMinutes = 31;
 
     static readonly NoticeTexts change =
@@ -31,7 +31,7 @@ public sealed class SelectMusicStarScene : SelectMusicScene
 
     protected override HelpControl.STATE HelpState => HelpControl.STATE.StarMusic;
 
-    /// <summary>There is nothing to choose.</summary>
+    /// <summary>Does nothing, since there is no song to choose.</summary>
     public override void Refresh() { }
 
     protected override void OnStep(int step) => sceneView.slotView.scroller.ScrollPosition += step * sceneView.slotView.space;
@@ -50,8 +50,8 @@ public sealed class SelectMusicStarScene : SelectMusicScene
     }
 
     /// <summary>
-    /// Without the week's songs there is nothing to show, and the player goes back to the lobby. A week that has ended is closed there:
-    /// until then, every start would only look for the new day.
+    /// Loads the week's songs. If that fails, the player returns to the lobby. That also happens if the week has ended: the lobby closes
+    /// it, while this scene would look for the new day again and again.
     /// </summary>
     protected override void LoadData()
     {
@@ -106,7 +106,7 @@ public sealed class SelectMusicStarScene : SelectMusicScene
         sceneView.ShowHeadphones(fee is null ? HeadphonesOfAPlay : 0);
     }
 
-    /// <summary>The chosen song is always today's.</summary>
+    /// <summary>Builds the list. The chosen song is always today's.</summary>
     protected override void ReloadList()
     {
         int today = Week.Today - 1;
@@ -177,7 +177,7 @@ public sealed class SelectMusicStarScene : SelectMusicScene
         });
     }
 
-    /// <summary>The old song's score has left the player's total, too.</summary>
+    /// <summary>Shows the new song. The old one's score no longer counts for the player's total.</summary>
     void ShowChange()
     {
         ReloadList();
@@ -202,7 +202,7 @@ public sealed class SelectMusicStarScene : SelectMusicScene
             PlayRoads.OfferHeadphones(LocaleText.Fill(STARLEAGUE_HEADPHONES, HeadphonesOfAPlay, UserControl.Headphone));
     }
 
-    /// <summary>The day has turned while the screen was open.</summary>
+    /// <summary>Loads the new day if it begins while the scene is open.</summary>
     void LoadNewDay()
     {
         Toast.Tell(STARLEAGUE_NEW_DAY);
@@ -248,7 +248,7 @@ public sealed class SelectMusicStarScene : SelectMusicScene
         }
     }
 
-    /// <summary>No advert pays for these plays.</summary>
+    /// <summary>Starts the play. In the star league, adverts can't replace headphones.</summary>
     protected override void OnInstalled(MusicControl.Data song) => LoadRankData(
         song,
         !GameControl.IsGlimmerixLeague ? (TutorialControl.IsCompleted ? 1 : 0)

@@ -9,7 +9,7 @@ using EVENT = Glimmerix.Music.SelectMusicView.EVENT;
 
 namespace Glimmerix.Music;
 
-/// <summary>The choice of a song: the list at the start between two rows of chips, the chosen song's ticket at the end.</summary>
+/// <summary>The scene's template: the list between two rows of buttons at the start, the chosen song at the end.</summary>
 static class SelectMusicTemplate
 {
     const float Left = 24, Top = 76, ListTop = 128, RowGap = 8, FootTop = 592;
@@ -43,7 +43,7 @@ static class SelectMusicTemplate
             var sheet = SceneObject.WithRect("Canvas", scene.Transform);
             var view = new SelectMusicView { scenery = sheet.Add<Canvas>() };
 
-            // The city is too lively to read on.
+            // The background is dimmed, so that the texts are easy to read.
             Image dusk = Pieces.Picture("Dusk", null, Palette.Night.WithAlpha(0.4f)).Filling();
             view.contents = Pieces.Box("Contents", [Back(view), .. parts(view)]).Sized(Canvas.DesignSize.X, Canvas.DesignSize.Y);
             view.contents.Add<CanvasGroup>();
@@ -132,7 +132,7 @@ static class SelectMusicTemplate
         }
     }
 
-    /// <summary>What waits for the player at the start, what is always there at the end.</summary>
+    /// <summary>The bottom row. Buttons that only appear sometimes are at its start, the others at its end.</summary>
     static SceneObject Foot(SelectMusicView view)
     {
         Chips.Chip challenge =

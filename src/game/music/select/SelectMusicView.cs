@@ -9,34 +9,34 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Music;
 
-/// <summary>What both scenes for choosing a song show. The parts that may be missing belong to one of them only.</summary>
+/// <summary>The view of both scenes for choosing a song. Fields that can be null belong to only one of them.</summary>
 public sealed class SelectMusicView : SceneView
 {
     public enum EVENT
     {
         Record, Info, Start,
 
-        /// <summary>With the <see cref="Net.Difficult"/>.</summary>
+        /// <summary>Sent with the <see cref="Net.Difficult"/>.</summary>
         Difficult,
         RewardInfo, Challenge, CollectEvent, MusicSceneHelp,
 
-        /// <summary>With the <see cref="SortBar.Entry"/>.</summary>
+        /// <summary>Sent with the <see cref="SortBar.Entry"/>.</summary>
         SortSelect,
         FavoriteToggle, WeeklyLeague, SelectGroup, First,
 
-        /// <summary>An arrow key: with 1 for the next song, -1 for the one before.</summary>
+        /// <summary>An arrow key was pressed. Sent with 1 for the next song, or -1 for the previous one.</summary>
         Step,
 
-        /// <summary>The switch between plays that count and practice.</summary>
+        /// <summary>The switch between ordinary plays and practice.</summary>
         Rehearsal,
     }
 
-    /// <summary>After a sort, a row takes so long to arrive, and sets off so much later than the one above it.</summary>
+    /// <summary>After sorting, how long a row takes to slide in, and how much later than the row above it begins.</summary>
     const float RowTime = 0.24f, RowDelay = 0.04f;
 
     public SceneObject contents = null!, touchLock = null!, bluetooth = null!;
 
-    /// <summary>Brings the screen in.</summary>
+    /// <summary>The animation with which the screen appears.</summary>
     public ClipPlayer anim = null!;
     public SelectMusicSlotView slotView = null!;
     public SelectMusicSongView songView = null!;
@@ -47,7 +47,7 @@ public sealed class SelectMusicView : SceneView
     public Image playCostIcon = null!;
     public RawImage startAutograph = null!;
 
-    // The weekly league's.
+    // Only in the ordinary scene.
     public SortBar? sortBar;
     public SelectMusicRecordView? worldRecordView, myRecordView;
     public SelectMusicScoreView? scoreView;
@@ -56,7 +56,7 @@ public sealed class SelectMusicView : SceneView
     public CollectEventButton? eventButton;
     public Label? leagueRankIconNumber;
 
-    // The star league's.
+    // Only in the star league.
     public SelectMusicLeagueView? leagueView;
     public SceneObject? headphones;
     public Label? headphoneCount;
@@ -89,7 +89,7 @@ public sealed class SelectMusicView : SceneView
         toggleRehearsal?.Show(isOn);
     }
 
-    /// <summary>A free play of the star league takes some: they stand below the number of free plays.</summary>
+    /// <summary>Shows how many headphones a play in the star league costs, below the number of plays left without a fee.</summary>
     public void ShowHeadphones(int count)
     {
         float raise = count > 0 ? 10 : 0;
@@ -120,7 +120,7 @@ public sealed class SelectMusicView : SceneView
             OnClickLevelButton(next);
     }
 
-    /// <param name="difficult">None without a challenge.</param>
+    /// <param name="difficult">Null if there is no challenge.</param>
     public void SetChallengeState(Difficult? difficult)
     {
         btnChallenge?.Active = difficult != null;
@@ -128,7 +128,7 @@ public sealed class SelectMusicView : SceneView
             levelButtons[i].challengeIcon.Active = i == (int?)difficult;
     }
 
-    /// <summary>An artist whose pack the player uses signs the start button, once the signature has loaded.</summary>
+    /// <summary>Shows the signature of the artist whose pack the player uses on the start button, as soon as it is loaded.</summary>
     public void SetStartBtn(ArtistPackDataControl.Data? pack)
     {
         ShowAutograph(false);
@@ -154,7 +154,7 @@ public sealed class SelectMusicView : SceneView
         TopViewControl.Instance?.TouchLockEnable(false);
     }
 
-    /// <summary>Brings the screen in. The lock that it starts with goes after that, unless the rows are still arriving.</summary>
+    /// <summary>Plays the opening animation. The touch lock ends after it, unless rows are still sliding in.</summary>
     public void PlayOpening()
     {
         anim.Stop();
@@ -162,7 +162,7 @@ public sealed class SelectMusicView : SceneView
         unlocking ??= CoroutineTaskManager.AddTask(UnlockAfter(() => anim.IsPlaying));
     }
 
-    /// <summary>The rows slide in one after the other; meanwhile the screen is locked.</summary>
+    /// <summary>Lets the rows slide in one after the other. Meanwhile the screen is locked.</summary>
     public void DoSortAnimation()
     {
         ShowTouchLock();
@@ -171,7 +171,7 @@ public sealed class SelectMusicView : SceneView
         unlocking = CoroutineTaskManager.AddTask(UnlockAfter(() => !ShowRows((float)(Clock.Unscaled - start))));
     }
 
-    /// <summary>Answers whether all of those that are in view now have arrived.</summary>
+    /// <summary>Moves the visible rows. Returns whether all of them have arrived.</summary>
     bool ShowRows(float seconds)
     {
         IReadOnlyList<ListCell> rows = slotView.scroller.Cells;

@@ -4,10 +4,10 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Cards;
 
-/// <summary>The button that leads to an upgrade. It names the kind that a card is due for, and wears a sign during an event.</summary>
+/// <summary>The button that leads to an upgrade. It names the next kind of upgrade, and has a sign during an event.</summary>
 public sealed class ButtonEvent : View
 {
-    /// <param name="isEvent">Upgrades succeed more often. A mere discount gets no sign.</param>
+    /// <param name="isEvent">Whether an event makes upgrades succeed more often. For a discount alone there is no sign.</param>
     public sealed record Params(bool isRCard, bool isMaxLevel, bool isEvent);
 
     ButtonCache cache = null!;
@@ -23,7 +23,7 @@ public sealed class ButtonEvent : View
         cache.Interactable = p is not { isRCard: true, isMaxLevel: true };
         cache.IsSweep = p is { isRCard: true, isMaxLevel: false };
 
-        // A grade is sure to rise, so no event helps it.
+        // Raising the grade always succeeds, so an event makes no difference there.
         (sign.Active, sparkle.Active) = (p is { isEvent: true, isMaxLevel: false }, p.isRCard);
     }
 

@@ -6,7 +6,7 @@ using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.Cards;
 
-/// <summary>The card that might take the selected one's place, and the buttons that settle it.</summary>
+/// <summary>The candidate to replace the selected card, and the buttons to accept or refuse it.</summary>
 public sealed class InvenCardEquipView : View
 {
     public enum EVENT { Cancel, Equip, Intensify }

@@ -11,7 +11,7 @@ public sealed class InvenCardIntensifyView : View
 {
     public enum EVENT
     {
-        /// <summary>With the slot's index.</summary>
+        /// <summary>Sent with the slot's index.</summary>
         Material,
         Recommend, Try,
     }

@@ -12,7 +12,7 @@ public sealed class InvenCardMainView : View
 {
     public enum EVENT { Info, Change, Intensify, ExchangeTheme }
 
-    /// <param name="exchangeCount">The player's theme changers.</param>
+    /// <param name="exchangeCount">How many theme changers the player has.</param>
     public sealed record Params(bool isEquip, int exchangeCount, ButtonEvent.Params intensify);
 
     const float Margin = 24, TileWidth = (PanelWidth - 2 * Margin - 24) / 3, TileHeight = 132;

@@ -10,7 +10,7 @@ namespace Glimmerix.Cards;
 /// <summary>A large card, and a ticket with all there is to know about it.</summary>
 public sealed class InvenCardSelectView : View
 {
-    /// <summary>The switches tell how they now stand.</summary>
+    /// <summary>For the switches, the event's value is their new state.</summary>
     public enum EVENT { Sell, Lock, CardClick, LeaderCard }
 
     public sealed class Params
@@ -18,10 +18,10 @@ public sealed class InvenCardSelectView : View
         public required CardLargeView.Params cardParams;
         public required string groupName, artistName, themeName;
 
-        /// <summary>None for a place without a card.</summary>
+        /// <summary>Null if there is no card.</summary>
         public CardStatInfoView.Params? statParams;
 
-        /// <summary>Against the card that it is compared with.</summary>
+        /// <summary>The differences from the card that it is compared with.</summary>
         public int deltaScore, deltaEnergy;
 
         public required CardThemeInfoView.Params themeParams;

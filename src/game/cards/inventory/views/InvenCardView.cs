@@ -10,7 +10,7 @@ public sealed class InvenCardView : View, IListSource
 {
     public enum EVENT
     {
-        /// <summary>With the card's index.</summary>
+        /// <summary>Sent with the card's index.</summary>
         Item,
     }
 
@@ -25,11 +25,11 @@ public sealed class InvenCardView : View, IListSource
     public RecyclingList Scroller { get; private set; } = null!;
     public string Count { set => count.Text = value; }
 
-    /// <summary>What stands there while the list has no cards.</summary>
+    /// <summary>The text that is shown while the list has no cards.</summary>
     public string Empty { set => empty.Text = value; }
 
-    /// <param name="lightsMaterials">Whether material cards are lit.</param>
-    /// <param name="isReload">Whether it goes back to its start.</param>
+    /// <param name="lightsMaterials">Whether material cards are highlighted.</param>
+    /// <param name="isReload">Whether the list scrolls back to its start.</param>
     public void SetData(int maxCount, bool lightsMaterials, Func<int, CardSmallView.Params> cellData, bool isReload)
     {
         this.maxCount = maxCount;
@@ -81,7 +81,7 @@ public sealed class InvenCardView : View, IListSource
             card.RefreshWithMark(p);
             light.Active = p.isMaterialCard && list.lightsMaterials;
 
-            // One that is chosen to be spent steps back.
+            // A card that is chosen as a material is drawn smaller.
             card.Transform.LocalScale = new(p.isMaterial ? 0.86f : 1);
         }
 

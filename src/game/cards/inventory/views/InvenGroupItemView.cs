@@ -9,7 +9,7 @@ using EVENT = Glimmerix.Cards.InvenGroupView.EVENT;
 
 namespace Glimmerix.Cards;
 
-/// <summary>One deck: its cards in the light, and beside them a ticket with what it earns.</summary>
+/// <summary>One deck: its cards, and beside them a ticket with its bonuses.</summary>
 public sealed class InvenGroupItemView(InvenGroupView carousel) : ListCell
 {
     public sealed class Params
@@ -17,18 +17,18 @@ public sealed class InvenGroupItemView(InvenGroupView carousel) : ListCell
         public required string name;
         public WWWFile.DownloadPath? emblemPath;
 
-        /// <summary>Those who are shown, each with their index in the group.</summary>
+        /// <summary>The members that are shown, each with its index in the group.</summary>
         public required List<(int Index, CardSmallView.Params Card)> members;
 
-        /// <summary>What the members do: sing, dance.</summary>
+        /// <summary>The roles of the members, such as singing and dancing.</summary>
         public required List<string> summary;
 
         public bool hasSubGroups;
 
-        /// <summary>The grade is -1 for none.</summary>
+        /// <summary>The deck's grade, -1 for none, and its bonus.</summary>
         public int gradeValue, gradeScore;
 
-        /// <summary>None without a level.</summary>
+        /// <summary>Null if the deck has no theme level.</summary>
         public ThemeControl.Data? theme;
         public int themeLevel;
 
@@ -38,7 +38,7 @@ public sealed class InvenGroupItemView(InvenGroupView carousel) : ListCell
 
     const float StageWidth = 672, StageHeight = 236, TicketWidth = 308, Gap = 14, LargestScale = 1.5f;
 
-    /// <summary>More members than this stand in two rows.</summary>
+    /// <summary>The most members in one row. More stand in two rows.</summary>
     const int LongestRow = 6;
 
     readonly List<CardSmallView> cards = [];
@@ -69,7 +69,7 @@ public sealed class InvenGroupItemView(InvenGroupView carousel) : ListCell
             theme.Refresh(p.theme!);
     }
 
-    /// <summary>The middle of each of so many cards, and the scale at which they fit. Every row is centred.</summary>
+    /// <summary>Finds the centre of each card, and the scale at which all fit. Every row is centred.</summary>
     internal static (Vector2[] Places, float Scale) Formation(int members)
     {
         int rows = members > LongestRow ? 2 : 1, perRow = (members + rows - 1) / rows;
@@ -109,7 +109,7 @@ public sealed class InvenGroupItemView(InvenGroupView carousel) : ListCell
         return card;
     }
 
-    /// <summary>A page can be pressed while it still glides in: then it has arrived.</summary>
+    /// <summary>Reports a press. Before that it reports the page as reached, since it may still be gliding in.</summary>
     void Raise(EVENT what, object? value = null)
     {
         carousel.DoEvent(EVENT.PageReached, DataIndex);

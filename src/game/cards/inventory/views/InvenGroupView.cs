@@ -4,16 +4,16 @@ using static Glimmerix.Cards.InvenPieces;
 
 namespace Glimmerix.Cards;
 
-/// <summary>The decks as pages that go round and round.</summary>
+/// <summary>The decks as pages. After the last one comes the first again.</summary>
 public sealed class InvenGroupView : View, IListSource
 {
     public enum EVENT
     {
-        /// <summary>With the page's index.</summary>
+        /// <summary>Sent with the page's index.</summary>
         PageReached,
         Left, Right,
 
-        /// <summary>With the member's index.</summary>
+        /// <summary>Sent with the member's index.</summary>
         Item,
         AutoEquip, AllUnequip, SelectTheme, SelectMusic, SelectSubGroup, Help,
     }
@@ -38,7 +38,7 @@ public sealed class InvenGroupView : View, IListSource
 
     public void JumpToDataIndex(int dataIndex) => Scroller.JumpTo(dataIndex, glides: false);
 
-    /// <summary>Glides to a page. Before the first comes the last.</summary>
+    /// <summary>Glides to a page. Left of the first page is the last one.</summary>
     public void MovePage(bool isLeft, int dataIndex)
     {
         int page = dataIndex < 0 ? maxCount - 1 : dataIndex >= maxCount ? 0 : dataIndex;

@@ -7,8 +7,8 @@ namespace Glimmerix.Cards;
 /// <summary>A slot for one card that is to be spent.</summary>
 public sealed class InvenMaterialView(CardSmallView card, Image empty, SceneObject enabledMark, Label artistName) : View
 {
-    /// <param name="isEnabled">Whether it may take a card.</param>
-    /// <param name="cardParams">None while it is empty.</param>
+    /// <param name="isEnabled">Whether the slot can take a card.</param>
+    /// <param name="cardParams">Null while the slot is empty.</param>
     public sealed record Params(bool isEnabled, CardSmallView.Params? cardParams = null, string? artistName = null);
 
     public void Refresh(Params p)

@@ -20,14 +20,14 @@ static class InvenPieces
     public static TicketButton TextButton(string name, ButtonLook look, int text, float width, float height, string? icon = null) =>
         Buttons.Make(look, Words(text), width, height, icon).Named(name);
 
-    /// <summary>Lets something be pressed that draws no ground of its own, and tints this part of it meanwhile.</summary>
+    /// <summary>Makes something without a background pressable. This part of it changes colour while it is pressed.</summary>
     public static Button Pressable(this SceneObject piece, Graphic? tinted)
     {
         piece.Add<TouchArea>();
         return piece.Add(new Button { TargetGraphic = tinted });
     }
 
-    /// <summary>A padlock, with the words for what a press would do if there is room.</summary>
+    /// <summary>A switch with a padlock. If there is room, it says what a press would do.</summary>
     public static SlideSwitch LockSwitch(float width = 44) => Switch("Lock", width,
         ("LockOpenVariantOutline", LocaleCodes.INVENTORY_LOCK_TEXT), ("Lock", LocaleCodes.INVENTORY_UNLOCKED_TEXT),
         Palette.Ink, Palette.Paper);
@@ -61,7 +61,7 @@ static class InvenPieces
         return window.Add(new RecyclingList { Source = source, Horizontal = true, Vertical = false });
     }
 
-    /// <summary>What a list copies its cells from. It is kept below an object, and never shown.</summary>
+    /// <summary>Makes the template for a list's cells. It stays below <paramref name="keeper"/> and is never shown.</summary>
     public static T CellTemplate<T>(Func<SceneObject> builder, SceneObject keeper) where T : ListCell
     {
         SceneObject template = Templates.Make(builder, keeper.Transform);

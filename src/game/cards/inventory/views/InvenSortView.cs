@@ -13,10 +13,10 @@ public sealed class InvenSortView : View
     {
         Open, Close,
 
-        /// <summary>With the order.</summary>
+        /// <summary>Sent with the order.</summary>
         Sort,
 
-        /// <summary>With the switch's index: group, materials first, locked first.</summary>
+        /// <summary>Sent with the switch's index: group, materials first, locked first.</summary>
         Switch,
     }
 
@@ -39,7 +39,7 @@ public sealed class InvenSortView : View
     public void Close(CardOrder.SORT_TYPE type) =>
         (opened.Active, label.Text) = (false, Words(orders[Math.Clamp((int)type, 0, orders.Length - 1)]));
 
-    // The panel is about the list that it was opened on.
+    // The panel closes with its list, since it belongs to that list only.
     protected override void Disabling() => opened.Active = false;
 
     internal static InvenSortView Build()

@@ -15,7 +15,7 @@ public sealed class InventoryView : SceneView
 
     const float ButtonsTop = 76, PanelsTop = 130, ListTop = 424;
 
-    /// <summary>Two cards that are compared have the screen to themselves, and stand lower.</summary>
+    /// <summary>Where two compared cards stand. They are lower than other panels, since they have the whole screen.</summary>
     const float ComparisonTop = 156;
 
     SceneObject contents = null!, btnBack = null!, sideButtons = null!;
@@ -84,7 +84,7 @@ public sealed class InventoryView : SceneView
         view.contents.Add<CanvasGroup>();
         view.contents.Add<ClipPlayer>().Add(Moves.ScreenOpens);
 
-        // The city is too lively behind so many pictures.
+        // The background is dimmed, since it would distract from so many pictures.
         sheet.With(Picture("Dusk", null, Palette.Night.WithAlpha(0.35f)).Filling(), view.contents);
         return scene.Add(view);
 
@@ -92,7 +92,7 @@ public sealed class InventoryView : SceneView
             TextButton(name, ButtonLook.Secondary.OnNight, text, width, 40, icon).Raising(view, what);
     }
 
-    /// <summary>Where the buttons would be, while a member wears nothing.</summary>
+    /// <summary>The text in place of the buttons, if a member has no card equipped.</summary>
     static SceneObject BuildNone()
     {
         SceneObject none = NightPanel("None").Sized(PanelWidth, PanelHeight);

@@ -3,7 +3,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Music;
 
-/// <summary>The heart of a song or a folder.</summary>
+/// <summary>The button that makes a song or a group a favourite.</summary>
 public sealed class FavoriteHeart : Button
 {
     static readonly Clip on = new Clip("On", 0.3f).Scale("Marks", (0, 0.6f, Easing.Out), (0.15f, 1.3f, Easing.InOut), (0.3f, 1));
@@ -12,7 +12,7 @@ public sealed class FavoriteHeart : Button
     public required Image full, empty;
     public required ClipPlayer animHeart;
 
-    /// <summary>Hears the new state when the player changes it.</summary>
+    /// <summary>Called with the new state when the player changes it.</summary>
     public Action<bool>? Changed { get; set; }
 
     public bool IsFavorite
@@ -39,7 +39,7 @@ public sealed class FavoriteHeart : Button
     {
         bool isFavorite = IsFavorite = !IsFavorite;
 
-        // A list of favourites is sorted anew at once: this row may then be another's.
+        // In a list sorted by favourites, this row may already show another song.
         if (!LoginControl.IsFavoriteSort)
             animHeart.Play(isFavorite ? on.Name : off.Name);
         Changed?.Invoke(isFavorite);

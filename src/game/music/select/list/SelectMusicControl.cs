@@ -6,12 +6,12 @@ using GroupItem = Glimmerix.Cards.InventoryControl.GroupItem;
 
 namespace Glimmerix.Music;
 
-/// <summary>The rows in which songs are chosen: one for each song, or folders of which the open one is followed by its songs.</summary>
+/// <summary>Builds the rows of the song list: a row for each song, or folders. The open folder is followed by its songs.</summary>
 public static class SelectMusicControl
 {
     public enum OPTION { Music, Group }
 
-    /// <summary>Stands for the last folder, with the songs that are still locked at the chosen difficulty.</summary>
+    /// <summary>The group code of the last folder. It contains the songs that are locked at the chosen difficulty.</summary>
     public const int LOCKED_FOLDER_GROUP_CODE = int.MaxValue;
 
     const string REHEARSAL_CAUTION_DAYCHECK_KEY = "Close_AutoPopupRehearsal_Caution";
@@ -19,8 +19,8 @@ public static class SelectMusicControl
     /// <summary>A row: either a song or a folder.</summary>
     public readonly record struct Slot(MusicControl.Data? Music, FoldableData? Folder);
 
-    /// <param name="GroupItem">None for the folder of locked songs.</param>
-    /// <param name="SubSlotCount">Its songs, whether it is open or not.</param>
+    /// <param name="GroupItem">Null for the folder of locked songs.</param>
+    /// <param name="SubSlotCount">The number of its songs, also while it is closed.</param>
     public sealed record FoldableData(GroupItem? GroupItem, bool IsOpened, int SubSlotCount, int StarCurrent, int AllSuperPerfectStarCount)
     {
         public int GroupCode => GroupItem?.Group.Code ?? LOCKED_FOLDER_GROUP_CODE;
@@ -30,7 +30,7 @@ public static class SelectMusicControl
     public static bool IsOpened { get; private set; }
     public static List<Slot> DisplayList { get; private set; } = [];
 
-    /// <param name="openFolder">The group whose folder is open. Any group of a major group opens theirs.</param>
+    /// <param name="openFolder">The group whose folder is open. For a major group, any of its groups will do.</param>
     public static void Open(OPTION option, Difficult difficult, int? openFolder = null)
     {
         (IsOpened, DisplayList) = (true, []);

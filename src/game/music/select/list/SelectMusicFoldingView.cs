@@ -10,7 +10,7 @@ public sealed class SelectMusicFoldingView : View
 
     public sealed class Param
     {
-        /// <summary>None for the locked songs.</summary>
+        /// <summary>Null for the folder of locked songs.</summary>
         public WWWFile.DownloadPath? emblemPath;
         public required string starCount, groupName, playListHeader, allSuperPerfectStarCount;
         public int difficult, playListCount, groupCode, playCount;

@@ -4,7 +4,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Music;
 
-/// <summary>A song's row. The chosen one turns to paper and slides out.</summary>
+/// <summary>The row of a song. When it is chosen, it gets the colour of paper and slides out.</summary>
 public sealed class SelectMusicItemView : View
 {
     public enum EVENT { GiveUpChallenge, FavoriteON, FavoriteOFF, Anniversary, Info }
@@ -14,11 +14,11 @@ public sealed class SelectMusicItemView : View
         public short musicCode;
         public bool isSelected, isFavorite, isAnniversary;
 
-        /// <summary>Clearing it is the mission that unlocks it.</summary>
+        /// <summary>Whether it is the next song to unlock, by clearing it.</summary>
         public bool isMission;
         public bool isChallenge, isLocked, isPriorCleared, isContentsOn, isContentsAllCollect;
 
-        /// <summary>The tries that are left.</summary>
+        /// <summary>How many tries of the challenge are left.</summary>
         public int challengeCount;
         public int playCount;
         public required AlbumItemView.Params itemParams;
@@ -27,20 +27,20 @@ public sealed class SelectMusicItemView : View
 
     static readonly Color socketOnNight = Color.Parse("4A56C4");
 
-    /// <summary>Slides the row out.</summary>
+    /// <summary>The animation with which the row slides out.</summary>
     public required ClipPlayer anim;
     public required Image ground;
     public required SceneObject selectedMarks, played, lockBase, newlockBase, missionBase, challengeBase;
     public required AlbumItemView album;
     public required Label playedCountText, challengeScoreText;
 
-    /// <summary>A pip for each try.</summary>
+    /// <summary>One dot for each try of the challenge.</summary>
     public required Image[] challengeCount;
     public required Button challengeX, anniversary, detail;
     public required SceneObject anniversaryAnim, detailBtnNormal, detailBtnMusicContent, collectComplete;
     public required FavoriteHeart heart;
 
-    // What changes its colour with the ground.
+    // The parts whose colour depends on the ground.
     public required Graphic[] inked, quiet, sockets;
 
     Params? shown;

@@ -1,14 +1,14 @@
 namespace Glimmerix.Music;
 
-/// <summary>A row of the list. It holds a view for each kind of row that its list has, and shows the one that its entry asks for.</summary>
+/// <summary>A cell of the list. It contains a view for each kind of row in its list, and shows the one that its entry needs.</summary>
 public sealed class SelectMusicSlotCellView : ListCell
 {
-    /// <summary>One of the three is there.</summary>
+    /// <summary>Exactly one of the three is set.</summary>
     public readonly record struct Param(
         SelectMusicFoldingView.Param? headerParams = null, SelectMusicItemView.Params? itemParams = null,
         SelectMusicStarItemView.Params? itemStarParams = null);
 
-    /// <summary>How far a row slides when the list was sorted.</summary>
+    /// <summary>How far a row slides after sorting.</summary>
     const float Way = 120;
 
     /// <summary>The whole row, or the button of a league day.</summary>
@@ -21,7 +21,7 @@ public sealed class SelectMusicSlotCellView : ListCell
     Func<int, Param>? onEventListener;
     Action<int>? onClickListener;
 
-    /// <summary>From 0, unseen and aside, to 1, in its place.</summary>
+    /// <summary>How far the row has slid in: 0 is invisible and moved aside, 1 is in its place.</summary>
     public float Arrival
     {
         set

@@ -2,29 +2,29 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Music;
 
-/// <summary>The list of songs, folders or league days. Only the rows in view exist.</summary>
+/// <summary>The list of songs, folders or league days. It only has cells for the rows in view.</summary>
 public sealed class SelectMusicSlotView : View, IListSource, IBeginDrag, IEachFrame
 {
-    /// <summary>Both come with the row's place: a row was pressed, or the button that changes the day's song.</summary>
+    /// <summary>A row was pressed, or the button that changes the day's song. Both are sent with the row's index.</summary>
     public enum EVENT { Slot, Change }
 
     const float LargeCell = 1.2f;
 
-    // A flick runs free at first, and is braked more and more.
+    // A flick moves freely at first, and then slows down more and more.
     const float RampSpeed = 1.8f, MinRate = 0.135f;
 
     public required RecyclingList scroller;
     public required SelectMusicSlotCellView cellViewPrefab;
 
-    /// <summary>From one row to the next.</summary>
+    /// <summary>The distance between two rows.</summary>
     public required float space;
 
     Func<int, SelectMusicSlotCellView.Param>? describe;
     Action<int>? click;
     int maxCount, largeCellIndex;
 
-    /// <summary>Loads the list anew, scrolled to its start.</summary>
-    /// <param name="largeCell">The row that is higher than the others.</param>
+    /// <summary>Loads the list again, and scrolls to its start.</summary>
+    /// <param name="largeCell">The index of the one row that is higher than the others.</param>
     public void SetSlot(int count, Func<int, SelectMusicSlotCellView.Param> rows, EVENT eventClick, int largeCell = -1)
     {
         (maxCount, describe, largeCellIndex) = (count, rows, largeCell);

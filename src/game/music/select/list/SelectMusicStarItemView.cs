@@ -1,9 +1,9 @@
 namespace Glimmerix.Music;
 
-/// <summary>A day of the star league: today's song, one that has been, or a day that is still to come.</summary>
+/// <summary>A day of the star league: a past one, today, or a future one.</summary>
 public sealed class SelectMusicStarItemView : View
 {
-    /// <param name="dayInterval">Days from today; less than 0 for one that is past.</param>
+    /// <param name="dayInterval">Days from today. A past day is below 0.</param>
     public sealed record Params(int dayInterval, AlbumStarItemView.Params itemParams);
 
     public required AlbumStarItemView albumToday, album;

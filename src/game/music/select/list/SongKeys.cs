@@ -3,8 +3,8 @@ using Glimmerix.App;
 namespace Glimmerix.Music;
 
 /// <summary>
-/// Gives the list the keyboard: up and down go from song to song, left and right through the difficulties, Enter starts. Tab leads to the
-/// screen's other controls, and a click brings the keys back.
+/// Gives the keyboard to the list. Up and down choose a song, left and right the difficulty, and Enter starts. Tab leads to the other
+/// controls, and a click returns the keys to the list.
 /// </summary>
 public sealed class SongKeys : Component, IKeys, IEachFrame
 {
@@ -14,7 +14,7 @@ public sealed class SongKeys : Component, IKeys, IEachFrame
     {
         Pointer pointer = Pointer.Main;
 
-        // While the rows arrive, keys do nothing: they must not wander off to another control.
+        // While rows slide in, keys do nothing. Otherwise they could choose another control.
         pointer.UsesKeys = !view.IsTouchLockActive || Popup.IsShown;
         bool isFree = !pointer.ShowsFocus || pointer.Selected is not { IsActiveInTree: true };
         if (pointer.Selected != Object && isFree && Input.Touches.IsEmpty && Pointer.Reaches(Object))

@@ -2,12 +2,12 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Music;
 
-/// <summary>The button of a difficulty: pale until it is chosen, and with a flame where a challenge waits.</summary>
+/// <summary>The button of a difficulty. It is pale until it is chosen, and has a flame if there is a challenge.</summary>
 public sealed class SelectMusicDifficultView : Button
 {
     public required Image face, lip;
 
-    /// <summary>What only the chosen button has, and what it has while its song is the challenge.</summary>
+    /// <summary>The parts that are only visible while the button is chosen, and while its song is the challenge.</summary>
     public required SceneObject select, onChallenge;
     public required SceneObject challengeIcon;
     public required Label text, lanes;

@@ -2,10 +2,10 @@ using Glimmerix.CardBooks;
 
 namespace Glimmerix.Music;
 
-/// <summary>The cards that will play the song, and their bonuses. A press leads to them.</summary>
+/// <summary>The cards with which the song will be played, and their bonuses. A press opens the inventory.</summary>
 public sealed class SelectMusicInfoView : View
 {
-    /// <param name="gradeBonusValue">None without a bonus for the grades.</param>
+    /// <param name="gradeBonusValue">Null if the grades give no bonus.</param>
     public sealed record Params(List<CardSmallView.Params> cardParams, int? gradeBonusValue, string? themeText);
 
     const string NoBonus = "-";
@@ -15,7 +15,7 @@ public sealed class SelectMusicInfoView : View
     public required Func<CardView> makeCard;
     public required Label grade, theme;
 
-    /// <summary>From one card to the next, and from the first to the last where they have to move closer.</summary>
+    /// <summary>The usual distance between two cards, and the room for all of them, within which many cards move closer together.</summary>
     public required float cardInterval, cardArea;
 
     readonly List<CardView> cardList = [];

@@ -2,7 +2,7 @@ using Glimmerix.App;
 
 namespace Glimmerix.Music;
 
-/// <summary>Where the player stands in the star league, and for how long it goes on.</summary>
+/// <summary>The player's rank in the star league, and the time until it ends.</summary>
 public sealed class SelectMusicLeagueView : View
 {
     public required Label remainingTime, ranking, totalScore;

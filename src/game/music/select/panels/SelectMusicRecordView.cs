@@ -7,7 +7,7 @@ namespace Glimmerix.Music;
 /// <summary>A song's best score and who holds it: in the world, or the player's own.</summary>
 public sealed class SelectMusicRecordView : View, IEachFrame
 {
-    /// <param name="noRecord">Stands in place of a score of 0.</param>
+    /// <param name="noRecord">The text that replaces a score of 0.</param>
     public sealed record Params(WWWFile.DownloadPath? profilePath, short specialUserCode, string nickname, long score, string noRecord);
 
     const float DegreesPerFrame = 10;
@@ -16,7 +16,7 @@ public sealed class SelectMusicRecordView : View, IEachFrame
     public required NickName nickname;
     public required Label score, noRecord;
 
-    /// <summary>The spinner, and all that it stands in for.</summary>
+    /// <summary>The spinner, and the record that it replaces while that is loading.</summary>
     public required SceneObject loading, record;
 
     public void Refresh(Params p)

@@ -1,6 +1,6 @@
 namespace Glimmerix.Music;
 
-/// <summary>The score that counts a song for this month's record, and whether the player has reached it.</summary>
+/// <summary>The score that a song needs to count for this month's record, and whether the player has it.</summary>
 public sealed class SelectMusicScoreView : View
 {
     public readonly record struct Params(bool isShow, string? qualifyingScore, bool isClear);

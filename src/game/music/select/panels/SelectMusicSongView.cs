@@ -10,7 +10,7 @@ public sealed class SelectMusicSongView : View
     public required FlowTitle title;
     public required Label groupName;
 
-    /// <summary>Says in the deck's place why the song can't be started.</summary>
+    /// <summary>Explains why the song can't be started. It is shown in place of the deck.</summary>
     public required Label hint;
 
     /// <param name="whyNoStart">Empty for a song that can be started.</param>

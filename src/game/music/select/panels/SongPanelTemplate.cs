@@ -7,12 +7,12 @@ using EVENT = Glimmerix.Music.SelectMusicView.EVENT;
 
 namespace Glimmerix.Music;
 
-/// <summary>The chosen song's ticket, from the top: cover and standings, title, deck, difficulty, start.</summary>
+/// <summary>The ticket of the chosen song. From top to bottom: cover and records, title, deck, difficulty, start button.</summary>
 static class SongPanelTemplate
 {
     const float Width = 444, Height = 548, Margin = 24, Inner = Width - 2 * Margin;
 
-    /// <summary>The standings stand beside the cover.</summary>
+    /// <summary>The records are beside the cover.</summary>
     const float CoverSize = 148, SideWidth = 184;
 
     static readonly (Difficult Level, int Name, int Lanes)[] levels =
@@ -155,7 +155,7 @@ static class SongPanelTemplate
         });
     }
 
-    /// <summary>The start button, and the one that stands in its place for a practice.</summary>
+    /// <summary>The start button, and the one that replaces it for a practice.</summary>
     static SceneObject[] Start(SelectMusicView view)
     {
         view.btnStart = Make("BtnStart", ButtonLook.Primary);

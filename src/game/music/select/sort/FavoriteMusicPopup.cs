@@ -6,8 +6,8 @@ using Glimmerix.Ui;
 namespace Glimmerix.Music;
 
 /// <summary>
-/// Chooses how the list is arranged. A menu button of either tab answers at once; the sort buttons beside them hold one whole family
-/// of <see cref="SortCodes"/>, and wait for OK.
+/// Lets the player choose how the list is sorted. Each tab has buttons that take effect at once. Beside them is a list with all codes of
+/// one family (see <see cref="SortCodes"/>), which needs OK.
 /// </summary>
 public sealed class FavoriteMusicPopup : Popup
 {
@@ -19,11 +19,11 @@ public sealed class FavoriteMusicPopup : Popup
         public Action? isClose;
         public string[] tabNames = [];
 
-        /// <summary>The family of the sort buttons, and whether the code in force is of it. If not, any choice is a change.</summary>
+        /// <summary>The family of the list, and whether the present code is one of it. If not, any choice is a change.</summary>
         public SORT_TYPE sortPopupType;
         public bool isSameType;
 
-        /// <summary>The code in force.</summary>
+        /// <summary>The present sort code.</summary>
         public int sortType;
         public IEnumerable<(int Code, string Label)> sortInfo = [];
         public string filterText = "", descText = "";
@@ -41,7 +41,7 @@ public sealed class FavoriteMusicPopup : Popup
         }
     }
 
-    /// <summary>A button that stands for a code.</summary>
+    /// <summary>A button for one sort code.</summary>
     public sealed class Choice : Button
     {
         public required Image ground, mark;
@@ -125,7 +125,7 @@ public sealed class FavoriteMusicPopup : Popup
         (albumContents.Active, musicContents.Active) = (index == GroupTab, index == MusicTab);
     }
 
-    // A tab that is pressed again stays chosen.
+    // Pressing the open tab again doesn't close it.
     void OnChangeTab(bool isOn, int index)
     {
         if (isOn)

@@ -5,7 +5,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Music;
 
-/// <summary>Above the list: the switch for favourites, the way to a group, and the order with the panel that changes it.</summary>
+/// <summary>The bar above the list: the switch for favourites, the choice of a group, and the order with its panel.</summary>
 public sealed class SortBar : View
 {
     /// <summary>The panel's buttons, from the top.</summary>
@@ -18,7 +18,7 @@ public sealed class SortBar : View
     public required Label sortTitle, sortName;
     public required ClipPlayer animHeart, animPanel;
 
-    /// <summary>The world's lists, which are for neither folders nor favourites.</summary>
+    /// <summary>The buttons for all players' lists. They are not available for folders or the player's favourites.</summary>
     public required CanvasGroup[] worldEntries;
 
     public bool IsPanelOpen => animPanel.Object.Active;

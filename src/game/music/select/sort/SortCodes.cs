@@ -4,8 +4,8 @@ using Glimmerix.Storage;
 namespace Glimmerix.Music;
 
 /// <summary>
-/// One number says how the list is arranged: a <see cref="MusicSortType"/> or a <see cref="GroupSortType"/>. Its hundreds are its
-/// family, a <see cref="SORT_TYPE"/>.
+/// A single number says how the list is sorted or filtered. It is a <see cref="MusicSortType"/> or a <see cref="GroupSortType"/>. Its
+/// hundreds are the family, a <see cref="SORT_TYPE"/>.
 /// </summary>
 static class SortCodes
 {
@@ -14,7 +14,7 @@ static class SortCodes
     public const int WorldOftenPlay = (int)MusicSortType.FILTER_WORLD_OFTEN_PLAY;
     public const int WorldFavorite = (int)MusicSortType.FILTER_WORLD_FAVORITE_PLAY;
 
-    /// <summary>Those that have a menu button, with its label.</summary>
+    /// <summary>The codes that have a button of their own, with its text.</summary>
     static readonly (int Code, int Text)[] menus =
     [
         ((int)GroupSortType.ALPHABET, LocaleCodes.ALBUM_SORTING_NAME),
@@ -39,7 +39,7 @@ static class SortCodes
     public static bool IsFilter(SORT_TYPE family) => family is SORT_TYPE.MUSIC_FILTER or SORT_TYPE.GROUP_FILTER;
     public static bool Exists(int code) => Enum.IsDefined((MusicSortType)code) || Enum.IsDefined((GroupSortType)code);
 
-    /// <summary>Lists by counts, bonuses or records can't be narrowed to favourites.</summary>
+    /// <summary>Whether a list can't be limited to favourites. That goes for lists by counts, bonuses or records.</summary>
     public static bool IsNotUseFavoriteToggle(int code) =>
         code is >= (int)MusicSortType.FILTER_MY_OFTEN_PLAY and <= (int)MusicSortType.FILTER_WITHOUT_ACHIEVEMENT or WorldOftenPlay
             or WorldFavorite
@@ -47,7 +47,7 @@ static class SortCodes
 
     public static string Name(int code) => Exists(code) ? LocaleControl.GetString(LocaleCodes.INFO_MUSIC_NEW_SONG + code) : "";
 
-    /// <summary>The word before the name: an order, a filter, or one of the world's lists.</summary>
+    /// <summary>The word before the name of the code: order, filter, or a list of all players.</summary>
     public static string Title(int code) =>
         code >= ((int)SORT_TYPE.GROUP_FILTER + 1) * FamilyWidth ? "" : LocaleControl.GetString(code switch
         {

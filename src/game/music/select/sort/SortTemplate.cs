@@ -6,7 +6,7 @@ using Choice = Glimmerix.Music.FavoriteMusicPopup.Choice;
 
 namespace Glimmerix.Music;
 
-/// <summary>The popup of orders and filters: two pages of tiles, and behind a fold the list of one family.</summary>
+/// <summary>The popup for orders and filters. It has two pages of tiles, and the list of one family beside them.</summary>
 static class SortTemplate
 {
     const float Height = 372, PageWidth = 624, ListWidth = 292;
