@@ -3,15 +3,15 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>What the popups of joining and signing up are made of.</summary>
+/// <summary>The parts that the popups for joining and signing up share.</summary>
 static class AccountPieces
 {
-    /// <summary>The room beside the poster.</summary>
+    /// <summary>The width that is left beside the poster.</summary>
     public const float SideWidth = 580;
 
     const float PosterWidth = 340, PosterHeight = 420;
 
-    /// <summary>Fills a large frame with a poster, and beside it with these pieces above the frame's buttons.</summary>
+    /// <summary>Puts a poster into a large frame, and the given pieces beside it, above the frame's buttons.</summary>
     /// <returns>The poster, which is an empty stage until it gets a picture.</returns>
     public static RawImage BesidePoster(PopupFrame frame, params ReadOnlySpan<SceneObject> pieces)
     {

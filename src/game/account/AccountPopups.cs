@@ -78,7 +78,7 @@ static class AccountPopups
         popup.headerEmail = Text.Small().Sized(frame.InnerWidth, 20);
         popup.headerPassword = Text.Small().Sized(frame.InnerWidth, 20);
 
-        // What is wrong stands below the fields, and beside it the way out of that.
+        // The text below the fields says what is wrong. The button beside it is for a forgotten password.
         const float ForgotWidth = 210;
         popup.verify = Text.Small(color: Palette.Error).Named("Verify").Filling();
         SceneObject verify = Pieces.Box("VerifyBase", popup.verify).Filling(0, 0, ForgotWidth + 12);

@@ -5,7 +5,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>Players with a mark of their own: staff, artists.</summary>
+/// <summary>Players whose name has an icon and an effect: staff and artists.</summary>
 public static partial class SpecialUserControl
 {
     public sealed class Data(SpecialUserData model)

@@ -19,10 +19,10 @@ using Glimmerix.Stores;
 
 namespace Glimmerix.Content;
 
-/// <summary>The services that live on the data tables.</summary>
+/// <summary>The controls that are filled from the data tables.</summary>
 public static partial class AssetControl
 {
-    /// <summary>Each may look up what those before it have opened.</summary>
+    /// <summary>The order matters, since a control may look something up in those before it.</summary>
     static readonly Action[] openingOrder =
     [
         ServerConfiguration.Apply,
@@ -48,7 +48,7 @@ public static partial class AssetControl
         MusicContentsDataControl.Open, HiddenGameControl.Open,
     ];
 
-    /// <summary>Some are opened elsewhere. Those that are missing keep their data until they are opened anew.</summary>
+    /// <summary>Some of these are opened elsewhere. Controls that are missing here keep their data until they are opened again.</summary>
     static readonly Action[] closingOrder =
     [
         LocalePopupControl.Close, ThemeTypeControl.Close, ThemeControl.Close, ArtistControl.Close, GroupControl.Close,
@@ -69,10 +69,10 @@ public static partial class AssetControl
         SpecialTypeDataControl.Close, ShareHashtagControl.Close, MusicContentsTabDataControl.Close, MusicContentsDataControl.Close,
     ];
 
-    /// <summary>Whether the server has answered with what is new in the game, or failed to.</summary>
+    /// <summary>Whether the notice about new things in the game has arrived, or could not be loaded.</summary>
     public static bool IsUpdateNoticeLoaded { get; private set; }
 
-    /// <summary>Opens every service from its table. One that fails is logged, and stays as it is.</summary>
+    /// <summary>Opens every control from its table. If one fails, that is logged and the others go on.</summary>
     public static void OpenAssetContents()
     {
         IsUpdateNoticeLoaded = false;

@@ -8,15 +8,15 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Content;
 
-/// <summary>The media that the services have queued while they opened, and their download.</summary>
+/// <summary>Downloads the media that the controls have queued while they were opened.</summary>
 public static partial class AssetControl
 {
     const float Mebibyte = 1 << 20;
 
-    /// <summary>Smaller downloads need no question, in MiB.</summary>
+    /// <summary>Larger downloads need the player's agreement, in MiB.</summary>
     const float SizeToAsk = 0.1f;
 
-    /// <summary>How much of the progress it is to queue all files, and how long that may hold up a frame.</summary>
+    /// <summary>Which part of the progress bar is for queueing the files, and how long queueing may hold up a frame.</summary>
     const float QueueingShare = 0.01f;
     const double LongestSlice = 0.034;
 
@@ -46,7 +46,7 @@ public static partial class AssetControl
         url?.Contains(':') == true
             && (url.StartsWith("http", StringComparison.OrdinalIgnoreCase) || url.StartsWith("ftp", StringComparison.OrdinalIgnoreCase));
 
-    /// <summary>The player allows downloads, whatever the network.</summary>
+    /// <summary>Allows the waiting downloads. The player has agreed to them, whatever the network.</summary>
     public static void TryDownload() => LastUpdate.IsRequireTryDownload = false;
 
     /// <summary>Downloads what the last update found missing: packs first, then file after file. Closing the content cancels it.</summary>
@@ -60,7 +60,7 @@ public static partial class AssetControl
 
     public static void StopResourceDownload() => CoroutineTaskManager.RemoveTask(resourceDownload);
 
-    /// <summary>Asks the player whether so much may be downloaded. Who declines can be asked again.</summary>
+    /// <summary>Asks the player whether to download <see cref="DownloadedSize"/>. After a refusal it can be called again.</summary>
     public static void OnDownloadConfirm()
     {
         LastUpdate.IsConfirmedDownload = DownloadedSize < 1;
@@ -134,7 +134,7 @@ public static partial class AssetControl
         }
     }
 
-    /// <summary>What fails cancels the signal.</summary>
+    /// <summary>Downloads the queued files. A failure cancels the signal.</summary>
     static IEnumerator OnDownloadFromList(CancellableSignal signal)
     {
         ContentUpdate update = LastUpdate;
@@ -194,7 +194,7 @@ public static partial class AssetControl
         yield return null;
     }
 
-    /// <summary>All media of the content are there.</summary>
+    /// <summary>Notes that all media of the content are installed.</summary>
     static void DownloadDone()
     {
         IsResourceDownloadComplete = true;

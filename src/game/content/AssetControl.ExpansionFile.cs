@@ -4,7 +4,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Content;
 
-/// <summary>Packaged files out of an expansion file, which no player of sounds and videos can open.</summary>
+/// <summary>Copies packaged files out of an expansion file, since sound and video players can't open them there.</summary>
 public static partial class AssetControl
 {
     /// <summary>What became of one file.</summary>
@@ -34,7 +34,7 @@ public static partial class AssetControl
     public static bool IsAndroidOBBPath() =>
         PATH_FOLDER_BUILTIN.Contains($"{ProjectInfo.ETCInfo.GetPackageName()}.obb", StringComparison.Ordinal);
 
-    /// <summary>Copies packaged files to where their readers look for them, and goes on whatever becomes of them.</summary>
+    /// <summary>Copies packaged files to where they are read. The callback comes even if some copies failed.</summary>
     public static void CopyToPersistentDataPathFromStreamingAsset(string[] originPath, Action<CopyResult[]>? onComplete) =>
         CoroutineTaskManager.AddTask(ExtractObbDatasets(originPath, onComplete));
 

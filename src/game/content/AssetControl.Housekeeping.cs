@@ -6,8 +6,8 @@ using Glimmerix.Storage;
 namespace Glimmerix.Content;
 
 /// <summary>
-/// Keeps the device from filling up: removes what is no longer wanted, and tells how much the rest takes. The oldest files are those
-/// whose songs were opened longest ago. What cannot be read or deleted is logged and stays.
+/// Keeps the device from filling up: deletes files that are no longer needed, and measures the others. The oldest files belong to the songs
+/// that were opened longest ago. A file that can't be read or deleted is logged and stays.
 /// </summary>
 public static partial class AssetControl
 {
@@ -20,7 +20,7 @@ public static partial class AssetControl
         set => Preferences.SetInt(LastWriteTimeKey, value ? 1 : 0);
     }
 
-    /// <summary>Deletes a song folder's files where songs are downloaded for one use only.</summary>
+    /// <summary>Deletes the files in a folder of songs, if songs are streamed in the player's region.</summary>
     public static void DeleteMusicFile(string path)
     {
         if (NetworkControl.CheckDownloadable)
@@ -35,7 +35,7 @@ public static partial class AssetControl
 
     public static void DeleteLiveThemeFolder(string path) => DeleteFolder(path);
 
-    /// <summary>Deletes files in their order. The first that stays ends it. Answers whether all are gone.</summary>
+    /// <summary>Deletes files in order, until one can't be deleted. Returns whether all are gone.</summary>
     public static bool DeleteFile(IEnumerable<FileInfo>? files) => Guard(() =>
     {
         foreach (FileInfo file in files ?? [])
@@ -66,7 +66,7 @@ public static partial class AssetControl
         return size;
     }
 
-    // The following are routines: they leave the frame in which they are asked for alone.
+    // The next method is a routine: it deletes nothing before the next frame.
 
     public static IEnumerator DeleteFile(FileInfo[]? files1, FileInfo[]? files2, Action<bool>? callback)
     {
@@ -75,7 +75,7 @@ public static partial class AssetControl
         callback?.Invoke(areGone);
     }
 
-    /// <summary>Deletes the pictures of news and offers that have had their time.</summary>
+    /// <summary>Deletes old pictures of news and offers.</summary>
     public static void DeleteNewsOld()
     {
         foreach (string folder in (string[])
@@ -86,7 +86,7 @@ public static partial class AssetControl
             DeleteFilePeriod(folder, SystemControl.SaveNewsFile);
     }
 
-    /// <summary>Tells that a file was used. A device that refuses is not asked again.</summary>
+    /// <summary>Notes when a file was last used. If the device doesn't allow that, it isn't tried again.</summary>
     public static void SetLastWriteTime(string filePath, DateTime time)
     {
         if (!enableLastWriteTime || !File.Exists(filePath))
@@ -128,7 +128,7 @@ public static partial class AssetControl
         if (FilesOf(path) is not { } files)
             return null;
 
-        // A file and the record of its version stay or go together.
+        // The number is even, so that a file and the text with its version stay or go together.
         int count = files.Length - saveFile;
         count += count % 2;
         return count < 1 || startPos + count > files.Length
@@ -152,7 +152,7 @@ public static partial class AssetControl
         }
         catch (DirectoryNotFoundException)
         {
-            // Nothing was ever kept there.
+            // The folder was never made, so there is nothing to do.
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

@@ -6,10 +6,10 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Content;
 
-/// <summary>Media that are fetched when the player first needs them.</summary>
+/// <summary>Downloads media when the player first needs them.</summary>
 public static partial class AssetControl
 {
-    /// <summary>Hears of a download every frame, and once at its end. One that was cancelled is not heard of again.</summary>
+    /// <summary>Called every frame during a download, and once at its end. A cancelled download makes no more calls.</summary>
     public delegate void OnDownloadCallback(float progress, bool isDone, bool isFailed);
 
     /// <summary>Whether the last of these downloads failed because the device could not keep a file.</summary>
@@ -45,7 +45,7 @@ public static partial class AssetControl
     /// <summary>
     /// Loads pictures, so that they are there when a screen shows them, and calls back once all have ended, well or badly.
     /// </summary>
-    /// <param name="areFewShown">They take no room on the graphics card before they are shown, and may then come some frames late.</param>
+    /// <param name="areFewShown">Whether most may never be shown. They then stay compressed, and may appear some frames late.</param>
     public static void PreloadTexture(IEnumerable<WWWFile.DownloadPath?> paths, Action? callback, bool areFewShown = false)
     {
         bool areAllThere = true;
@@ -53,7 +53,7 @@ public static partial class AssetControl
         {
             Callback = _ =>
             {
-                // Whoever has waited for them learns why some are missing.
+                // If the player has waited for the pictures, a message says that some are missing.
                 if (!areAllThere && callback != null && LoadingIndicator.IsActive)
                     Toast.Tell(LocaleCodes.NET_PICTURES_MISSING_MSG);
                 callback?.Invoke();
@@ -65,14 +65,14 @@ public static partial class AssetControl
                 if (load.Value is { IsSucceed: true })
                     return;
 
-                // The next screen to want it asks again.
+                // The next screen that needs this picture tries again.
                 areAllThere = false;
                 WWWFile.RemoveRamCache(path.Url);
             }, areFewShown ? WWWFile.OPTION_SHELVED : 0));
         batch.Start();
     }
 
-    /// <summary>The same under the busy overlay.</summary>
+    /// <summary>The same, with the busy overlay until all have ended.</summary>
     public static void PreloadBusy(IEnumerable<WWWFile.DownloadPath?> paths, Action callback)
     {
         LoadingIndicator.Active();
@@ -98,8 +98,8 @@ public static partial class AssetControl
             path.Type == WWWFile.TYPE.ReverseTexture ? path.Type : WWWFile.TYPE.Texture,
             path.Url, path.FilePath, path.Version, path.Locations, options, WWWFile.ORDER.Default, callback);
 
-    /// <summary>The answer cancels the download. Closing the content does so too.</summary>
-    /// <param name="type">None stores each file as its own kind.</param>
+    /// <summary>Begins a download. The signal that it returns cancels it, and so does closing the content.</summary>
+    /// <param name="type">How all files are stored; null for the type of each path.</param>
     static CancellableSignal Download(IEnumerable<WWWFile.DownloadPath?> paths, WWWFile.TYPE? type, OnDownloadCallback? callback)
     {
         var signal = new CancellableSignal(static () => !IsOpened);

@@ -5,7 +5,7 @@ namespace Glimmerix.Content;
 /// <summary>Where media lie on the device. Installed games hold their files under exactly these names.</summary>
 public static partial class AssetControl
 {
-    // The file engine's own.
+    // The same as in AssetPathControl.
     public static string PATH_FOLDER_DOCUMENT => AssetPathControl.PATH_FOLDER_DOCUMENT;
     public static string PATH_FOLDER_BUILTIN => AssetPathControl.PATH_FOLDER_BUILTIN;
     public static string PATH_FOLDER_DATA => AssetPathControl.PATH_FOLDER_DATA;
@@ -26,7 +26,7 @@ public static partial class AssetControl
     public static string PATH_FOLDER_SOUND_PREVIEW => PATH_FOLDER_SOUND + "asdlkasdqoweirypqwier/";
     public static string PATH_FOLDER_LIVETHEME_SOUND => PATH_FOLDER_SOUND + "uhvyxz/";
 
-    // Of older versions of the game.
+    // Used by older versions of the game, and deleted now.
     public static string PATH_FOLDER_LIVETHEME_SOUND_OLD => PATH_FOLDER_SOUND + "zxczvxcvewg/";
     public static string PATH_FOLDER_LIVETHEME_VIDEO_OLD => PATH_FOLDER_VIDEO + "zxczvxcvewg/";
     public static string PATH_FOLDER_IMAGE_LIVETHEME_CARD_PREV_REMOVE => PATH_FOLDER_IMAGE + "zxczvxcvewg/wadceg/";
@@ -34,7 +34,7 @@ public static partial class AssetControl
     public static string PATH_BUILTIN_SOUNDFX => PATH_FOLDER_BUILTIN + "soundfx/";
     public static string PATH_BUILTIN_BGM => PATH_FOLDER_BUILTIN + "bgm/";
 
-    // Where their copies lie when the package keeps its files in an expansion file.
+    // Where the copies of packaged sounds are, if the package keeps its files in an expansion file.
     public static string PATH_BUILTIN_OBBPATH_SOUNDFX => OrvelPath.DocumentPath + "/aweoihsg/";
     public static string PATH_BUILTIN_OBBPATH_BGM => OrvelPath.DocumentPath + "/yhiujhtghuhyth/";
 

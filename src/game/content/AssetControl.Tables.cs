@@ -7,7 +7,7 @@ public static partial class AssetControl
 {
     const string DisposeTag = "Asset";
 
-    /// <summary>Opens a table from a JSON array of its rows. A text that is none opens it empty, so that it can always be asked.</summary>
+    /// <summary>Opens a table from a JSON array of its rows. If the text can't be read, the table is opened without rows.</summary>
     public static bool OpenStorage<K, V>(string jsonText, Storage<K, V>.GetKeyCallback getKey) where K : notnull where V : class
     {
         try

@@ -17,7 +17,7 @@ public static partial class AssetControl
         RejectDownload,
         FirstDownload, UnZip, Download, Done,
 
-        /// <summary>It failed. Whoever wants to try again opens anew.</summary>
+        /// <summary>The update failed. To try again, call <see cref="Open"/>.</summary>
         Except,
         UpdatedClientVersion,
     }
@@ -35,13 +35,13 @@ public static partial class AssetControl
     public static STATE State => LastUpdate.State;
 
     /// <summary>
-    /// 0 to 1. One of the tables holds the sizes of all files: it comes when the game's own server has drawn the last picture. Until then
-    /// this is how much is drawn.
+    /// 0 to 1. The table with the sizes of all files only arrives after the game's own server has drawn its last picture. Until then this
+    /// is how much is drawn.
     /// </summary>
     public static float Progress =>
         State == STATE.OpenStorage && IsDownloading && ServiceSettings.Drawn < 1 ? ServiceSettings.Drawn : LastUpdate.Progress;
 
-    /// <summary>Downloads wait for <see cref="TryDownload"/>: the player has yet to allow them.</summary>
+    /// <summary>Whether downloads wait for <see cref="TryDownload"/>, since the player hasn't allowed them yet.</summary>
     public static bool IsRequireTryDownload => LastUpdate.IsRequireTryDownload;
 
     /// <inheritdoc cref="ContentUpdate.IsDownloading"/>
@@ -53,10 +53,10 @@ public static partial class AssetControl
     /// <summary>Whether everything that this run of the game needs has been downloaded.</summary>
     public static bool IsResourceDownloadComplete { get; private set; }
 
-    /// <summary>The tutorial has led back to the title while the download was still on its way.</summary>
+    /// <summary>Whether the tutorial has led back to the title during the download, which then simply goes on.</summary>
     public static bool IsReturnTitle { get; set; }
 
-    /// <summary>The version of the content whose media are all there; 0 before the first.</summary>
+    /// <summary>The version of the content whose media are all installed; 0 if there was none yet.</summary>
     public static int InstalledAssetVersion
     {
         get => Preferences.GetInt(InstalledVersionKey);
@@ -65,14 +65,14 @@ public static partial class AssetControl
 
     public static bool IsUpdating => Client.assetVersion != InstalledAssetVersion;
 
-    /// <summary>Whether the packs for a new installation are still to come. Once they are there they never come again.</summary>
+    /// <summary>Whether the packs for a new installation are still to be installed. That happens only once.</summary>
     public static bool IsFirstDownload
     {
         get => Preferences.GetInt(FirstDownloadKey, InstalledAssetVersion == 0 ? 1 : 0) == 1;
         set => Preferences.SetInt(FirstDownloadKey, value ? 1 : 0);
     }
 
-    /// <summary>Brings the tables up to date and opens all that lives on them. It goes on by itself after the call.</summary>
+    /// <summary>Starts an update of the tables. When they are current, all controls are opened from them.</summary>
     /// <param name="requireTryDownload">Whether downloads wait until the player has allowed them.</param>
     public static void Open(bool requireTryDownload)
     {
@@ -88,7 +88,7 @@ public static partial class AssetControl
         worker.LoadingProcess();
     }
 
-    /// <summary>Closes what lives on the tables, and the tables. That the last update failed stays to be seen until the next.</summary>
+    /// <summary>Closes the controls and the tables. If the last update failed, <see cref="State"/> still says so.</summary>
     public static void Close()
     {
         if (IsOpened)

@@ -69,14 +69,14 @@ sealed partial class AssetDownloader
 
             ShowDebugLog($"BUNDLE FROM FILE:{manifest}");
 
-            // The content server may have another address by now.
+            // The content server's address may have changed since.
             if (!manifest.context.Remove("CdnAddress"))
                 Log.Warning("CDN_ADDRESS_NOT_FOUND!");
             update.Bundle = manifest;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException)
         {
-            // The next time the server tells everything again.
+            // With version 0, the server sends the whole manifest at the next attempt.
             Client.assetVersion = 0;
             Fail(ExceptionCode.JsonParseError, e.Message);
         }

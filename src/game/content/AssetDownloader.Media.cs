@@ -3,7 +3,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Content;
 
-/// <summary>What is left to download of the media that the services have queued.</summary>
+/// <summary>Finds out which of the queued media are missing on the device.</summary>
 sealed partial class AssetDownloader
 {
     const double LongestSlice = 0.1;
@@ -24,7 +24,7 @@ sealed partial class AssetDownloader
             WWWFile.DownloadPath path = queued[i];
             path.RemoveUrlSpace();
 
-            // Another one, or a pack, brings it already.
+            // Another path or a pack already brings this file.
             if (path.FilePath == null || AssetSharedUrlMapControl.ContainsDownloadUrl(path.Url))
                 continue;
 

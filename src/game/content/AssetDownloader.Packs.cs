@@ -8,8 +8,8 @@ using Glimmerix.Storage;
 namespace Glimmerix.Content;
 
 /// <summary>
-/// The packs that bring a new installation its media in a few large files. A pack on its way ends in "_temp"; one under its plain name
-/// is to be unpacked; one that ends in "_complete" has been. So an interrupted installation goes on where it was.
+/// Packs bring a new installation its media in a few large files. While a pack is downloaded, its name ends in "_temp". Then it has its
+/// plain name, and "_complete" at the end once it is unpacked. So an interrupted installation can be continued.
 /// </summary>
 sealed partial class AssetDownloader
 {
@@ -57,7 +57,7 @@ sealed partial class AssetDownloader
             }
             catch (JsonException e)
             {
-                // Its media are downloaded one by one instead.
+                // The media of these packs are downloaded one by one instead.
                 DebugX.LogWarning((object)$"The list of the packs \"{type}\" cannot be read: {e.Message}");
             }
         }
@@ -81,7 +81,7 @@ sealed partial class AssetDownloader
         update.DownloadedSize += packs.PackFileSize;
     }
 
-    /// <summary>Downloads and unpacks the packs. What fails ends the update.</summary>
+    /// <summary>Downloads and unpacks the packs. If that fails, the update ends.</summary>
     public IEnumerator DownloadFirstPackingFile()
     {
         update.State = AssetControl.STATE.FirstDownload;
@@ -145,7 +145,7 @@ sealed partial class AssetDownloader
         FailsByDamagedPack();
     }
 
-    /// <summary>Ends the update as soon as one pack could not be unpacked: the others would come in vain.</summary>
+    /// <summary>Ends the update as soon as a pack could not be unpacked, since downloading the others would be useless.</summary>
     bool FailsByDamagedPack()
     {
         if (unzips.Find(static unzip => unzip.IsFaulted)?.Exception!.InnerException is not { } error)
@@ -172,7 +172,7 @@ sealed partial class AssetDownloader
         }
         catch (InvalidDataException)
         {
-            // Damaged: the next attempt downloads it anew.
+            // The pack is damaged. Without the file, the next attempt downloads it again.
             AtomicFile.Delete(path);
             throw;
         }
@@ -202,7 +202,7 @@ sealed partial class AssetDownloader
             Interlocked.Add(ref currentUnzipSize, count);
         }
 
-        // The library doesn't look at it.
+        // The ZIP library doesn't check this.
         if (!HasEnded && sum.GetCurrentHashAsUInt32() != entry.Crc32)
             throw new InvalidDataException($"{entry.FullName} is damaged");
     }

@@ -25,7 +25,7 @@ sealed partial class AssetDownloader
                 ShowDebugLog($"NAME_NOT_FOUND:{name}");
         }
 
-        // There may be no hidden games.
+        // This table is optional.
         known.Remove(nameof(HiddenGameData));
         foreach (DataTable table in known.Values)
             ShowDebugLog($"JSON_NOT_FOUND:{table.Name}, PATH:{table.FilePath}");
@@ -81,9 +81,7 @@ sealed partial class AssetDownloader
             Fail(ExceptionCode.JsonParseError, "");
     }
 
-    /// <summary>
-    /// Deciphers and opens a table, on a worker. A file that turns out damaged is deleted, so that the next update brings it anew.
-    /// </summary>
+    /// <summary>Deciphers and opens a table, on a worker. A damaged file is deleted, so that the next update downloads it again.</summary>
     static bool ParsingFunc(DataTable table)
     {
         if (table.Open is not { } open)
@@ -109,7 +107,7 @@ sealed partial class AssetDownloader
         if (json != null)
             return false;
 
-        // It was enciphered with another key, and stays closed; the game goes on without it.
+        // The file was enciphered with another key. The game goes on without this table.
         DebugX.LogWarning((object)$"DECRYPT_FAILED:{table.FilePath}");
         return true;
     }

@@ -4,18 +4,16 @@ using static Glimmerix.Content.AssetControl;
 
 namespace Glimmerix.Content;
 
-/// <summary>
-/// Does the work of an update, from the server's manifest to the list of media that the device lacks. What fails ends it.
-/// </summary>
+/// <summary>Runs an update, from the server's manifest to the list of media that are missing. It ends at the first failure.</summary>
 sealed partial class AssetDownloader(ContentUpdate update) : IDisposable
 {
     readonly CancellationTokenSource stop = new();
     Routine? process;
 
-    /// <summary>Logs what manifest and game know of each other's tables.</summary>
+    /// <summary>Whether to log tables that only the manifest or only the game knows.</summary>
     public static bool IsDebugMode { get; set; }
 
-    /// <summary>Whether it has failed or is no longer wanted.</summary>
+    /// <summary>Whether the update has failed or was stopped.</summary>
     public bool HasEnded => stop.IsCancellationRequested;
 
     public void LoadingProcess() => process = CoroutineTaskManager.AddTask(update.Watch(Load()));

@@ -26,22 +26,22 @@ sealed class ContentUpdate
     /// <summary>0 to 1. Within one range it never goes back.</summary>
     public float Progress { get; private set; }
 
-    /// <summary>Downloads wait: the player has yet to allow them.</summary>
+    /// <summary>Whether downloads wait, since the player hasn't allowed them yet.</summary>
     public bool IsRequireTryDownload { get; set; }
 
-    /// <summary>Something is to be downloaded.</summary>
+    /// <summary>Whether this update has something to download.</summary>
     public bool IsDownloading { get; set; }
 
     /// <summary>How many bytes of media are still to be downloaded.</summary>
     public long DownloadedSize { get; set; }
 
-    /// <summary>The player has agreed to the size.</summary>
+    /// <summary>Whether the player has agreed to the size.</summary>
     public bool IsConfirmedDownload { get; set; }
 
     /// <summary>The manifest of the content.</summary>
     public AssetContext? Bundle { get; set; }
 
-    /// <summary>Every download begins with this.</summary>
+    /// <summary>Waits until the player has allowed the download.</summary>
     public IEnumerator WaitForPermission(CancellableSignal? signal = null)
     {
         IsDownloading = true;

@@ -5,7 +5,7 @@ using static Glimmerix.Storage.AssetPathControl;
 namespace Glimmerix.Content;
 
 /// <summary>A data table that the game knows: its name in the content manifest, its local file, and how its rows are opened.</summary>
-/// <param name="Open">From the rows' JSON; false when it is none. Only the sizes have none: they are read by their own control.</param>
+/// <param name="Open">Opens the table from its rows' JSON; false if that is damaged. Null for the sizes, which URLsControl reads.</param>
 sealed record DataTable(string Name, string FilePath, Func<string, bool>? Open)
 {
     /// <summary>The table with the size of every file.</summary>

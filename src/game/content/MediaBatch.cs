@@ -2,7 +2,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Content;
 
-/// <summary>Files on their way to the device, where nothing is made of them yet. One that fails counts for all.</summary>
+/// <summary>A group of downloads to the device that doesn't load the files into memory. If one fails, the whole batch has failed.</summary>
 sealed class MediaBatch
 {
     readonly WWWFileWaiting loads = new();

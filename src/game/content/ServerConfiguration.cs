@@ -21,7 +21,7 @@ using static Glimmerix.Storage.GameConfig;
 namespace Glimmerix.Content;
 
 /// <summary>
-/// The server's values for what can be tuned without a new game. A key that the server doesn't name leaves the value as it is.
+/// Applies the server's configuration, which tunes the game without a new version. Values that the server doesn't send stay as they are.
 /// </summary>
 static class ServerConfiguration
 {
@@ -159,7 +159,7 @@ static class ServerConfiguration
         GameControl.ReleaseBonusDays = GetSafe(GameControl.ReleaseBonusDays, RELEASE_BONUS_DAYS);
         GameControl.BirthdayBonusDays = GetSafe(GameControl.BirthdayBonusDays, BIRTHDAY_BONUS_DAYS);
 
-        // A row holds two bonuses: its real value is the score's, its whole value the rhythm points'. Most worlds have one kind only.
+        // A row can hold two bonuses: for the score in its float column, for rhythm points in its integer column. Most have only one.
         GameControl.ReleaseBonusValue = GetSafeValue(GameControl.ReleaseBonusValue, RELEASE_BONUS_VALUE);
         GameControl.BirthdayBonusValue = GetSafeValue(GameControl.BirthdayBonusValue, BIRTHDAY_BONUS_VALUE);
         if (!IsIntegerHasValue(RELEASE_BONUS_VALUE))

@@ -3,7 +3,7 @@ using Glimmerix.App;
 
 namespace Glimmerix.Content;
 
-/// <summary>What the viewers of installed videos share.</summary>
+/// <summary>Helps the screens that play installed videos.</summary>
 public static class StoredVideos
 {
     /// <summary>The installed file that a playable copy was made of; null for any other file.</summary>
@@ -14,7 +14,7 @@ public static class StoredVideos
         _ => null,
     };
 
-    /// <summary>The installed file has its bytes reversed; a copy that can be played lives as long as the viewer.</summary>
+    /// <summary>Makes a playable copy of an installed video, whose bytes are reversed. It is deleted after the viewing.</summary>
     public static bool MakePlayable(string installed, string playable)
     {
         if (File.Exists(playable))
@@ -34,8 +34,8 @@ public static class StoredVideos
         }
     }
 
-    /// <summary>The music makes way while the video plays, and then comes back step by step.</summary>
-    /// <param name="tell">Hears false when the music steps back, and true when it is all there again.</param>
+    /// <summary>Lowers the music while the video plays, and then raises it again step by step.</summary>
+    /// <param name="tell">Called with false when the music is lowered, and with true when it is back at its full volume.</param>
     public static IEnumerator HoldMusicBack(Func<bool> isPlaying, Action<bool>? tell = null)
     {
         BgmPlayer.SetVolume(BgmPlayer.BgmSound_begin_volume);

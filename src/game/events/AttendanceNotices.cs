@@ -6,7 +6,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Events;
 
-/// <summary>What the calendar and the sheets both say.</summary>
+/// <summary>Notices for both the calendar and the gift sheets.</summary>
 static class AttendanceNotices
 {
     public static readonly NoticeTexts Plain = new(ATTENDANCE_POP_ICON, ATTENDANCE_POP_TITLE, 0, ATTENDANCE_POP_BTN_OK);
@@ -22,10 +22,10 @@ static class AttendanceNotices
     public static void TellTaken(Action closed) =>
         Tell(Plain.Saying(ATTENDANCE_POP_MSG_ALREADY_TAKEN).WithOk(ATTENDANCE_POP_MSG_BTN_CLOSE), closed);
 
-    /// <summary>After a lost answer only a new sign-in tells what the player has taken, so the game starts again.</summary>
+    /// <summary>Without the server's answer, only a new sign-in tells what the player has taken. So the game restarts.</summary>
     public static void Fail() => Tell(failed, SystemControl.Reset);
 
-    /// <summary>Makes a call behind the busy overlay, and fails unless it succeeds.</summary>
+    /// <summary>Makes a server call behind the busy overlay. After a failure, <see cref="Fail"/> tells the player.</summary>
     public static void Require(Action<Action<int>> call, Action succeeded)
     {
         LoadingIndicator.Active();
@@ -36,7 +36,7 @@ static class AttendanceNotices
         });
     }
 
-    /// <summary>A sheet's help, in its popup's place.</summary>
+    /// <summary>Shows a sheet's help, and hides its popup meanwhile.</summary>
     public static void Explain(AttendanceManagementControl.Data sheet, Popup over) => ViewControl.OpenNoticePopup(
         new Popup.Params
         {

@@ -8,7 +8,7 @@ using Glimmerix.Rewards;
 
 namespace Glimmerix.Events;
 
-/// <summary>What the server knows of the player's days, and every call that asks for it or takes a gift.</summary>
+/// <summary>The player's attendance as the server knows it, and all calls that ask for it or take a gift.</summary>
 public static class AttendanceSystemControl
 {
     /// <summary>A day of the player's calendar.</summary>
@@ -30,7 +30,7 @@ public static class AttendanceSystemControl
 
     const int Ok = (int)ResponseCode.OK;
 
-    /// <summary>Our own result: no comeback gift may be asked for now.</summary>
+    /// <summary>A result code of the game itself: there is no comeback gift to ask for now.</summary>
     const int NoComeback = -1000;
 
     static Dictionary<int, AttendanceItem> map = [];
@@ -38,17 +38,17 @@ public static class AttendanceSystemControl
     public static bool IsOpened { get; private set; }
     public static IEnumerable<AttendanceItem> Days => map.Values;
 
-    /// <summary>The days taken this month, in a row or not.</summary>
+    /// <summary>On how many days of this month the gift was taken. They needn't be in a row.</summary>
     public static short ConsecutiveCount { get; private set; }
 
-    /// <summary>When the calendar was fetched, or turned to a new day. It shows that day as today.</summary>
+    /// <summary>When the calendar was loaded, or last changed to a new day. It shows that day as today.</summary>
     public static DateTime LastOpenTime { get; set; }
     public static ComebackAttendanceItem? ComebackItem { get; set; }
     public static DateTime ComebackLastOpenTime { get; set; }
 
     public static bool IsTakeReward => Find(TimeControl.CurrentTime.Day) is { IsTakeReward: true };
 
-    /// <summary>Today's gift comes in a box or with a cake, or reaches a milestone, which takes some popups more.</summary>
+    /// <summary>Whether today's gift needs more popups: it is a box or for a birthday, or reaches a milestone.</summary>
     public static bool IsSpecialDay => AttendanceControl.Find(TimeControl.CurrentTime.Day) is { HasPreview: true }
         || AttendanceConsecutiveControl.DisplayList.Exists(static milestone => milestone.Consecutive == ConsecutiveCount);
 
@@ -88,7 +88,7 @@ public static class AttendanceSystemControl
     public static void CheckAttendance(Action<int, List<ProvideControl.Data>?> callback, string tag) =>
         Attendance.checkAttendance((handle, granted) => Register(handle.outcome, granted, "attendance", tag, callback));
 
-    /// <summary>Asks for all sheets of the player's kind.</summary>
+    /// <summary>Asks for all sheets of the player's type, such as those for newcomers.</summary>
     public static void GetNewAndComebackAttendanceInfo(Action<int> callback)
     {
         EventAttendanceControl.StampDay();
@@ -100,11 +100,11 @@ public static class AttendanceSystemControl
         }, UserControl.UserType, GroupsOf((AttendanceType)UserControl.UserType));
     }
 
-    /// <summary>Lets today count on the events' sheets, whichever kind the player has.</summary>
+    /// <summary>Tells the server to count today on the sheets of events, which are for all types of players.</summary>
     public static void CheckEventAttendanceInfo(Action<int> callback) =>
         Attendance.checkEventAttendanceInfo(handle => callback(handle.outcome), GroupsOf(AttendanceType.NONE));
 
-    /// <summary>Asks for the one sheet that a link names.</summary>
+    /// <summary>Asks for the only sheet that a link names.</summary>
     public static void GetEventAttendanceInfo(Action<int> callback, AttendanceType attendanceType, int? attendanceGroup)
     {
         EventAttendanceControl.StampDay();
@@ -173,7 +173,7 @@ public static class AttendanceSystemControl
     }
 
     /// <summary>
-    /// Passes on the server's answer, once the card book has taken the cards. They are the player's even if the book can't be told.
+    /// Passes the server's answer on after the cards were added to the card book. If that fails, the player has them all the same.
     /// </summary>
     static void Register(
         int code, List<RecentProvide>? granted, string source, string tag, Action<int, List<ProvideControl.Data>?> callback)

@@ -5,18 +5,18 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Events;
 
-/// <summary>What the popups of gifts are put together from: a stage at the start, and the gifts beside it.</summary>
+/// <summary>The pieces of popups with gifts: a stage at the left, and the gifts beside it.</summary>
 static class GiftPages
 {
     public const float SideWidth = 248, Gap = 20;
 
-    /// <summary>The room beside the stage.</summary>
+    /// <summary>The width beside the stage.</summary>
     public const float Width = (int)PopupWidth.Large - 56 - SideWidth - Gap;
 
-    /// <summary>The ground of what the player has taken.</summary>
+    /// <summary>The background of gifts that the player has taken.</summary>
     public static readonly Color Taken = Color.Parse("DDF1E6");
 
-    /// <summary>A drawing in the light, and room on a dark floor below it.</summary>
+    /// <summary>A stage with a drawing in a spotlight, and lines on a dark floor below it.</summary>
     public static SceneObject Side(float height, string drawing, float floor, params ReadOnlySpan<SceneObject> lines) =>
         Spotlight.Stage(SideWidth, height,
             Spotlight.Light(120).MiddleAt(0.5f, 0.5f, 0, floor / 2), Pieces.Good(drawing, 132).MiddleAt(0.5f, 0.5f, 0, floor / 2),
@@ -31,7 +31,7 @@ static class GiftPages
 
     public static Label Line(Label label, string name, float height) => label.Named(name).Sized(SideWidth - 32, height);
 
-    /// <summary>A time that runs out, after a clock.</summary>
+    /// <summary>The remaining time, with the icon of a clock.</summary>
     public static SceneObject Countdown(out Label time)
     {
         time = Text.Number(size: 17, color: Palette.Paper, align: TextAlign.Center).Named("Time").Filling(36, 0, 12);
@@ -39,7 +39,7 @@ static class GiftPages
             .With(Pieces.Icon("i-clock", Palette.Marigold, 20).MiddleAt(0, 0.5f, 20), time);
     }
 
-    /// <summary>Lays a page into a popup that has no message of its own.</summary>
+    /// <summary>Adds stage and gifts to a popup that has no message.</summary>
     public static void Page(this PopupFrame frame, float height, SceneObject side, SceneObject gifts)
     {
         frame.Insert(Pieces.Box("Page", side.At(0, 0.5f), gifts.At(1, 0.5f)).Sized(frame.InnerWidth, height).High(height));

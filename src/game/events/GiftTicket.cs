@@ -5,9 +5,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Events;
 
-/// <summary>
-/// One gift in a row of them, still to come, ready or taken: a day of a sheet or a comeback, a step of play time.
-/// </summary>
+/// <summary>A gift for a day of attendance or for a step of play time. It is still to come, ready, or taken.</summary>
 public sealed class GiftTicket : View
 {
     public enum STATE { Waiting, Ready, Taken }
@@ -30,7 +28,7 @@ public sealed class GiftTicket : View
 
     public static GiftTicket Make(string name, float width, float height, Action click)
     {
-        // A wide one is what its sheet leads up to.
+        // A wide ticket is the last gift of its sheet.
         bool isLarge = height > 150, isPrize = isLarge && width > 1.4f * height;
         float line = isLarge ? 30 : 22, named = isLarge ? NameHeight : 0;
         Image lip = Pieces.Shape("Lip", Shapes.Ticket(Bite.Medium), Palette.MarigoldLip).Filling(0, -4, 0, 4);
@@ -79,7 +77,7 @@ public sealed class GiftTicket : View
         button.Interactable = state == STATE.Ready || state == STATE.Waiting && HasPreview;
     }
 
-    /// <summary>It can't be pressed for now, and no longer asks for it.</summary>
+    /// <summary>Disables the ticket. A ready one no longer looks as if it could be pressed.</summary>
     public void Lock()
     {
         (button.Interactable, lip.Object.Active) = (false, false);

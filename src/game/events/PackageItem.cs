@@ -7,14 +7,14 @@ namespace Glimmerix.Events;
 /// <param name="LocaleName">Its name, with a place for the quantity; 0 for none.</param>
 public sealed record PackageItem(IconType IconType, short Icon, int Quantity, int LocaleName = 0)
 {
-    /// <summary>None for a picture that is no icon.</summary>
+    /// <summary>Null if the picture isn't an icon.</summary>
     public WWWFile.DownloadPath? IconPath => PathOfIcon(Icon);
     public WWWFile.DownloadPath? EventIconPath => ExtraResourceControl.FindPath(Icon);
 
-    /// <summary>What stands beside its picture; 0 for packs and boxes, which have only that.</summary>
+    /// <summary>The quantity beside the picture; 0 for packs and boxes, which show none.</summary>
     public int ShownQuantity => IconType is IconType.NORMAL or IconType.CARD ? Quantity : 0;
 
-    /// <summary>The gifts of a row's columns, without those that lack a part.</summary>
+    /// <summary>Makes the gifts from the columns of a row, without incomplete ones.</summary>
     public static List<PackageItem> ListOf(params IEnumerable<(short? Type, short? Icon, int? Quantity)> columns) =>
     [
         .. columns.Where(static gift => gift is (not null, not null, not null))

@@ -1,23 +1,21 @@
 namespace Glimmerix.Net;
 
 /// <summary>
-/// Where the game's services are and what they ask of it. Whoever starts the game sets them as environment variables,
-/// together with the body key GLIMMERIX_BODY_KEY, which only the device bridge reads.
+/// Where the game's services are, and how the game identifies itself to them. All of this comes from environment variables. The key
+/// GLIMMERIX_BODY_KEY is one of them, too, but only the device bridge reads it.
 /// </summary>
 public static class ServiceSettings
 {
-    /// <summary>
-    /// Ends when the addresses are known, or fails with why they never will be. A program that brings a server of its own sets it.
-    /// </summary>
+    /// <summary>Completes when the addresses are known, or fails with the reason. A program that starts its own server sets it.</summary>
     public static Task Ready { get; set; } = Task.CompletedTask;
 
-    /// <summary>The game server shares this computer with the game. It needs no internet, but time when the computer is busy.</summary>
+    /// <summary>Whether the game server runs on this computer: without internet, but slowly when the computer is busy.</summary>
     public static bool IsOnThisComputer { get; set; }
 
     /// <summary>How much of its pictures the game's own server has drawn, 0 to 1.</summary>
     public static float Drawn { get; set; } = 1;
 
-    /// <summary>How many times longer than usual the server may take.</summary>
+    /// <summary>The factor by which the usual waiting times for the server are multiplied.</summary>
     internal static float Patience => IsOnThisComputer ? 4 : 1;
 
     /// <summary>The folder of the version manifests, an address that ends in "version/".</summary>
@@ -26,16 +24,16 @@ public static class ServiceSettings
     /// <summary>The login queue, an address that ends in a slash.</summary>
     public static string LoginQueueAddress => Read("GLIMMERIX_QUEUE_URL", "");
 
-    /// <summary>Where failed songs are reported, without a slash at the end. Without one they aren't.</summary>
+    /// <summary>The address for reports of failed songs, without a slash at the end. If it is empty, none are sent.</summary>
     public static string ReportAddress => Read("GLIMMERIX_REPORT_URL", "");
 
-    /// <summary>Where players write to.</summary>
+    /// <summary>The mail address for players' questions.</summary>
     public static string SupportAddress => Read("GLIMMERIX_SUPPORT_MAIL", "support@glimmerix.example");
 
     /// <summary>The server of adverts and offerwalls, an address that ends in a slash.</summary>
     public static string AdvertAddress => Read("GLIMMERIX_ADVERT_URL", "");
 
-    /// <summary>What that server calls a place for adverts.</summary>
+    /// <summary>The advert server's name for a place in the game.</summary>
     public static string AdvertUnit(ADType type) => Read($"GLIMMERIX_ADVERT_UNIT_{type.ToString().ToUpperInvariant()}", type.ToString());
 
     /// <summary>Where the device enrols for push messages, an address that ends in a slash.</summary>
@@ -47,20 +45,20 @@ public static class ServiceSettings
     public static string AccountAddress => Read("GLIMMERIX_ACCOUNT_URL", "");
     public static string AccountDevAddress => Read("GLIMMERIX_ACCOUNT_DEV_URL", "");
 
-    /// <summary>Who the game is to the account service: client id and secret, as Base64.</summary>
+    /// <summary>The client id and secret by which the account service knows the game, as Base64.</summary>
     public static string AccountCredential => Read("GLIMMERIX_ACCOUNT_CREDENTIAL", "TWFkZVVwQ2xpZW50OkZha2VTZWNyZXRWYWx1ZTAwMQ==");
 
     /// <summary>The account service's web pages.</summary>
     public static string AccountWebAddress => Read("GLIMMERIX_ACCOUNT_WEB_URL", "");
     public static string AccountWebDevAddress => Read("GLIMMERIX_ACCOUNT_WEB_DEV_URL", "");
 
-    /// <summary>The page on which a server that sends no mail shows it.</summary>
+    /// <summary>A page that shows the mails which the server would send. A server that really sends mail has none.</summary>
     public static string MailboxAddress => Read("GLIMMERIX_MAILBOX_URL", "");
 
-    /// <summary>What stands in for other companies' sign-ins, an address that ends in a slash.</summary>
+    /// <summary>The server whose made-up accounts replace the sign-ins of other companies. The address ends in a slash.</summary>
     public static string SignInAddress => Read("GLIMMERIX_SIGN_IN_URL", "");
 
-    /// <summary>Who the game is to the analytics, in a released build and in any other.</summary>
+    /// <summary>The keys by which the analytics know the game: one for released builds, one for all others.</summary>
     public static string AnalyticsKey => Read("GLIMMERIX_ANALYTICS_KEY", "Rk3vPz8QwN2mJx7LbT5hYc9GdF4sWq1UeA6oHn0ViKj-Zr_Bp2Xt8Ml5Cy3S");
     public static string AnalyticsDevKey =>
         Read("GLIMMERIX_ANALYTICS_DEV_KEY", "Hw6Jq2Tn9Pv4Kx_Ld7Rb1Ym5Gs8Fz3Uc0Ae-Wo6Ni2Vk9Qh4Mt7Bp1Xr5Cj8");
@@ -73,9 +71,9 @@ public static class ServiceSettings
         Environment.GetEnvironmentVariable(name) is { Length: > 0 } value ? value : standard;
 }
 
-/// <summary>The game's own server can't start, since its disk is full or doesn't let it write.</summary>
+/// <summary>The game's own server can't start, because its disk is full or read-only.</summary>
 public sealed class StorageFullException(string message) : IOException(message)
 {
-    /// <summary>What the server's program ends with then.</summary>
+    /// <summary>The exit code of the server's program in this case.</summary>
     public const int ExitCode = 2;
 }

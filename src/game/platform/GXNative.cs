@@ -2,7 +2,7 @@ using Glimmerix.Native;
 
 namespace Glimmerix.Platforms;
 
-/// <summary>Lets the system bridge answer with the texts that only the device's settings know.</summary>
+/// <summary>Connects the system bridge with the texts that come from the device's settings.</summary>
 public static class GXNative
 {
     public static void Setup() => SystemBridge.sysb_regist_copys(DeviceTexts.gxnative_copys);

@@ -3,7 +3,7 @@ using static Glimmerix.Native.SystemBridge;
 
 namespace Glimmerix.Platforms;
 
-/// <summary>Reads the device's values and texts; what the device does not have is the caller's default.</summary>
+/// <summary>Reads numbers and texts of the device. If the device doesn't have a number, the caller's default is returned.</summary>
 public static partial class SystemBridgeCS
 {
     delegate int Getter<T>(int key, out T value);
@@ -20,7 +20,7 @@ public static partial class SystemBridgeCS
 
     public static int GetIntManaged(int key, int defaultValue) => Get(sysb_geti, key, defaultValue, "GetIntManaged(){ sysb_geti }");
 
-    /// <summary>The text under a number; empty when there is none. The buffer begins with so many bytes and grows as needed.</summary>
+    /// <summary>Returns the text with this key, or "". The buffer starts with <paramref name="startSize"/> bytes.</summary>
     public static string CopyStringManaged(int key, int startSize)
     {
         for (int size = startSize; ; size *= 2)

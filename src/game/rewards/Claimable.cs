@@ -9,12 +9,12 @@ using Glimmerix.Platforms;
 namespace Glimmerix.Rewards;
 
 /// <summary>
-/// Where something can be claimed now, for nothing. Only there a button on the way bears a red dot; whatever is merely new wears a sparkle.
-/// Marks ask all the time: no answer changes or allocates anything.
+/// Where the player can claim something for free now. Only then do the buttons that lead there have a red dot; for things that are just
+/// new, they have a sparkle. This is asked very often, so it must not change or allocate anything.
 /// </summary>
 public static class Claimable
 {
-    /// <summary>A letter with something inside, or the free gift until the player has seen it.</summary>
+    /// <summary>Whether there is a message with a gift, or a free gift that the player hasn't seen yet.</summary>
     public static bool Post => MessageControl.HasGift
         || ADControl.IsEnabled(ADType.Message) && ADControl.GetData(ADType.Message)!.CoolTimeEnd > MessageControl.LastVisit;
 
@@ -24,7 +24,7 @@ public static class Claimable
     public static bool Sheets => EventAttendanceControl.IsNewAndComebackAttendance() && EventAttendanceControl.IsNewMark();
     public static bool PlayTime => PlaytimeAttendanceControl.HasRewardWaiting;
 
-    /// <summary>Among the missions, or in any running event.</summary>
+    /// <summary>Whether a mission's reward waits, or something in a running event.</summary>
     public static bool Missions =>
         MissionAssist.IsNewMark || EventManagementControl.IsEvent() && EventManagementControl.Any(EventRoads.IsNew);
 

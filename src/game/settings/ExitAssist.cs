@@ -7,7 +7,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Settings;
 
-/// <summary>Asks whether to leave the game: with a picture that leads to a page, where there is one for the player's language.</summary>
+/// <summary>Asks whether to leave the game. If there is a picture for the player's language, the popup shows it as a link.</summary>
 public sealed class ExitAssist
 {
     static readonly NoticeTexts question = new(EXIT_POP_ICON, EXIT_POP_TITLE, EXIT_POP_MSG, EXIT_POP_BTN1, EXIT_POP_BTN2);

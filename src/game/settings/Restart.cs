@@ -3,12 +3,12 @@ using Glimmerix.App;
 namespace Glimmerix.Settings;
 
 /// <summary>
-/// Starts the game over without ending the program: in a scene of its own it closes every service, destroys what outlives scenes,
-/// and loads the first scene again. Ask for it with <see cref="SystemControl.Reset"/>.
+/// Starts the game again without ending the program. In a scene of its own it closes all services, destroys the objects that stay between
+/// scenes, and loads the first scene. Ask for it with <see cref="SystemControl.Reset"/>.
 /// </summary>
 public sealed class Restart : Component, IEachFrame
 {
-    // Some frames lie between, so that what was let go is gone when the next begins.
+    // There are some frames between the steps, so that destroyed objects are gone before the next step.
     const int LoadFrame = 9, CleanFrame = 19, EndFrame = 29;
 
     SceneObject? mainObj;

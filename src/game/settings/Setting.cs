@@ -8,8 +8,8 @@ using static Glimmerix.Storage.LocaleCodes;
 namespace Glimmerix.Settings;
 
 /// <summary>
-/// What the player has set on this device. Nothing is held here: every read sees the last write. The settings popup makes its tiles
-/// from what is declared here.
+/// The player's settings on this device. They aren't cached, so every read returns the last value that was written. The settings popup
+/// makes its tiles from the options that are declared here.
 /// </summary>
 public static partial class Setting
 {
@@ -87,7 +87,7 @@ public static partial class Setting
             artistLettering,
         ];
 
-    /// <summary>Steps, from 0 to 4, by which the notes are drawn later.</summary>
+    /// <summary>By how many steps the notes are drawn later, from 0 to 4.</summary>
     public static int NoteSync { get => noteSync.Index; set => noteSync.Index = value; }
 
     /// <summary>Seconds that every note comes later, because of the player's device.</summary>
@@ -105,14 +105,14 @@ public static partial class Setting
 
     public static bool IsLowQuality => Quality == LowQuality;
 
-    /// <summary>Whether a banner tells of missions that were just done. Devices keep it as a word.</summary>
+    /// <summary>Whether a banner tells the player about missions that were just finished. It is stored as "True" or "False".</summary>
     public static bool LocalNotice
     {
         get => !bool.TryParse(Preferences.GetString(LocalNoticeKey), out bool isOn) || isOn;
         set => Preferences.SetString(LocalNoticeKey, value.ToString());
     }
 
-    /// <summary>The inventory's groups stand by the alphabet, not by their debuts.</summary>
+    /// <summary>Whether the inventory sorts groups by the alphabet, and not by their debuts.</summary>
     public static bool InventorySort { get => inventorySort.IsOn; set => inventorySort.IsOn = value; }
 
     /// <summary>0 while the artists' lines are on.</summary>

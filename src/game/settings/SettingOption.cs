@@ -3,18 +3,18 @@ using static Glimmerix.Storage.LocaleCodes;
 namespace Glimmerix.Settings;
 
 /// <summary>
-/// Something to choose in the settings: what its tile says, and where the choice is kept. A value's index is the place of its toggle.
-/// Without texts for the values it is a switch, in which 0 is on.
+/// An option of the settings: the texts of its tile, and where the choice is stored. A value's index is that of its toggle. Without texts
+/// for the values it is a switch, in which 0 is on.
 /// </summary>
 /// <param name="name">The tile's name in the scene.</param>
-/// <param name="header">A text, as are the values.</param>
+/// <param name="header">The code of a text, like the values.</param>
 public sealed class SettingOption(string name, int header, params int[] values)
 {
     public string Name => name;
     public int Header => header;
     public IReadOnlyList<int> Values { get; } = values.Length > 0 ? values : [SETTING_POPUP_ON_TEXT, SETTING_POPUP_OFF_TEXT];
 
-    /// <summary>The preference that keeps the index. An option of another form or owner has <see cref="Kept"/> instead.</summary>
+    /// <summary>The preference that stores the index. <see cref="Kept"/> is for choices that are stored elsewhere or differently.</summary>
     public string Key { get; init; } = "";
 
     /// <summary>The index for players who never chose.</summary>
@@ -22,10 +22,10 @@ public sealed class SettingOption(string name, int header, params int[] values)
 
     public (Func<int> Read, Action<int> Write)? Kept { get; init; }
 
-    /// <summary>What else a new choice does.</summary>
+    /// <summary>Called after the player has chosen another value.</summary>
     public Action<SettingPopup>? Chosen { get; init; }
 
-    /// <summary>Whether there is anything in the game yet that it changes.</summary>
+    /// <summary>Whether the tile is shown. Some options belong to parts of the game that may be switched off.</summary>
     public Func<bool> IsOffered { get; init; } = static () => true;
 
     /// <summary>A smaller line below the header.</summary>
@@ -56,7 +56,7 @@ public sealed class SettingOption(string name, int header, params int[] values)
 
     public bool IsOn { get => Index == 0; set => Index = value ? 0 : 1; }
 
-    /// <summary>For <see cref="Kept"/>: a switch that somebody else keeps as a yes or no.</summary>
+    /// <summary>Makes a <see cref="Kept"/> for a switch that is stored elsewhere as true or false.</summary>
     public static (Func<int> Read, Action<int> Write) Switch(Func<bool> isOn, Action<bool> turn) =>
         (() => isOn() ? 0 : 1, index => turn(index == 0));
 }

@@ -19,7 +19,7 @@ namespace Glimmerix.Settings;
 /// </summary>
 public sealed class TutorialAssist
 {
-    /// <param name="isReset">The player goes back to the title.</param>
+    /// <param name="isReset">Whether the player goes back to the title.</param>
     public delegate void CompleteCallback(bool isReset);
 
     static readonly NoticeTexts
@@ -57,7 +57,7 @@ public sealed class TutorialAssist
     }
 
     /// <summary>
-    /// A step that is refused changes nothing: the player is told, and it is reported again unless something else is to follow.
+    /// Reports a step. After a failure the player is told; then <paramref name="otherwise"/> is called, or the step is reported again.
     /// </summary>
     static void RequestTutorialStepComplete(TutorialStep step, Action<List<ProvideControl.Data>> then, Action? otherwise = null)
     {
@@ -94,7 +94,7 @@ public sealed class TutorialAssist
         var p = (isLinked ? confirmation.Saying(ACCOUNT_CONFIRM_POP_MSG_LOGIN_SNS)
             : confirmation.WithCancel(ACCOUNT_CONFIRM_POP_BTN2)).ToParams();
 
-        // Nobody loses their cards by a slip of the back key.
+        // The cancel button deletes the player's cards, so the back key must not press it by accident.
         (p.backBtnIsOk, p.backBtnLock, p.useBtnX) = (isLinked, !isLinked, false);
         ViewControl.OpenNoticePopup(p, keeps =>
         {
@@ -114,7 +114,7 @@ public sealed class TutorialAssist
         Complete(false);
     }
 
-    /// <summary>The first songs to choose from begin with one that the first deck is for.</summary>
+    /// <summary>Selects a song of the player's group, since the first cards belong to that group.</summary>
     static void ProposeSong()
     {
         if (ProfileControl.Map.GetValueOrDefault(UserControl.ProfileCode) is { } picture

@@ -11,16 +11,15 @@ namespace Glimmerix.Settings;
 /// <summary>How far the player has come with the tutorial: the guided song belongs to the device, the steps to the account.</summary>
 public static partial class TutorialControl
 {
-    /// <param name="provideList">
-    /// None when the server has refused the step. With a list it is done, whatever the card book answered.
-    /// </param>
+    /// <param name="provideList">Null if the server has refused the step. Otherwise the step is done, even if the card book's call has
+    /// failed.</param>
     public delegate void TntorialStepCompleteCallback(int result, List<ProvideControl.Data>? provideList);
 
     const string InGameTutorialKey = "INGAME_TUTORIAL_DONE";
 
     public static bool IsOpened { get; private set; }
 
-    /// <summary>A <see cref="TutorialStep"/>, kept with the player.</summary>
+    /// <summary>The last <see cref="TutorialStep"/> of the player's account.</summary>
     public static int Step
     {
         get => UserControl.TutorialStepValue;
@@ -29,7 +28,7 @@ public static partial class TutorialControl
 
     public static bool IsCompleted => Step > (int)TutorialStep.AUTOSYNC_PLAY;
 
-    /// <summary>Whether someone on this device has played the first song, or doesn't want to.</summary>
+    /// <summary>Whether somebody on this device has finished or declined the guided song.</summary>
     public static bool InGameTutorialDone
     {
         get => Preferences.GetInt(InGameTutorialKey) == 1;
@@ -39,7 +38,7 @@ public static partial class TutorialControl
     public static void Open() => IsOpened = true;
     public static void Close() => IsOpened = false;
 
-    /// <summary>Starts the first song, and answers whether it did.</summary>
+    /// <summary>Starts the guided song, unless it is done. Returns whether it has started.</summary>
     public static bool PlayInGameTutorial() =>
         Play(nameof(PlayInGameTutorial), !InGameTutorialDone, GameControl.PLAYMODE_TYPE.Tutorial);
 

@@ -8,10 +8,10 @@ namespace Glimmerix.Stores;
 
 public static partial class PaymentCategoryControl
 {
-    /// <summary>The currencies: their kinds, icons, and what is said when there is too little of one.</summary>
+    /// <summary>The currencies: their kinds and icons, and the texts for the player who has too little of one.</summary>
     public static partial class PaymentCash
     {
-        /// <summary>Also the order of <see cref="PopupRoot.CashSprites"/>.</summary>
+        /// <summary>The kinds of currencies. <see cref="PopupRoot.CashSprites"/> has the same order.</summary>
         public enum TYPE { Diamond, RhythmPoint, Headphone, QuorvaCoin, ArenaCoin, Mic, NONE }
 
         /// <summary>The largest balances that are shown.</summary>
@@ -23,7 +23,7 @@ public static partial class PaymentCategoryControl
 
         public enum Cash_Size_Type { SIZE_190X201, SIZE_80X80, SIZE_50x50, SIZE_42x37, SIZE_34x34, SIZE_30x30 }
 
-        /// <summary>The icons among the extra resources.</summary>
+        /// <summary>The codes of the icons in the table of extra resources.</summary>
         public enum ExtraResourceCashType
         {
             Diamond_190x201 = 201, RhythmPoint_190x201 = 202, QuorvaCoin_190x201 = 221,
@@ -39,7 +39,7 @@ public static partial class PaymentCategoryControl
         public static bool IsPaymentHeadphone(PaymentCategory category) => category is HEADPHONE or FREE_HEADPHONE;
         public static bool IsPaymentQuorvaCoin(PaymentCategory category) => category is QUORVACOIN or FREE_QUORVACOIN;
 
-        /// <summary>The kind of what goods can be bought with, which headphones are not.</summary>
+        /// <summary>Returns the currency that this category stands for. Headphones don't count, since nothing is sold for them.</summary>
         public static TYPE GetCashType(PaymentCategory category) =>
             IsPaymentDiamond(category) ? TYPE.Diamond
             : IsPaymentRhythmPoint(category) ? TYPE.RhythmPoint
@@ -64,7 +64,7 @@ public static partial class PaymentCategoryControl
             isShortage ? LocaleCodes.STORE_BUY_FAILED_PAY_MSG_SHORTAGE_COUNT : LocaleCodes.STORE_BUY_FAILED_PAY_MSG_COUNT,
             price.ToCommaSeparatedStringI(3));
 
-        /// <param name="isAddUserPayText">Says what the player has, not what is missing.</param>
+        /// <param name="isAddUserPayText">Whether the text says how much the player has, instead of what is missing.</param>
         public static string GetPayShortageMsg(TYPE cashType, bool isAddUserPayText, bool isShortageColor)
         {
             return cashType switch

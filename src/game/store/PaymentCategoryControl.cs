@@ -3,7 +3,7 @@ using static Glimmerix.Net.PaymentCategory;
 
 namespace Glimmerix.Stores;
 
-/// <summary>Tells what a <see cref="PaymentCategory"/> stands for: a card, a pack of some family, a choice or a currency.</summary>
+/// <summary>Tells what a <see cref="PaymentCategory"/> stands for: a card, a certain kind of card pack, a choice or a currency.</summary>
 public static partial class PaymentCategoryControl
 {
     /// <summary>Whether the player has to choose a card.</summary>
@@ -26,21 +26,21 @@ public static partial class PaymentCategoryControl
         public static bool IsCardPacklimitedPremium(PaymentCategory category) =>
             category is >= LIMITED_CARD_PACK_PREMIUM and <= LIMITED_CARD_PACK_PREMIUM_30;
 
-        /// <summary>Cards that were named or chosen, not drawn.</summary>
+        /// <summary>Whether the cards are known or chosen by the player, instead of random.</summary>
         public static bool IsCardPackSpecial(PaymentCategory category) => category
             is CARD_PACK_SPECIAL or CARD_PACK_EVENT or SELECT_CARD_SELECTED or SELECT_ARTIST_CARD_SELECTED or SELECT_GROUP_CARD_SELECTED
             or LIMITED_CARD_SELECT_USE or LIMITED_THEME_CARD;
 
-        /// <summary>The packs that cost diamonds, and open more grandly.</summary>
+        /// <summary>Whether it is a pack that costs diamonds. Those have a more splendid animation.</summary>
         public static bool IsPaymentTypePremiumCardPack(PaymentCategory category) =>
             IsCardPackPremium(category) || IsCardPackYear(category);
 
-        /// <summary>Whether a grant of it opens as a pack.</summary>
+        /// <summary>Whether the player sees these goods as a pack that opens.</summary>
         public static bool IsPaymentTypeCardPack(PaymentCategory category) =>
             category is CARD_PACK_MATERIAL or LIMITED_CARD_SELECT
             || IsCardPackNormal(category) || IsCardPackSpecial(category) || IsPaymentTypePremiumCardPack(category);
 
-        /// <summary>Whether a grant of it needs room among the player's cards.</summary>
+        /// <summary>Whether the player needs free card slots for these goods.</summary>
         public static bool IsPaymentTypeCard(PaymentCategory category) =>
             IsPaymentTypeCardPack(category) || category is SELECT_CARD or JUMPUP_TICKET or EVENT_SELECT_CARD;
     }

@@ -3,7 +3,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>A form whose fields have headers, which turn red over what is wrong. It may name the account's address above them.</summary>
+/// <summary>A form with a header for each field, which turns red if the field is wrong. It can also show the account's address.</summary>
 public class AccountFormPopup : InputPopup
 {
     public new class Params : InputPopup.Params
@@ -33,8 +33,8 @@ public class AccountFormPopup : InputPopup
         Judge(0);
     }
 
-    /// <summary>Says what is wrong, and with which fields. OK waits until nothing is, and all are filled.</summary>
-    /// <param name="fault">A text's code, or 0.</param>
+    /// <summary>Shows what is wrong, and in which fields. OK is only enabled if nothing is wrong and all fields are filled.</summary>
+    /// <param name="fault">The code of the text that says what is wrong, or 0.</param>
     public void Judge(int fault, params int[] fields)
     {
         for (int i = 0; i < headers.Length; i++)

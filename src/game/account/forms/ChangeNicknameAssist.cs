@@ -5,7 +5,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>Lets the player take another name. The server judges it first; an item pays for it, or diamonds where there is none.</summary>
+/// <summary>Lets the player change the nickname, after the server has checked the new one. It costs an item, or else diamonds.</summary>
 public static class ChangeNicknameAssist
 {
     static readonly NoticeTexts

@@ -12,7 +12,7 @@ public static class ChangeStatusMessageAssist
 
     static readonly NoticeTexts texts = new(0, NEW_INFO_POP_CHANGE_STATE_MESSAGE, 0, EDIT_NICKNAME_POP_BTN_BUY, EDIT_NICKNAME_POP_BTN2);
 
-    // One more than the longest, as for names.
+    // One more than the longest message, for the same reason as in NicknameField.
     static int LongestInput => UserControl.MaxStatusMessageLength + 1;
 
     /// <param name="callback">Called when the popup has closed, with a change or without.</param>

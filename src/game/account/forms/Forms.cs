@@ -6,7 +6,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>What the forms of the account share, and their templates.</summary>
+/// <summary>The parts that the account's forms share, and their templates.</summary>
 static class Forms
 {
     static readonly NoticeTexts unexplained = new(FAILED_EMAIL_POP_ICON, 0, SIGN_UP_FAIL_POP_MSG1, COMMON_OK);
@@ -32,7 +32,7 @@ static class Forms
 
     public static InputPopup.DefaultInput PasswordField(int hint) => new(LoginControl.PasswordMaxLength, "", LocaleControl.GetString(hint));
 
-    /// <summary>Every field is judged anew at each change, and loses what may not be typed when it is left. OK only sends.</summary>
+    /// <summary>Checks all fields at each change, and removes forbidden characters when a field is left. OK only sends the form.</summary>
     public static T Checked<T>(this T p, Action<AccountFormPopup> check, Action<AccountFormPopup> send) where T : AccountFormPopup.Params
     {
         p.isAutoDisableIfEmpty = true;
@@ -43,7 +43,7 @@ static class Forms
         return p;
     }
 
-    /// <summary>The form stays open, hidden behind the busy overlay. Leaving the last field may have spoilt what was typed.</summary>
+    /// <summary>Hides the form under the busy overlay while it is sent. Leaving the last field may just have made it invalid.</summary>
     public static InputPopup.ValidCheckCallback Sends(Action<InputPopup> send) => popup =>
     {
         popup.ClearResult();
@@ -58,7 +58,7 @@ static class Forms
 
     public static void Succeed(InputPopup form, NoticeTexts notice) => ViewControl.OpenNoticePopup(notice.ToParams(), _ => form.OnOk());
 
-    /// <summary>Tells the player, and brings the form back with some of its fields emptied.</summary>
+    /// <summary>Shows a notice, and then the form again, with some of its fields emptied.</summary>
     public static void Refuse(InputPopup form, Popup.Params notice, params int[] emptied) => ViewControl.OpenNoticePopup(notice, _ =>
     {
         form.Show();
@@ -73,7 +73,7 @@ static class Forms
         return notice;
     }
 
-    /// <summary>For an answer that the form has no words of its own for.</summary>
+    /// <summary>Tells the player about an error for which the form has no text of its own.</summary>
     public static void Fail(InputPopup form, int code)
     {
         Popup.Params notice = unexplained.WithDetail($"{code}");
@@ -94,7 +94,7 @@ static class Forms
         return Finish(frame, popup, Fields(popup, frame.InnerWidth, kinds));
     }
 
-    /// <summary>The fields stand on the night, where the headers' grey can be read.</summary>
+    /// <summary>Makes the fields. Their background is dark, so that the grey headers can be read on it.</summary>
     public static SceneObject Fields(AccountFormPopup popup, float outerWidth, params TextKind[] kinds)
     {
         const float HeaderWidth = 170, Margin = 16;
@@ -128,7 +128,7 @@ static class Forms
         return popup;
     }
 
-    /// <summary>The line that says what is wrong with these fields.</summary>
+    /// <summary>Makes the line below the fields that says what is wrong.</summary>
     public static SceneObject VerifyLine(InputPopup popup, SceneObject fields, float width)
     {
         popup.verify = Text.Small(color: Palette.Error, align: TextAlign.Center).Named("Verify").Filling();

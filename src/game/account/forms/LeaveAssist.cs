@@ -5,7 +5,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>Deletes the account. A member types the password twice for it, anybody else the name.</summary>
+/// <summary>Deletes the account. To confirm it, members type their password twice, and all others their nickname.</summary>
 public static class LeaveAssist
 {
     static readonly NoticeTexts
@@ -77,10 +77,10 @@ public static class LeaveAssist
         });
 }
 
-/// <summary>First a warning, then the fields.</summary>
+/// <summary>Shows a warning first, and the fields after that.</summary>
 public sealed class LeaveRegularPopup : AccountFormPopup
 {
-    /// <summary>Its message is the warning.</summary>
+    /// <summary>The message of these parameters is the warning.</summary>
     public new sealed class Params : AccountFormPopup.Params
     {
         public string inputMsg = "";

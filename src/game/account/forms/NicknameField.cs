@@ -6,10 +6,10 @@ namespace Glimmerix.Accounts;
 /// <summary>The rules of a field in which a player's name is typed.</summary>
 static class NicknameField
 {
-    // One more than the longest name: letters that are put together from several keys need room while they are typed.
+    // One more than the longest name, since a letter that is put together from several keys needs room while it is typed.
     static int LongestInput => LoginControl.NicknameMaxLength + 1;
 
-    /// <param name="hasBlank">Which white space is refused; any, unless told otherwise.</param>
+    /// <param name="hasBlank">Tells whether a text has white space that isn't allowed. By default none is.</param>
     public static InputPopup.Params Form(
         NoticeTexts texts, string start, string hint, InputPopup.ValidCheckCallback confirm, Func<string, bool>? hasBlank = null) =>
         texts.Into(new InputPopup.Params
@@ -19,7 +19,7 @@ static class NicknameField
             endEditCallback = [static (popup, text) => popup.InputString = Trim(text)],
         });
 
-    /// <summary>Why the server has refused a name, if it was for the name.</summary>
+    /// <summary>The notice to show if the server has refused a name. Null if it has refused something else.</summary>
     public static Popup.Params? Refusal(int code, string nickname)
     {
         if (code == (int)Net.ResponseCode.BAD_NICKNAME)

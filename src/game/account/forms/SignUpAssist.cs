@@ -7,7 +7,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>Gives the player an address and a password to sign in with, and the card pack that comes with them.</summary>
+/// <summary>Turns the player into a member with an e-mail address and a password, and shows the card pack that is the reward.</summary>
 public static class SignUpAssist
 {
     const int Password = 1, Repeated = 2;
@@ -18,7 +18,7 @@ public static class SignUpAssist
         failed = new(FAILED_EMAIL_POP_ICON, SIGN_UP_POP_TITLE, SIGN_UP_FAIL_POP_MSG1, FAILED_EMAIL_POP_BTN1),
         alreadyMember = new(SIGN_UP_POP_DUPLICATE_ICON, SIGN_UP_POP_DUPLICATE_TITLE, SIGN_UP_POP_DUPLICATE_MSG, SIGN_UP_POP_DUPLICATE_BTN1);
 
-    /// <param name="callback">Gets true when the player is a member, and has seen the pack.</param>
+    /// <param name="callback">Gets true if the player is a member now and has seen the pack.</param>
     public static void Open(Action<bool>? callback)
     {
         if (LoginControl.IsMembership)
@@ -81,7 +81,7 @@ public static class SignUpAssist
             }
         });
 
-    /// <summary>The player is a member by now, whatever the card book answers.</summary>
+    /// <summary>Shows the reward even if the card book's call fails, since the player is a member in any case.</summary>
     static void ShowGift(List<ProvideControl.Data> granted, Action then)
     {
         LoadingIndicator.Active();

@@ -6,7 +6,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>The fields of a new member, then a last look at the address. OK means Next on the first page, and Yes on the second.</summary>
+/// <summary>The fields for a new member, then a page to confirm the address. OK means "Next" on the first, "Yes" on the second.</summary>
 public sealed class SignUpPopup : AccountFormPopup
 {
     SceneObject entryBase = null!, confirmBase = null!;
@@ -44,7 +44,7 @@ public sealed class SignUpPopup : AccountFormPopup
         SetState(isConfirming: false);
     }
 
-    /// <summary>Goes back to the fields, where the player corrects what the server has refused.</summary>
+    /// <summary>Shows the first page again, so that the player can correct what the server has refused.</summary>
     public override void Show()
     {
         SetState(isConfirming: false);
@@ -68,7 +68,7 @@ public sealed class SignUpPopup : AccountFormPopup
         if (result.isX || (result.isOk && IsConfirming))
             return base.OnClickOverride(go);
 
-        // Leaving the last field may have spoilt what was typed.
+        // Leaving the last field may have changed its text, so OK may be disabled by now.
         if (result.isOk && BtnOkEnable)
             SetState(isConfirming: true);
         else

@@ -8,9 +8,7 @@ using static Glimmerix.Net.ResponseCode;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>
-/// Welcomes a new player, asks for a name and makes the account. A guest who has started over only gets another name.
-/// </summary>
+/// <summary>Welcomes a new player, asks for a nickname and makes the account. After a reset, guests only get a new nickname.</summary>
 public sealed class CreateUserAssist
 {
     public delegate void CompleteCallback(bool isOk);
@@ -23,7 +21,7 @@ public sealed class CreateUserAssist
     public static CreateUserAssist? Instance { get; private set; }
 
     /// <param name="callback">Gets true when the player has a name.</param>
-    /// <param name="idToken">The platform's token, when the player comes from one.</param>
+    /// <param name="idToken">The platform's token, if the player signs in with a platform.</param>
     public static void Open(CompleteCallback callback, AuthProvider provider, SNSPlatformType snsPlatform, string idToken)
     {
         Instance ??= new CreateUserAssist();
@@ -71,7 +69,7 @@ public sealed class CreateUserAssist
         ];
         OpenPopup("System/Popup_Confirm_2Btn", p, (_, result) =>
         {
-            // Whoever has a name by now must not get another account for a late answer.
+            // If the first popup is closed, the player has a name already, and a late answer must not make another account.
             if (!inputPopup.IsAlive() || !inputPopup.IsOpened)
                 return;
 
@@ -151,7 +149,7 @@ public sealed class CreateUserAssist
         });
     }
 
-    // The ranking was loaded with the old name.
+    // The ranking was loaded with the old name, so it is loaded again.
     static void RequestLeagueGetRank(Action<bool> callback)
     {
         LoadingIndicator.Active();

@@ -2,7 +2,7 @@ using Glimmerix.App;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>Asks for an e-mail address, which the answer carries as its only text.</summary>
+/// <summary>Asks for an e-mail address, which is the only text in the result's user data.</summary>
 public sealed class EmailInputPopup : Popup
 {
     public new sealed class Params : Popup.Params

@@ -7,17 +7,17 @@ using static Glimmerix.Net.ResponseCode;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>The forms to sign in with a name and a password: a membership's, or an account's of the maker's service.</summary>
+/// <summary>The forms to sign in with a password: as a member, or with an account of the maker's service.</summary>
 public sealed class LoginAssist
 {
-    /// <param name="userData1">What was typed into an account's form; empty for a membership, which is signed in by then.</param>
+    /// <param name="userData1">The id that was typed for an account. Empty for a membership, which is signed in by then.</param>
     public delegate void CompleteCallback(bool isOk, string userData1, string userData2);
 
     CompleteCallback? completeCallback;
 
     public static LoginAssist? Instance { get; private set; }
 
-    /// <param name="isQuorvaAccount">Addresses are checked as the maker's service does.</param>
+    /// <param name="isQuorvaAccount">Whether e-mail addresses are checked by the rules of the maker's service.</param>
     public static void OpenLogin(bool isQuorvaAccount, CompleteCallback callback)
     {
         Start(callback);
@@ -141,7 +141,7 @@ public sealed class LoginAssist
         UriExecuteControl.OpenUrlSafe(page, false, 0.5f, null, UriExecuteControl.MakeWay(form));
     }
 
-    // An account's owner may have forgotten the id or the password. The service sends either to the e-mail address.
+    // The owner of an account may have forgotten the id or the password. The service mails either of them.
 
     static void OnClickFindIDPW(LoginPopup form)
     {
@@ -201,7 +201,7 @@ public sealed class LoginAssist
         });
     }
 
-    /// <summary>Something was paid for and could not be delivered.</summary>
+    /// <summary>Tells the player that a purchase was paid but could not be delivered.</summary>
     public static Popup? OpenIapRecoveryFaieldPopup(Action<bool> callback, bool showCancelButton) =>
         OpenNoticePopup(Notices.PurchaseNotRecovered
             .WithCancel(showCancelButton ? LocaleCodes.FAILED_IAP_RECOVERY_INCOMPLETE_PURCHASE_EXCEPT_BTN2 : 0).ToParams(), callback);
@@ -212,6 +212,6 @@ public sealed class LoginAssist
     public static Popup? OpenLoginUserNotFoundPopup(Action callback) =>
         OpenNoticePopup(Notices.SignInFailed.ToParams(), _ => callback());
 
-    /// <summary>It says the same as <see cref="OpenLoginUserNotFoundPopup"/>: nobody learns which addresses have an account.</summary>
+    /// <summary>The text is that of <see cref="OpenLoginUserNotFoundPopup"/>, so it doesn't reveal which addresses exist.</summary>
     public static Popup? OpenLoginAuthFailedPopup(Action callback) => OpenLoginUserNotFoundPopup(callback);
 }

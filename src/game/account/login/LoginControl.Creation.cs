@@ -7,21 +7,21 @@ using Call = Glimmerix.Net.Client.NetworkHandler;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>Making a new account for this device, and the queue before the sign-in.</summary>
+/// <summary>Makes a new account for this device, and takes part in the queue before the sign-in.</summary>
 public static partial class LoginControl
 {
     const string TicketKey = "qkwnvn34kmewk321a", BegunKey = "account.begun";
     const int QueueTimeOut = 7;
 
-    // The content brings its own values for these two, in seconds.
+    // The server's configuration can replace these two. They are in seconds.
 
     /// <summary>The queue's popup only opens for a wait longer than this.</summary>
     public static int sequentialLoginPopupSkipTime { get; set; } = 3;
 
-    /// <summary>With a wait longer than this the player is told to come back later.</summary>
+    /// <summary>If the wait is longer than this, the player is told to come back later.</summary>
     public static int sequentialLoginMaxWaitTime { get; set; } = 1800;
 
-    /// <summary>What the queue answered last; none before it was asked.</summary>
+    /// <summary>The queue's last answer; null before the first one.</summary>
     public static SequentialLogin? SequentialLoginData { get; private set; }
 
     /// <summary>The number of the ticket that the device holds; 0 for none.</summary>
@@ -32,10 +32,10 @@ public static partial class LoginControl
     }
 
     /// <summary>
-    /// Makes an identity on the server, and the account to it. An identity whose account never came about is used again, so that
-    /// nothing is left behind; and one that has an account after all leads back to it. Until there is a new one the old one stays.
+    /// Makes an identity on the server, and then an account for it. If an earlier identity never got its account, that one is used again,
+    /// so that none is left over. The device keeps its old identity until there is a new one.
     /// </summary>
-    /// <param name="idToken">A platform's token, when the player comes from one.</param>
+    /// <param name="idToken">The platform's token, if the player signs in with a platform.</param>
     /// <param name="callback">Gets 1000, or the refused call's code.</param>
     public static void CreateAuthentication(
         AuthProvider provider, SNSPlatformType snsPlatform, string idToken, string nickname, short languageCode, Action<int>? callback)
@@ -44,7 +44,7 @@ public static partial class LoginControl
         {
             CreateAccountOf(result =>
             {
-                // The server may have thrown it away meanwhile.
+                // The server may have deleted this identity since.
                 if ((ResponseCode)result is NOT_EXIST_AUTH_INFO or AUTH_PROVIDER_FAIL or NOT_EXIST_USER)
                     MakeIdentity();
                 else
@@ -95,8 +95,8 @@ public static partial class LoginControl
         callback?.Invoke(handle.outcome);
     };
 
-    /// <summary>Draws a ticket of the queue. If the queue can't be reached or read, the player signs in without waiting.</summary>
-    /// <param name="callback">Gets false when the queue lets nobody in.</param>
+    /// <summary>Gets a ticket of the queue. If the queue can't be reached or read, the player signs in without waiting.</summary>
+    /// <param name="callback">Gets false if the queue refuses all players.</param>
     public static void SequentialLogin(Action<bool>? callback)
     {
         AskQueue(ProjectInfo.LoginControlInfo.SEQUENTIAL_LOGIN_ENTER, "{}", Answer);
@@ -130,7 +130,7 @@ public static partial class LoginControl
         SequentialLoginID = SequentialLoginData.Id;
     }
 
-    /// <summary>Gives the ticket back.</summary>
+    /// <summary>Gives the ticket back, so that others needn't wait for this player.</summary>
     public static void SequentialLoginCancel() =>
         AskQueue(ProjectInfo.LoginControlInfo.SEQUENTIAL_LOGIN_LEAVE, $$"""{"id":{{SequentialLoginID}}}""", static _ => { });
 

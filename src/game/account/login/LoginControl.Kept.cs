@@ -3,7 +3,7 @@ using Glimmerix.App;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>What else the device keeps: sound, and how lists are sorted.</summary>
+/// <summary>Other settings that the device keeps: sound, and how lists are sorted.</summary>
 public static partial class LoginControl
 {
     const string
@@ -38,7 +38,7 @@ public static partial class LoginControl
         set => Preferences.SetInt(MusicSortingKey, value);
     }
 
-    // The rest belongs to the player.
+    // The following values are kept for each player.
 
     public static int SortType
     {
@@ -53,7 +53,7 @@ public static partial class LoginControl
         set => UserControl.Prefs.SetInt(FavoriteSortKey, value ? 1 : 0);
     }
 
-    // Favourites that the server is still to hear of: true for new ones, false for those taken back. Each reading makes a new map.
+    // Changed favourites that weren't sent to the server yet: true if added, false if removed. Each call reads a new map.
 
     public static Dictionary<int, bool> MusicFavoriteList
     {
@@ -71,7 +71,7 @@ public static partial class LoginControl
     public static string GetSerializedString(Dictionary<int, bool>? map) =>
         string.Join(',', (map ?? []).Select(static pair => $"{pair.Key},{(pair.Value ? 1 : 0)}"));
 
-    /// <summary>Reads one of the player's texts of that form. What isn't a pair of numbers is left out.</summary>
+    /// <summary>Reads a map in that form from the player's preferences. Parts that aren't pairs of numbers are left out.</summary>
     public static Dictionary<int, bool> GetDeserializedString(string key)
     {
         var map = new Dictionary<int, bool>();

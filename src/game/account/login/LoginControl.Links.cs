@@ -34,7 +34,7 @@ public static partial class LoginControl
         }, idToken, (int)snsPlatform);
     }
 
-    /// <summary>The player becomes a guest again, with the identity that the server gives.</summary>
+    /// <summary>Unlinks the platform. The player becomes a guest again, with an identity that the server makes.</summary>
     public static void DisconnectSNS(Action<bool>? callback)
     {
         LoadingIndicator.Active();
@@ -89,12 +89,12 @@ public static partial class LoginControl
 
     static void TellStillLinked(Action<bool>? callback) => SignUpAssist.OpenServerErrorPopup(() => callback?.Invoke(false));
 
-    // With half an identity nobody could ever sign in again.
+    // With only one of the two, the player could never sign in again.
     static bool IsWhole(DisconnectResponse? guest) => guest is { accountCode.Length: > 0, accessToken.Length: > 0 };
 
     /// <summary>
-    /// The guest signs in at once. Only that tells the server that its answer has arrived, and that the link can go without taking the
-    /// account along. If it fails, the next start makes up for it.
+    /// Signs in as the guest at once. Only this tells the server that the new identity has arrived, so that it can remove the link. If this
+    /// call fails, the next start does the same.
     /// </summary>
     static void BecomeGuest(DisconnectResponse guest, Action<bool>? callback)
     {
@@ -190,7 +190,7 @@ public static partial class LoginControl
         return IsAccountExists && IsLoginAvailable;
     }
 
-    /// <summary>Signs in again in the middle of the game, because the server no longer takes the session. Nothing is loaded anew.</summary>
+    /// <summary>Signs in again during the game, because the server no longer accepts the session. Nothing is loaded again.</summary>
     /// <param name="callback">Gets 1000, or -1000 when the player had to be signed out.</param>
     public static void UpdateAccessToken(Action<int> callback)
     {

@@ -19,14 +19,14 @@ using static Glimmerix.Net.ResponseCode;
 namespace Glimmerix.Accounts;
 
 /// <summary>
-/// What is loaded after the server has let the player in, one after the other. The last step answers whoever signed in; a step that
-/// fails ends the row with -1000.
+/// Loads the player's data after the sign-in, one step after the other. The last step calls the callback. If a step fails, the others are
+/// left out, and the callback gets -1000.
 /// </summary>
 public static partial class LoginControl
 {
     const float StoreRest = 0.5f;
 
-    /// <summary>A payment for one was approved after the player had left the store, and nobody has said so yet.</summary>
+    /// <summary>Whether the payment for a premium pass was approved late, and the player doesn't know yet that the pass is there.</summary>
     static bool hasPassArrived;
 
     static void LoginStep1_DeleteNewsOld(LoginCallback callback)
@@ -70,10 +70,10 @@ public static partial class LoginControl
             return;
         }
 
-        // Something was paid for, but not received.
+        // Something was paid, but the player hasn't received it yet.
         StoreControl.UpdateIncompleteTransaction(purchases =>
         {
-            // If this sign-in fails, the next one tells of it: also after the game has started anew.
+            // If this sign-in fails, the player is told at the next one, even after a restart.
             hasPassArrived |= purchases.HasPass;
             if (purchases.Result is StoreControl.IAP_RESULT.Ok or StoreControl.IAP_RESULT.AlreadyReceived
                 or StoreControl.IAP_RESULT.InvalidPurchaseExcept
@@ -113,7 +113,7 @@ public static partial class LoginControl
     static void LoginStep16(LoginCallback callback) => EventMissionControl.GetEventMissionList(GoOn(callback, () => LoginStep17(callback)));
     static void LoginStep17(LoginCallback callback) => MissionControl.GetMissionList(GoOn(callback, () => LoginStep18(callback)));
 
-    // An event that isn't running at the moment answers with an error, which doesn't end the sign-in.
+    // These two get an error if their event isn't running. That doesn't end the sign-in.
 
     static void LoginStep18(LoginCallback callback) =>
         StarPassControl.GetStarPassState(GoOn(callback, () => LoginStep19(callback), NOT_STARPASS_PERIOD, NOT_EXISTS_MISSION));
@@ -150,7 +150,7 @@ public static partial class LoginControl
                 return;
             }
 
-            // If its sounds can't be loaded, the artist pack stays silent.
+            // If this fails, the artist pack has no sound, but the sign-in goes on.
             AssetControl.DownloadArtistPack(pack, (_, isDone, _) =>
             {
                 if (isDone)
@@ -164,7 +164,7 @@ public static partial class LoginControl
     static void LoginStep26(LoginCallback callback) =>
         MusicContentsMissionControl.GetContentMissionList_AllTabCheck(GoOn(callback, () => LoginStepFinal((int)OK, callback)));
 
-    /// <summary>Takes the answer of a step: the next one follows when it went well.</summary>
+    /// <summary>Makes the callback of a step. It goes on with the next step if the result is good.</summary>
     static Action<int> GoOn(LoginCallback callback, Action next, params ResponseCode[] alsoWell) => result =>
     {
         if (result == (int)OK || alsoWell.Contains((ResponseCode)result))
@@ -192,7 +192,7 @@ public static partial class LoginControl
         callback(result, list);
     }
 
-    /// <summary>Hands over what a sign-in has brought, such as a purchase that was left unfinished: only showing it pays it.</summary>
+    /// <summary>Shows what the player got at the sign-in, such as a purchase that was left unfinished. Only this adds it.</summary>
     internal static void ShowRewards(List<ProvideControl.Data>? list, Action next)
     {
         if (list == null)
@@ -218,7 +218,7 @@ public static partial class LoginControl
         TrackingControl.SetUserLevel((int)LeagueControl.LeagueClass);
         TrackingControl.SetCustomCohort(4, $"{LocaleControl.LanguageBuiltInType}");
 
-        // The first sign-in with a new account was the player's choice, though nobody was asked again.
+        // A new account signs in by itself, but the player has just chosen how, so this counts as a choice.
         if (isCreatedNow)
             isAutoLogin = false;
         if (isAutoLogin)

@@ -10,28 +10,23 @@ using Call = Glimmerix.Net.Client.NetworkHandler;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>
-/// Signing in to the game server. Whoever is let in becomes the player, and everything that belongs to the player is loaded
-/// before the callback gets its answer.
-/// </summary>
+/// <summary>Signs in to the game server. Then all data of the player is loaded, before the callback is called.</summary>
 public static partial class LoginControl
 {
-    /// <param name="result">
-    /// 1000; -5002 when the server knows no such player; -30001 when a purchase could not be completed; any other code for what can be
-    /// tried again.
-    /// </param>
-    /// <param name="list">What the player was given meanwhile.</param>
+    /// <param name="result">1000 for success; -5002 if the server doesn't know the player; -30001 if a purchase could not be completed.
+    /// After any other code the sign-in can be tried again.</param>
+    /// <param name="list">What the player received during the sign-in.</param>
     public delegate void LoginCallback(int result, List<ProvideControl.Data>? list);
 
     /// <summary>An old version stored Google accounts as a provider of their own.</summary>
     const int OldGoogleProvider = 3;
 
-    /// <summary>How often a platform that the game server refused is asked again.</summary>
+    /// <summary>How often to ask a platform again after the game server has refused its token.</summary>
     const int MostRelogins = 2;
 
     static Channel Device => (Channel)VersionControl.TargetDevice;
 
-    /// <param name="isAutoLogin">The identity is the stored one, and the player wasn't asked.</param>
+    /// <param name="isAutoLogin">Whether the stored identity is used, without asking the player.</param>
     public static void Login(
         AuthProvider provider, SNSPlatformType snsPlatform, string accountCode, string accessToken, bool isAutoLogin,
         LoginCallback callback)
@@ -71,7 +66,7 @@ public static partial class LoginControl
         LoginStepFinal((int)code, callback);
     }
 
-    /// <summary>A reply that brings no player is no success.</summary>
+    /// <summary>The reply's code. A success without a player counts as a failure.</summary>
     static ResponseCode CodeOf(Call handle) => handle.isSucceed ? EXCEPT : (ResponseCode)handle.code;
 
     static void Enter(Player player, DateTime created, long? authObjectID)
@@ -81,7 +76,7 @@ public static partial class LoginControl
         TakeAuthObjectId(authObjectID);
         createdAt = created;
 
-        // Whoever comes back reads the language that they chose, not one that this device has guessed.
+        // A player who has chosen to sign in gets the language of the account, not the one that this device had.
         if (!isAutoLogin)
         {
             LocaleControl.LanguageCode = (short)player.language;
@@ -94,7 +89,7 @@ public static partial class LoginControl
         FirebaseControl.SendFCMToken(false);
     }
 
-    // Without a number the next start would take the account for one that never signed in, also after a program that was killed.
+    // Without this number, the next start would take the account for a new one. So it is saved at once, in case the game is killed.
     static void TakeAuthObjectId(long? received)
     {
         if (received is not { } id || id == 0)
@@ -104,7 +99,7 @@ public static partial class LoginControl
         Preferences.Save();
     }
 
-    /// <summary>Every day the time played counts anew. What was played on another device comes with the sign-in.</summary>
+    /// <summary>Resets the time played on a new day, and adds what the server knows from other devices.</summary>
     static void CountPlayTime(int takeable, int status)
     {
         if (!TimeControl.IsTodayLogIn(PlaytimeAttendanceControl.TodayPref))
@@ -137,7 +132,7 @@ public static partial class LoginControl
         }
     }
 
-    /// <summary>Asks a platform who the player is. Only a success goes on.</summary>
+    /// <summary>Asks a platform who the player is. <paramref name="next"/> is only called after a success.</summary>
     static void SignInTo(SNSPlatformType platform, bool isSilent, LoginCallback callback, Action<SNSLoginResult> next)
     {
         var asked = SocialPlatform.Of(platform);
@@ -145,7 +140,7 @@ public static partial class LoginControl
 
         void Answer(SNSLoginResult result)
         {
-            // The other companies fail when nobody is signed in there; the account service when it can't be reached.
+            // At the other companies, a failure means that nobody is signed in. At the account service, it couldn't be reached.
             int failure = (int)(platform == SNSPlatformType.QUORVA_ACCOUNT ? EXCEPT : SNS_PLATFORM_LOGIN_FAIL);
             if (result.IsSuccess)
                 next(result);
@@ -156,7 +151,7 @@ public static partial class LoginControl
         }
     }
 
-    /// <summary>Reads the account that the device's token of the maker's account service belongs to.</summary>
+    /// <summary>Reads the account of the maker's service for which this device has a token.</summary>
     internal static void ReadQuorvaAccount(Action<SNSLoginResult> callback)
     {
         if (IsQuorvaAccount)
@@ -165,7 +160,7 @@ public static partial class LoginControl
             return;
         }
 
-        // Another player is still to be left for the account, so the secret is that player's.
+        // The device still has another identity, so its secret isn't this account's token.
         QuorvaAccountControl.RefreshAccessToken(true, isOk =>
         {
             if (isOk)
@@ -175,7 +170,7 @@ public static partial class LoginControl
         });
     }
 
-    /// <summary>Signs in as whom a platform has named.</summary>
+    /// <summary>Signs in with the account that a platform has returned.</summary>
     public static void LoginSNS(SNSPlatformType snsPlatform, SNSLoginResult snsLoginResult, bool isAutoLogin, LoginCallback callback) =>
         LoginSNS(snsPlatform, snsLoginResult, isAutoLogin, callback, MostRelogins);
 
@@ -219,7 +214,7 @@ public static partial class LoginControl
         }
     }
 
-    /// <summary>The game server keeps a user id and a password for every Apple account; who hasn't got them yet asks for them.</summary>
+    /// <summary>Signs in with an Apple account. The game server has a user id and password for each, which are loaded if missing.</summary>
     static void LoginApple(SNSLoginResult.Apple apple, Action<string, string> signIn, LoginCallback callback)
     {
         (string userId, string password) = apple.HasLoginInfo() ? (apple.accountCode, apple.accessToken) : (AccountCode, LoginAccessToken);

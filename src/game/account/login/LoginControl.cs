@@ -8,7 +8,7 @@ using static Glimmerix.Accounts.TitleLoginPopup;
 namespace Glimmerix.Accounts;
 
 /// <summary>
-/// Who this device signs in as, and signing in. The identity outlives the program; the secret in it lies in the secure store only.
+/// The identity with which this device signs in. It is kept after the game ends, and its secret is only in the secure store.
 /// </summary>
 public static partial class LoginControl
 {
@@ -18,7 +18,7 @@ public static partial class LoginControl
         PlatformKey = "dptmdpsdptm", ProviderKey = "adkjsad", AccountCodeKey = "vjckkjd", AuthObjectIdKey = "gsdkln23r8yu9",
         MemberKey = "ynhklop", PlayTimeKey = "uyts", WayKey = "account.way";
 
-    // The content brings its own values for these.
+    // The server's configuration can replace these.
 
     public static int NicknameMinLength { get; set; } = 2;
     public static int NicknameMaxLength { get; set; } = 12;
@@ -37,22 +37,22 @@ public static partial class LoginControl
 
     public static bool IsOpened { get; private set; }
 
-    /// <summary>The account was made in this run, and no sign-in has confirmed it yet.</summary>
+    /// <summary>Whether the account was made in this run. Later sign-ins reset it.</summary>
     public static bool isCreatedNow { get; set; }
 
     /// <summary>Whether the latest sign-in was made without asking the player.</summary>
     public static bool isAutoLogin { get; set; }
 
-    /// <summary>The tutorial is done, and its player is still to get a name.</summary>
+    /// <summary>Whether the player has finished the tutorial but has no nickname yet.</summary>
     public static bool ResetCard { get; set; }
 
     /// <summary>How many plays were started in this run.</summary>
     public static int GamePlayCount { get; set; }
 
-    /// <summary>What the player was given at the sign-in.</summary>
+    /// <summary>What the player has received during the sign-in.</summary>
     public static List<ProvideControl.Data>? LoginProvideList { get; private set; }
 
-    /// <summary>When the account was made; no date before the first sign-in. New players get other offers.</summary>
+    /// <summary>When the account was made, since new players get other offers. No date before the first sign-in.</summary>
     public static DateTime createdAt
     {
         get;
@@ -63,7 +63,7 @@ public static partial class LoginControl
         }
     }
 
-    // For the analytics: from which way of signing in to which the player changed, and where.
+    // For the analytics: the old and the new way of signing in, and where the player has changed it.
 
     public static string strChangeLogin { get; set; } = "";
     public static bool isChangeLogin { get; set; }
@@ -79,7 +79,7 @@ public static partial class LoginControl
 
     public static void Close() => IsOpened = false;
 
-    /// <summary>Forgets this run, as a new start of the program does. What is stored stays.</summary>
+    /// <summary>Resets everything that isn't stored, as if the program had been started again.</summary>
     internal static void Reset()
     {
         Close();
@@ -100,7 +100,7 @@ public static partial class LoginControl
     {
         get
         {
-            // Later kinds became platforms of their own.
+            // Old versions stored some platforms as providers.
             int stored = Preferences.GetInt(ProviderKey);
             if (stored > (int)AuthProvider.MEMBERSHIP)
                 Provider = (AuthProvider)(stored = (int)AuthProvider.GUEST);
@@ -116,7 +116,7 @@ public static partial class LoginControl
         set => Preferences.SetInt(PlatformKey, (int)value);
     }
 
-    /// <summary>Who the player is to the provider: a guest's id, or an e-mail address.</summary>
+    /// <summary>The player's id at the provider: a guest's id, or an e-mail address.</summary>
     public static string AccountCode
     {
         get => Preferences.GetString(AccountCodeKey);
@@ -151,8 +151,8 @@ public static partial class LoginControl
     public static bool IsLogined => UserControl.IsOpened;
 
     /// <summary>
-    /// How the player signs in on this device, or did before signing out; as a guest where nobody has yet. Guests have nothing that they
-    /// could come back to.
+    /// How the player signs in on this device, or did before signing out. It is Guest if nobody has signed in yet, or if the last player
+    /// was a guest, who can't come back.
     /// </summary>
     public static LOGIN_INDEX LatestWay => !IsAccountExists ? (LOGIN_INDEX)Preferences.GetInt(WayKey, (int)LOGIN_INDEX.Guest)
         : IsMembership ? LOGIN_INDEX.Membership
@@ -168,8 +168,8 @@ public static partial class LoginControl
         SecureStore.Set(LOGIN_ACCESS_TOKEN_KEY, token);
     }
 
-    /// <summary>Takes on another identity.</summary>
-    /// <param name="isUpdateData">Otherwise code and secret stay, and only the way to sign in changes.</param>
+    /// <summary>Stores another identity.</summary>
+    /// <param name="isUpdateData">If false, the code and the secret stay, and only the way to sign in changes.</param>
     public static void SetupAccount(
         AuthProvider provider, SNSPlatformType snsPlatform, string accountCode, string accessToken, bool isUpdateData)
     {
@@ -190,12 +190,12 @@ public static partial class LoginControl
         AccountCode = accountCode;
         SetAccessToken(accessToken);
 
-        // A program that is killed now must not wake up with half an identity.
+        // The game may be killed at any time, and must not find half an identity at the next start.
         Preferences.Save();
     }
 
-    /// <summary>Forgets who signed in on this device. Guests can't come back to their account after that.</summary>
-    /// <param name="isDeleteQuorvaAccountData">Forgets the sign-in to the maker's account service too.</param>
+    /// <summary>Removes the identity from this device. Guests can't come back to their account after that.</summary>
+    /// <param name="isDeleteQuorvaAccountData">Whether to sign out of the maker's account service, too.</param>
     public static void ClearAccount(bool isDeleteQuorvaAccountData)
     {
         Preferences.SetInt(WayKey, (int)LatestWay);
@@ -215,7 +215,7 @@ public static partial class LoginControl
         ForgetPlayTime();
     }
 
-    /// <summary>The same, where the player is gone too.</summary>
+    /// <summary>The same for an account that no longer exists. The way to sign in is forgotten, too.</summary>
     public static void ClearDeletedAccount()
     {
         ClearAccount(true);
@@ -229,7 +229,7 @@ public static partial class LoginControl
         Preferences.DeleteKey(PlayTimeKey);
     }
 
-    /// <summary>A platform's name in the analytics; none for one that they don't know.</summary>
+    /// <summary>A platform's name in the analytics; null if they don't know it.</summary>
     static string? NameOf(SNSPlatformType platform) => platform switch
     {
         SNSPlatformType.NONE => "guest",

@@ -10,7 +10,7 @@ public sealed partial class LoginPopup : InputPopup
     {
         public string? headerEmail, headerPassword, headerID;
 
-        /// <summary>For accounts of the maker's service, which have an id in place of an address.</summary>
+        /// <summary>Whether this is for accounts of the maker's service, which have an id instead of an address.</summary>
         public bool isQuorvaAccountSet;
         public string? forgotText, verifyID, verifyPW;
         public Action<LoginPopup>? onClickedForgotPwHandler;
@@ -31,7 +31,7 @@ public sealed partial class LoginPopup : InputPopup
         forgetText.Text = p.forgotText ?? "";
         forgotObj.Active = true;
 
-        // This form always shows the rules for id and password there, so they aren't red.
+        // For those accounts the text always shows the rules for id and password, so it isn't red.
         verify!.Color = p.isQuorvaAccountSet ? Palette.InkQuiet : Palette.Error;
         if (!p.isQuorvaAccountSet)
             return;

@@ -4,7 +4,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>Waits until the login queue lets the player in. A long wait is counted down before the player's eyes.</summary>
+/// <summary>Waits until the login queue lets the player in. If the wait is long, a popup counts it down.</summary>
 public sealed class SequentialLoginAssist
 {
     Action<bool>? completeCallback;
@@ -49,7 +49,7 @@ public sealed class SequentialLoginAssist
         });
     }
 
-    // A player who leaves the window loses the place in the queue, and the game starts anew.
+    // If the player leaves the window meanwhile, the game gives up its place in the queue.
     void OpenWaitingPopup(SequentialLogin ticket)
     {
         LocalePopupControl.Data? texts = LocalePopupControl.Find(PopupCodes.SEQUENTIAL_LOGIN_WAIT_POPUP);

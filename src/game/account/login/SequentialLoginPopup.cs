@@ -54,7 +54,7 @@ public sealed class SequentialLoginPopup : Popup
             ? LocaleText.Fill(minText, remaining.Minutes)
             : LocaleText.Fill(secText, remaining.Seconds);
 
-    // A game in the background has lost its place in the queue.
+    // In the background the wait doesn't end, since the game has given up its place in the queue.
     void WaitEnd(Params p)
     {
         if (SystemControl.IsPaused)

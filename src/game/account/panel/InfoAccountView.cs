@@ -6,7 +6,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>How the player is signed in, and what can be done about it: a layout for each way.</summary>
+/// <summary>Shows how the player is signed in, with buttons to change that. Each way of signing in has its own layout.</summary>
 public sealed class InfoAccountView : View
 {
     public enum TYPE { Guest, RegularQuorvaAccount, RegularGoogle, RegularFacebook, RegularApple, Membership }
@@ -17,10 +17,10 @@ public sealed class InfoAccountView : View
         RegularGoogleSignout, RegularFacebookSignout, RegularAppleSignout, ChangeEmail, ChangePassword,
     }
 
-    /// <summary>Texts go to the layout's headers and buttons by their places. A button without a text is left out.</summary>
+    /// <summary>Texts for the headers and buttons of a layout, in their order. A button without a text is hidden.</summary>
     public readonly record struct Params(TYPE type, string[] headers, string[] btnText);
 
-    /// <param name="buttons">None where the settings have that button elsewhere.</param>
+    /// <param name="buttons">Null where the settings show that button somewhere else.</param>
     sealed record Member(SceneObject root, Label[] headers, ButtonCache?[] buttons);
 
     const float Height = 140, TextStart = 148, ButtonWidth = 148;

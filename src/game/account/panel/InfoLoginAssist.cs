@@ -5,10 +5,10 @@ using Kind = Glimmerix.Accounts.InfoLoginPopup.ACCOUNT_LOGIN_TYPE;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>Asks which kind of account a guest wants to link. The linking is its opener's.</summary>
+/// <summary>Asks a guest which kind of account to link. The caller then links it.</summary>
 public static class InfoLoginAssist
 {
-    /// <param name="isSign">Otherwise it also warns of staying a guest.</param>
+    /// <param name="isSign">If false, the popup also warns of staying a guest.</param>
     public static void Open(Action<bool, Kind> callback, bool isSign)
     {
         Kind chosen = Kind.RegularQuorvaAccount;
@@ -28,7 +28,7 @@ public sealed class InfoLoginPopup : TogglePopup
 {
     public enum ACCOUNT_LOGIN_TYPE { RegularQuorvaAccount, RegularGoogle, RegularFacebook, RegularApple }
 
-    /// <summary>A kind was chosen, and comes with it.</summary>
+    /// <summary>Raised with the chosen <see cref="ACCOUNT_LOGIN_TYPE"/>.</summary>
     public enum ACCOUNT_POPUP { Toggle }
 
     public new sealed class Params : Popup.Params

@@ -4,7 +4,7 @@ using Kind = Glimmerix.Accounts.InfoLoginPopup.ACCOUNT_LOGIN_TYPE;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>Asks whether to sign out, and tells its opener of which kind of account.</summary>
+/// <summary>Asks whether to sign out. The callback also gets the kind of account.</summary>
 public static class InfoLogoutAssist
 {
     public static void Open(Action<bool, Kind> callback)
@@ -25,7 +25,7 @@ public sealed class InfoLogoutPopup : Popup
         public Kind type;
     }
 
-    /// <summary>By kind.</summary>
+    /// <summary>One for each <see cref="Kind"/>, in that order.</summary>
     public SceneObject[] signs = [];
     public Label regularText = null!;
 

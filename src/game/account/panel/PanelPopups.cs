@@ -24,19 +24,19 @@ static class PanelPopups
         }
     }
 
-    /// <summary>The record of a stock message with two buttons.</summary>
+    /// <summary>The parameters for a stock message with two buttons.</summary>
     public static T Question<T>(int code) where T : Popup.Params, new() => LocalePopupControl.Find(code) is not { } row ? new() : new()
     {
         icon = row.Icon, title = row.Title, message = row.GetMessage(0), btnCancelText = row.GetButton(0), btnOkText = row.GetButton(1),
     };
 
-    /// <summary>How the player can sign in besides the way in question. Null if there is no other.</summary>
+    /// <summary>Names the other platforms that also sign in to this player. Null if there are none.</summary>
     public static string? OtherWays(SocialPlatform? than, int text = LocaleCodes.ALSO_SIGN_IN_WITH) =>
         SocialPlatform.Linked.Where(platform => platform != than).Select(static platform => platform.Name).ToArray() is [_, ..] names
             ? LocaleText.Fill(text, string.Join(", ", names))
             : null;
 
-    /// <summary>Asks whether to switch to an account's player. Only a mere guest can't come back to the present one.</summary>
+    /// <summary>Asks whether to switch to an account's player. Guests without a link are warned that they can't come back.</summary>
     public static void AskToSwitch(int code, Action<bool>? callback)
     {
         Popup.Params p = Question<Popup.Params>(code);

@@ -3,11 +3,11 @@ using Glimmerix.Net;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>Favourite songs and groups change on the device at once; the server hears of all changes together, later.</summary>
+/// <summary>Favourite songs and groups change at once on the device. All changes are sent to the server together, later.</summary>
 public static class FavoriteControl
 {
     /// <summary>
-    /// Replaces the favourites, and the counts that songs are sorted by, with the server's. After a failure there are none.
+    /// Replaces the favourites, and the counts by which songs are sorted, with the server's. If that fails, there are none.
     /// </summary>
     public static void GetFavoriteDatas(Action<int>? callback)
     {
@@ -30,7 +30,7 @@ public static class FavoriteControl
         });
     }
 
-    /// <summary>Sends the changes that wait. After a failure they go on waiting.</summary>
+    /// <summary>Sends the changes that the server doesn't have yet. If that fails, they are sent the next time.</summary>
     public static void CheckToSendFavoriteDatas()
     {
         if (!UserControl.IsOpened)
@@ -45,7 +45,7 @@ public static class FavoriteControl
             if (!handle.isSucceed || !UserControl.IsOpened)
                 return;
 
-            // What was changed meanwhile has not been sent.
+            // Keeps what the player has changed during the call, since that was not sent.
             LoginControl.MusicFavoriteList = new(LoginControl.MusicFavoriteList.Except(songs));
             LoginControl.GroupFavoriteList = new(LoginControl.GroupFavoriteList.Except(groups));
         }, Codes(songs, true), Codes(groups, true), Codes(songs, false), Codes(groups, false));

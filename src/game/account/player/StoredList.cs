@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>Numbers among the player's preferences: their count under one key, and each under a key that ends in its place.</summary>
+/// <summary>A list of numbers in the player's preferences: the count under one key, and each number under a key with its index.</summary>
 public sealed class StoredList(string countKey, string itemKey)
 {
-    /// <summary>False until it is first written. An empty list is one too.</summary>
+    /// <summary>False until a list was written, even an empty one.</summary>
     public bool IsWritten => UserControl.Prefs.HasKey(countKey);
 
     public int Count => UserControl.Prefs.GetInt(countKey, 0);

@@ -2,26 +2,26 @@ using Glimmerix.App;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>Headphones, which plays cost: a few of them come back by themselves.</summary>
+/// <summary>The player's headphones. Playing a song costs some of them, and the first few come back with time.</summary>
 public static partial class UserControl
 {
     static long remainingTimeMs;
 
-    // The content brings its own values for these two.
+    // The server's configuration can replace these two.
 
     /// <summary>Milliseconds until a headphone comes back.</summary>
     public static long HeadphoneChargeTermMs { get; set; } = 300_000;
 
-    /// <summary>Up to so many headphones come back by themselves.</summary>
+    /// <summary>With this many headphones or more, none come back by themselves.</summary>
     public static int MaxRechagableHeadphone { get; set; } = 5;
 
     /// <summary>Headphones from league rewards stop at this count.</summary>
     public static int MaxHeadphone => 9999;
 
-    /// <summary>Those that the server has given, while their popup is still to be closed: fewer come back for them.</summary>
+    /// <summary>Headphones that the server has granted and whose popup is still open. The timer brings back that many fewer.</summary>
     public static int GivenHeadphones { get; set; }
 
-    /// <summary>The time until the next one. While none comes back it keeps its last value.</summary>
+    /// <summary>Milliseconds until the next headphone comes back. While none does, this keeps its last value.</summary>
     public static long HeadphoneRemainingTimeMs
     {
         get => IsOpened ? remainingTimeMs : 0;
@@ -35,7 +35,7 @@ public static partial class UserControl
         }
     }
 
-    /// <summary>The same, as a date whose minutes and seconds are shown.</summary>
+    /// <summary>The same as a date, of which the screens show the minutes and seconds.</summary>
     public static DateTime HeadphoneRemainingTime =>
         IsOpened ? TimeExtension.MsToDateTime(remainingTimeMs) : SystemExtension.DateNone;
 
@@ -46,8 +46,8 @@ public static partial class UserControl
         set => Me?.lastHeadphoneCharge = value;
     }
 
-    /// <summary>Adds the headphones that have come back since. Called every frame; during a play only a forced call counts.</summary>
-    /// <param name="atMs">The server's time, where the game's clock is known to be behind it.</param>
+    /// <summary>Adds the headphones that have come back. Called every frame; during a song only a forced call has an effect.</summary>
+    /// <param name="atMs">The server's time, if the caller knows that the game's clock is behind it.</param>
     public static void UpdateHeadphone(bool forced, long? atMs = null)
     {
         int room = MaxRechagableHeadphone - Headphone - GivenHeadphones;
@@ -72,7 +72,7 @@ public static partial class UserControl
         }
     }
 
-    /// <summary>Takes what the server has charged for a play.</summary>
+    /// <summary>Takes off the headphones that the server has charged for a song.</summary>
     public static void UseHeadphone(int headphoneCount, long? atMs = null)
     {
         if (Headphone <= 0)
@@ -81,7 +81,7 @@ public static partial class UserControl
             return;
         }
 
-        // The wait for the next headphone begins now.
+        // They were complete until now, so the wait for the next one begins here.
         if (Headphone == MaxRechagableHeadphone)
             LastHeadphoneChargeMs = atMs ?? TimeControl.CurrentTimeMs;
         DecreaseHeadphone(headphoneCount);

@@ -6,10 +6,10 @@ using Glimmerix.Net;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>The player's info card, figures and song extras, and other players'.</summary>
+/// <summary>The info cards, statistics and song extras of the player, and those of others.</summary>
 public static partial class UserControl
 {
-    /// <summary>What others see of the player. None until it was fetched, as for the two below.</summary>
+    /// <summary>The card that others see. Null until it was loaded, like the two properties below.</summary>
     public static PlayerInfo? MyInfo { get; private set; }
 
     public static Dictionary<StatisticsInfoType, StatisticsInfo>? MyStatisticsInfoList { get; private set; }
@@ -75,7 +75,7 @@ public static partial class UserControl
         }
     }
 
-    // Colours are empty where the player has chosen none.
+    // The colours are empty if the player hasn't chosen any.
     public static string InfoPopupTopColor => MyInfo?.uiColorTop ?? "";
     public static string InfoPopupBottomColor => MyInfo?.uiColorBottom ?? "";
     public static long LeaderCard => MyInfo?.repCardInfo?.cardObejctID ?? -1;
@@ -107,7 +107,7 @@ public static partial class UserControl
             callback?.Invoke(handle.outcome);
         }, type, target, value);
 
-    // -1 stands for a missing statistic.
+    // These are -1 if the statistic is missing.
     public static short WeeklyBestScoreMusicCode => SongOf(StatisticsInfoType.WeeklyBestScoreMusic);
     public static int WeeklyBestScoreMusicScore => ValueOf(StatisticsInfoType.WeeklyBestScoreMusic);
     public static short WeeklyMostPlayMusicCode => SongOf(StatisticsInfoType.WeeklyMostPlayMusic);
@@ -119,7 +119,7 @@ public static partial class UserControl
     public static int MonthlyAttendanceCount => ValueOf(StatisticsInfoType.MonthlyAttendanceCount);
     public static int BestCardbook => ValueOf(StatisticsInfoType.BestCardbook);
 
-    /// <summary>The card of the week's best star league play; an empty one when there was none.</summary>
+    /// <summary>The card of the week's best star league result. An empty one if there was no result.</summary>
     public static Card WeeklyGlimmerixCard
     {
         get

@@ -9,7 +9,7 @@ public static partial class UserControl
 {
     static readonly HashSet<int> ownProfiles = [];
 
-    /// <summary>Counted anew for every player; the last player's stay until then.</summary>
+    /// <summary>Made anew when a player signs in. Until then it keeps the previous player's items.</summary>
     public static PlayerItem? Item { get; private set; }
 
     static void UserItemInit() => Item = new PlayerItem
@@ -21,7 +21,7 @@ public static partial class UserControl
         membershipReward = [],
     };
 
-    // Tickets to choose a card: any, one of an artist, or one of a group.
+    // Tickets with which the player can choose a card: any card, one of an artist, or one of a group.
 
     public static long FindSelectCardCount(PaymentCategory category, int code) =>
         TicketsOf(category)?.GetValueOrDefault(code)?.count ?? 0;
@@ -37,7 +37,7 @@ public static partial class UserControl
             tickets.Add(code, new ConsumableItemCount(category, code, count));
     }
 
-    /// <summary>Takes the server's count of any kind of ticket.</summary>
+    /// <summary>Takes over the server's count of a ticket of any kind.</summary>
     public static void SetTickets(ConsumableItemCount tickets)
     {
         if (tickets.paymentCategory == PaymentCategory.JUMPUP_TICKET)
@@ -91,7 +91,7 @@ public static partial class UserControl
         });
     }
 
-    // Memberships, which pay something every day.
+    // Memberships, which bring something every day.
 
     public static void AddMembershipReward(MembershipReward data) =>
         Item?.membershipReward?.Add(new MembershipInfo { setTime = TimeControl.CurrentTime, membership = data });
@@ -109,7 +109,7 @@ public static partial class UserControl
     public static MembershipReward? GetMembershipReward(int index) =>
         Memberships.Where(static held => DaysLeft(held) >= 0).ElementAtOrDefault(index)?.membership;
 
-    /// <summary>Whether one still runs. On its last day it does only for those who learnt of it that day.</summary>
+    /// <summary>Whether a membership is still running. On its last day, only if it was added on that same day.</summary>
     public static bool IsRemainMembership()
     {
         DateTime today = TimeControl.CurrentTime.Date;
@@ -122,7 +122,7 @@ public static partial class UserControl
 
     static List<MembershipInfo> Memberships => Item?.membershipReward ?? [];
 
-    // The code is the number of the day that was paid last.
+    // The code is the number of the last day that was paid out.
     static int DaysLeft(MembershipInfo held) => Number(held.membership?.totalCount) - Number(held.membership?.code);
 
     static int Number(string? text) => int.TryParse(text, CultureInfo.InvariantCulture, out int number) ? number : 0;

@@ -5,7 +5,7 @@ using Glimmerix.Platforms;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>What the device keeps for the player. The keys are older than their names here, so they stay as they are.</summary>
+/// <summary>Values that the device keeps for the player. Their keys are from older versions and can't be changed.</summary>
 public static partial class UserControl
 {
     const string
@@ -14,7 +14,7 @@ public static partial class UserControl
 
     public const string SignInsKey = "sign_ins";
 
-    /// <summary>From this age on a player is no child to the advertisers.</summary>
+    /// <summary>From this age on, a player doesn't count as a child in advertising.</summary>
     const int GrownUpAge = 13;
 
     static List<int>? favoriteGroups;
@@ -34,7 +34,7 @@ public static partial class UserControl
 
     public static void SaveDayCheck(string key) => Prefs.SetString(key, TimeControl.CurrentDay.ToString(CultureInfo.InvariantCulture));
 
-    /// <summary>The player's favourite groups of the card book; none until the player had any.</summary>
+    /// <summary>The player's favourite groups in the card book; null if there never were any.</summary>
     public static List<int>? CardFavoriteGroupList
     {
         get => favoriteGroups ??= Prefs.HasKey(FavoriteGroupsKey) ? Codes(Prefs.GetString(FavoriteGroupsKey, "")) : null;
@@ -60,7 +60,7 @@ public static partial class UserControl
         CardFavoriteGroupList = groups;
     }
 
-    /// <summary>Whether the server has the favourites as they are now.</summary>
+    /// <summary>Whether the server already has the present favourites.</summary>
     public static bool IsCardBookGroupFavoriteServerSave
     {
         get => Prefs.GetString(FavoriteGroupsSentKey, "False") == "True";
@@ -90,8 +90,8 @@ public static partial class UserControl
         Prefs.SetString(MembershipKey + product, value.ToString(CultureInfo.InvariantCulture));
 
     /// <summary>
-    /// Whether this is the sign-in at which the player is told what joining the account service brings: the second, since the first has
-    /// enough that is new. To be asked once a sign-in.
+    /// Whether to tell the player now what joining the account service brings. That is at the second sign-in, since the first one has
+    /// enough news. Call this once at each sign-in.
     /// </summary>
     public static bool IsToldOfJoining()
     {
@@ -100,14 +100,14 @@ public static partial class UserControl
         return earlier == 1;
     }
 
-    /// <summary>Whether whoever last told a date of birth on this device is no child.</summary>
+    /// <summary>Whether the last date of birth that was entered on this device wasn't a child's.</summary>
     public static bool IsAgeLimit
     {
         get => Preferences.GetInt(AgeLimitKey) == 1;
         set => Preferences.SetInt(AgeLimitKey, value ? 1 : 0);
     }
 
-    /// <summary>Takes a date of birth such as "20100615", and answers whether it is one. Only what follows from it is kept.</summary>
+    /// <summary>Reads a date of birth such as "20100615". False if it is none. The date itself isn't stored.</summary>
     public static bool CheckDateOfBirth(string birthday)
     {
         DateTime today = DeviceClock.UtcNow.ToLocalTime().Date;
@@ -115,7 +115,7 @@ public static partial class UserControl
             || birth.Year < 1900 || birth > today)
             return false;
 
-        // The age counts from the start of the year of birth.
+        // Only the years are compared, not the days.
         IsAgeLimit = today.Year - birth.Year >= GrownUpAge;
         VersionControl.DateOfBirth = NetworkControl.VersionOfDateOfBirth;
         ADControl.SetPlacement();

@@ -46,7 +46,7 @@ public static partial class UserControl
             BroadcastKey.UserHeadphone, BroadcastKey.StoreUserHeadphone, BroadcastKey.MusicBattleUserHeadphone);
     }
 
-    // Each answers whether there was enough. If there wasn't, everything is gone: the server has taken it already.
+    // Each returns whether there was enough. If not, nothing is left, since the server has already taken the amount.
 
     public static bool DecreaseDiamond(int amount) =>
         Spend(amount, FreeDiamond, PaidDiamond, static (free, paid) => (FreeDiamond, PaidDiamond) = (free, paid));
@@ -67,7 +67,7 @@ public static partial class UserControl
         return amount <= 0;
     }
 
-    /// <summary>Takes an amount from the two parts, and leaves in it what they did not have.</summary>
+    /// <summary>Takes an amount from the paid part, then from the free one. What is missing stays in <paramref name="amount"/>.</summary>
     public static void CalcDecrease(ref int amount, ref int free, ref int paid)
     {
         Take(ref amount, ref paid);

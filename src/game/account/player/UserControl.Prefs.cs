@@ -3,8 +3,8 @@ namespace Glimmerix.Accounts;
 public static partial class UserControl
 {
     /// <summary>
-    /// Small values that belong to the player, not to the device: players who share one don't see each other's. Without a player
-    /// nothing is kept, and every answer is the caller's own.
+    /// Small values that are kept for each player, so that players who share a device don't see each other's. Without a player nothing is
+    /// stored, and the caller's default is returned.
     /// </summary>
     public static partial class Prefs
     {
@@ -14,7 +14,7 @@ public static partial class UserControl
         public static int GetInt(string key, int defaultValue) => IsOpened ? Preferences.GetInt(KeyOf(key), defaultValue) : defaultValue;
         public static bool HasKey(string key) => IsOpened && Preferences.HasKey(KeyOf(key));
 
-        /// <param name="forceSave">Writes it to the disk at once, not only with the next change of scenes.</param>
+        /// <param name="forceSave">Whether to write it to the disk at once, and not only with the next change of scenes.</param>
         public static void SetString(string key, string? value, bool forceSave = false)
         {
             if (IsOpened)

@@ -9,8 +9,8 @@ using Glimmerix.Storage;
 namespace Glimmerix.Accounts;
 
 /// <summary>
-/// What the player changes on the game server, and what it tells about others. Callbacks get 1000 for success, -1000 without a player,
-/// or the failed call's code; a failed call changes nothing here.
+/// The player's changes on the game server, and questions about other players. Callbacks get 1000 for success, -1000 without a player, or
+/// the failed call's code. A failed call changes nothing here.
 /// </summary>
 public static partial class UserControl
 {
@@ -18,7 +18,7 @@ public static partial class UserControl
 
     public delegate void UserDataUpdateCallback(bool isUpdated);
 
-    /// <summary>Takes the player's data anew, with everything that changed elsewhere.</summary>
+    /// <summary>Loads the player's data again, with everything that has changed elsewhere.</summary>
     public static void UpdatePlayerInfo(UserDataUpdateCallback? callback)
     {
         if (!IsOpened)
@@ -48,7 +48,7 @@ public static partial class UserControl
         Account.isValidNickname(handle => callback?.Invoke(handle.outcome), nickname);
     }
 
-    /// <summary>An item pays for it, or diamonds where there is none.</summary>
+    /// <summary>Changes the nickname. The player pays with an item, or with diamonds if there is none.</summary>
     public static void ChangeNickname(string nickname, Action<int>? callback)
     {
         if (IsAnswered(callback))
@@ -136,7 +136,7 @@ public static partial class UserControl
             callback?.Invoke(handle.outcome, found);
         }, nickname);
 
-    /// <summary>Deletes the account, and everything by which this device knew it.</summary>
+    /// <summary>Deletes the account, and all data on this device that belongs to it.</summary>
     public static void Leave(string password, Action<int>? callback) =>
         Account.leave(handle =>
         {
@@ -150,10 +150,10 @@ public static partial class UserControl
             callback?.Invoke(handle.outcome);
         }, LoginControl.Provider, LoginControl.AccountCode, password);
 
-    /// <summary>Tells the server the id by which advertisers know the device. Only phones have one.</summary>
+    /// <summary>On phones, this would tell the server the device's advertising id. Here it only calls back.</summary>
     public static void ChangeADID(Action? completeCallback) => completeCallback?.Invoke();
 
-    /// <summary>Effects on the player at the sign-in: there are none now.</summary>
+    /// <summary>Calls back with a success. There are no effects on the player to load at present.</summary>
     public static void UpdateMyEffects(Action<UPDATE_MY_EFFECT_RESULT, List<ProvideControl.Data>?>? callback)
     {
         AvaliableBeginnerProducts = [];
@@ -174,7 +174,7 @@ public static partial class UserControl
         return !IsOpened;
     }
 
-    // The card that a first clear brings, which the player may exchange a few times.
+    // The card that the player gets for clearing a song for the first time. It can be exchanged a few times.
 
     public static CardRefreshControl? CardRefreshControl { get; private set; }
     public static bool HasFirstClearReward => CardRefreshControl is { HasFirstClearReward: true };

@@ -15,13 +15,13 @@ using Glimmerix.Stores;
 namespace Glimmerix.Accounts;
 
 /// <summary>
-/// The signed-in player: what the game server last told, and what was spent and earned since. The server decides; this only mirrors
-/// it. Without a player every value is a neutral one, and changes are dropped. Whoever shows a value hears on the
-/// <see cref="BroadcastTunnel{K,V}"/> that it changed, and reads it again.
+/// The signed-in player: the game server's last data, and what was spent and earned since. The server decides; this is only a copy. Without
+/// a player all values are neutral, and changes are ignored. Screens listen to the <see cref="BroadcastTunnel{K,V}"/> and read a value
+/// again when it has changed.
 /// </summary>
 public static partial class UserControl
 {
-    /// <summary>The tables that belong to the player, and go with the player.</summary>
+    /// <summary>The tag of the player's tables, which are closed when the player leaves.</summary>
     const string AccountTag = "Account";
 
     public static Player? Me { get; private set; }
@@ -30,12 +30,12 @@ public static partial class UserControl
     /// <summary>Products for beginners that are on offer.</summary>
     public static HashSet<short>? AvaliableBeginnerProducts { get; private set; }
 
-    // The content brings its own values for these.
+    // The server's configuration can replace these.
 
     public static int InitMaxCardInvenCount { get; set; } = 200;
     public static int MaxCardInvenExpandCount { get; set; } = 300;
 
-    /// <summary>For players without an item to change it with.</summary>
+    /// <summary>The price for players without an item to change their nickname.</summary>
     public static int NicknameChangeDiamondCost { get; set; } = 50;
 
     public static int MinStatusMessageLength => 1;
@@ -45,7 +45,7 @@ public static partial class UserControl
     {
         Close();
 
-        // What was asked for the last player may have come after that one had left.
+        // Calls that were made for the previous player may have ended after that player had left.
         (MyInfo, MyStatisticsInfoList, MyMusicContentInfoList) = (null, null, null);
         (Me, GivenHeadphones) = (player, 0);
         UserItemInit();
@@ -63,7 +63,7 @@ public static partial class UserControl
         UpdateHeadphone(false);
         NotifyUserData();
 
-        // The language chosen on this device wins.
+        // The language that was chosen on this device goes to the server.
         if ((short)player.language != LocaleControl.LanguageCode)
             ChangeLanguage(LocaleControl.LanguageCode);
     }
@@ -89,10 +89,10 @@ public static partial class UserControl
         (favoriteGroups, AvaliableBeginnerProducts) = (null, null);
     }
 
-    /// <summary>The accounts elsewhere that sign in to this player, as far as the server has told.</summary>
+    /// <summary>The platforms that sign in to this player, as far as the server has told.</summary>
     public static IReadOnlyList<SNSPlatformType> Links => Me?.links ?? [];
 
-    /// <summary>Lets every screen show the player anew.</summary>
+    /// <summary>Tells every screen to show the player's data again.</summary>
     public static void NotifyUserData()
     {
         Notify(BroadcastKey.UserProfile);
@@ -116,7 +116,7 @@ public static partial class UserControl
         set => Changed(Me?.nickname = value, BroadcastKey.UserNickname);
     }
 
-    /// <summary>How many items to change the nickname with the player has.</summary>
+    /// <summary>How many items the player has to change the nickname.</summary>
     public static int NicknameChanger
     {
         get => Me?.nicknameChanger ?? 0;
@@ -129,7 +129,7 @@ public static partial class UserControl
         set => Changed(Me?.profileCode = value, BroadcastKey.UserProfile);
     }
 
-    /// <summary>Setting it also changes the game's texts, with or without a player. None stands for the language of the build.</summary>
+    /// <summary>Setting it also changes the game's texts, even without a player. Null stands for the build's language.</summary>
     public static Language? Language
     {
         get => Me?.language;
@@ -147,7 +147,7 @@ public static partial class UserControl
         set => Me?.tutorialStep = (TutorialStep)value;
     }
 
-    /// <summary>The music battle reward that is due; -1 when none is.</summary>
+    /// <summary>The music battle reward that the player hasn't received yet; -1 if there is none.</summary>
     public static int MusicBattleRewardCode
     {
         get => Me?.musicBattleCode ?? -1;
@@ -161,14 +161,14 @@ public static partial class UserControl
         set => Me?.artistPack = (short)value;
     }
 
-    /// <summary>How many items to exchange a card's theme with the player has.</summary>
+    /// <summary>How many items the player has to exchange a card's theme.</summary>
     public static int ThemeChanger
     {
         get => Me?.themeChanger ?? 0;
         set => Changed(Me?.themeChanger = value, BroadcastKey.ThemeExchangeRefresh);
     }
 
-    /// <summary>How often more room for cards was bought.</summary>
+    /// <summary>How often the player has bought more room for cards.</summary>
     public static int CardInvenExpandCount
     {
         get => Me?.cardInvenExpandCount ?? 0;
@@ -182,11 +182,11 @@ public static partial class UserControl
         set => Changed(Me?.maxCardInvenCount = value, BroadcastKey.CardCount);
     }
 
-    /// <summary>How many there would be with all the room that can be bought.</summary>
+    /// <summary>How many cards there would be room for if the player bought all extensions.</summary>
     public static int GetMaxExtendedInvenCount =>
         Me is { } me ? me.maxCardInvenCount + CardInvenExpandStoreControl.MaxExpandCount - me.cardInvenExpandCount : 0;
 
-    /// <summary>The backgrounds that take turns in the player's lobby. Whoever changes the list changes the player's.</summary>
+    /// <summary>The backgrounds that take turns in the player's lobby. This is the player's own list, not a copy.</summary>
     public static List<int> MyLobbySlide
     {
         get
@@ -198,7 +198,7 @@ public static partial class UserControl
         }
     }
 
-    /// <param name="stored">None without a player: then nothing has changed.</param>
+    /// <param name="stored">The new value. Null without a player, since nothing has changed then.</param>
     static void Changed<T>(T stored, params ReadOnlySpan<string> keys)
     {
         if (stored is null)

@@ -4,7 +4,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>Asks what of an account was forgotten. The answer is its selected button.</summary>
+/// <summary>Asks whether the player has forgotten the id or the password. The result has the selected button.</summary>
 public sealed class FindQuorvaAccountInfoPopup : Popup
 {
     public const int IdChoice = 1, PasswordChoice = 2;

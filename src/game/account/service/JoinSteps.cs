@@ -2,7 +2,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>The steps of joining in a row: those behind are ticked, the present one is lit.</summary>
+/// <summary>The steps of joining, side by side. Finished steps have a tick, and the present one is highlighted.</summary>
 sealed class JoinSteps
 {
     const float Width = 172;

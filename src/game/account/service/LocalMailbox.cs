@@ -7,7 +7,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>The local server sends no mail: it keeps it on a page. Wherever the game speaks of mail, it leads there.</summary>
+/// <summary>The local server doesn't send mail, but shows it on a web page. Popups that speak of mail have a button to open it.</summary>
 static class LocalMailbox
 {
     public static bool IsThere => ServiceSettings.MailboxAddress.Length > 0;
@@ -28,7 +28,7 @@ static class LocalMailbox
         return button.Object;
     }
 
-    /// <summary>A stock message that says where something was mailed.</summary>
+    /// <summary>Shows a stock message that says where a mail was sent.</summary>
     public static void TellSent(int popupCode, string address, Action then)
     {
         if (!IsThere || LocalePopupControl.Find(popupCode) is not { } row)

@@ -5,10 +5,10 @@ using static Glimmerix.Storage.PopupCodes;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>The three ways in which joining ends: a new account with its code confirmed, a sign-in, or a linked account.</summary>
+/// <summary>The last steps of joining: a new account after its code was confirmed, a sign-in, or linking an account.</summary>
 public sealed partial class QuorvaAccountAssist
 {
-    /// <summary>The sign-in that came after the link was made.</summary>
+    /// <summary>The result of the sign-in after the player was linked.</summary>
     SNSLoginResult? conversionResult;
     bool isRestartSystem, isCreateAccount;
 
@@ -67,7 +67,7 @@ public sealed partial class QuorvaAccountAssist
             Tell(QUORVA_ACCOUNT_ALREADY_CONVERSION, Show);
     }
 
-    /// <summary>Only the server knows whether an account that has a player has this one.</summary>
+    /// <summary>If the account already has a player, only the server knows whether it is this one.</summary>
     void OnRefused(int code)
     {
         if (QuorvaAccountControl.GetIsLinked() && (ResponseCode)code == ResponseCode.QUORVA_SSO_ALREADY_CONNECTION)
@@ -131,7 +131,7 @@ public sealed partial class QuorvaAccountAssist
             Tell(QUORVA_ACCOUNT_NOT_CORRECT_CONVERSION_ACCOUNT, Show);
     }
 
-    /// <summary>If this fails the game starts anew as it was: the server takes the old credential until the new one has come.</summary>
+    /// <summary>Signs in with the linked account. If that fails, the game restarts as before: the old secret is still valid.</summary>
     void SignInLinked(Action? then) => SignIn(result =>
     {
         if (!result.IsSuccess)

@@ -7,8 +7,8 @@ using static Glimmerix.Storage.LocaleCodes;
 namespace Glimmerix.Accounts;
 
 /// <summary>
-/// Leads the player through joining the maker's account service, or signing in to it. The device becomes that account only when all has
-/// gone well; until then it stays who it was.
+/// Leads the player through joining the maker's account service, or signing in to it. The device only takes on the account's identity after
+/// everything has succeeded.
 /// </summary>
 public sealed partial class QuorvaAccountAssist
 {
@@ -23,7 +23,7 @@ public sealed partial class QuorvaAccountAssist
     QuorvaAccountPopup popup = null!;
     STATE state;
 
-    // What was typed and ticked.
+    // What the player has typed and ticked.
     string conversionID = "", conversionPW = "", id = "", pw = "", pwConfirm = "", email = "", emailConfirm = "", certificateCode = "";
     bool isEmailReceived = true, isAgreedPrivacyPolicy, isOver14 = true;
 
@@ -35,8 +35,8 @@ public sealed partial class QuorvaAccountAssist
         completeCallback = callback;
     }
 
-    /// <param name="isNeedConversion">The player who is signed in to the game is linked to the account.</param>
-    /// <param name="isInLobby">That player may be left for the one whom the account has already.</param>
+    /// <param name="isNeedConversion">Whether to link the player who is signed in to the game to the account.</param>
+    /// <param name="isInLobby">Whether the player may be offered to switch to the one that the account already has.</param>
     public static void Open(STATE startState, bool isNeedConversion, bool isInLobby, CompleteCallback callback)
     {
         var flow = new QuorvaAccountAssist(startState, isNeedConversion, isInLobby, callback);
@@ -123,7 +123,7 @@ public sealed partial class QuorvaAccountAssist
         _ => true,
     });
 
-    /// <summary>Turns to a page, and shows the popup if it was hidden.</summary>
+    /// <summary>Shows a page, and the popup if it was hidden.</summary>
     void GoTo(STATE next)
     {
         popup.SetContent(state = next, email);
@@ -163,7 +163,7 @@ public sealed partial class QuorvaAccountAssist
         }
     }
 
-    /// <summary>After a failure, of which the player has been told, the page is there again as it was.</summary>
+    /// <summary>Goes on after a success. After a failure, which the player has been told, it shows the same page again.</summary>
     Action<bool> Then(Action next) => isOk => (isOk ? next : Show)();
 
     void ResendCode() => QuorvaAccountControl.RefreshCertificateEmailCode(id, pw, NetworkControl.Region, isSent =>
@@ -174,7 +174,7 @@ public sealed partial class QuorvaAccountAssist
             Tell(PopupCodes.QUORVA_ACCOUNT_API_ERROR_RESEND_FAIL, Show);
     });
 
-    /// <summary>Goes on with an account where its making was left off.</summary>
+    /// <summary>Continues with an account that was not completed, at the step where the player has stopped.</summary>
     void Resume(Action whenComplete) => QuorvaAccountControl.AccountStateCheck(id, pw, step =>
     {
         switch (step)

@@ -6,15 +6,15 @@ using ResponseData = Glimmerix.Util.OrvelExtension.ResponseData;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>The one place where a reply of the account service is judged.</summary>
+/// <summary>Checks all replies of the account service.</summary>
 public static partial class QuorvaAccountControl
 {
     enum CHECK_RESULT { SUCCESS, FAILED, FAILED_ID_OR_PASSWORD_IS_INCORRECT, RETRY, TIMEOUT, REFRESH_TOKEN, LOGIN_FAILED_NOT_VERIFY_EMAIL }
 
-    /// <summary>Set for the refresh call itself, which must not start another refresh.</summary>
+    /// <summary>Used by the refresh call itself, which must not start another refresh.</summary>
     const int NeverRefreshes = -1;
 
-    /// <summary>Any other refusal opens no popup.</summary>
+    /// <summary>The popups for refusals. Codes that are missing here open none.</summary>
     static readonly Dictionary<long, int> notices = new()
     {
         [INVALID_ID_FORMAT] = QUORVA_ACCOUNT_API_ERROR_INVALID_ID,
@@ -34,7 +34,7 @@ public static partial class QuorvaAccountControl
         [PARAMETER_ERROR] = PLEASE_TRY_AGAIN_IN_A_FEW_MINUTES,
     };
 
-    /// <summary>Tells the player, if that is wanted, and then answers. Tokens that are dead end the run instead.</summary>
+    /// <summary>Tells the player about an error, if wanted, and then calls back. If the tokens have expired, the game restarts.</summary>
     static void APIErrorCheck(ResponseData response, bool isNotice, bool mayRefresh, Action<CHECK_RESULT> callback)
     {
         if (response.isTimeOut)

@@ -4,10 +4,10 @@ using ResponseData = Glimmerix.Util.OrvelExtension.ResponseData;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>What is asked of the account service. Each operation calls back once, unless the game has to start anew.</summary>
+/// <summary>The calls to the account service. Each operation calls back once, unless the game has to restart.</summary>
 public static partial class QuorvaAccountControl
 {
-    /// <summary>How far an account has come: it has no address yet, its code is awaited, it is complete.</summary>
+    /// <summary>What is still missing in an account: the e-mail address, or the code that was sent to it.</summary>
     public enum Step { Unknown = -1, NeedsEmail, NeedsCode, Complete }
 
     /// <summary>How often one operation is sent again with a new token.</summary>
@@ -19,7 +19,7 @@ public static partial class QuorvaAccountControl
 
     static bool IsDev => NetworkControl.IsQuorvaAccountDev;
 
-    /// <param name="isSimple">Only gets a token: nothing is stored, and the account isn't read.</param>
+    /// <param name="isSimple">Whether to get only a token, without storing it or reading the account.</param>
     /// <param name="isNotice">Whether the player is told what went wrong.</param>
     public static void Login(string id, string pw, bool isSimple, bool isNotice, Action<SNSLoginResult> callback)
     {
@@ -65,7 +65,7 @@ public static partial class QuorvaAccountControl
             }
         });
 
-    /// <summary>Reads the account that a token belongs to. The result has the token that worked, which may be a newer one.</summary>
+    /// <summary>Reads the account that a token belongs to. The result has the token that was accepted, which may be a newer one.</summary>
     public static void ReadAccount(string accessToken, Action<SNSLoginResult> callback)
     {
         LoginInfo.token = accessToken;
@@ -82,7 +82,7 @@ public static partial class QuorvaAccountControl
         });
     }
 
-    /// <summary>The new token is the device's secret only if that was the old one: a guest's password must not be written over.</summary>
+    /// <summary>Gets a new token. It only replaces the device's secret if that was the old token, and never a guest's password.</summary>
     public static void RefreshAccessToken(bool isNotice, Action<bool> callback)
     {
         string refreshToken = SecureStore.Get(LoginControl.LOGIN_REFRESH_TOKEN_KEY);
@@ -165,8 +165,8 @@ public static partial class QuorvaAccountControl
     static void Ask(Action<Action<ResponseData>> send, Action<bool> callback, bool isNotice = true) =>
         Ask((_, done) => send(done), isNotice, 0, (check, _) => callback(check == CHECK_RESULT.SUCCESS));
 
-    /// <summary>Sends under the busy overlay, and again when the player wants to or the token was renewed.</summary>
-    /// <param name="send">Gets the renewed token, once there is one.</param>
+    /// <summary>Sends a request under the busy overlay. It is sent again if the player wants that, or with a renewed token.</summary>
+    /// <param name="send">Gets the renewed token, or null if there is none.</param>
     /// <param name="resends">How often it may be sent again for a renewed token.</param>
     static void Ask(
         Action<string?, Action<ResponseData>> send, bool isNotice, int resends, Action<CHECK_RESULT, ResponseData> answer,

@@ -7,8 +7,8 @@ using Glimmerix.Storage;
 namespace Glimmerix.Accounts;
 
 /// <summary>
-/// The maker's own accounts: the one that is signed in to, and what the device keeps of it. Signing in to the service doesn't change
-/// who the device is to the game; only <see cref="ChangeAccountInfo"/> does.
+/// Accounts of the maker's own service: the one that is signed in, and what the device stores of it. Signing in to the service doesn't
+/// change the identity with which the device signs in to the game; only <see cref="ChangeAccountInfo"/> does.
 /// </summary>
 public static partial class QuorvaAccountControl
 {
@@ -17,11 +17,11 @@ public static partial class QuorvaAccountControl
 
     static SNSLoginResult.QuorvaAccount? mLoginInfo;
 
-    // The content says so: whether joining is possible, and whether the player is to be told what it brings.
+    // Set by the server's configuration: whether players can join, and whether they are told what joining brings.
     public static bool _isEnableQuorvaAccountJoin { get; set; } = true;
     public static bool _isQuorvaAccountJoinEventPopup { get; set; }
 
-    /// <summary>The next visit to the lobby tells about joining.</summary>
+    /// <summary>Whether the next visit to the lobby tells the player about joining.</summary>
     public static bool _isViewJoinEvent { get; set; }
 
     static SNSLoginResult.QuorvaAccount LoginInfo => mLoginInfo ??= new SNSLoginResult.QuorvaAccount();
@@ -57,7 +57,7 @@ public static partial class QuorvaAccountControl
         (SocialPlatform.Quorva.Step, mLoginInfo) = (LinkStep.None, null);
     }
 
-    /// <summary>From now on the device signs in to the game with this account, also if the program ends at once.</summary>
+    /// <summary>Makes this account the device's identity in the game. That holds even if the program ends at once.</summary>
     public static void ChangeAccountInfo(string email, string token)
     {
         SocialPlatform.Current?.Step = LinkStep.None;
@@ -65,7 +65,7 @@ public static partial class QuorvaAccountControl
         LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.QUORVA_ACCOUNT, email, token, true);
     }
 
-    /// <summary>The service no longer takes the tokens. Whoever is a guest to the game stays that guest.</summary>
+    /// <summary>Signs out, because the service no longer accepts the tokens. A guest of the game stays signed in there.</summary>
     static void SignOutAndRestart()
     {
         if (LoginControl.IsQuorvaAccount)
@@ -90,7 +90,7 @@ public static partial class QuorvaAccountControl
             (IsDev ? ServiceSettings.AccountWebDevAddress : ServiceSettings.AccountWebAddress) + page, false, 0.5f, null);
     });
 
-    /// <summary>Has the gift for joining put into the post box.</summary>
+    /// <summary>Asks the server to put the gift for joining into the post box.</summary>
     public static void RequestQuorvaAccountReward(Action<bool> callback) => Account.requestReward(handle =>
     {
         if (!handle.isSucceed)

@@ -7,7 +7,7 @@ namespace Glimmerix.Accounts;
 /// <summary>The details of one of the maker's accounts.</summary>
 public sealed class QuorvaAccountInfoUpdatePopup : Popup
 {
-    /// <summary>The box for news comes with its state.</summary>
+    /// <summary>EMAIL is raised with the state of the box for news by mail.</summary>
     public enum EVENT { EMAIL, PASSWORD_RESIGN }
 
     public sealed class PopupParams : Params

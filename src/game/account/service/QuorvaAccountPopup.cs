@@ -4,13 +4,13 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>The pages of <see cref="QuorvaAccountAssist"/>. It shows one, reports every touch and letter, and decides nothing.</summary>
+/// <summary>The pages of <see cref="QuorvaAccountAssist"/>. It shows one and reports all input; the assist decides what follows.</summary>
 public sealed partial class QuorvaAccountPopup : Popup
 {
     public enum STATE { SELECT_LOGIN_TYPE, CONVERSION_QUORVA_ACCOUNT, NOTICE, EMAIL_RECEIVED_CHECK, CREATE_ID_PW, INPUT_EMAIL, CERTIFICATE }
     public enum RESULT_STATE { SUCCESS, FAILED }
 
-    /// <summary>Boxes come with their state, fields with their text; passwords and addresses with a <see cref="StringWrapper"/>.</summary>
+    /// <summary>Raised with a box's state or a field's text. For passwords and addresses that is a <see cref="StringWrapper"/>.</summary>
     public enum EVENT
     {
         CREATE_ACCOUNT, JOIN, CONVERSION, CONTINUE, CONVERSION_ID, CONVERSION_PW, EMAIL_RECEIVE, PRIVACY_POLICY, PRIVACY_POLICY_INFO,
@@ -18,10 +18,10 @@ public sealed partial class QuorvaAccountPopup : Popup
         REFRESH_CERTIFICATE_CODE,
     }
 
-    /// <summary>The fields that have marks.</summary>
+    /// <summary>The fields with a mark that shows whether the text is valid.</summary>
     public enum INPUT_TYPE { CONVERSION_ID, CONVERSION_PW, ID, PW, PW_CONFIRM, EMAIL, EMAIL_CONFIRM }
 
-    /// <summary>A field's text, and that of the one which repeats it.</summary>
+    /// <summary>The text of a field, and of the second field in which it is repeated.</summary>
     public sealed record StringWrapper(string str1, string str2);
 
     public sealed class PopupParams : Params
@@ -34,7 +34,7 @@ public sealed partial class QuorvaAccountPopup : Popup
 
     readonly Dictionary<INPUT_TYPE, MarkedField> fields = [];
 
-    /// <summary>By state.</summary>
+    /// <summary>The pages, one for each <see cref="STATE"/>.</summary>
     SceneObject[] innerContents = [];
     ButtonCache btnContinue = null!;
     Toggle emailReceivedCheck = null!, privacyPolicyCheck = null!, ageCheck = null!;
@@ -60,8 +60,8 @@ public sealed partial class QuorvaAccountPopup : Popup
 
     protected override InputBox? FirstField => FieldsShown.FirstOrDefault();
 
-    /// <summary>Turns to a page, which begins blank.</summary>
-    /// <param name="email">Where the code was sent.</param>
+    /// <summary>Shows a page, with all its fields empty.</summary>
+    /// <param name="email">The address to which the code was sent.</param>
     public void SetContent(STATE next, string email)
     {
         Pointer.Main.Rest();
@@ -96,7 +96,7 @@ public sealed partial class QuorvaAccountPopup : Popup
 
     public void SetContinueButton(bool isEnableState) => btnContinue.Interactable = isEnableState;
 
-    // Enter leads to the next field, and from the last one to the next page.
+    // The enter key moves to the next field, and from the last one to the next page.
     void Submit(InputBox field)
     {
         if (FieldsShown.SkipWhile(other => other != field).ElementAtOrDefault(1) is { } next)

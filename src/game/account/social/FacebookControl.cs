@@ -7,18 +7,18 @@ public sealed class FacebookControl
 {
     readonly ISignInService service;
 
-    /// <summary>None before it was asked for. One that could not be read is empty, and stays so until the player chooses anew.</summary>
+    /// <summary>Null until it was read. If that failed it is empty, and stays so until the player chooses an account again.</summary>
     Profile? myFacebookInfo;
 
     internal FacebookControl(ISignInService service) => this.service = service;
 
     public static FacebookControl Instance { get; } = new(new LocalSignIn("Facebook"));
 
-    /// <summary>The player is choosing an account.</summary>
+    /// <summary>Whether the player is choosing an account.</summary>
     public bool IsOpened { get; private set; }
     public bool IsSignIn => service.Token.Length > 0;
 
-    /// <summary>Asks the player only if nobody is signed in.</summary>
+    /// <summary>Signs in. The player is only asked if nobody is signed in.</summary>
     public void OnSignIn(Action<SNSLoginResult> callback)
     {
         var result = new SNSLoginResult(SNSLoginResult.LoginType.FACEBOOK);

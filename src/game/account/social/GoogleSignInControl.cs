@@ -2,7 +2,7 @@ using static Glimmerix.Accounts.ISignInService;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>Gets the token of a Google account. What the game server makes of it is <see cref="LoginControl"/>'s business.</summary>
+/// <summary>Gets the token of a Google account. <see cref="LoginControl"/> signs in to the game server with it.</summary>
 public sealed class GoogleSignInControl
 {
     const string ForceRefreshKey = "lcharhfowtpkar";
@@ -13,10 +13,10 @@ public sealed class GoogleSignInControl
 
     public static GoogleSignInControl Instance { get; } = new(new LocalSignIn("Google"));
 
-    /// <summary>A sign-in is running.</summary>
+    /// <summary>Whether a sign-in is running.</summary>
     public bool IsOpened { get; private set; }
 
-    /// <summary>A sign-in asks for a fresh token, in place of taking the one that the device has.</summary>
+    /// <summary>Whether a sign-in asks for a new token, instead of using the one that the device has.</summary>
     public static bool ForceRefresh
     {
         get => Preferences.GetInt(ForceRefreshKey) == 1;
@@ -29,7 +29,7 @@ public sealed class GoogleSignInControl
         service.SignIn(outcome => OnAuthenticationFinished(outcome, callback));
     }
 
-    /// <summary>As whoever signed in last, without asking the player.</summary>
+    /// <summary>Signs in with the last account, without asking the player.</summary>
     public void OnSignInSilently(Action<SNSLoginResult> callback)
     {
         IsOpened = true;

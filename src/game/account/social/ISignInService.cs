@@ -1,22 +1,22 @@
 namespace Glimmerix.Accounts;
 
-/// <summary>Another company's sign-in, as far as the game needs it. Its answers come on the main thread.</summary>
+/// <summary>The sign-in of another company, as far as the game needs it. Callbacks come on the main thread.</summary>
 interface ISignInService
 {
     enum Outcome { SignedIn, Cancelled, Failed }
 
     sealed record Profile(string id = "", string name = "", string email = "");
 
-    /// <summary>What the game server is shown, kept from one run to the next. Empty while nobody is signed in.</summary>
+    /// <summary>The token for the game server, which is kept when the game ends. Empty while nobody is signed in.</summary>
     string Token { get; }
 
-    /// <summary>The address of whoever is signed in.</summary>
+    /// <summary>The e-mail address of the account that is signed in.</summary>
     string Email { get; }
 
     /// <summary>Lets the player choose an account.</summary>
     void SignIn(Action<Outcome> callback);
 
-    /// <summary>Asks whose the token is, which also renews it. The answer is none if that fails.</summary>
+    /// <summary>Reads the account that the token belongs to, which also renews the token. The callback gets null if that fails.</summary>
     void ReadProfile(Action<Profile?> callback);
 
     void SignOut();

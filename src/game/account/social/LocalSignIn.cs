@@ -6,8 +6,8 @@ using static Glimmerix.Accounts.ISignInService;
 namespace Glimmerix.Accounts;
 
 /// <summary>
-/// A desktop has no sign-in of other companies. In its place the player picks one of the local server's made-up accounts. Without that
-/// server every sign-in fails.
+/// Stands in for the sign-in of another company, which a desktop doesn't have. The player chooses one of the made-up accounts of the local
+/// server. Without that server every sign-in fails.
 /// </summary>
 sealed class LocalSignIn(string company) : ISignInService
 {

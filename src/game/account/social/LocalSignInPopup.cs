@@ -29,7 +29,7 @@ sealed class LocalSignInPopup : Popup
         return popup;
     });
 
-    /// <param name="callback">Gets none if the player closes it.</param>
+    /// <param name="callback">Gets null if the player closes the popup.</param>
     public static void Open(string company, Profile[] accounts, Action<Profile?> callback) => ViewControl.OpenPopup(
         "Custom/Popup_LocalSignIn",
         new Params

@@ -3,7 +3,7 @@ using Glimmerix.Net;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>How signing in to a platform or to the maker's account service went. Only the record of its own type is there.</summary>
+/// <summary>The result of signing in to a platform or the maker's account service. Only the record for its type isn't null.</summary>
 public sealed partial class SNSLoginResult(SNSLoginResult.LoginType type)
 {
     public enum LoginType { GOOGLE, FACEBOOK, APPLE, QUORVA_ACCOUNT }
@@ -17,7 +17,7 @@ public sealed partial class SNSLoginResult(SNSLoginResult.LoginType type)
         this is { googleResult.isSuccess: true } or { facebookResult.isSuccess: true } or { appleResult.isSuccess: true }
             or { quorvaResult.isSuccess: true };
 
-    /// <summary>With which the game server signs the player in.</summary>
+    /// <summary>The id and the secret for signing in to the game server.</summary>
     public (string Code, string Secret) Credential => this switch
     {
         { googleResult: { } google } => (google.email, google.idToken),
@@ -47,10 +47,10 @@ public sealed partial class SNSLoginResult(SNSLoginResult.LoginType type)
         public string userId = "", error = "";
         public bool NeedsNewerSystem => error == "NEED_IOS13";
 
-        /// <summary>What Apple gave, to be proved to the game server.</summary>
+        /// <summary>Apple's proof of the sign-in, which the game server checks.</summary>
         public byte[] authorizationCode = [], identityToken = [];
 
-        /// <summary>What the game server gave for it.</summary>
+        /// <summary>What the game server has returned for that proof.</summary>
         public string accountCode = "", accessToken = "";
 
         public string GetAuthorizationCode() => isSuccess ? Encoding.UTF8.GetString(authorizationCode) : "";

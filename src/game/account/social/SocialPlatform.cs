@@ -5,20 +5,20 @@ using Way = Glimmerix.Accounts.TitleLoginPopup.LOGIN_INDEX;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>How far a new sign-in with a platform's account has come.</summary>
+/// <summary>How far the first sign-in with a platform's account has come.</summary>
 public enum LinkStep
 {
     None,
 
-    /// <summary>The player is being made. The next start takes this back.</summary>
+    /// <summary>A player is being made for the account. If the game ends now, the next start takes this back.</summary>
     Begun,
 
-    /// <summary>The platform's account has a player. The next start signs in to it.</summary>
+    /// <summary>The account has a player. If the game ends now, the next start signs in to that player.</summary>
     SignsInNext,
 }
 
-/// <summary>Whose accounts sign players in: the maker's own service, and other companies.</summary>
-/// <param name="Name">Also that of its icon.</param>
+/// <summary>A service whose accounts can sign players in: the maker's own, or another company's.</summary>
+/// <param name="Name">Also the name of its icon.</param>
 /// <param name="SignIn">Lets the player choose an account.</param>
 /// <param name="SignInAgain">Takes the account that signed in last.</param>
 public sealed record SocialPlatform(
@@ -41,21 +41,21 @@ public sealed record SocialPlatform(
         "Quorva", SNSPlatformType.QUORVA_ACCOUNT, Way.QuorvaAccount, Kind.RegularQuorvaAccount, Panel.RegularQuorvaAccount, "quorvatmxpa",
         LoginControl.ReadQuorvaAccount, LoginControl.ReadQuorvaAccount, QuorvaAccountControl.DeleteQuorvaAccountData);
 
-    /// <summary>The other companies.</summary>
+    /// <summary>The platforms of other companies.</summary>
     public static readonly SocialPlatform[] Others = [Google, Facebook, Apple];
     public static readonly SocialPlatform[] All = [.. Others, Quorva];
 
-    /// <summary>The other company that the player is signed in with.</summary>
+    /// <summary>The company with whose account this device is signed in. Null for all other ways to sign in.</summary>
     public static SocialPlatform? Current => LoginControl.IsMembership ? null : Array.Find(Others, platform => platform.IsCurrent);
 
-    /// <summary>All that sign in to this player, on whatever device.</summary>
+    /// <summary>All platforms that sign in to this player, on any device.</summary>
     public static SocialPlatform[] Linked => Array.FindAll(All, static platform => platform.IsLinked);
 
     public bool IsLinked => UserControl.Links.Contains(Type);
 
     public string TrackedName => Name.ToLowerInvariant();
 
-    /// <summary>Whether this device signs in with it.</summary>
+    /// <summary>Whether this device signs in with this platform.</summary>
     public bool IsCurrent => LoginControl.SNSPlatform == Type;
 
     public LinkStep Step
@@ -65,7 +65,7 @@ public sealed record SocialPlatform(
         {
             Preferences.SetInt(StepKey, (int)value);
 
-            // It is for a game that ends without a warning.
+            // Saved at once, since the next start needs it if the game is killed.
             Preferences.Save();
         }
     }

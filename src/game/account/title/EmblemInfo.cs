@@ -9,8 +9,8 @@ using Microsoft.VisualBasic.FileIO;
 namespace Glimmerix.Accounts;
 
 /// <summary>
-/// The emblems of the groups, which title and busy overlay show before any data table is there. Their own table comes with the game;
-/// the content update replaces it.
+/// The emblems of the groups. The title and the busy overlay show them before any data table is loaded, so they have a table of their own,
+/// which comes with the game. The content update replaces it.
 /// </summary>
 public sealed partial class EmblemInfo
 {
@@ -28,10 +28,10 @@ public sealed partial class EmblemInfo
 
     public string id { get; }
 
-    /// <summary>The group's. Groups that belong together share one, above 2,100,000,000.</summary>
+    /// <summary>The group's code. Groups that belong together share one emblem, whose code is above 2,100,000,000.</summary>
     public int code { get; }
 
-    /// <summary>Its place among the others.</summary>
+    /// <summary>Its place in the order of emblems.</summary>
     public int index { get; private set; }
     public string emblemImageUrl { get; }
     public string imagePath { get; } = "";
@@ -47,7 +47,7 @@ public sealed partial class EmblemInfo
     /// <summary>The emblems in the order in which they are shown.</summary>
     public static List<EmblemInfo> OrderList { get; private set; } = [];
 
-    /// <summary>The lines above the table's rows, which a new table takes over.</summary>
+    /// <summary>The lines above the table's rows. They are copied to a new table.</summary>
     public static string[] CsvHeader { get; private set; } = ["", "", ""];
 
     /// <summary>Whether there is nothing more to wait for: the emblems are there, or there are none.</summary>
@@ -92,7 +92,7 @@ public sealed partial class EmblemInfo
 
     static void Take(IEnumerable<EmblemInfo> emblems) => OrderList = [.. emblems.OrderBy(static emblem => emblem.index)];
 
-    /// <summary>Rows that name no emblem are left out.</summary>
+    /// <summary>Reads the table's rows. Those without a valid emblem are left out.</summary>
     static List<EmblemInfo> Read(byte[] table)
     {
         var found = new List<EmblemInfo>();
@@ -118,9 +118,9 @@ public sealed partial class EmblemInfo
         return found;
     }
 
-    /// <summary>Takes over the emblems of new content.</summary>
+    /// <summary>Replaces the emblems with those of new content.</summary>
     /// <param name="csvVer">The version of the groups' table that they come from.</param>
-    /// <param name="callback">Isn't called when they could not be kept.</param>
+    /// <param name="callback">Not called if the new table could not be saved.</param>
     public static void UpdateNewEmblems(CancellableSignal? signal, string csvVer, List<EmblemInfo> newEmblems, Action? callback) =>
         CoroutineTaskManager.AddTask(OnUpdateNewEmblems(signal, csvVer, newEmblems, callback));
 

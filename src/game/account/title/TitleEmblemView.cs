@@ -20,7 +20,7 @@ public sealed class TitleEmblemCellView : ListCell
     protected override void Destroying() => image.Texture = null;
 }
 
-/// <summary>The groups' emblems, passing by one after the other.</summary>
+/// <summary>A strip on which the groups' emblems move past.</summary>
 public sealed class TitleEmblemView : View, IListSource, IEachFrame
 {
     WWWFile.DownloadPath[] dataList = [];
@@ -29,7 +29,7 @@ public sealed class TitleEmblemView : View, IListSource, IEachFrame
     public RecyclingList scroller = null!;
     public TitleEmblemCellView cellViewPrefab = null!;
 
-    /// <summary>Units that it moves in a frame.</summary>
+    /// <summary>How many units the strip moves in each frame.</summary>
     public float scrollX = 1.5f;
 
     /// <summary>The room for each emblem.</summary>
@@ -43,7 +43,7 @@ public sealed class TitleEmblemView : View, IListSource, IEachFrame
         scroller.Source = this;
     }
 
-    /// <summary>Loads the pictures; once they are there the strip begins.</summary>
+    /// <summary>Loads the pictures, and then starts the strip.</summary>
     public void SetEmblem(IReadOnlyList<WWWFile.DownloadPath>? paths)
     {
         if (paths is not { Count: > 0 })
@@ -65,7 +65,7 @@ public sealed class TitleEmblemView : View, IListSource, IEachFrame
         });
     }
 
-    // The list needs a frame to lay itself out.
+    // The strip is shown a frame later, since the list needs one for its layout.
     public void EachFrame()
     {
         if (IsSetup && waitTime >= 1)

@@ -17,7 +17,7 @@ public sealed class TitleLoginAssist
 
     public static TitleLoginAssist? Instance { get; private set; }
 
-    /// <param name="toggleIndex">What is chosen at first.</param>
+    /// <param name="toggleIndex">The way that is selected at first.</param>
     public static void Open(CompleteCallback callback, TitleLoginPopup.LOGIN_INDEX toggleIndex)
     {
         Instance ??= new TitleLoginAssist();

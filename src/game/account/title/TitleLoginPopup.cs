@@ -3,12 +3,12 @@ using Glimmerix.Session;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>The ways to sign in, of which one is chosen.</summary>
+/// <summary>Shows the ways to sign in. The player selects one.</summary>
 public sealed class TitleLoginPopup : Popup
 {
     public enum LOGIN_INDEX { Membership, Google, Guest, Facebook, Apple, QuorvaAccount, None }
 
-    /// <summary>A choice was made; it comes with its <see cref="LOGIN_INDEX"/>. Or help is asked for.</summary>
+    /// <summary>Toggle is raised with the selected <see cref="LOGIN_INDEX"/>, Help when the player asks for help.</summary>
     public enum EVENT { Toggle, Help }
 
     public new sealed class Params : Popup.Params
@@ -18,7 +18,7 @@ public sealed class TitleLoginPopup : Popup
         public bool isAppleLoginHelp;
     }
 
-    /// <summary>By <see cref="LOGIN_INDEX"/>. The mark of a chosen one is its child "Base/Check".</summary>
+    /// <summary>One for each <see cref="LOGIN_INDEX"/>. The mark of the selected one is its child "Base/Check".</summary>
     public Toggle[] toggles = [];
     public Label[] quorvaIDLoginText = [], membershipLoginText = [], guestLoginText = [];
     public SceneObject appleLoginHelp = null!;

@@ -8,15 +8,15 @@ using static Glimmerix.Net.ResponseCode;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>Signing in: with what the device knows, or as the player chooses.</summary>
+/// <summary>The title's steps for signing in: with the stored identity, or in the way that the player chooses.</summary>
 public sealed partial class TitleScene
 {
-    /// <summary>How the player has signed in, while the media are still to come.</summary>
+    /// <summary>How the player has signed in, if the download of the media wasn't complete yet.</summary>
     LOGIN_INDEX backupIndex = LOGIN_INDEX.None;
 
     void ExcuteLogin()
     {
-        // Whoever goes on may get a new account, or one that is gone at the next start: that must not come as a surprise.
+        // Signing in may make a new account, which is gone at the next start if nothing can be saved. So the player is told before.
         Preferences.Save();
         if (!DeviceStorage.IsLost && !DeviceStorage.IsUnsaved)
         {
@@ -34,7 +34,7 @@ public sealed partial class TitleScene
 
     void ChooseRoute()
     {
-        // The game ended while a player was being made for an account.
+        // The game has ended while a player was being made for an account, so that is taken back.
         foreach (SocialPlatform begun in SocialPlatform.All.Where(static platform => platform.Step == LinkStep.Begun))
         {
             begun.SignOut();
@@ -51,7 +51,7 @@ public sealed partial class TitleScene
             SetStateLoginAuto();
     }
 
-    // The account has its player, but the device hasn't signed in to that one yet.
+    // The account has a player, but this device hasn't signed in to that player yet.
     void ResumeLink(SocialPlatform platform) => platform.SignInAgain(result =>
     {
         if (result.IsSuccess)
@@ -61,7 +61,7 @@ public sealed partial class TitleScene
         else
             GiveUp();
 
-        // Whoever the device was before goes on, and can choose the platform again. Otherwise every start would stop here.
+        // The device keeps its old identity, and the player can choose the platform again. Otherwise every start would fail here.
         void GiveUp() => ViewControl.OpenLocalePopup(PopupCodes.ACCOUNT_CONNECT_FAIL, _ =>
         {
             platform.Step = LinkStep.None;
@@ -86,7 +86,7 @@ public sealed partial class TitleScene
         Popup.Params question = PanelPopups.Question<Popup.Params>(PopupCodes.QUORVA_ACCOUNT_REGULAR_MEMBER_NOTICE);
         question.btnCancelText = Say(LocaleCodes.INFO_POP_BTN_REGULAR_LOGOUT);
 
-        // Nobody signs out by closing a question.
+        // The player must choose, since closing the question would count as signing out.
         (question.useBtnX, question.backBtnLock) = (false, true);
         ViewControl.OpenNoticePopup(question, isOk =>
         {
@@ -126,7 +126,7 @@ public sealed partial class TitleScene
         });
     }
 
-    /// <summary>What a failed start leads to. The device stays who it is: only the player's own choice signs anybody out.</summary>
+    /// <summary>Handles a failed sign-in at the start. The device keeps its identity until the player decides to sign out.</summary>
     void OnStartFailed(ResponseCode code, Action again)
     {
         if (code is AUTH_PROVIDER_FAIL or SNS_PLATFORM_LOGIN_FAIL or FACEBOOK_INPUT_TOKEN_VERIFT_FAIL or GOOGLE_INVALID_ID_TOKEN
@@ -148,7 +148,7 @@ public sealed partial class TitleScene
         });
     }
 
-    /// <summary>The server doesn't take the device's secret. One wrong answer must not cost anybody their player.</summary>
+    /// <summary>Asks a guest whose secret was refused whether to try again. One wrong reply must not cost the player the account.</summary>
     void AskGuest(Action again)
     {
         var question = Notices.GuestRefused.ToParams();
@@ -215,7 +215,7 @@ public sealed partial class TitleScene
                 TellNotYet(choice);
                 break;
             default:
-                // Closed without a choice: the way in is open again.
+                // The popup was closed without a choice, so the start button is shown again.
                 SetState(STATE.Main);
                 break;
         }
@@ -227,7 +227,7 @@ public sealed partial class TitleScene
         SetStateSelectLogin(choice);
     }
 
-    /// <summary>Whether there is a network. Without one the player tries again, or chooses anew.</summary>
+    /// <summary>Whether there is a network. If not, the player can try again or choose another way to sign in.</summary>
     bool HasNetwork(LOGIN_INDEX choice, Action again)
     {
         if (NetworkStatusCheck.CheckStatus())
@@ -325,7 +325,7 @@ public sealed partial class TitleScene
             SetStateSelectLogin(platform.Way);
     }
 
-    // The platform's own window needs a moment to go.
+    // The platform's own window needs a moment to close.
     IEnumerator WaitForLogin()
     {
         LoadingIndicator.Active();
@@ -334,7 +334,7 @@ public sealed partial class TitleScene
         SetStateSelectLogin(LOGIN_INDEX.Google);
     }
 
-    /// <summary>Asks whether the platform's account has a player, and signs in; or makes a new player.</summary>
+    /// <summary>Signs in if the platform's account has a player, otherwise makes a new player.</summary>
     void CheckPlayer(SocialPlatform platform, SNSLoginResult result)
     {
         LoadingIndicator.Active();
@@ -511,7 +511,7 @@ public sealed partial class TitleScene
                     CreatePlayer(platform, snsLoginResult);
                     break;
                 default:
-                    // Whoever the device was before is still there at the next start.
+                    // The device still has its old identity, and signs in with that after the restart.
                     ViewControl.OpenLocalePopup(PopupCodes.GOOGLE_FAILED_TO_CREATE, _ =>
                     {
                         if (platform != SocialPlatform.Quorva)
@@ -523,7 +523,7 @@ public sealed partial class TitleScene
         });
     }
 
-    /// <summary>Goes to the lobby, or first fetches the media that it needs.</summary>
+    /// <summary>Opens the lobby. If media are missing, they are downloaded first.</summary>
     void EnterOrPark(LOGIN_INDEX choice)
     {
         if (!AssetControl.IsResourceDownloadComplete)
@@ -539,7 +539,7 @@ public sealed partial class TitleScene
         OpenLobby();
     }
 
-    /// <summary>Goes on with a sign-in that had to wait for the media. False when none waits.</summary>
+    /// <summary>Continues a sign-in that had to wait for the media. False if there is none.</summary>
     bool FinishParked(LOGIN_INDEX choice)
     {
         if (backupIndex != choice)

@@ -124,7 +124,7 @@ public sealed partial class TitleScene : Scene
     static void OpenNetworkNotConnected(Action retry, Action giveUp) =>
         ViewControl.OpenNetworkNotConnectedPopup((_, result) => (result.isOk ? retry : giveUp)());
 
-    // A new player reads the device's language. The settings offer the others.
+    // A new player gets the device's language, and can choose another one in the settings.
     void SetStateSelectLanguage()
     {
         SetState(STATE.SelectLanguage);
@@ -143,7 +143,7 @@ public sealed partial class TitleScene : Scene
             return;
         }
 
-        // Every start begins with another group.
+        // Each start begins with a random emblem.
         int count = EmblemInfo.OrderList.Count, first = count == 0 ? 0 : Random.Shared.Next(count);
         sceneView.ShowIntro([.. Enumerable.Range(first, count).Select(i => EmblemInfo.OrderList[i % count].DownloadPath)]);
         AddStateTask(() =>
@@ -256,7 +256,7 @@ public sealed partial class TitleScene : Scene
 
     void FollowContent(Action<AssetControl.STATE> changed)
     {
-        // The gauge only becomes full when everything is loaded.
+        // The bar is only filled to its end after everything is loaded.
         sceneView.UpdateLoadingGauge(AssetControl.Progress * 0.99f);
         CheckTryDownload();
         if (AssetControl.State == loadingState)
@@ -366,7 +366,7 @@ public sealed partial class TitleScene : Scene
         LocaleControl.Open();
     }
 
-    /// <summary>Before a download over a network that costs money the player is asked.</summary>
+    /// <summary>Asks the player before anything is downloaded over a network that costs money.</summary>
     void CheckTryDownload()
     {
         if (isOpenTryDownloadPopup || !AssetControl.IsRequireTryDownload || !AssetControl.IsDownloading)
@@ -411,7 +411,7 @@ public sealed partial class TitleScene : Scene
 
             SequentialLoginAssist.Open(isDone =>
             {
-                // A player who left the window during the download starts anew.
+                // ForcedRestart is only reset at the end of the wait. If the popup has closed earlier, the player isn't let in.
                 if (isDone && !SystemControl.ForcedRestart)
                     callback();
             });

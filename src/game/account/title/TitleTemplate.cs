@@ -4,7 +4,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>The title's own things stand below its wordmark; everything else is the picture behind.</summary>
+/// <summary>Builds the title screen. Its controls are below the wordmark, which is part of the picture behind them.</summary>
 static class TitleTemplate
 {
     const float Left = 62, Width = 380, Middle = Left + Width / 2;
@@ -85,13 +85,13 @@ static class TitleTemplate
         Label message = Text.Small(color: Palette.PaperQuiet, align: TextAlign.Center).Filling();
         view.tip = Pieces.Box("Tip", message).Sized(Width, 44).InFrame(Middle, 470).Add(new TipView { message = message });
 
-        // The picture behind is too lively to read text on.
+        // The picture behind has too much detail to read text on it.
         Image ground = Pieces.Shape("Ground", Shapes.Ticket(Bite.Large), Palette.Night.WithAlpha(0.88f))
             .Sized(Width + 48, 136).InFrame(Middle, 430);
         return view.loadingBase = Pieces.Box("Loading", ground).With(captions).With(view.loadingGauge, view.tip).Filling();
     }
 
-    /// <summary>A caption and a number, which the view puts side by side.</summary>
+    /// <summary>Makes a caption and a number, which the view places side by side.</summary>
     static SceneObject Part(string name, out Label caption, out Label number)
     {
         caption = Text.Row(color: Palette.Paper).Named("Text").Sized(Width, 28).MiddleAt(0.5f, 0.5f);

@@ -5,14 +5,14 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>What the title shows over its picture: emblems, terms, the progress of downloads, and the way in.</summary>
+/// <summary>Everything that the title shows above its picture: emblems, terms, the progress of downloads, and the start button.</summary>
 public sealed partial class TitleView : SceneView
 {
     public enum EVENT
     {
         LinkTerms, CheckTerms, UncheckTerms,
 
-        /// <summary>Comes with whether both boxes are checked.</summary>
+        /// <summary>Raised with whether both boxes are checked.</summary>
         AgreeTerms, NewGame, DownloadConfirm, Login, LinkPolicy, CheckPolicy, UncheckPolicy,
     }
 
@@ -48,7 +48,7 @@ public sealed partial class TitleView : SceneView
     public bool IsShowVersion => version.Object.Active;
     public bool IsTouchToStart => mainBase.Active || waitingBase.Active;
 
-    // The scene's controller comes before the first frame, and may have shown something by then.
+    // Not at the first frame, since the scene's controller may have shown a part before that.
     protected override void WakeUp()
     {
         foreach (SceneObject part in (ReadOnlySpan<SceneObject>)[introBase, termsBase, loadingBase, mainBase, waitingBase, version.Object])
@@ -142,7 +142,7 @@ public sealed partial class TitleView : SceneView
             loadingAssetPercent.Text = percent;
     }
 
-    /// <summary>Caption and number side by side, as if they were one text in the middle.</summary>
+    /// <summary>Places a caption and a number side by side in the middle, as if they were one text.</summary>
     static void ShowPair(Label caption, Label number, string text)
     {
         number.Text = text;

@@ -3,7 +3,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>A choice of one among several. The first is chosen when it opens.</summary>
+/// <summary>Lets the player choose one of several options. The first one is selected at the start.</summary>
 public class TogglePopup : Popup
 {
     public DisableToggle[] toggles = [];

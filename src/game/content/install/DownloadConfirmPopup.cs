@@ -10,7 +10,7 @@ public sealed class DownloadConfirmPopup : Popup
 {
     public enum TYPE { Music, ArtistPack }
 
-    /// <summary>A pack's picture can be smaller.</summary>
+    /// <summary>The largest size of a pack's picture.</summary>
     public static readonly Vector2 PackRoom = new(320, 128);
 
     public new sealed class Params : Popup.Params
@@ -20,16 +20,16 @@ public sealed class DownloadConfirmPopup : Popup
         /// <summary>The question, with the size in it.</summary>
         public string? downloadSize;
 
-        // A song's.
+        // For a song:
         public WWWFile.DownloadPath? albumPath;
         public string? groupName, musicName;
         public Color32 bgColor, nameColor;
 
-        /// <summary>Seconds until the first tip, and for each.</summary>
+        /// <summary>Seconds until the first tip, and how long each one is shown.</summary>
         public float tipDelayTime, tipDisplayTerm;
         public TipView.OnMessageCallback? delegateTipMessage;
 
-        // A pack's.
+        // For an artist pack:
         public WWWFile.DownloadPath? artistPackIconPath;
         public string? artistPackName;
         public bool isOnVoice, isOnSign;

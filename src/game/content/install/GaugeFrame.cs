@@ -9,7 +9,7 @@ public sealed partial class GaugeFrame : ManagedComponent
     public UICache? tail;
     public Graphic? decoration;
 
-    /// <summary>How much longer than the bar the strip is: always, and when the bar is full.</summary>
+    /// <summary>How much longer the strip is than the bar: always, and in addition when the bar is full.</summary>
     public float decorationPaddingStart, decorationPaddingLast;
     public float maxWidth = 100;
 

@@ -4,16 +4,16 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Content;
 
-/// <summary>Shows how far something is, with tips meanwhile. It can be cancelled until it is full; then there is only OK.</summary>
+/// <summary>Shows the progress of a task, and tips. The player can cancel until the bar is full; then there is only OK.</summary>
 public sealed class GaugePopup : Popup
 {
-    /// <summary>Title and message may change meanwhile: the popup takes them over when it is full.</summary>
+    /// <summary>The title and message may be changed while the popup is open. It shows the new ones once the bar is full.</summary>
     public new sealed class Params : Popup.Params
     {
-        /// <summary>Asked every frame; answers 0 to 1. Without it there are only tips.</summary>
+        /// <summary>Called every frame; returns the progress from 0 to 1. Without it the popup only shows tips.</summary>
         public Func<Popup, float>? progressCallback;
 
-        /// <summary>Seconds until the first tip, and for each.</summary>
+        /// <summary>Seconds until the first tip, and how long each one is shown.</summary>
         public float delayTime, displayTerm;
         public TipView.OnMessageCallback? delegateTipMessage;
     }

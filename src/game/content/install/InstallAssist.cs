@@ -6,8 +6,8 @@ using Glimmerix.Storage;
 namespace Glimmerix.Content;
 
 /// <summary>
-/// Brings what a feature needs onto the device: warns where downloads cost money, tells the size, downloads with a gauge, and offers
-/// another try when it breaks off. It answers once: with true when everything is there, with false when the player had enough.
+/// Downloads the files that a feature needs: warns where data costs money, asks with the size, shows the progress, and offers another try
+/// after a failure. Its callback gets true if all files are there, and false if the player gave up.
 /// </summary>
 public abstract class InstallAssist
 {
@@ -20,13 +20,13 @@ public abstract class InstallAssist
     Action<bool>? complete;
     IReadOnlyList<WWWFile.DownloadPath> files = [];
 
-    /// <summary>What is to be downloaded; nothing when everything is there.</summary>
+    /// <summary>The files that are to be downloaded. Empty if all are there.</summary>
     protected abstract IReadOnlyList<WWWFile.DownloadPath> FindMissing();
 
-    /// <summary>Begins the download and answers what cancels it.</summary>
+    /// <summary>Begins the download and returns a signal that cancels it.</summary>
     protected abstract CancellableSignal Download(IReadOnlyList<WWWFile.DownloadPath> files, AssetControl.OnDownloadCallback callback);
 
-    /// <summary>Whether the feature fetches its files itself, without a question, once there is a network.</summary>
+    /// <summary>Whether the feature downloads its files itself later, so that this only checks the network.</summary>
     protected virtual bool IsDownloadedLater => false;
 
     protected virtual NoticeTexts GaugeTexts => new(
@@ -41,7 +41,7 @@ public abstract class InstallAssist
     protected virtual void Ask(long size, Action<bool> answer) =>
         ViewControl.OpenLocalePopup(PopupCodes.MUSIC_DOWNLOAD_CONFIRM, StockQuestion(size), answer);
 
-    /// <summary>The same question beside a picture of what comes.</summary>
+    /// <summary>Asks the same beside a picture of the song or pack.</summary>
     protected static void AskShowing(DownloadConfirmPopup.Params p, long size, Action<bool> answer)
     {
         LocalePopupControl.Data? stock = LocalePopupControl.Find(PopupCodes.MUSIC_DOWNLOAD_CONFIRM);
@@ -151,7 +151,7 @@ public abstract class InstallAssist
 
     void OfferAnotherTry() => ViewControl.OpenPopup("System/Popup_Gauge_Failed", brokenOff.ToParams(), Then(() => PauseThen(Confirm)));
 
-    /// <summary>The player who says OK goes on; anyone else had enough.</summary>
+    /// <summary>Goes on if the player says OK. Otherwise the installation ends without its files.</summary>
     Popup.OnResultCallback Then(Action next) => (_, result) => Go(result.isOk, next);
 
     void Go(bool isOk, Action next)

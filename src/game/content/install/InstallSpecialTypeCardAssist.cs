@@ -4,7 +4,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Content;
 
-/// <summary>Brings what a card of a special theme is shown with, before its portrait opens.</summary>
+/// <summary>Downloads the files that are needed to show a card of a special theme, before its portrait opens.</summary>
 public sealed class InstallSpecialTypeCardAssist : InstallAssist
 {
     readonly int cardCode;
@@ -12,7 +12,7 @@ public sealed class InstallSpecialTypeCardAssist : InstallAssist
 
     InstallSpecialTypeCardAssist(int cardCode, CardGrade grade) => (this.cardCode, this.grade) = (cardCode, grade);
 
-    /// <param name="callback">Hears whether all of it is on the device.</param>
+    /// <param name="callback">Gets whether all files are on the device.</param>
     public static void Open(int cardCode, CardGrade grade, Action<bool>? callback) =>
         new InstallSpecialTypeCardAssist(cardCode, grade).Start(callback);
 

@@ -62,7 +62,7 @@ static class InstallTemplates
         }).WithButtons(frame, hasCancel: true).Object;
     }
 
-    /// <summary>A tip in a room of its own, which stays when there is none.</summary>
+    /// <summary>A tip within a room of fixed size, so that nothing moves while there is no tip.</summary>
     public static (SceneObject Room, TipView Tip) Tip(float width)
     {
         Label message = Text.Small(color: Palette.InkQuiet, align: TextAlign.Center).Filling();

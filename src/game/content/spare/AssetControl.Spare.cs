@@ -7,7 +7,7 @@ namespace Glimmerix.Content;
 
 public static partial class AssetControl
 {
-    /// <summary>Only fetches the content manifest. What fails cancels the signal.</summary>
+    /// <summary>Only downloads the content manifest. A failure cancels the signal.</summary>
     public static IEnumerator OnNetwork(CancellableSignal signal)
     {
         using var request = new AssetDownloader(LastUpdate);
@@ -22,7 +22,7 @@ public static partial class AssetControl
 
     public static void DeleteFile(string path) => DeleteFile(FilesOf(path));
 
-    /// <summary>Deletes what matches a pattern but for some names, with the records of the versions.</summary>
+    /// <summary>Deletes the files that match a pattern, except some names, and the texts with their versions.</summary>
     public static void DeleteFileExclusive(string path, IReadOnlyCollection<string> excludeNames, string extension)
     {
         if (!NetworkControl.IsOpened || !Directory.Exists(path))
@@ -33,7 +33,7 @@ public static partial class AssetControl
         DeleteFile(files);
     }
 
-    /// <summary>Deletes old files, so that about so many stay, the <paramref name="startPos"/> oldest among them.</summary>
+    /// <summary>Deletes old files until about <paramref name="saveFile"/> are left. The <paramref name="startPos"/> oldest stay.</summary>
     public static void DeleteFileOld(string path, int startPos, int saveFile) => DeleteFile(FindOld(path, startPos, saveFile));
 
     /// <summary>How many bytes a folder takes with all below it.</summary>
@@ -66,7 +66,7 @@ public static partial class AssetControl
         callback?.Invoke(true);
     }
 
-    /// <summary>Leaves nothing of the game on the device.</summary>
+    /// <summary>Deletes all settings and files of the game.</summary>
     public static void Uninstall()
     {
         Preferences.DeleteAll();
@@ -94,7 +94,7 @@ public static partial class AssetControl
     public static string MakeLocaleImageFilePath(string localeId, string language) =>
         $"{PATH_FOLDER_IMAGE_LOCALE}{language}/{localeId.ToLowerInvariant()}.i.bytes";
 
-    // Types and places count from 0, and are written from 1.
+    // Types and places count from 0, but from 1 in the names of files.
     public static string MakeGemNotePath(int type, int index) => $"{PATH_FOLDER_GEM}ns{type + 1}{index + 1}.i.bytes";
 
     public static string MakeGemIconPath(int type) => $"{PATH_FOLDER_GEM}nsi{type + 1}.i.bytes";

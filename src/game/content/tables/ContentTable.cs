@@ -26,7 +26,7 @@ public class ContentTable<K, TRow, TData>(Func<TRow, TData?> wrap) where K : not
     public virtual void Close() => (IsOpened, Map) = (false, []);
 
     /// <summary>
-    /// Whether any row answers yes. With a test that captures nothing this allocates nothing, so that screens can ask all the time.
+    /// Whether a test is true for any row. It allocates nothing if the test captures nothing, so it can be used in every frame.
     /// </summary>
     public bool Any<A>(A asked, Func<TData, A, bool> test)
     {

@@ -9,13 +9,13 @@ public sealed class LanguageImage(string? url, string folder, int code, string b
 {
     WWWFile.DownloadPath? korean, english;
 
-    /// <summary>For the language of this moment; none when the row has no such picture.</summary>
+    /// <summary>The picture for the current language; null if the row has none.</summary>
     public WWWFile.DownloadPath? Path =>
         string.IsNullOrEmpty(url) ? null
         : LocaleControl.LanguageBuiltInType == Language.koKR ? korean ??= Variant(url, "koKR", "_ko")
         : english ??= Variant(url, "enUS", "_en");
 
-    /// <summary>Lets the content update fetch it.</summary>
+    /// <summary>Queues the picture for the content update.</summary>
     public LanguageImage Queued()
     {
         AssetControl.AddDownloadPath(Path);

@@ -4,7 +4,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Content;
 
-/// <summary>Something that a list shows at its place, and only for a time.</summary>
+/// <summary>Something that is shown at a certain place of a list, and only for a time.</summary>
 public interface ITimedRow
 {
     int Index { get; }
@@ -12,7 +12,7 @@ public interface ITimedRow
 }
 
 /// <summary>The wrapper of a row with a start and an end.</summary>
-/// <param name="marginSeconds">It is shown that much later and hidden that much sooner, so that the server always agrees.</param>
+/// <param name="marginSeconds">The row is shown that much later and hidden that much earlier, so that the server never refuses it.</param>
 public abstract class TimedRow<TRow>(TRow model, int marginSeconds = 0) : ITimedRow where TRow : IAsset, ITiming
 {
     public TRow model { get; } = model;
@@ -32,7 +32,7 @@ public sealed class TimedTable<K, TRow, TData>(Func<TRow, TData?> wrap) : Conten
     where K : notnull where TRow : class where TData : class, ITimedRow
 {
     /// <summary>
-    /// The rows that were on at the last update, by their index. An update makes a new list: a screen may keep the old one.
+    /// The rows that were shown at the last update, sorted by index. Each update makes a new list, so a screen can keep the old one.
     /// </summary>
     public List<TData> DisplayList { get; private set; } = [];
 
@@ -51,7 +51,7 @@ public sealed class TimedTable<K, TRow, TData>(Func<TRow, TData?> wrap) : Conten
         (DisplayList, HideList) = ([], []);
     }
 
-    /// <param name="isShown">Decides in place of a row's own times.</param>
+    /// <param name="isShown">Decides which rows are shown, instead of their own times.</param>
     public void UpdateDisplayList(Func<TData, DateTime, bool>? isShown = null)
     {
         DateTime now = TimeControl.CurrentTime;

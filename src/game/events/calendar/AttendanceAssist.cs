@@ -16,7 +16,7 @@ public sealed class AttendanceAssist
 
     Action<bool>? completeCallback;
 
-    /// <summary>What came with the day's gift, and waits for the gauge to reach its milestone.</summary>
+    /// <summary>The gifts of a milestone. They are shown when the gauge has reached it.</summary>
     List<ProvideControl.Data> milestoneGifts = [];
 
     /// <param name="forceUpdate">Shows the calendar even if the player has seen it today.</param>
@@ -71,7 +71,7 @@ public sealed class AttendanceAssist
         });
     }
 
-    /// <summary>Turns the calendar to today, behind a notice, if it shows an earlier day. Answers whether it does.</summary>
+    /// <summary>If the calendar shows an earlier day, tells the player and then changes it to today. Returns whether it did.</summary>
     static bool NoticeDateChanged(AttendancePopup popup)
     {
         (DateTime now, DateTime shown) = (TimeControl.CurrentTime, AttendanceSystemControl.LastOpenTime);
@@ -169,7 +169,7 @@ public sealed class AttendanceAssist
         LoadingIndicator.Active();
         TrackingBusinessControl.SendProvideList(gifts, null, "Attendance");
 
-        // Whatever the book answers, the gifts are the player's.
+        // The player has the gifts even if the card book fails.
         CardBookControl.RegistWithProvideList(gifts, _ =>
         {
             LoadingIndicator.Complete();

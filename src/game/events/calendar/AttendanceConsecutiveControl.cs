@@ -12,7 +12,7 @@ public static class AttendanceConsecutiveControl
     static readonly ContentTable<short, AttendanceConsecutiveData, Data> table = new(static row =>
         new Data(row.year, row.months, row.consecutive, new PackageItem((IconType)row.iconType, row.icon, row.quantity)));
 
-    /// <summary>This month's as of the last update, the nearest first.</summary>
+    /// <summary>The milestones of this month at the last update, the nearest first.</summary>
     public static List<Data> DisplayList { get; private set; } = [];
 
     public static void Open()

@@ -34,7 +34,7 @@ public static class AttendanceControl
         public bool HasPreview => Header.IconType is IconType.GIFT_BOX or IconType.BIRTH_DAY;
         public DateTime monthAndDay => new(model.years, model.months, model.days);
 
-        /// <summary>The members who were born on it; empty on other days.</summary>
+        /// <summary>The members whose birthday it is; empty on other days.</summary>
         public string birthdayName =>
             Header.IconType == IconType.BIRTH_DAY ? string.Join(", ", (model.birthdayName ?? []).Select(NameOf).OfType<string>()) : "";
 
@@ -49,7 +49,7 @@ public static class AttendanceControl
 
     public static short GiftBoxCode { get; set; } = 215;
 
-    /// <summary>By the day of the month, as of the last update.</summary>
+    /// <summary>This month's gifts at the last update, by the day of the month.</summary>
     public static Dictionary<int, Data> Map { get; private set; } = [];
 
     public static void Open() => Update();

@@ -18,7 +18,7 @@ public sealed class AttendancePopup : Popup
     const int Columns = 7, MostRows = 6, Milestones = 4;
     const float PageHeight = 472, GridHeight = 356, CellGap = 4, GaugeWidth = GiftPages.Width - ConsecutionItemView.Width / 2;
 
-    /// <summary>Of the gauge, in a second.</summary>
+    /// <summary>Which part of the gauge is filled in a second.</summary>
     const float FillSpeed = 0.2f;
 
     public new sealed class Params : Popup.Params
@@ -30,15 +30,15 @@ public sealed class AttendancePopup : Popup
         public required Func<int, AttendanceSystemControl.AttendanceItem?> calendarFunc;
         public required Func<DateTime, string> birthdayFunc;
 
-        /// <summary>Asked before every tap: whether the opener takes over.</summary>
+        /// <summary>Called before a tap is handled. If it returns true, the opener tells the player that the day has changed.</summary>
         public required Func<AttendancePopup, bool> noticeDateChanged;
         public required Action<AttendancePopup, int> onClickedItemHandler;
 
-        /// <summary>After a take, when the gauge has come to rest. The popup is still locked.</summary>
+        /// <summary>Called after a gift was taken and the gauge has moved. The popup is still locked.</summary>
         public required Action<AttendancePopup> onAutoReceive;
     }
 
-    /// <summary>Takes the taps that no button has taken.</summary>
+    /// <summary>Receives the taps that hit no button.</summary>
     sealed class TapArea(Action tapped) : Component, IPointerClick
     {
         public void OnPointerClick(PointerEvent eventData) => tapped();
@@ -56,7 +56,7 @@ public sealed class AttendancePopup : Popup
     int FirstDayOfWeek => (int)Today.AddDays(1 - Today.Day).DayOfWeek;
     bool IsLocked => !BtnOkEnable;
 
-    /// <summary>There is nothing to take, so a tap closes.</summary>
+    /// <summary>Whether there is nothing to take, so that a tap closes the popup.</summary>
     bool IsReceive => Shown.calendarFunc(Today.Day) is not { IsTakeReward: false, Data: not null };
 
     [ModuleInitializer]
@@ -73,7 +73,7 @@ public sealed class AttendancePopup : Popup
     {
         const float Floor = 164;
 
-        // A large number on a calendar's leaf would be read as the day.
+        // Year and month are small, since a large number on a calendar would be read as the day.
         year = Text.Number(size: 17, color: Color.White, align: TextAlign.Right).Named("Year").Filling(0, 0, 66);
         monthValue = Text.Number(size: 17, color: Color.White, align: TextAlign.Left).Named("Month").Filling(82, 0, 0);
         monthText = Text.Number(size: 19, align: TextAlign.Center).Named("MonthName").Sized(140, 28).At(0.5f, 0, 0, 12);
@@ -96,7 +96,7 @@ public sealed class AttendancePopup : Popup
         consecutionItems = [.. Enumerable.Range(0, Milestones).Select(static _ => ConsecutionItemView.Make())];
         SceneObject milestones = Pieces.Box("Milestones", [gauge, .. consecutionItems.Select(static view => view.Object)]);
 
-        // Between the last two milestones, where the way is longest.
+        // Between the last two milestones there is most space.
         bonus = Text.Small(color: Palette.InkQuiet, align: TextAlign.Center).Named("Bonus").Sized(190, 22).At(0, 1, 420, -2);
         count = Text.Number(size: 30, color: Palette.Good, align: TextAlign.Center).Named("Count").Sized(190, 38).At(0, 1, 420, -24);
 

@@ -80,7 +80,7 @@ public sealed class AttendanceRewardPopup : Popup
                 items[i].Show(p.items[i].Icon, p.items[i].Quantity);
         }
 
-        // More than four grow smaller.
+        // More than four gifts are made smaller.
         float width = Math.Max(TileSize, count * TileSize + (count - 1) * (PlusSize + 2 * Gap));
         row.Sized(width, TileSize).Transform.LocalScale = new Vector3(Math.Min(1, party.Rect!.Size.X / width));
     }

@@ -7,7 +7,7 @@ namespace Glimmerix.Events;
 /// <summary>A cell of the calendar.</summary>
 public sealed class CalendarItemView : View
 {
-    /// <summary>Today counts only while its gift is open; a change is a taken day that cheers for a milestone.</summary>
+    /// <summary>Today is only marked while its gift is open. Changed is a taken day with an animation for a milestone.</summary>
     public enum MASK { None, Today, Check, Changed }
 
     static readonly Clip calls = new Clip("Today", 1.2f, ClipWrap.Loop)
@@ -40,7 +40,7 @@ public sealed class CalendarItemView : View
         });
     }
 
-    /// <param name="gifts">None outside the month.</param>
+    /// <param name="gifts">Null outside the month.</param>
     public void Refresh(int number, AttendanceControl.Data? gifts, MASK mask, bool isToday)
     {
         bool isTaken = mask is MASK.Check or MASK.Changed;
@@ -54,7 +54,7 @@ public sealed class CalendarItemView : View
             : gifts.HasPreview ? Color.Parse("FFE3DF")
             : Palette.PaperInset;
 
-        // Through the others a tap reaches the popup.
+        // Other cells let a tap through to the popup.
         button.Interactable = ground.Touchable = mask == MASK.Today || mask == MASK.None && gifts is { HasPreview: true };
 
         player.Stop();

@@ -12,16 +12,16 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Events;
 
-/// <summary>Opens the boxes of the collect event, for tickets, for diamonds or free. Its openers make sure that one is on.</summary>
+/// <summary>Opens the boxes of the collect event, for tickets, for diamonds or free. Callers check that an event is running.</summary>
 public static class CollectEventAssist
 {
     static readonly NoticeTexts rewards =
         new(COLLECT_REWARD_POP_ICON, COLLECT_REWARD_POP_TITLE, REWARD_OBTAINED_MESSAGE, COLLECT_REWARD_POP_OK);
 
-    /// <param name="callback">Whether the player went back, and didn't close.</param>
+    /// <param name="callback">Whether the player has pressed the back button, and not the X.</param>
     public static void Open(Action<bool>? callback)
     {
-        // Yesterday's count would keep today's boxes shut.
+        // Yesterday's count of opened boxes would still limit those of today.
         if (CollectEventControl.CheckEventData() || TimeControl.HasDayTurnedSince(CollectEventControl.LastRequestTime))
             Reload(_ => OpenPopup(callback));
         else

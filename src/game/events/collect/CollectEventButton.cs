@@ -5,10 +5,10 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Events;
 
-/// <summary>Below the song list: the way to the event's boxes, with the tickets that the player has collected.</summary>
+/// <summary>The button below the song list that opens the event's boxes. It shows how many tickets the player has.</summary>
 public sealed class CollectEventButton : View, IEachFrame
 {
-    /// <summary>The event has ended under the player's eyes.</summary>
+    /// <summary>Raised when the event ends while the button is visible.</summary>
     public enum EVENT { Refresh }
 
     public required RawImage iconImage;

@@ -16,7 +16,7 @@ public static partial class CollectEventControl
     /// <summary>How many notes bring an item, from the easy charts to the hard ones.</summary>
     public static int[] NoteCount { get; } = new int[3];
 
-    /// <summary>When the server was last asked how things stand, and told it.</summary>
+    /// <summary>The time of the last request that the server has answered.</summary>
     public static DateTime LastRequestTime { get; private set; }
 
     public static int TicketCount { get => eventData?.ticketCount ?? 0; set => eventData?.ticketCount = value; }
@@ -71,7 +71,7 @@ public static partial class CollectEventControl
         }, (int)code, type);
     }
 
-    /// <summary>An event that has begun since the server was last asked starts with nothing. Answers whether one has.</summary>
+    /// <summary>If a new event has begun since the last request, starts it without tickets. Returns whether one has begun.</summary>
     public static bool CheckEventData()
     {
         if (!IsItemCollectTime || eventData != null && wrapperData == GetOpenCollectEventData())

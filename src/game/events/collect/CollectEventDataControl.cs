@@ -29,10 +29,10 @@ public static class CollectEventDataControl
         public int PremiumBoxOpenItemValue => row.openItemValue2;
         public int PremiumBoxOpenDiamondValue => row.openItemValue3;
 
-        /// <summary>The hours from any premium box to the next free one.</summary>
+        /// <summary>The hours from opening a premium box until the next one is free.</summary>
         public short PremiumBoxOpenCooltime => row.openItemCooltime2;
 
-        /// <summary>In a day, the paid ones included.</summary>
+        /// <summary>How many premium boxes can be opened in a day, including paid ones.</summary>
         public int PremiunBoxOpenMaxCount => row.openItemMaxcount;
 
         public WWWFile.DownloadPath EventItemImagePath { get; }

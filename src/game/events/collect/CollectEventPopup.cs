@@ -22,10 +22,10 @@ public sealed class CollectEventPopup : Popup, IEachFrame
         public required DateTime endTime;
         public required Action<CollectEventPopup, CollectEventBoxOpenType> onOpen;
 
-        /// <summary>With true for the premium box.</summary>
+        /// <summary>Called to explain a box, with true for the premium one.</summary>
         public required Action<CollectEventPopup, bool> onInfo;
 
-        /// <summary>A new day has begun.</summary>
+        /// <summary>Called when a new day has begun.</summary>
         public required Action<CollectEventPopup> onReset;
     }
 
@@ -118,7 +118,7 @@ public sealed class CollectEventPopup : Popup, IEachFrame
         foreach ((RawImage picture, float size) in new[] { (ownedIcon, 40f), (normalIcon, 30), (premiumIcon, 30) })
             picture.ShowFitted(running.EventItemImagePath, new Vector2(size));
 
-        // What is still in hand then is gone.
+        // Tickets that are left at this time are lost.
         description.Text = $"{running.EventDescription}\n{TimeControl.EndTimeFormat(Shown.endTime, false, false)}";
         ticketText.Text = LocaleText.Fill(COLLECT_POP_OWNED_TICKET, running.ItemName);
         normalBoxText.Text = LocaleControl.GetString(COLLECT_POP_BOX_NORMAL);

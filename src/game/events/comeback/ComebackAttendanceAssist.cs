@@ -24,7 +24,7 @@ public static class ComebackAttendanceAssist
         });
     }
 
-    /// <summary>Only the grant tells it, in its tag: a name, "-" and the day. Without a grant there is nothing to show.</summary>
+    /// <summary>The day is only found in the tag of the granted gift: a name, "-" and the day. Null without a gift.</summary>
     static int? DayOf(AttendanceSystemControl.ComebackAttendanceItem item) =>
         item.ProvideList.FirstOrDefault()?.Tag?.Split('-') is [_, var number, ..] && int.TryParse(number, out int day) ? day : null;
 
@@ -48,7 +48,7 @@ public static class ComebackAttendanceAssist
     static void Collect(AttendanceSystemControl.ComebackAttendanceItem item, Action? callback) =>
         ProvideControl.Show(item.ProvideList, ProvideControl.Param.Saying(texts.Saying(REWARD_OBTAINED_MESSAGE)), _ =>
         {
-            // Past midnight the next gift is due.
+            // If midnight has passed, there is another gift.
             AttendanceSystemControl.ComebackItem = null;
             if (AttendanceSystemControl.ComebackLastOpenTime.Date < TimeControl.CurrentTime.Date)
                 Open(callback);

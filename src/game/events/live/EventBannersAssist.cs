@@ -19,7 +19,7 @@ public static class EventBannersAssist
                 useBlind = true, onNewsItem = OnNewsItem,
             }, (_, _) => callback?.Invoke())));
 
-    /// <summary>If they can't be had, the last ones do.</summary>
+    /// <summary>Loads the banners. If that fails, the old ones are shown.</summary>
     static void FetchNews(Action done)
     {
         LoadingIndicator.Active();
@@ -55,7 +55,7 @@ public static class EventBannersAssist
         popup.Hide();
         ViewControl.OpenLocalePopup(PopupCodes.EVENT_BANNER_TIMEOUT_POPUP, _ =>
         {
-            // So long ago that the server is asked.
+            // This is long enough ago that the server is asked again.
             NewsControl.LastTime = TimeControl.CurrentTime.AddDays(-1);
             FetchNews(() =>
             {

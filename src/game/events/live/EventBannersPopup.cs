@@ -82,7 +82,7 @@ public sealed class EventBannersPopup : Popup, IEachFrame
         scrollRect.VerticalPosition = 1;
     }
 
-    /// <summary>Answers how high it has become.</summary>
+    /// <summary>Fills an area with its banners, and returns its height.</summary>
     float Fill(EventBannersAreaView area)
     {
         List<NewsControl.Data> banners = NewsControl.BannerDisplayList.FindAll(news => news.BannerPosition == area.Kind);

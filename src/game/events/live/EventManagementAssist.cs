@@ -8,7 +8,7 @@ namespace Glimmerix.Events;
 /// <summary>Shows the banners of all running events, behind the lobby's event button.</summary>
 public static class EventManagementAssist
 {
-    /// <param name="callback">When the list has closed: whether any event still runs.</param>
+    /// <param name="callback">Called when the list has closed. Gets whether any event is still running.</param>
     public static void Open(Action<bool>? callback)
     {
         EventManagementControl.UpdateDisplayList();

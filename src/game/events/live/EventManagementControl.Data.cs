@@ -21,22 +21,22 @@ public static partial class EventManagementControl
 
         public EventManagementType EventType => model.eventType;
 
-        /// <summary>What its own feature calls it: a pass's number, for example.</summary>
+        /// <summary>The event's code in its own feature, such as the number of a pass.</summary>
         public short EventCode => model.eventCode;
         public string EventName => LocaleControl.GetString((int)model.eventNameLocale);
         public string HelpDesc => LocaleControl.GetString((int)model.helpDescLocale);
 
-        /// <summary>Until when what was collected can be spent, in epoch milliseconds; 0 where the row doesn't say.</summary>
+        /// <summary>Until when collected items can be spent, in epoch milliseconds; 0 if the row doesn't say.</summary>
         public long EventItemEndAt => model.eventItemEndAt ?? 0;
 
-        /// <summary>For newcomers or for those who come back: it runs at each player's own time.</summary>
+        /// <summary>Whether the event is for newcomers or for returning players. Each player has their own period then.</summary>
         public bool IsSpecialEventType => EventType is EventManagementType.NEWBIE or EventManagementType.COMEBACK;
 
         /// <summary>When it runs for this player.</summary>
         public Term DisplayPeriodTerm { get; private set; }
         public bool IsUnlimited { get; private set; }
 
-        /// <summary>It was over when the table opened, so nobody needs its pictures.</summary>
+        /// <summary>Whether the event was over when the table was opened, so that its pictures aren't needed.</summary>
         public bool PassAddPath { get; }
 
         public WWWFile.DownloadPath? EventMainPath => main.Path;
@@ -44,7 +44,7 @@ public static partial class EventManagementControl
         public WWWFile.DownloadPath? EventTailPath => tail.Path;
         public WWWFile.DownloadPath? EventTailBgPath => tailBg.Path;
 
-        /// <summary>Takes the player's own times of a special event, in epoch milliseconds. One that ends at 0 never does.</summary>
+        /// <summary>Sets the player's own period of a special event, in epoch milliseconds. An end of 0 means that it never ends.</summary>
         public void InfoDisplayEndTime(long startedAt, long endedAt)
         {
             IsUnlimited = endedAt == 0;
@@ -52,7 +52,7 @@ public static partial class EventManagementControl
         }
 
         /// <summary>
-        /// Whether it runs for this player, the time for spending included. An event that is the same for all needs an end.
+        /// Whether the event is open for this player, including the time in which items can only be spent. Events for all must have an end.
         /// </summary>
         internal bool IsOpen(DateTime now) =>
             (IsSpecialEventType ? DisplayPeriodTerm.StartAt : TimeExtension.MsToDateTime(StartAt)) < now && now < ClosesAt;
@@ -72,7 +72,7 @@ public static partial class EventManagementControl
     {
         public Term timeTerm { get; } = timeTerm;
 
-        /// <summary>Every mission is done, or the time is up.</summary>
+        /// <summary>Whether all missions are done, or the time is over.</summary>
         public bool allClear { get; set; } = true;
     }
 }

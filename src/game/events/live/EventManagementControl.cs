@@ -10,21 +10,21 @@ public static partial class EventManagementControl
 {
     static readonly TimedTable<short, EventManagementData, Data> table = new(static row => new Data(row, TimeControl.CurrentTime));
 
-    // As of the last UpdateDisplayList.
+    // These have the values of the last UpdateDisplayList.
 
     public static List<Data> DisplayList => table.DisplayList;
 
-    /// <summary>How many of them are the same for everybody.</summary>
+    /// <summary>How many of the listed events are for all players.</summary>
     public static int EventCount { get; private set; }
 
-    /// <summary>How many special ones are not all clear, and the type of the last of those.</summary>
+    /// <summary>How many special events aren't finished, and the type of the last of them.</summary>
     public static int SpecialEventCount { get; private set; }
     public static EventManagementType SpecialEventType { get; private set; }
 
     /// <summary>Whether the lobby may point to the next mission of a special event.</summary>
     public static bool IsMissionNavigator { get; set; } = true;
 
-    /// <summary>The player's special events by their event codes. The missions' list brings them.</summary>
+    /// <summary>The player's special events by their event codes. They come with the list of missions.</summary>
     public static Dictionary<short, SpData> SpecialTime { get; set; } = [];
 
     public static void Open()
@@ -50,7 +50,7 @@ public static partial class EventManagementControl
     static bool IsListed(Data row, DateTime now) =>
         row.IsSpecialEventType ? row.IsOpen(now) && SpecialTime.ContainsKey(row.EventCode) : row.IsDisplayed(now);
 
-    /// <summary>Whether any of the events that run now answers yes.</summary>
+    /// <summary>Whether any of the running events passes the test.</summary>
     public static bool Any(Func<Data, bool> test) =>
         table.Any(test, static (row, test) => IsListed(row, TimeControl.CurrentTime) && test(row));
 
@@ -66,7 +66,7 @@ public static partial class EventManagementControl
 
     public static int FidDisplayIndex(short code) => DisplayList.FindIndex(row => row.Code == code);
 
-    /// <summary>Whether an event's pictures are worth fetching.</summary>
+    /// <summary>Whether an event's pictures have to be downloaded.</summary>
     public static bool EnableDownloadPath(int eventCode) =>
         table.All.FirstOrDefault(row => row.EventCode == eventCode) is { PassAddPath: false };
 
@@ -99,8 +99,8 @@ public static partial class EventManagementControl
     }
 
     /// <summary>
-    /// Finds out anew which special events are finished, if one has run out or its missions have changed. Answers whether the count of the
-    /// others has changed.
+    /// Checks which special events are finished, if one has run out or missions have changed. Returns whether the number of unfinished
+    /// events has changed.
     /// </summary>
     public static bool RefreshSpecialEventAllClear()
     {

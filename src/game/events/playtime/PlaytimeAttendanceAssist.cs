@@ -10,7 +10,7 @@ namespace Glimmerix.Events;
 /// <summary>Shows the steps of today's time in the game, and hands out those that are reached.</summary>
 public static class PlaytimeAttendanceAssist
 {
-    /// <param name="callback">Comes once, also when there was nothing to show.</param>
+    /// <param name="callback">Called once, even if there was nothing to show.</param>
     public static void Open(Action? callback) => FetchSteps((sheet, steps) =>
     {
         if (sheet == null)
@@ -37,7 +37,7 @@ public static class PlaytimeAttendanceAssist
         });
     });
 
-    /// <param name="done">Without a sheet when none runs or the call has failed; without steps when the server is on another day.</param>
+    /// <param name="done">Gets no sheet if none is running or the call has failed, and no steps if it is another day on the server.</param>
     static void FetchSteps(Action<AttendanceManagementControl.Data?, GiftTicket.Params[]?> done)
     {
         if (PlaytimeAttendanceControl.TodayPlaytimeData is not { } today || !PlaytimeAttendanceControl.IsEnablePlaytimeIcon
@@ -66,7 +66,7 @@ public static class PlaytimeAttendanceAssist
         if (today.Steps.Where((_, index) => taken[index]).LastOrDefault() is { } proven)
             PlaytimeAttendanceControl.Prove(proven);
 
-        // A step of exactly these minutes follows with the popup's first second.
+        // A step of exactly these minutes becomes ready in the popup's first second.
         return
         [
             .. today.Steps.Select((step, index) => new GiftTicket.Params(

@@ -38,7 +38,7 @@ public static class PlaytimeAttendanceControl
             minutes is { } time ? new PlaytimeStruct(time, icon, quantity ?? -1, isShown ?? false) : null;
     }
 
-    // Devices hold these keys. They belong to the device, not to a player; the seconds lie behind an offset.
+    // These keys are in use on devices, and are the same for all players. The seconds are stored with an offset.
     const string DayKey = "nvhxz", SecondsKey = "uyts", LegacySecondsKey = "oihnx";
     const int Offset = 48_611;
 
@@ -50,26 +50,26 @@ public static class PlaytimeAttendanceControl
 
     static Routine? task;
 
-    /// <summary>The highest step that the server has heard of today, from 1.</summary>
+    /// <summary>The highest step that was reported to the server today, from 1.</summary>
     static int reported;
 
-    /// <summary>What a day reached in a song that went on past midnight.</summary>
+    /// <summary>A step that was reached before midnight, during a song that went on. It still has to be reported.</summary>
     static int owed;
 
     public static bool IsOpened => table.IsOpened;
     public static bool IsEnablePlaytimeIcon { get; private set; }
     public static Data? TodayPlaytimeData { get; private set; }
 
-    /// <summary>The lobby starts the count.</summary>
+    /// <summary>Whether the time is counted. The lobby sets this.</summary>
     public static bool IsCumulTimeStart { get; set; }
 
     /// <summary>Which steps are taken. The server's list may be longer than today's steps.</summary>
     public static bool[] IsPlaytimeRewardInfo { get; set; } = [];
 
-    /// <summary>A new day has begun, and an open popup has yet to show it.</summary>
+    /// <summary>Whether a new day has begun that an open popup doesn't show yet.</summary>
     public static bool Renew { get; set; }
 
-    /// <summary>Counted, and not yet stored.</summary>
+    /// <summary>The seconds that aren't stored on the device yet.</summary>
     public static int CumulativeSec { get; private set; }
     public static int TotalSec => CumulTimePref + CumulativeSec;
     public static bool HasRewardWaiting => IsEnablePlaytimeIcon && HighestWaiting > 0;
@@ -101,7 +101,7 @@ public static class PlaytimeAttendanceControl
     {
         get
         {
-            // The old form's offset was the date.
+            // In the old format, the offset was the date.
             if (Preferences.HasKey(LegacySecondsKey))
                 CumulTimePref =
                     Math.Max(0, Preferences.GetInt(LegacySecondsKey) - DateOnly.FromDateTime(TimeControl.CurrentTime).DayNumber);
@@ -131,17 +131,17 @@ public static class PlaytimeAttendanceControl
         task = null;
     }
 
-    /// <summary>Keeps the seconds on the device and counts anew.</summary>
+    /// <summary>Stores the seconds on the device, and counts on from there.</summary>
     public static void SetupPlayTimePrefabs(int sec) => (CumulTimePref, CumulativeSec) = (sec, 0);
 
-    /// <summary>Goes on from the step that the server knows: it may have been reached on another device.</summary>
+    /// <summary>Continues from the step that the server knows, since it may have been reached on another device.</summary>
     public static void Playtime_Refill(int playTimeTakeable, int playTimeStatus)
     {
         if (playTimeStatus == Reached && FindToday()?.Steps.ElementAtOrDefault(playTimeTakeable - 1) is { } step)
             Prove(step);
     }
 
-    /// <summary>The player has been here for at least a step's time.</summary>
+    /// <summary>Raises the counted time to that of a step which the player has reached for sure.</summary>
     public static void Prove(PlaytimeStruct step)
     {
         if (TotalSec < step.Seconds)
@@ -159,7 +159,7 @@ public static class PlaytimeAttendanceControl
 
     static IEnumerator CumulativeTimeCalc()
     {
-        // It runs during a play too, in which nothing is allocated.
+        // Made only once, since this also runs during a play, in which nothing is allocated.
         object second = After.RealSeconds(1);
         while (true)
         {

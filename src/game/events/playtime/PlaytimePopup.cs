@@ -8,7 +8,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Events;
 
-/// <summary>Today's time in the game, beside the steps that it reaches while the player looks on.</summary>
+/// <summary>Today's time in the game, with its steps beside it. Both are updated while the popup is open.</summary>
 public sealed class PlaytimePopup : Popup
 {
     public const string Template = "Custom/Popup_Playtime";

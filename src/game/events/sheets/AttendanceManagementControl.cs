@@ -12,7 +12,7 @@ public static class AttendanceManagementControl
     {
         public AttendanceType AttendanceType => (AttendanceType)model.attendanceType;
 
-        /// <summary>What its days and the server know it by. A play-time sheet has none.</summary>
+        /// <summary>The sheet's code in the table of days and on the server. A play-time sheet has none.</summary>
         public short? AttendanceGroup => model.attendanceGroup;
         public short? PlaytimeAttendanceCode => model.playtimeAttendanceCode;
         public string Title => LocaleControl.GetString((int)model.attendanceTitleLocale);
@@ -26,7 +26,7 @@ public static class AttendanceManagementControl
 
     public static bool IsOpened => table.IsOpened;
 
-    /// <summary>The sheet that is shown: its place among those of the player's kind, or the code that a link named.</summary>
+    /// <summary>The sheet that is shown: its index among those of the player's type, or the code that a link has named.</summary>
     public static int OpenIndex { get; set; }
 
     public static void Open()
@@ -42,7 +42,7 @@ public static class AttendanceManagementControl
     /// <summary>The code may come from a link, so it needn't exist.</summary>
     public static Data? Find(int code) => table.Map.GetValueOrDefault((short)code);
 
-    /// <summary>Those that ran at the last update, the oldest first.</summary>
+    /// <summary>The sheets of a type that were running at the last update, the oldest first.</summary>
     public static List<Data> GetAttendanceList(AttendanceType type) => displayList.FindAll(sheet => sheet.AttendanceType == type);
 
     public static Data? FindPlaytimeTodayData()

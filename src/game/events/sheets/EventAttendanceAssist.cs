@@ -9,7 +9,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Events;
 
-/// <summary>Shows the sheets of the player's kind one after the other, or the one that a link names. Each opening gives one gift.</summary>
+/// <summary>Shows the sheets of the player's type one after the other, or the one that a link names. Each opening gives one gift.</summary>
 public sealed class EventAttendanceAssist
 {
     const int Ok = (int)ResponseCode.OK;
@@ -26,7 +26,7 @@ public sealed class EventAttendanceAssist
     static AttendanceManagementControl.Data? Listed => AttendanceManagementControl.GetAttendanceList((AttendanceType)UserControl.UserType)
         .ElementAtOrDefault(AttendanceManagementControl.OpenIndex);
 
-    /// <param name="isEvent">Only the sheet of this code. Otherwise the list, from its open index on.</param>
+    /// <param name="isEvent">Whether to show only the sheet with this code. Otherwise, all from the open index on.</param>
     /// <param name="callback">Whether a sheet was shown.</param>
     public static void Open(int code, bool isEvent, Action<bool>? callback) =>
         new EventAttendanceAssist { isEvent = isEvent, completeCallback = callback }
@@ -107,7 +107,7 @@ public sealed class EventAttendanceAssist
             Complete(true);
     }
 
-    /// <summary>Shows how the days stand now: another has begun, or a gift was taken on another device.</summary>
+    /// <summary>Updates the days after another one has begun, or after a gift was taken on another device.</summary>
     void ChangeDay(EventAttendancePopup popup) => Fetch(isFetched =>
     {
         if (!isFetched)
@@ -168,7 +168,7 @@ public sealed class EventAttendanceAssist
 
     void ShowGifts(EventAttendancePopup popup, int index, List<RecentProvide>? granted)
     {
-        // The server tags by the sheet's kind: it can't know which way the player came.
+        // The server names the gifts by the sheet's type. It doesn't know whether the player has come by a link.
         (string tag, string source, string name, string day) = sheet.AttendanceType switch
         {
             AttendanceType.NEWBIE => ("new", "newUser", "NewAttendance_DayCount", $"day{index + 1}"),

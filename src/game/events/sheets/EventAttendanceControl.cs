@@ -18,7 +18,7 @@ public static class EventAttendanceControl
         public bool IsPopupStore => row.popupStoreType;
         public WWWFile.DownloadPath? HeaderIconPath => row.headerIcon is { } icon ? ExtraResourceControl.FindPath(icon) : null;
 
-        /// <summary>What stands beside that picture; 0 for nothing.</summary>
+        /// <summary>The quantity beside this picture; 0 if none is shown.</summary>
         public int HeaderQuantity => row.headerIcon != GiftBoxCode && IsRewardItemQuantityShow[0] ? row.rewardQuantity1 ?? 0 : 0;
 
         public List<PackageItem> Item { get; } = PackageItem.ListOf(
@@ -39,7 +39,7 @@ public static class EventAttendanceControl
 
     static bool hasGift;
 
-    /// <summary>Of the sheets of the player's kind, in their order; none until the server was asked.</summary>
+    /// <summary>The player's progress on each sheet of their type, in the sheets' order. Null until the server has answered.</summary>
     public static List<NewAndComebackStatus>? NewAndComebackStatusList
     {
         get;
@@ -51,13 +51,13 @@ public static class EventAttendanceControl
         }
     }
 
-    /// <summary>Of the sheet that a link has opened.</summary>
+    /// <summary>The player's progress on the sheet that a link has opened.</summary>
     public static NewAndComebackStatus? EventStatus { get; set; }
 
     /// <summary>When the last of the player's sheets ends.</summary>
     public static DateTime? NewAndComebackEndTime { get; private set; }
 
-    /// <summary>From when on the statuses are yesterday's. A little after midnight, so that the server agrees.</summary>
+    /// <summary>When the progress has to be loaded again: a little after midnight, so that it is a new day on the server, too.</summary>
     public static DateTime ChangeDayTime { get; private set; }
 
     public static void Open() => table.Open();
@@ -68,21 +68,21 @@ public static class EventAttendanceControl
 
     public static bool IsChangeDay() => ChangeDayTime < TimeControl.CurrentTime;
 
-    /// <summary>Notes until when the statuses hold. Every request for them begins with it.</summary>
+    /// <summary>Sets until when the progress is valid. Every request for it begins with this.</summary>
     public static void StampDay()
     {
         if (IsChangeDay())
             ChangeDayTime = TimeControl.CurrentTime.Date.AddDays(1) + TimeControl.ResetMargin;
     }
 
-    /// <summary>Whether a day that the player has reached is not taken.</summary>
+    /// <summary>Whether the player has reached a day and not taken its gift.</summary>
     public static bool IsNewMark() => hasGift;
 
     /// <summary>Whether the player has a sheet that still runs.</summary>
     public static bool IsNewAndComebackAttendance() => NewAndComebackEndTime > TimeControl.CurrentTime;
 
-    /// <summary>After the sheets have closed: shows the offer that today's row asks for, if it does.</summary>
-    /// <param name="type">The player's kind, or none after a link.</param>
+    /// <summary>Called after the sheets have closed. Shows the store's offer if today's row has one.</summary>
+    /// <param name="type">The player's type, or NONE after a link.</param>
     public static void OpenPopupStore(Action? callback, AttendanceType type)
     {
         if (AttendanceManagementControl.GetAttendanceList(type) is [])

@@ -22,7 +22,7 @@ public sealed class EventAttendancePopup : Popup, IEachFrame
         public required List<EventAttendanceControl.Data> days;
         public required NewAndComebackStatus status;
 
-        /// <summary>A day that is ready was pressed, or a later one with several gifts.</summary>
+        /// <summary>Called when a ready day was pressed, or a later one with several gifts.</summary>
         public required Action<EventAttendancePopup, int> onGet;
         public required Action<EventAttendancePopup> onHelp, changeDay;
     }
@@ -74,7 +74,7 @@ public sealed class EventAttendancePopup : Popup, IEachFrame
 
         SetChangeDay(Shown.status);
 
-        // Today's ticket stands in the middle, or as near to it as the list goes.
+        // Scrolls until today's ticket is in the middle, or as near as possible.
         float above = ((Shown.status.consecutiveCount - 1) / columns + 0.5f) * (cell.Y + Gap) - PageHeight / 2;
         list.VerticalPosition = 1 - Math.Clamp(above / Math.Max(1, days.Rect!.Size.Y - PageHeight), 0, 1);
 
@@ -85,7 +85,7 @@ public sealed class EventAttendancePopup : Popup, IEachFrame
         .Make(() => GiftTicket.Make($"Day{index + 1}", size.X, size.Y, () => Shown.onGet(this, index)).Object, parent.Transform)
         .Get<GiftTicket>()!;
 
-    /// <summary>Shows every day as a status has it.</summary>
+    /// <summary>Updates all days with the player's progress.</summary>
     public void SetChangeDay(NewAndComebackStatus status)
     {
         if (!IsOpened)
@@ -109,7 +109,7 @@ public sealed class EventAttendancePopup : Popup, IEachFrame
 
     public void SetComplete(int index) => slots[index].SetState(GiftTicket.STATE.Taken);
 
-    /// <summary>No day can be pressed any more. The way out stays free.</summary>
+    /// <summary>Disables all days. The popup can still be closed.</summary>
     public void TouchLock()
     {
         isLocked = true;

@@ -9,7 +9,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.League;
 
-/// <summary>What the server has told of another player, and what their card makes of it.</summary>
+/// <summary>Another player's data from the server, and its conversion for the info card.</summary>
 public sealed record LeagueMember(
     int LeagueClass, Ranking WeeklyRanking, ArenaRanking? ArenaWeeklyRanking, PlayerInfo PlayerInfo,
     Dictionary<StatisticsInfoType, StatisticsInfo> Statistics)

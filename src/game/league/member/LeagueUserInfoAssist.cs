@@ -11,7 +11,7 @@ using static Glimmerix.Storage.LocaleControl;
 
 namespace Glimmerix.League;
 
-/// <summary>Gathers what there is to know of another player, and shows their card.</summary>
+/// <summary>Loads another player's data and shows it as an info card.</summary>
 public sealed class LeagueUserInfoAssist
 {
     public enum TYPE { Weekly, Arena }

@@ -5,13 +5,13 @@ namespace Glimmerix.League;
 /// <summary>Trophies, laurels and medals, from the drawings of league.svg.</summary>
 public static class LeagueArt
 {
-    /// <summary>So many places get a laurel or a medal.</summary>
+    /// <summary>How many places get a laurel or a medal.</summary>
     public const int Honoured = 3;
 
-    /// <summary>The ink of what goes up, and of what goes down.</summary>
+    /// <summary>The colours for going up and for going down.</summary>
     public static readonly Color Up = Color.Parse("0E7A66"), Down = Color.Parse("C4243B");
 
-    // Bronze, silver, gold, platinum, master: the metal, its shadow, and what the cup has more than the one before.
+    // Bronze, silver, gold, platinum, master: the metal, its shadow, and the drawings that are added behind and above the cup.
     static readonly (string Metal, string Shade, string Behind, string Above)[] tiers =
     [
         ("#E2A368", "#A5622C", "", ""),
@@ -21,7 +21,7 @@ public static class LeagueArt
         ("#FF8FB0", "#B0246E", "cup-wings", "cup-crown"),
     ];
 
-    /// <summary>A tier has its cup, and the stars on the foot count its classes.</summary>
+    /// <summary>Each tier has its own cup. The stars on its foot show the class within the tier.</summary>
     public static Sprite Trophy(int leagueClass, float size)
     {
         (int tier, int step) = Math.DivRem(leagueClass, LeagueWeeklyRewardControl.ClassesOfTier);
@@ -34,7 +34,7 @@ public static class LeagueArt
             size, size);
     }
 
-    /// <summary>Violet, with all that a cup can have.</summary>
+    /// <summary>A violet cup with wings and a crown.</summary>
     public static Sprite ArenaTrophy(float size) => VectorArt.Paint(Invariant($"""
         <g transform="scale({size / 128})" fill="#B9A2FF" color="#5A2FA6">{Use("cup-wings")}{Use("cup-crown")}{Use("cup")}
         <use href="#c-arena" transform="translate(53 101) scale(.7)"/></g>
@@ -45,7 +45,7 @@ public static class LeagueArt
 
     public static Sprite Medal(int place) => Honour(place, Use("medal") + $"""<use href="#place-{place + 1}" y="5"/>""");
 
-    /// <summary>Points up; white, to be tinted.</summary>
+    /// <summary>An arrow that points up. It is white, so that it can be tinted.</summary>
     public static Sprite Arrow(float size) =>
         VectorArt.Paint(Invariant($"""<use href="#league-arrow" fill="#FFFFFF" transform="scale({size / 24})"/>"""), size, size);
 

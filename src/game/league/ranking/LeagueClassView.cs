@@ -3,7 +3,7 @@ using Glimmerix.Net;
 namespace Glimmerix.League;
 
 /// <summary>
-/// The trophy and the name of a class. It may have any of its parts; <see cref="LeaguePieces.Trophy"/> builds a whole one.
+/// Shows the trophy and the name of a class. Any part may be missing; <see cref="LeaguePieces.Trophy"/> makes all of them.
 /// </summary>
 public sealed partial class LeagueClassView : View
 {

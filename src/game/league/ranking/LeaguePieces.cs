@@ -6,20 +6,20 @@ using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.League;
 
-/// <summary>Builds what the screens of all leagues and rankings are made of.</summary>
+/// <summary>Builds the parts that the screens of all leagues and rankings share.</summary>
 public static class LeaguePieces
 {
     public const float RowHeight = 56, RewardWidth = 104;
 
-    /// <summary>The ground of the player's own row, wherever it stands.</summary>
+    /// <summary>The background of the player's own row.</summary>
     public static readonly Color Own = Color.Parse("FFE39A");
 
     static readonly Color[] grounds = [Palette.PaperInset, Own, Color.Parse("D8F1E4"), Color.Parse("FBDDD6")];
 
     static readonly Clip turning = new Clip("Turn", 24, ClipWrap.Loop).Turn("", (0, 0), (24, -360));
 
-    /// <summary>Place, face, name, score and card, and for a league that pays by place the reward.</summary>
-    /// <param name="row">For a kind of row that shows more.</param>
+    /// <summary>A row with place, face, name, score and card, and with the reward if the league has one for each place.</summary>
+    /// <param name="row">The row to fill, if it is of a kind that shows more.</param>
     public static RankingItem Row(float width, bool hasReward = false, RankingItem? row = null)
     {
         const float ScoreWidth = 104, NameStart = 122;
@@ -48,7 +48,7 @@ public static class LeaguePieces
         return made.Add(row);
     }
 
-    /// <summary>An amount of one of the currencies, on a pill of paper.</summary>
+    /// <summary>An amount, with the icon of its currency.</summary>
     public static RankingItem.RewardObj Reward()
     {
         SceneObject[] icons =
@@ -57,7 +57,7 @@ public static class LeaguePieces
         return new(Shape("Reward", Shapes.Pill, Palette.Paper).Sized(RewardWidth, 32).Object.With([.. icons, quantity]), icons, quantity);
     }
 
-    /// <param name="name">The colour of the class's name below it, where it is to have one: on a dark plate.</param>
+    /// <param name="name">The colour of the class's name, which is then shown below on a dark plate. Null for none.</param>
     public static LeagueClassView Trophy(float size, Color? name = null)
     {
         var view = new LeagueClassView { light = Light(size * 1.7f), trophy = Picture("Trophy", LeagueArt.Trophy(0, size)) };
@@ -73,7 +73,7 @@ public static class LeaguePieces
         return made.Add(view);
     }
 
-    /// <summary>Rays that turn slowly, behind whatever has won.</summary>
+    /// <summary>Rays that turn slowly behind a trophy or a winner.</summary>
     public static SceneObject Light(float size)
     {
         Image rays = Picture("Rays", CardArt.Rays, Palette.Marigold).Sized(size, size);
@@ -94,7 +94,7 @@ public static class LeaguePieces
             medal.Sprite = LeagueArt.Medal(place);
     }
 
-    /// <summary>Green for up, red for down.</summary>
+    /// <summary>An arrow: green and up, or red and down.</summary>
     public static Image Arrow(float size, bool isUp)
     {
         Image arrow = Picture(isUp ? "Up" : "Down", LeagueArt.Arrow(size), isUp ? LeagueArt.Up : LeagueArt.Down);
@@ -102,7 +102,7 @@ public static class LeaguePieces
         return arrow;
     }
 
-    /// <summary>From what was to what is, on the night.</summary>
+    /// <summary>An arrow from the old to the new state, for dark backgrounds.</summary>
     public static Image Onwards(float size = 36)
     {
         Image arrow = Picture("Arrow", LeagueArt.Arrow(size), Palette.Marigold);
@@ -110,7 +110,7 @@ public static class LeaguePieces
         return arrow;
     }
 
-    /// <summary>The ticket under a stage that says whose news it is. What it is about goes at its end.</summary>
+    /// <summary>A ticket that goes below a stage. It names the player, and shows <paramref name="about"/> at its end.</summary>
     public static (SceneObject Strip, Profile Face, NickName Name) Owner(float width, params ReadOnlySpan<SceneObject> about)
     {
         Profile face = Faces.Profile(48).MiddleAt(0, 0.5f, 40);
@@ -134,7 +134,7 @@ public static class LeaguePieces
         return new ButtonCache(button.Object);
     }
 
-    /// <summary>Registers a popup of the usual frame. What it holds beside message and buttons is up to the builder.</summary>
+    /// <summary>Registers a popup with the usual frame. <paramref name="build"/> fills it.</summary>
     internal static void AddPopup<T>(string name, PopupWidth width, Action<PopupFrame, T> build) where T : Popup, new() =>
         Templates.Add($"Prefabs/Popup/{name}", () =>
         {
@@ -143,7 +143,7 @@ public static class LeaguePieces
             return frame.Root;
         });
 
-    /// <summary>For a popup that is all page: no message and no buttons.</summary>
+    /// <summary>Fills a popup with a single page, without message and buttons.</summary>
     internal static SceneObject Page(PopupFrame frame, float height, params ReadOnlySpan<SceneObject> parts)
     {
         SceneObject page = Box("Page", parts).Sized(frame.InnerWidth, height).High(height);

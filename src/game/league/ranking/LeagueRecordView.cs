@@ -6,15 +6,15 @@ using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.League;
 
-/// <summary>The songs of a league week, each a way to that song.</summary>
+/// <summary>The songs of a league week. A touch leads to the song.</summary>
 public class LeagueRecordView : View
 {
     const float HeaderHeight = 26, Gap = 4;
 
-    /// <summary>It comes with the slot's index.</summary>
+    /// <summary>Raised with the slot's index.</summary>
     public enum EVENT { Record }
 
-    /// <param name="albumPath">None in an empty slot, which says why in place of a song.</param>
+    /// <param name="albumPath">Null for an empty slot, which shows <paramref name="noTitle"/> instead of a song.</param>
     public sealed record Record(WWWFile.DownloadPath? albumPath, string noTitle, string name, int score)
     {
         public static Record Of(MusicControl.Data? song, int score) => song is { MusicName.Length: > 0 } && score != -1
@@ -29,7 +29,7 @@ public class LeagueRecordView : View
         public string header = "";
         public List<Record> slotParams = [];
 
-        /// <summary>The five of a member of the weekly league; all empty for nobody.</summary>
+        /// <summary>The five best songs of a member of the weekly league. Without a member all slots are empty.</summary>
         public static Params Of(Ranked? member, int slots = WeeklySlots) => new()
         {
             header = LocaleControl.GetString(LocaleCodes.WEEKLY_LEAGUE_TOP_5),
@@ -49,7 +49,7 @@ public class LeagueRecordView : View
 
     /// <summary>The header, and the slots one below the other.</summary>
     /// <param name="start">Room that is left before each album.</param>
-    /// <param name="leads">Whether a slot leads anywhere.</param>
+    /// <param name="leads">Whether a touch on a slot leads to its song.</param>
     public static T Build<T>(T view, float width, float height, int slots, float start = 0, bool leads = true) where T : LeagueRecordView
     {
         float pitch = (height - HeaderHeight + Gap) / slots, high = pitch - Gap, cover = high - 8, end = leads ? 30 : 14;
@@ -99,7 +99,7 @@ public class LeagueRecordView : View
         OnRefresh(p);
     }
 
-    /// <summary>Song select, on that song.</summary>
+    /// <summary>Opens the song selection on this song.</summary>
     internal static void GoTo(short song) => UriExecuteControl.OpenUri($"gx://selectmusic?music={song}", false);
 
     protected virtual void OnRefresh(Params p) { }

@@ -15,7 +15,7 @@ public sealed class Person
 
     public IUser? Data { get; private set; }
 
-    /// <summary>The leader card, made up for its picture: nobody here owns it.</summary>
+    /// <summary>The leader card. It is only made to show its picture, and isn't in the inventory.</summary>
     public InventoryControl.CardItem? CardItem { get; private set; }
 
     public InventoryControl.CardItem? ArenaCardItem { get; private set; }

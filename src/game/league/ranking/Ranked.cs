@@ -6,10 +6,10 @@ namespace Glimmerix.League;
 /// <summary>A place of a league or of the arena: a player, a score, and perhaps the songs that it is made of.</summary>
 public abstract class Ranked
 {
-    /// <summary>None in a place that waits to be filled.</summary>
+    /// <summary>Null in a place that isn't filled yet.</summary>
     public Person? User { get; set; }
 
-    /// <summary>0 is first; below that there is no place.</summary>
+    /// <summary>The place, from 0. Negative if there is none.</summary>
     public int Rank { get; set; }
 
     public int Score { get; set; }
@@ -25,7 +25,7 @@ public abstract class Ranked
     public long UpdatedTimeMs => UpdatedAt?.UpdatedTimeMs ?? -1;
     public DateTime UpdatedTime => UpdatedAt?.UpdatedTime ?? SystemExtension.DateNone;
 
-    /// <summary>Number and name must both be the signed-in player's.</summary>
+    /// <summary>Whether this is the signed-in player. Both the id and the name must be the same.</summary>
     public bool IsMe => LoginControl.IsLogined && User?.ObjectID == UserControl.ObjectID && Name == UserControl.Nickname;
 
     public abstract int GetEmblemGroupCode();

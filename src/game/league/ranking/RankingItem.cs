@@ -25,16 +25,16 @@ public class RankingItem : View
         public TYPE type;
         public LeaguePopup.TYPE leagueType;
 
-        /// <summary>Puts the row back where it was made.</summary>
+        /// <summary>Whether to move the row back to the position in which it was made.</summary>
         public bool isTransformRefresh;
 
         public LeagueWeeklyRewardControl.Data? rewardInfo;
         public ArenaRewardControl.Data? rewardArenaInfo;
 
-        /// <summary>From 0; below that there is no place.</summary>
+        /// <summary>The place, from 0. Negative if there is none.</summary>
         public int rank;
 
-        /// <summary>A percentage that stands for a far place of the star league.</summary>
+        /// <summary>In the star league, the percentage that is shown instead of a place far down.</summary>
         public double rate;
 
         public WWWFile.DownloadPath? emblemPath, profilePath;
@@ -49,7 +49,7 @@ public class RankingItem : View
         public Color? color;
         public bool is1stEffect;
 
-        /// <summary>Empties the record for the next player of the same list.</summary>
+        /// <summary>Resets the data, so that the list can use it for another player.</summary>
         public void Dispose()
         {
             type = TYPE.None;
@@ -81,7 +81,7 @@ public class RankingItem : View
         }
     }
 
-    /// <summary>The grounds of the four types, of which one shows.</summary>
+    /// <summary>The backgrounds of the four types. One of them is visible.</summary>
     public SceneObject[] typeList = [];
 
     public Label noRanking = null!, count = null!, score = null!, noRecord = null!;
@@ -96,7 +96,7 @@ public class RankingItem : View
     readonly Params paramBuffer = new();
     (Vector2 Position, Vector2 Size)? madeAt;
 
-    /// <summary>The row's own record, emptied for its list to fill.</summary>
+    /// <summary>Returns the row's own data object, which was reset for the list to fill it.</summary>
     public Params GetParam()
     {
         paramBuffer.Dispose();

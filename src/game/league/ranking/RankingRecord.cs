@@ -25,7 +25,7 @@ public sealed class RankingRecord(List<RecordInfo>? list) : IRankingRecord
     {
     }
 
-    /// <summary>The arena counts eight.</summary>
+    /// <summary>The eight songs that count in the arena.</summary>
     public static RankingRecord OfArena(IArenaRecord raw) => new(Sorted(
         [.. new RankingRecord(raw).List!, new(raw.music6ID, raw.score6), new(raw.music7ID, raw.score7), new(raw.music8ID, raw.score8)]));
 

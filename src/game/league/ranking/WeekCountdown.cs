@@ -20,7 +20,7 @@ public sealed class WeekCountdown : Component, IEachFrame
             .With(Pieces.Icon("i-clock", size: 18).MiddleAt(0, 0.5f, 18), time).Add(new WeekCountdown { remainingTime = time });
     }
 
-    /// <param name="passed">Is told once, in the first frame after that time.</param>
+    /// <param name="passed">Called once, in the first frame after that time.</param>
     public void Start(Func<DateTime> clock, DateTime until, Action? passed = null)
     {
         timeFunc = clock;
@@ -35,7 +35,7 @@ public sealed class WeekCountdown : Component, IEachFrame
 
     public void EachFrame()
     {
-        // The clock answers no time while it is being set.
+        // The clock returns MinValue while it is being set.
         if (timeFunc?.Invoke() is not { } now || now == DateTime.MinValue)
             return;
 

@@ -16,7 +16,7 @@ public sealed class WeeklyLeagueCellView : ListCell
     public required Button button;
     public required SceneObject promo, degrade, keep;
 
-    /// <summary>The headphone that passing this member has brought.</summary>
+    /// <summary>Shown if the player got a headphone for passing this member.</summary>
     public SceneObject? gift;
 
     OnGetParamDelegate? onGetParamDelegate;

@@ -7,7 +7,7 @@ using Zone = Glimmerix.League.WeeklyLeagueCellView.Result;
 
 namespace Glimmerix.League;
 
-/// <summary>The group after a play, with a headphone beside each member whom it has passed.</summary>
+/// <summary>The group after a song, with a headphone beside each member that the player has passed.</summary>
 public sealed class GiveHeadphonePopup : Popup
 {
     const float Height = 372, StageWidth = 320;
@@ -16,7 +16,7 @@ public sealed class GiveHeadphonePopup : Popup
     {
         public int headphone;
 
-        /// <summary>Every place; those who were passed are of the type Degrade.</summary>
+        /// <summary>All rows. Members that the player has passed have the type Degrade.</summary>
         public RankingItem.Params?[] itemParams = [];
 
         public string scrollHeader = "";
@@ -55,7 +55,7 @@ public sealed class GiveHeadphonePopup : Popup
             cell.SetItem((_, index) => p.itemParams[index],
                 cell.gift.Active ? Zone.Degrade : type == RankingItem.TYPE.My ? Zone.Promo : Zone.Keep, null);
         });
-        // The player's row near the top, and below it those who were passed.
+        // Scrolls the player's row near the top, so that the passed members are visible below it.
         items.Scroller.JumpTo(Array.FindIndex(p.itemParams, static row => row?.type == RankingItem.TYPE.My), offset: 0.1f, cellOffset: 0);
     }
 }

@@ -11,7 +11,7 @@ using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.League;
 
-/// <summary>The week's best play was led by another card, which now stands for the player in the league.</summary>
+/// <summary>Shows the player's new card in the league. It is the leader card of the week's best result.</summary>
 public sealed class LeagueLeaderCardPopup : HeldPopup
 {
     public new sealed class Params : Popup.Params
@@ -60,7 +60,7 @@ public sealed class LeagueLeaderCardPopup : HeldPopup
         (score.Object.Active, noRecord.Object.Active) = (p.score > 0, p.score <= 0);
         (score.Text, noRecord.Text) = (p.score.ToCommaSeparatedStringI(), p.noRecord);
 
-        // A newcomer had none.
+        // A new member had no card before.
         prevCard.Object.Active = arrow.Active = p.prevCardParams?.photoPath != null;
         after.MiddleAt(0.5f, 0.5f, arrow.Active ? 100 : 0);
         prevCard.Refresh(p.prevCardParams);

@@ -4,7 +4,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.League;
 
-/// <summary>The player's row passes that of the member who is now just below.</summary>
+/// <summary>Shows how the player's row passes that of the member who is now next below.</summary>
 public sealed class LeagueRankingReversalPopup : HeldPopup
 {
     public new sealed class Params : Popup.Params

@@ -10,7 +10,7 @@ using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.League;
 
-/// <summary>A play has beaten the player's best score of its song, or everybody's.</summary>
+/// <summary>Shows a new best score of a song: the player's own, or the world record.</summary>
 public sealed class NewRecordPopup : HeldPopup
 {
     public new sealed class Params : Popup.Params

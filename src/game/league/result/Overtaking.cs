@@ -15,7 +15,7 @@ public static class Overtaking
         .Move("Low", (0.45f, upper, Easing.InOut), (1.05f, lower))
         .Scale("Low", (0.3f, 1, Easing.Out), (0.75f, 0.92f, Easing.InOut), (1.3f, 1));
 
-    /// <summary>Its clip waits to be played.</summary>
+    /// <summary>The stage, with a clip that the caller has to play.</summary>
     public static ClipPlayer Stage(float width, ReadOnlySpan<SceneObject> rising, ReadOnlySpan<SceneObject> passed) =>
         Spotlight.Stage(width, 208, Spotlight.Light(170).MiddleAt(0.5f, 0.5f, 0, 36), Pieces.Box("Low", passed), Pieces.Box("High", rising))
             .Plays(show, atOnce: false);

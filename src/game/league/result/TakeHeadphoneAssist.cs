@@ -7,13 +7,13 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.League;
 
-/// <summary>After a play and after signing in: fetches the headphones of those who have passed the player, and shows each.</summary>
+/// <summary>After a song and after signing in: takes the headphones from members who have passed the player, and shows each.</summary>
 public static class TakeHeadphoneAssist
 {
     static readonly NoticeTexts texts =
         new(LEAGUE_TAKE_HEADPHONE_POP_ICON, LEAGUE_TAKE_HEADPHONE_POP_TITLE, 0, LEAGUE_TAKE_HEADPHONE_POP_BTN1);
 
-    /// <summary>After a failed call, which the player is told, the gifts stay on the server until the next time.</summary>
+    /// <summary>If the call fails, the player is told, and the gifts stay on the server until the next time.</summary>
     public static void Open(Action? callback)
     {
         // When the week has ended, its result is shown first, and the gifts wait.

@@ -8,7 +8,7 @@ using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.League;
 
-/// <summary>A member has passed the player, and left a headphone as comfort.</summary>
+/// <summary>Shows a member who has passed the player, and the headphone that the player gets for it.</summary>
 public sealed class TakeHeadphonePopup : Popup
 {
     public new sealed class Params : Popup.Params

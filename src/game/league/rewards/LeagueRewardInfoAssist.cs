@@ -35,7 +35,7 @@ public static class LeagueRewardInfoAssist
         leagueClass, GetClassName(leagueClass), LeagueControl.GetLastLeagueAverage(leagueClass), FindClass(leagueClass)?.BonusReward ?? "",
         selected: leagueClass == LeagueControl.LeagueClass);
 
-    /// <summary>A row for each place of the class that has the most.</summary>
+    /// <summary>The rewards by place, with as many rows as the tier's largest class has places.</summary>
     static WeeklyRewardItems.Detail[][] DetailsOf(TabType tier)
     {
         LeagueWeeklyClass[] classes = ClassesOf(tier);

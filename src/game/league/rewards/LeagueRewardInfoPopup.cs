@@ -27,7 +27,7 @@ public sealed class LeagueRewardInfoPopup : Popup
 
     public TicketTab[] tabButtons = [];
 
-    /// <summary>The overview, and a tier.</summary>
+    /// <summary>The contents of the overview's tab, and of a tier's tab.</summary>
     public SceneObject[] scrollContents = [];
 
     public FilledList totals = null!, details = null!;

@@ -5,12 +5,12 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.League;
 
-/// <summary>What the weekly league pays: a row for each class, one for each of its places, and bonuses for a time.</summary>
+/// <summary>The rewards of the weekly league: a row for each class, one for each place in it, and temporary bonuses.</summary>
 public static partial class LeagueWeeklyRewardControl
 {
     public const int ClassesOfTier = 3;
 
-    /// <summary>Class rows have codes below it.</summary>
+    /// <summary>The rows for whole classes have codes below this.</summary>
     const int cutlineCodeNumber = 1000;
 
     public sealed class Data(LeagueWeeklyRewardData model) : TimedRow<LeagueWeeklyRewardData>(model, marginSeconds: 5)
@@ -22,12 +22,12 @@ public static partial class LeagueWeeklyRewardControl
 
         public int Quantity => model.quantity;
 
-        /// <summary>A providable code.</summary>
+        /// <summary>A code of ProvidableItemControl.</summary>
         public int ItemType => model.itemType;
 
         public PaymentCategory PaymentCat => model.paymentCategory;
 
-        /// <summary>Of a class row: with the bonuses that ran when the table was opened.</summary>
+        /// <summary>For a class row: its quantity with the bonuses that were active when the table was opened.</summary>
         public int SumQuantity { get; internal set; }
 
         public string BonusReward => Info?.BonusReward ?? "";
@@ -61,7 +61,7 @@ public static partial class LeagueWeeklyRewardControl
 
     public static Data? FindClass(LeagueWeeklyClass leagueClass) => IsOpened ? ClassMap.GetValueOrDefault((short)leagueClass) : null;
 
-    /// <summary>For first place that is the class row.</summary>
+    /// <summary>The row for a place of a class. For first place that is the class row.</summary>
     public static Data? FindDetailInfo(LeagueWeeklyClass leagueClass, int rank) =>
         table.All.FirstOrDefault(row => row.LeagueClass == leagueClass && row.Grade == rank);
 

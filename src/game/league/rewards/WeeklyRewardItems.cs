@@ -8,11 +8,11 @@ namespace Glimmerix.League;
 /// <summary>A row of the weekly league's rewards: a class of the overview, or one place in the three classes of a tier.</summary>
 public sealed class WeeklyRewardItems : View
 {
-    /// <param name="selected">It is the player's class.</param>
+    /// <param name="selected">Whether this is the player's class.</param>
     public sealed record Total(LeagueWeeklyClass leagueClass, string leagueName, int averageScore, string bonusText, bool selected);
 
-    /// <param name="rewardTypeIndex">A providable code.</param>
-    /// <param name="selected">It is the player's class and place.</param>
+    /// <param name="rewardTypeIndex">A code of ProvidableItemControl.</param>
+    /// <param name="selected">Whether this is the player's class and place.</param>
     public sealed record Detail(int grade, int rewardTypeIndex = 0, int rewardQuantity = 0, bool selected = false);
 
     sealed record TotalInfo(Image ground, LeagueClassView trophy, Label averageText, SceneObject bonusIcon, Label bonusText);
@@ -22,7 +22,7 @@ public sealed class WeeklyRewardItems : View
     TotalInfo? totalInfo;
     DetailInfo[] detailInfo = [];
 
-    /// <summary>The three columns of the overview: for its rows, and for the heads above them.</summary>
+    /// <summary>Makes the three labels for a row of the overview, or for the headers above the rows.</summary>
     public static Label[] TotalColumns(Func<Label> look, float height) =>
         [.. ((float[])[80, 330, 590]).Select(x => look().Sized(x > 500 ? 160 : 220, height).At(0, 0.5f, x))];
 

@@ -7,7 +7,7 @@ public static partial class MusicRankingControl
 {
     public sealed partial class Data
     {
-        /// <summary>Calls back with null for a song that is loaded already.</summary>
+        /// <summary>Reads the copy on the device. The callback gets null if there is none, or if the song is already loaded.</summary>
         public static void LoadCacheAsync(CancellableSignal? signal, int musicCode, Action<Data?> callback)
         {
             string path = PathOf(musicCode), text = "";
@@ -40,7 +40,7 @@ public static partial class MusicRankingControl
         public MusicRank.Type MusicRankType => Raw.type;
         public DateTime NextUpdateTime => TimeExtension.MsToDateTime(Raw.nextUpdate);
 
-        /// <summary>Puts the entry into the file's ranking, unless the row was added here and has none there.</summary>
+        /// <summary>Replaces an entry of the file's ranking. A row that was added here has none, so nothing happens.</summary>
         public void Link(int itemIndex, MusicRank.Item item)
         {
             if (itemIndex < Raw.ranking.Length)
@@ -64,7 +64,7 @@ public static partial class MusicRankingControl
             Rebuild();
         }
 
-        /// <summary>Takes in a row of the player's, unless they have a better one.</summary>
+        /// <summary>Takes over a row of the player, unless the present one is better.</summary>
         public void MigrateForMyRank(MusicRanking difference)
         {
             if (MyRanking != null && Ahead(MyRanking, difference) <= 0)

@@ -3,7 +3,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.League;
 
-/// <summary>A world record, or the player's own, as a ranking's row with its time below; or why there is none.</summary>
+/// <summary>A world record or the player's own, as a ranking's row with its time below. Without a record it says why.</summary>
 public sealed class WorldRecordItemView : RankingItem
 {
     public enum RankType { World, My }

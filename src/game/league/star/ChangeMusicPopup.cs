@@ -30,7 +30,7 @@ public sealed class ChangeMusicPopup : Popup
 
     int changeCount;
 
-    /// <summary>It rises with each change of a day, up to the last of its steps.</summary>
+    /// <summary>The price. It rises with each change on the same day, until it has reached its last step.</summary>
     int Cost => CommonControl.GetValue(CommonCodes.STARLEAGUE_MUSIC_CHANGE_COST,
         Math.Clamp(CommonControl.GetValue(CommonCodes.STARLEAGUE_MUSIC_CHANGE_COST_NUMBER, 0) - 1, 0, changeCount));
 
@@ -56,7 +56,7 @@ public sealed class ChangeMusicPopup : Popup
 
     public void OnClickMusicChange()
     {
-        // Another day's song would change, at another price: whoever has opened this looks for the new day.
+        // A new day has begun, so this would change another song at another price. The popup's opener then shows that day.
         if (GlimmerixLeagueControl.Music?.IsExpired() != false)
         {
             Close();

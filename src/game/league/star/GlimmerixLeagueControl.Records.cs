@@ -7,10 +7,10 @@ namespace Glimmerix.League;
 
 public static partial class GlimmerixLeagueControl
 {
-    /// <summary>What holds for one day of the league week.</summary>
+    /// <summary>Data that is valid for one day of the league week.</summary>
     public abstract class DayRecord
     {
-        /// <summary>The league week in which the record was made.</summary>
+        /// <summary>How much of the league week was left when the data was loaded.</summary>
         public TimeSpan RemainingTime { get; } = Remaining;
 
         static TimeSpan Remaining => TimeSpan.FromTicks(Math.Max(0, (LeagueControl.EndTime - TimeControl.CurrentTime).Ticks));
@@ -47,7 +47,7 @@ public static partial class GlimmerixLeagueControl
         }
     }
 
-    /// <summary>The first place, and the player among their neighbours.</summary>
+    /// <summary>The first place, and the player with the nearest rows.</summary>
     public sealed partial class RankData : DayRecord
     {
         readonly GlimmerixLeagueRank model;
@@ -59,7 +59,7 @@ public static partial class GlimmerixLeagueControl
             int own = Array.FindIndex(rows, static row => row.objectID == UserControl.ObjectID);
             bool isFirst = own >= 0 && rows[own].rank == 0;
             IsRanked = rows.Length > 1;
-            // The server sends nobody but the first place to a player who has not played.
+            // If the player hasn't played, the server only sends the first place.
             SlotMe = !IsRanked ? rows.Length : own >= 0 ? own - 1 : 0;
             RankArray = IsRanked ? rows : [.. rows, WithoutPlace()];
 
@@ -71,15 +71,15 @@ public static partial class GlimmerixLeagueControl
         /// <summary>Whether the player has played in this week's star league.</summary>
         public bool IsRanked { get; }
 
-        /// <summary>From 0; below that there is no place.</summary>
+        /// <summary>From 0. Negative if there is no place.</summary>
         public long Rank => model.rank;
 
         public double TotalScore => model.totalScore;
 
-        /// <summary>The player is among the best so many percent.</summary>
+        /// <summary>The player's place as a percentage, counted from the best.</summary>
         public double Rate => model.rate;
 
-        /// <summary>A finished week's reward waits to be taken.</summary>
+        /// <summary>Whether the reward of a finished week can be taken.</summary>
         public bool IsReceivedReward { get => model.isReceived; set => model.isReceived = value; }
 
         public GlimmerixLeagueRank.RankInfo[] RankArray { get; }
@@ -93,7 +93,7 @@ public static partial class GlimmerixLeagueControl
 
         public Ranking GetRanking(int index) => index == SlotMe ? GetMyRanking() : RankingList[index];
 
-        /// <summary>With the card that the weekly league shows for the player.</summary>
+        /// <summary>The player's row, with the card that the weekly league shows.</summary>
         public Ranking GetMyRanking()
         {
             GlimmerixLeagueRank.RankInfo row = RankArray[IsRanked ? SlotMe + 1 : SlotMe];

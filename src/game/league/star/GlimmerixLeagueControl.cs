@@ -17,7 +17,7 @@ public static partial class GlimmerixLeagueControl
         public List<ProvideControl.Data> RewardList { get; } = ProvideControl.CreateList([.. model.reward ?? []])!;
     }
 
-    /// <summary>Beyond this place a row shows its percentage instead.</summary>
+    /// <summary>Rows below this place show a percentage instead of the place.</summary>
     public static int RankingSeparate { get; set; } = 1000;
 
     public static bool IsOpened { get; private set; }
@@ -53,7 +53,7 @@ public static partial class GlimmerixLeagueControl
         callback(handle.outcome, changed);
     });
 
-    /// <summary>Its goods are left for the caller to hand over.</summary>
+    /// <summary>Takes the reward. The caller gives its goods to the player.</summary>
     public static void GetReward(Action<int, RewardData?> callback) => GlimmerixLeague.GetReward((handle, reply) =>
     {
         if (reply != null)

@@ -4,7 +4,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.League;
 
-/// <summary>What the star league pays, by bands of places or of percentages. It is only shown: the server picks the band.</summary>
+/// <summary>The rewards of the star league, by ranges of places or percentages. They are only for display; the server decides.</summary>
 public static partial class GlimmerixLeagueRewardControl
 {
     public sealed class RewardItemInfo
@@ -21,7 +21,7 @@ public static partial class GlimmerixLeagueRewardControl
         readonly short?[] icons = [model.iconCode1, model.iconCode2, model.iconCode3, model.iconCode4, model.iconCode5];
         readonly int?[] values = [model.itemValue1, model.itemValue2, model.itemValue3, model.itemValue4, model.itemValue5];
 
-        /// <summary>The band begins after the first place and ends with the second. Both are 0 for a band of percentages.</summary>
+        /// <summary>The range begins after this place and ends with GradeMax. Both are 0 for a range of percentages.</summary>
         public int GradeMin => model.gradeMin ?? 0;
 
         public int GradeMax => model.gradeMax ?? 0;

@@ -5,7 +5,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.League;
 
-/// <summary>Asks whether one more play of the day's song is worth its fee. It spends nothing itself.</summary>
+/// <summary>Asks whether to play the day's song once more for a fee. The caller takes the fee.</summary>
 public sealed class StarLeagueFeePlayPopup : Popup
 {
     const int RhythmPoints = 3;

@@ -5,7 +5,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.League;
 
-/// <summary>Where the player has ended in last week's star league.</summary>
+/// <summary>Shows the player's place in last week's star league.</summary>
 public sealed class StarLeagueRankingPopup : Popup
 {
     public new sealed class Params : Popup.Params

@@ -6,7 +6,7 @@ using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.League;
 
-/// <summary>A ranking as its week has left it, beside a trophy. First place gets a fanfare, and five seconds to enjoy it.</summary>
+/// <summary>A week's final ranking, beside a trophy. For first place there is a fanfare, and the popup stays for five seconds.</summary>
 public abstract class FinalRankingPopup : Popup
 {
     protected const float TrophySize = 172;
@@ -41,7 +41,7 @@ public abstract class FinalRankingPopup : Popup
         this.WithButtons(frame, hasCancel: false);
     }
 
-    /// <param name="promote">So many rows are marked as going up, and so many as going down.</param>
+    /// <param name="promote">How many rows are marked as going up. The next parameter is for going down.</param>
     /// <param name="myRank">From 0; -1 when the player has no place.</param>
     protected void ShowRanking(List<RankingItem.Params> rows, int promote, int degrade, int myRank, int myRow)
     {

@@ -4,7 +4,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.League;
 
-/// <summary>The group as the week has left it.</summary>
+/// <summary>The group's final ranking of the week.</summary>
 public sealed class LeagueRankingPopup : FinalRankingPopup
 {
     public new sealed class Params : Popup.Params
@@ -15,7 +15,7 @@ public sealed class LeagueRankingPopup : FinalRankingPopup
         /// <summary>From 0; -1 when the player has no place.</summary>
         public int myRank;
 
-        /// <summary>So many places go up, and so many down.</summary>
+        /// <summary>How many places go up, and how many go down.</summary>
         public int promote, degrade;
 
         public List<RankingItem.Params> itemParams = [];

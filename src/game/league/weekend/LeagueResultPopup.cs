@@ -10,7 +10,7 @@ using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.League;
 
-/// <summary>The player goes up a class, or down.</summary>
+/// <summary>Shows that the player goes up or down a class.</summary>
 public sealed class LeagueResultPopup : HeldPopup
 {
     public new sealed class Params : Popup.Params

@@ -16,7 +16,7 @@ namespace Glimmerix.League;
 /// </summary>
 public sealed class LeagueRewardAssist
 {
-    /// <param name="isReward">The rewards were shown, and the new week is there.</param>
+    /// <param name="isReward">Whether the rewards were shown and the new week was loaded.</param>
     public delegate void CompleteCallback(bool isReward);
 
     static readonly NoticeTexts notYet = new(
@@ -151,7 +151,7 @@ public sealed class LeagueRewardAssist
         });
     }
 
-    /// <summary>Without an OK the week's end goes on without the jump.</summary>
+    /// <summary>If the player declines, the week ends without the jump to a higher class.</summary>
     void IfOk(bool isOk, Action next)
     {
         if (isOk)

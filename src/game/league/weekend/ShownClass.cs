@@ -2,7 +2,7 @@ using Glimmerix.Net;
 
 namespace Glimmerix.League;
 
-/// <summary>A class as the popups of the week's end show it. One that the table lacks is the first, without a name.</summary>
+/// <summary>A class in the popups of the week's end. One that the table doesn't have is shown as the first, without a name.</summary>
 public sealed record ShownClass(int Index = 0, string Name = "", Color Color = default)
 {
     public static ShownClass Of(LeagueWeeklyClass leagueClass) =>

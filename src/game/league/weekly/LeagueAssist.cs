@@ -13,7 +13,7 @@ namespace Glimmerix.League;
 /// <summary>The league screen, and where it leads: to a member's card, the rewards, the guide or a song.</summary>
 public static class LeagueAssist
 {
-    /// <summary>It calls back when it is closed by its X, and not when it has led to another scene.</summary>
+    /// <summary>Calls back if the player closes the screen, but not if it has led to another scene.</summary>
     public static void Open(LeaguePopup.TYPE type, Action? callback)
     {
         if (type != LeaguePopup.TYPE.GlimmerixLeague || GlimmerixLeagueControl.Music?.IsExpired() == false)
@@ -30,7 +30,7 @@ public static class LeagueAssist
         });
     }
 
-    /// <summary>A popup steps out of sight for another flow, and comes back when that has ended.</summary>
+    /// <summary>Hides a popup while something else is open, and then shows it again.</summary>
     internal static void Visit(Popup popup, Action<Action> flow)
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
@@ -38,7 +38,7 @@ public static class LeagueAssist
         flow(popup.ShowIfOpen);
     }
 
-    /// <summary>The popup stays out of sight when the guide is left by OK.</summary>
+    /// <summary>Hides a popup and opens the guide. If the guide is closed with OK, the popup stays hidden.</summary>
     internal static void OpenGuide(Popup popup, GuideType type)
     {
         popup.Hide();

@@ -18,7 +18,7 @@ public static partial class LeagueControl
 
     static LeagueWeeklyInfoControl.Data? infoData;
 
-    /// <summary>The places of a group.</summary>
+    /// <summary>How many places a group has.</summary>
     public static int MaxCount { get; set; } = 20;
 
     public static short ForcedPromote { get; set; } = 5;
@@ -49,7 +49,7 @@ public static partial class LeagueControl
             (league.leagueClass, league.lastWeekAverage ?? [], TimeExtension.MsToDateTime(league.endAt));
 
         RankingList = Place(league.ranking, static row => new WeeklyRanking(row), static place => new WeeklyRanking(place));
-        // An entry from the fetch before may stay, unless it was another player's.
+        // If the new list doesn't have the player, the previous entry stays, unless it was another player's.
         MyRanking = MyRanking?.User?.ObjectID == UserControl.ObjectID ? MyRanking : null;
         if (Array.Find(RankingList, static entry => entry.IsMe) is { } mine)
             ShowAsKnownHere(MyRanking = mine);
@@ -78,20 +78,20 @@ public static partial class LeagueControl
         callback(handle.outcome);
     });
 
-    /// <summary>Its goods are left for the caller to hand over.</summary>
+    /// <summary>Takes the reward. The caller gives its goods to the player.</summary>
     public static void GetWeeklyReward(Action<int, Reward?> callback) => LeagueWeekly.getWeeklyReward((handle, model) =>
     {
         Reward? reward = model == null ? null : new Reward(model);
         if (reward != null)
         {
-            // New characters come only now: the result has shown those of the old week.
+            // The next list gets new characters. The result still has those of the old week.
             NpcControl.SetBuilding(NpcControl.TYPE.Weekly, true);
             TrackingBusinessControl.SendProvideList(reward.ProvideList, null, "weeklyLeague");
         }
         callback(handle.outcome, reward);
     });
 
-    /// <summary>Each gift is one headphone, whatever it says, and is credited at once.</summary>
+    /// <summary>Takes all gifts. Each counts as one headphone, whatever its quantity, and is added at once.</summary>
     public static void TakeLeagueGiftAll(Action<int, List<LeagueTakeHeadphone>?> callback) =>
         LeagueWeekly.takeLeagueGiftAll((handle, gifts) =>
         {

@@ -5,14 +5,14 @@ using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.League;
 
-/// <summary>What the pages of the league screen share: the player's standing and songs at the start, the ranking at the end.</summary>
+/// <summary>The parts that the league screen's pages share: the player's results and songs on one side, the ranking on the other.</summary>
 public abstract class LeaguePage : View
 {
     public const float Height = 456;
 
     protected const float OwnWidth = 348, StageHeight = 176, HeadHeight = 48, Gap = 16;
 
-    /// <summary>A row comes with its index.</summary>
+    /// <summary>Item is raised with the row's index.</summary>
     public enum EVENT { Item, Reward }
 
     public class Params
@@ -26,7 +26,7 @@ public abstract class LeaguePage : View
         /// <summary>The rows, and how many of them go up and down.</summary>
         public int count, promote, degrade;
 
-        /// <summary>The player's row.</summary>
+        /// <summary>The index of the player's row.</summary>
         public int rankingIndex;
 
         public required WeeklyLeagueCellView.OnGetParamDelegate rankingListViewRefreshHandler;
@@ -43,7 +43,7 @@ public abstract class LeaguePage : View
         (Text.Caption(color: Palette.PaperQuiet).Named(name + "Header").Sized(176, 16).At(0, 1, 162, -top),
             value.Named(name).Sized(176, value.Style.Size + 8).At(0, 1, 162, -top - 14));
 
-    /// <param name="emblem">Stands in the light.</param>
+    /// <param name="emblem">The picture on the stage, in front of a glow.</param>
     protected SceneObject Lay(string name, float width, SceneObject emblem, params ReadOnlySpan<SceneObject> figures)
     {
         (totalScoreHeader, totalScore) = Figure("Total", 68, Text.Number(size: 26, color: Palette.Marigold, align: TextAlign.Left));

@@ -50,7 +50,7 @@ public sealed class LeaguePopup : Popup
             LeaguePieces.Page(frame, LeaguePage.Height, popup.weeklyLeague, popup.glimmerixLeague, popup.arenaLeague);
         });
 
-    /// <summary>The arena's page stays hidden, for no arena is held.</summary>
+    /// <summary>Shows a league's page. The arena's stays hidden, since there is no arena at present.</summary>
     public void SetLeagueView(TYPE type)
     {
         (LeagueType, arenaLeague.Object.Active) = (type, false);

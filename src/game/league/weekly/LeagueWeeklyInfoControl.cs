@@ -13,7 +13,7 @@ public static partial class LeagueWeeklyInfoControl
         public Color32 ClassColor => string.IsNullOrEmpty(model.classColor) ? default : OrvelExtension.ToColor32(model.classColor);
         public string? TipImageUrl => model.tipImage;
 
-        /// <summary>So many of a group go down, and so many go up.</summary>
+        /// <summary>How many members of a group go down, and how many go up.</summary>
         public short Degrade => model.degrade;
 
         public short Promote => model.promote;

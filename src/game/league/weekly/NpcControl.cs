@@ -9,12 +9,12 @@ using Glimmerix.Storage;
 namespace Glimmerix.League;
 
 /// <summary>
-/// Fills the empty places of a league group with characters, each a little below the one above. Who they are stays for a week;
-/// what they have scored is drawn anew each time. The server knows nothing of them.
+/// Fills the empty places of a league group with made-up characters, which the server doesn't know. They stay the same for a week, but
+/// their scores are drawn again each time, each a little below the previous one.
 /// </summary>
 public static partial class NpcControl
 {
-    /// <summary>Every character has it.</summary>
+    /// <summary>The id of all characters.</summary>
     public const long ObjectID = -1;
 
     public enum TYPE { Weekly }
@@ -44,13 +44,13 @@ public static partial class NpcControl
     public static void SetBuilding(TYPE type, bool isBuilding) =>
         UserControl.Prefs.SetInt($"npc_create_{NameOf(type)}", isBuilding ? 1 : 0);
 
-    /// <summary>Who has the first empty place, the second, and so on.</summary>
+    /// <summary>The character for an empty place, with the places counted from 0.</summary>
     public static short GetNpc(TYPE type, int index) => (short)UserControl.Prefs.GetInt($"npc_code_{NameOf(type)}_{index}", 0);
 
     public static void SetNpc(TYPE type, int index, int value) =>
         UserControl.Prefs.SetInt($"npc_code_{NameOf(type)}_{index}", (short)value);
 
-    /// <summary>The characters take after the weakest member.</summary>
+    /// <summary>Fills the empty places. The scores and cards are similar to those of the weakest member.</summary>
     public static void SetupNpc(IReadOnlyList<Ranking> ranking, int maxCount, TYPE type)
     {
         InitNpc(maxCount, type);
@@ -73,7 +73,7 @@ public static partial class NpcControl
 
     static string NameOf(TYPE type) => type.ToString().ToLowerInvariant();
 
-    /// <summary>Also when the table has lost one of those drawn before. A table that is too short repeats itself.</summary>
+    /// <summary>Draws new characters if that is due, or if the table no longer has one of them. A short table is used repeatedly.</summary>
     static void InitNpc(int maxCount, TYPE type)
     {
         if (Map.Count == 0 || (!GetBuilding(type) && Enumerable.Range(0, maxCount).All(index => Map.ContainsKey(GetNpc(type, index)))))
@@ -85,7 +85,7 @@ public static partial class NpcControl
         SetBuilding(type, false);
     }
 
-    /// <summary>About as many songs as the member has played, each of another group.</summary>
+    /// <summary>Draws about as many songs as <paramref name="like"/> has, each of another group.</summary>
     static List<RecordInfo>? DrawRecords(int total, List<RecordInfo> like)
     {
         int played = like.Count(static record => record.MusicID != RecordInfo.NoSong);

@@ -18,7 +18,7 @@ public static partial class MusicRankingControl
             public MusicRank? rankDataRaw { get; set; }
         }
 
-        /// <summary>Calls back whether it worked or not, unless it is cancelled.</summary>
+        /// <summary>Writes the copy. The callback also comes after a failure, but not after a cancel.</summary>
         public void SaveCacheAsync(CancellableSignal? signal, Action? callback)
         {
             string path = PathOf(Code), text = "";
@@ -30,7 +30,7 @@ public static partial class MusicRankingControl
 
         static string PathOf(int musicCode) => $"{AssetControl.PATH_FOLDER_DATA}{UserControl.ObjectID}/{musicCode}.json";
 
-        /// <summary>Runs one step a frame, and none after one that fails. The end is told either way.</summary>
+        /// <summary>Runs one step in each frame. After a failure the others are left out, but the callback still comes.</summary>
         static IEnumerator Steps(CancellableSignal? signal, Action? done, params Action[] steps)
         {
             foreach (Action step in steps)

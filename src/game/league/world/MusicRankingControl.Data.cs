@@ -8,7 +8,7 @@ namespace Glimmerix.League;
 
 public static partial class MusicRankingControl
 {
-    /// <summary>A ranking is cut to so many rows once the player's record is merged in. A row without a place stands at it.</summary>
+    /// <summary>How many rows stay when the player's record is added. It is also the place of rows that have none yet.</summary>
     const int Places = 100;
 
     public sealed class MusicRanking : Ranking
@@ -19,10 +19,10 @@ public static partial class MusicRankingControl
             UpdateRaw(raw);
         }
 
-        /// <summary>Where its entry stands in the file.</summary>
+        /// <summary>The index of its entry in the file.</summary>
         public int RawIndex { get; }
 
-        /// <summary>Those that the score was made with.</summary>
+        /// <summary>The cards with which the score was made.</summary>
         public List<LeaderCard>? cards { get; private set; }
 
         public void UpdateRaw(MusicRank.Item raw)
@@ -55,7 +55,7 @@ public static partial class MusicRankingControl
         public MusicControl.Data? Music => MusicControl.GetData(Code);
         public MusicRanking? WorldRanker => List.FirstOrDefault();
 
-        /// <summary>The number one, or the player where their record of this season has beaten it since.</summary>
+        /// <summary>The first row, or the player if the player's record of this season is better by now.</summary>
         public MusicRanking? CalcWorldRanker(User? user, Record? record)
         {
             MusicRanking? ranker = WorldRanker;

@@ -15,7 +15,7 @@ public static partial class MusicRankingControl
     public static long RefreshSummarySeconds { get; set; } = 864_000;
     public static long RefreshViewSeconds { get; set; } = 1800;
 
-    /// <summary>While a player is signed in.</summary>
+    /// <summary>Whether a player is signed in.</summary>
     public static bool IsOpened { get; private set; }
 
     /// <summary>What was loaded last, by song.</summary>
@@ -27,7 +27,7 @@ public static partial class MusicRankingControl
 
     public static Data CreateEmptyRankData(int musicCode) => new((short)musicCode, new MusicRank { type = MusicRank.Type.Empty });
 
-    /// <summary>Answers an empty ranking when there is none to be had, and not at all once the player has gone.</summary>
+    /// <summary>Loads a song's ranking. After a failure the callback gets an empty one. It doesn't come if the player has left.</summary>
     public static void LoadRankData(int musicCode, int worldRecordCode, MusicRank.Type type, Action<Data>? callback)
     {
         if (!IsOpened)

@@ -19,7 +19,7 @@ public sealed class NewWorldRecordAssist
     readonly MusicControl.Data musicData;
     readonly CompleteCallback completeCallback;
 
-    /// <summary>Oldest first. Between seasons the last page is that of none.</summary>
+    /// <summary>The seasons, oldest first. If none is running, the last page says so.</summary>
     readonly List<short> seasonCodes = WorldRecordControl.GetWorldRecordCodes(RecordControl.MaxRecrodYear);
 
     WorldRecordPage page = null!;
@@ -43,7 +43,7 @@ public sealed class NewWorldRecordAssist
         Load(running, OpenWorldRecordPopup, failed: () => completeCallback(false));
     }
 
-    /// <summary>Nothing follows when the scene has changed meanwhile.</summary>
+    /// <summary>Loads a season's page. <paramref name="loaded"/> isn't called if the scene has changed meanwhile.</summary>
     void Load(short season, Action loaded, Action? failed = null)
     {
         if (season == WorldRecordControl.NoSeason)

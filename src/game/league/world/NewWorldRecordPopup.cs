@@ -9,12 +9,12 @@ using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.League;
 
-/// <summary>The song and the player's standing at the start; a season's ranking, or its rewards, at the end.</summary>
+/// <summary>The song and the player's result on one side; a season's ranking, or its rewards, on the other.</summary>
 public sealed class NewWorldRecordPopup : Popup
 {
     const float Height = 468, SongWidth = 300, SongHeight = 400, PageWidth = 644, PageHeight = Height - 56;
 
-    /// <summary>An arrow comes with the page's index, a card list with its row's.</summary>
+    /// <summary>Left and Right are raised with the page's index, and OpenCardList with the row's.</summary>
     public enum EVENT { Left, Right, AllClose, Guide, RewardView, WorldRecordView, OpenCardList = 7 }
 
     public enum ActiveWindow { WorldRecrd, Reward }
@@ -44,7 +44,7 @@ public sealed class NewWorldRecordPopup : Popup
     ButtonCache recordListButton = null!, rewardButton = null!;
     int pageIndex;
 
-    /// <summary>The page that the list holds.</summary>
+    /// <summary>The page that is in the list.</summary>
     WorldRecordPage? listed;
 
     Params Shown => (Params)paramBuffer!;
@@ -111,7 +111,7 @@ public sealed class NewWorldRecordPopup : Popup
         Refresh();
     }
 
-    /// <summary>A new page glides to the player's row.</summary>
+    /// <summary>Fills the list. A new page scrolls to the player's row.</summary>
     void ShowRanking(WorldRecordPage page)
     {
         if (listed == page)

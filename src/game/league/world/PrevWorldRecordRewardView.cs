@@ -5,7 +5,7 @@ using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.League;
 
-/// <summary>A season that pays by place: the places three by three.</summary>
+/// <summary>The rewards of a season that has one for each place, in three columns.</summary>
 public sealed class PrevWorldRecordRewardView : View
 {
     const float Top = 28, Gap = 8;
@@ -53,7 +53,7 @@ public sealed class WorldRecordRewardCellViewManager : ListCell
     }
 }
 
-/// <summary>A place above the first three of its rewards.</summary>
+/// <summary>A place, with its first three rewards below.</summary>
 public sealed class PrevWorldRecordRewardViewCellView : View
 {
     public const float Height = 122;

@@ -15,7 +15,7 @@ public static partial class WorldRecordControl
     {
         public short SeasonCode => model.seasonCode;
 
-        /// <summary>On a season's first row: it pays by place. Others pay for each song in which a player is among the best.</summary>
+        /// <summary>Set in a season's first row if each place has a reward. Other seasons reward each song with a top place.</summary>
         public bool Version => model.version != null;
 
         public int MaxRewardAchieveCount => model.rewardAchieveCount ?? 0;
@@ -23,7 +23,7 @@ public static partial class WorldRecordControl
         public WWWFile.DownloadPath? Icon1 => PathOf(model.icon1);
         public int Quantity1 => model.quantity1 ?? 0;
 
-        /// <summary>Those of the five that have a picture.</summary>
+        /// <summary>The rewards that have a picture.</summary>
         public IEnumerable<(WWWFile.DownloadPath Icon, int Quantity)> Rewards =>
             from reward in new[]
             {
@@ -36,7 +36,7 @@ public static partial class WorldRecordControl
 
         public Term DisplayTerm { get; } = model.ToTerm(0, 0);
 
-        /// <summary>The earliest time there is where the row has none; the end too.</summary>
+        /// <summary>The earliest possible time if the row has none. That is also true for the end.</summary>
         public DateTime StartAt => TimeOf(model.timeStartAt);
 
         public DateTime EndAt => TimeOf(model.timeEndAt);
@@ -71,7 +71,7 @@ public static partial class WorldRecordControl
     public static short GetCurrentWorldRecordSeasonCode(DateTime date) =>
         table.All.FirstOrDefault(row => row.IsDisplayed(date))?.SeasonCode ?? NoSeason;
 
-    /// <summary>The seasons that have begun and reach into the last so many years, this one counted, in the table's order.</summary>
+    /// <summary>The seasons that have begun, except those that ended more than <c>years - 1</c> years ago, in the table's order.</summary>
     public static List<short> GetWorldRecordCodes(int years)
     {
         DateTime now = TimeControl.CurrentTime, bound = now.AddYears(1 - years);

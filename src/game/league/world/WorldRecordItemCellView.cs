@@ -12,7 +12,7 @@ public sealed class WorldRecordItemCellView : ListCell
     const float Height = 56, FirstExtra = 24, CardsHeight = 120, CardPitch = 60;
     const int MostCards = 10;
 
-    /// <summary>As it is made, an empty place.</summary>
+    /// <summary>Without changes this is an empty place.</summary>
     public sealed class Param
     {
         public long objectID = -1, score, updatedAt;
@@ -20,10 +20,10 @@ public sealed class WorldRecordItemCellView : ListCell
         public short specialUserCode;
         public string nickname = "";
 
-        /// <summary>It is the player's.</summary>
+        /// <summary>Whether this is the player's place.</summary>
         public bool isSelect;
 
-        /// <summary>It is unfolded.</summary>
+        /// <summary>Whether the cards are shown.</summary>
         public bool onCardListBtn;
 
         public List<CardSmallView.Params> cardSmallViewParams = [];

@@ -3,7 +3,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.League;
 
-/// <summary>The player's place and best score of a season, on the night.</summary>
+/// <summary>The player's place and best score of a season, for a dark background.</summary>
 public sealed class WorldRecordMyItemView : View
 {
     /// <param name="rank">From 0; -1 for none.</param>

@@ -10,14 +10,14 @@ using Row = Glimmerix.League.WorldRecordItemCellView.Param;
 
 namespace Glimmerix.League;
 
-/// <summary>One season of one song: its best hundred with the player among them, and what they earn.</summary>
+/// <summary>One season of one song: the best hundred players, and the rewards.</summary>
 public sealed class WorldRecordPage
 {
     public const int Places = 100;
 
     readonly MusicControl.Data song;
 
-    /// <summary>The page between seasons.</summary>
+    /// <summary>Makes the page that is shown between seasons.</summary>
     public WorldRecordPage(MusicControl.Data song) => this.song = song;
 
     /// <param name="ranking">From the season's file, which may be older than the player's record.</param>
@@ -50,16 +50,16 @@ public sealed class WorldRecordPage
     public bool IsPeriod { get; }
     public string Period { get; } = LocaleControl.GetString(LocaleCodes.RECORD_NOT_PERIOD_TEXT);
 
-    /// <summary>Only first place earns anything, and only it is listed.</summary>
+    /// <summary>Whether only first place has a reward. Then only this place is listed.</summary>
     public bool IsOneData { get; }
 
-    /// <summary>A season has either these, a row for each place, or an <see cref="AchievementReward"/>.</summary>
+    /// <summary>The rewards for each place. A season without them has an <see cref="AchievementReward"/>.</summary>
     public List<WorldRecordControl.Data>? PlaceRewards { get; }
 
     public WorldRecordRewardView.Param? AchievementReward { get; }
     public WorldRecordMyItemView.Params MyRecordItem { get; private set; } = new(0, -1, period: false);
 
-    /// <summary>The places that are held, and the first free one.</summary>
+    /// <summary>The places that are taken, and the first free one.</summary>
     public List<Row> Rows { get; } = [];
 
     public IEnumerable<WWWFile.DownloadPath?> Pictures =>
@@ -68,7 +68,7 @@ public sealed class WorldRecordPage
         .. (PlaceRewards ?? []).SelectMany(static place => place.Rewards, static (_, reward) => reward.Icon).Distinct(),
     ];
 
-    /// <summary>Unfolds one row, and folds the one before.</summary>
+    /// <summary>Shows the cards of one row, and hides those of the others.</summary>
     public void OpenCardList(int index)
     {
         foreach ((int place, Row row) in Rows.Index())
@@ -114,7 +114,7 @@ public sealed class WorldRecordPage
         MyRecordItem = MyRecordItem with { rank = Rows.IndexOf(mine), score = mine.score };
     }
 
-    /// <summary>One for each member of the song's group, be it an empty slot.</summary>
+    /// <summary>A slot for each member of the song's group. It is empty if no card of that member was used.</summary>
     List<CardSmallView.Params> GetLeaderCardToSmallCardView(List<LeaderCard>? cards) =>
     [
         .. (song.Group?.ArtistList ?? []).OfType<ArtistControl.Data>().Select(member =>

@@ -7,7 +7,7 @@ using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.League;
 
-/// <summary>A season that pays for each song in which the player is among the best: what they have earned so far, and the rules.</summary>
+/// <summary>The rewards of a season that counts the songs with a top place: what the player has earned, and the rules.</summary>
 public sealed class WorldRecordRewardView : View
 {
     const float StageHeight = 176, RuleHeight = 76;

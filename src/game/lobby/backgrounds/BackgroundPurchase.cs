@@ -7,9 +7,9 @@ using Cash = Glimmerix.Stores.PaymentCategoryControl.PaymentCash;
 
 namespace Glimmerix.Lobby;
 
-/// <summary>One purchase of a background, begun from its hidden detail popup. What is virtual goes another way in the main store.</summary>
-/// <param name="hideCallBack">Hears whether the background is owned now.</param>
-/// <param name="callBack">Hears whether the detail popup is to show again; otherwise it closes.</param>
+/// <summary>Buys a background from its detail popup, which is hidden meanwhile. The main store overrides some of the steps.</summary>
+/// <param name="hideCallBack">Gets whether the player owns the background now.</param>
+/// <param name="callBack">Gets whether to show the detail popup again. Otherwise, it closes.</param>
 public class BackgroundPurchase(
     Action<bool> hideCallBack, Action<bool> callBack, Popup popup, LobbyBgStoreDataControl.Data product, bool inappState)
 {
@@ -19,7 +19,7 @@ public class BackgroundPurchase(
 
     int Price => (int)product.Price;
 
-    /// <summary>The balance that pays. Categories without a currency count as rhythm points.</summary>
+    /// <summary>The currency to pay with. Categories without one count as rhythm points.</summary>
     Cash.TYPE CashType => Cash.GetCashType(product.PaymentCategory) is var type and (Cash.TYPE.Diamond or Cash.TYPE.QuorvaCoin)
         ? type
         : Cash.TYPE.RhythmPoint;
@@ -60,7 +60,7 @@ public class BackgroundPurchase(
         _ => StorePopup.TYPE.Special,
     }, popup.Show);
 
-    /// <summary>Ends without a purchase; the player knows why.</summary>
+    /// <summary>Ends without a purchase, after the player was told why.</summary>
     protected virtual void OnRealMoneyFailed() => callBack(false);
 
     void PayRealMoney()
@@ -91,7 +91,7 @@ public class BackgroundPurchase(
         }, product.Code);
     }
 
-    /// <summary>It is paid for, so it is the player's even when the list of what they own doesn't come.</summary>
+    /// <summary>The background is paid for, so it is added even if the list of owned ones can't be loaded.</summary>
     void TakeBackground() => MyLobbyControl.getMyLobbyBgList(_ =>
     {
         LoadingIndicator.Complete();

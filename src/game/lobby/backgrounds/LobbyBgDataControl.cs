@@ -33,7 +33,7 @@ public static partial class LobbyBgDataControl
 
     static readonly ContentTable<short, LobbyBgData, Data> table = new(static row => new Data(row));
 
-    /// <summary>The codes of those that every player has, as a JSON list.</summary>
+    /// <summary>The codes of the backgrounds that every player has, as a JSON list.</summary>
     public static string DefaultBG { get; set; } = "";
     public static List<short> DefaultBGList { get; private set; } = [];
     public static List<Data> DefaultBGData { get; private set; } = [];

@@ -17,7 +17,7 @@ using Item = Glimmerix.Lobby.MyLobbyBgStroreItem;
 
 namespace Glimmerix.Lobby;
 
-// The background store: its list, its filters and the way to a product. The main store's shelf of backgrounds uses the same.
+// The background store: its list, its filters and the way to a product. The main store uses them, too.
 public sealed partial class MyLobbyAssist
 {
     static readonly NoticeTexts detail = new(DETAIL_DESCRIPTION_POP_ICON, MYLOBBY_BG_STORE_BG_DEC, 0, 0);
@@ -40,7 +40,7 @@ public sealed partial class MyLobbyAssist
         }, forceRemoveUnusedAndGC: true);
     }
 
-    /// <summary>A product as the stores show it, with what it is to the player.</summary>
+    /// <summary>What stores show of a product, including whether the player has it.</summary>
     public static Item.Param StoreItemParamSetting(LobbyBgStoreDataControl.Data product, Item.OPEN_TYPE openType)
     {
         Item.Param p = GetMyLobbyBgStoreItemParm(product, openType);
@@ -76,7 +76,7 @@ public sealed partial class MyLobbyAssist
         SortTypeReset();
     }
 
-    /// <summary>Calls back only when a sale has just started.</summary>
+    /// <summary>Updates the products if a sale has just started. Only then it calls back.</summary>
     public static void MyLobbyStoreUpdate(Action callBack)
     {
         if (!LobbyBgStoreDataControl.IsUpdateDisplayList())
@@ -104,7 +104,7 @@ public sealed partial class MyLobbyAssist
         callBack();
     }
 
-    /// <param name="callback">Gets the chosen group or <see cref="AllGroups"/>; <paramref name="complete"/> follows at the closing.</param>
+    /// <param name="callback">Gets the group or <see cref="AllGroups"/>. After closing, <paramref name="complete"/> follows.</param>
     public static void DisplayGroupSortSetting(Profile artistSort, Action complete, Action<int> callback) =>
         MyLobbySelectGroupOpen([.. LobbyBgStoreDataControl.GroupIdList.Select(InventoryControl.FindToGroupItem)], complete, code =>
         {
@@ -122,7 +122,7 @@ public sealed partial class MyLobbyAssist
             callback(code);
         });
 
-    /// <summary>Lets the player choose one of these groups, or all. Those of a major group are behind its tile.</summary>
+    /// <summary>Lets the player choose one of these groups, or all. A major group opens a second choice with its groups.</summary>
     public static void MyLobbySelectGroupOpen(List<GroupItem?> groupItem, Action complete, Action<int> callback)
     {
         List<GroupItem> offered = [.. groupItem.OfType<GroupItem>()];

@@ -28,7 +28,7 @@ public sealed class MyLobbyBgStoreSlotView : View
         return list.Object.Add(new MyLobbyBgStoreSlotView { list = list });
     }
 
-    /// <summary>Stands in its place while no product passes the filters.</summary>
+    /// <summary>Shown instead of the list while no product passes the filters.</summary>
     public static SceneObject MakeEmpty(float width, float height) => Tickets.Tile(
         "Empty", width, height, Scenery.SplitDisc(52, Palette.Sky, Palette.Mint).MiddleAt(0.5f, 0.5f, 0, 28),
         Pieces.Icon("ImageOutline", size: 56).MiddleAt(0.5f, 0.5f, 0, 28),

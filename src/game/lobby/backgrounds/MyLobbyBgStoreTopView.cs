@@ -8,7 +8,7 @@ public sealed class MyLobbyBgStoreTopView : View
 {
     public const float Width = Filters.Width;
 
-    /// <summary>Tap and Have send the chosen place.</summary>
+    /// <summary>Tap and Have are raised with the index of the choice.</summary>
     public enum EVENT { Group, Tap, Have }
 
     /// <summary>The second tab lists limited products, the third those of events: see <see cref="MyLobbyControl.TapSortType"/>.</summary>

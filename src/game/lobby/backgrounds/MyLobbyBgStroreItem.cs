@@ -126,7 +126,7 @@ public sealed partial class MyLobbyBgStroreItem : View, IEachFrame
     }
 }
 
-/// <summary>The chip on a background that is only there for a time, or comes from an event.</summary>
+/// <summary>The chip on a background that is only sold for a time, or comes from an event.</summary>
 public sealed class BackgroundBadges : Component
 {
     public required SceneObject badgeLimited, badgeEvent;

@@ -32,7 +32,7 @@ public static partial class MyLobbyControl
     /// <summary>The products whose sale has started.</summary>
     public static OrderedDictionary<short, Product> Map => LobbyBgStoreDataControl.DisplayList;
 
-    /// <summary>Those of them that pass the filters.</summary>
+    /// <summary>The products that pass the filters.</summary>
     public static List<Product> DataList { get; private set; } = [];
     public static int SelectedGroupId { get; private set; } = AllGroups;
 
@@ -88,7 +88,7 @@ public static partial class MyLobbyControl
 
     static string SeenKey(short code) => $"mylobby_bg_new_{code}";
 
-    /// <summary>What a product is and costs. Whether the player has it is the store's to add.</summary>
+    /// <summary>Name, picture and price of a product. The stores add whether the player has it.</summary>
     public static Param GetMyLobbyBgStoreItemParm(Product storeData, OPEN_TYPE openType)
     {
         LobbyBgDataControl.Data background = LobbyBgDataControl.Find(storeData.LobbyBgID)!;
@@ -126,7 +126,7 @@ public static partial class MyLobbyControl
         return p;
     }
 
-    /// <summary>For game money. The caller lowers the balance and fetches the owned backgrounds.</summary>
+    /// <summary>Buys a background for game money. The caller lowers the balance and loads the owned backgrounds.</summary>
     public static void buyLobbyBgItem(Action<int> callback, short code) => Store.buyLobbyBgItem(handle =>
     {
         if (handle.outcome == (int)ResponseCode.OK && FindBgStoreData(code) is { } product && IsPaid(product))
@@ -139,7 +139,7 @@ public static partial class MyLobbyControl
         callback(handle.outcome);
     }, code);
 
-    /// <summary>For real money. A failure is told to the player before it is answered.</summary>
+    /// <summary>Buys a background for real money. If that fails, the player is told before the callback.</summary>
     public static void buyLobbyBgItem_IAP(Action<int> callback, Product data) =>
         StoreControl.BuyMyLobbyBgIAP(data, purchase =>
         {

@@ -10,7 +10,7 @@ namespace Glimmerix.Lobby;
 /// <summary>The backgrounds that the player owns, and the pictures of those that the lobby shows in turn.</summary>
 public static partial class MyLobbyControl
 {
-    /// <summary>Seconds from one to the next.</summary>
+    /// <summary>How many seconds each background is shown.</summary>
     public static int SlideAppearTime { get; set; } = 2;
     public static int MaxEquipBGCount { get; set; } = 5;
 
@@ -21,7 +21,7 @@ public static partial class MyLobbyControl
     public static bool UpdateMyEquipBG { get; set; } = true;
     public static List<Texture> MyEquipBGList { get; } = [];
 
-    /// <summary>The list stays until another has come: the main store also opens above the lobby's own.</summary>
+    /// <summary>Doesn't clear the list of owned backgrounds, since the lobby's store may still show it below the main store.</summary>
     public static void Open()
     {
         IsOpened = UpdateMyEquipBG = true;
@@ -53,7 +53,7 @@ public static partial class MyLobbyControl
         callback(handle.outcome);
     });
 
-    /// <summary>Makes a background the only one of the lobby.</summary>
+    /// <summary>Makes this the only background of the lobby.</summary>
     public static void changeMyLobbyBg(Action<int> callback, short code) => Account.changeMyLobbyBg(handle =>
     {
         if (handle.outcome == (int)ResponseCode.OK)
@@ -67,7 +67,7 @@ public static partial class MyLobbyControl
             TrackSetting(FindBgStoreDataFromBgCode(code));
     }, code);
 
-    /// <summary>Puts a background into the lobby's turn, or takes it out.</summary>
+    /// <summary>Adds a background to those that the lobby shows in turn, or removes it.</summary>
     public static void changeLobbyBgList(Action<int>? callback, int newBgCode, bool equip) => Account.changeLobbyBgList(handle =>
     {
         if (handle.outcome == (int)ResponseCode.OK)
@@ -80,7 +80,7 @@ public static partial class MyLobbyControl
         callback?.Invoke(handle.outcome);
     }, newBgCode, equip);
 
-    /// <summary>Loads the equipped backgrounds' pictures anew when they are stale. One that has left the game is taken down.</summary>
+    /// <summary>Loads the pictures of the equipped backgrounds if these have changed. Those that no longer exist are removed.</summary>
     public static IEnumerator RefreshMyBG(Action? callback)
     {
         if (UpdateMyEquipBG)
@@ -101,7 +101,7 @@ public static partial class MyLobbyControl
                     fresh.Add(picture);
             }
 
-            // The old ones stay on the screen until the new ones are there.
+            // The old pictures stay visible until the new ones are loaded.
             Random.Shared.Shuffle(CollectionsMarshal.AsSpan(fresh));
             MyEquipBGList.Clear();
             MyEquipBGList.AddRange(fresh);

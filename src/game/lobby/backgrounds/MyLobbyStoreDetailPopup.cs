@@ -15,7 +15,7 @@ using ITEM_TYPE = Glimmerix.Lobby.MyLobbyBgStroreItem.ITEM_TYPE;
 
 namespace Glimmerix.Lobby;
 
-/// <summary>One background in large, with what can be done about it now: buy it, earn it, put it up or take it down.</summary>
+/// <summary>One background in large, with the action that is possible now: buy it, earn it, or add it to the lobby or remove it.</summary>
 public sealed class MyLobbyStoreDetailPopup : Popup
 {
     const float PictureWidth = 656, Height = 369, Gap = 24;
@@ -30,7 +30,7 @@ public sealed class MyLobbyStoreDetailPopup : Popup
         public StorePopup? mainStorePopup;
         public bool isLobby, leaderToggleInit;
 
-        /// <summary>Asked to make it the info card's background or not; answers what holds afterwards.</summary>
+        /// <summary>Called to make this the info card's background or not. The callback gets what is true afterwards.</summary>
         public required Action<bool, Action<bool>> leaderToggleCallback;
     }
 
@@ -51,7 +51,7 @@ public sealed class MyLobbyStoreDetailPopup : Popup
     bool IsOwned => MyLobbyControl.IsHaveBgState(BgCode);
     bool IsEquipped => IsOwned && UserControl.MyLobbySlide.Contains(BgCode);
 
-    /// <summary>The lobby is full, or this is its last one.</summary>
+    /// <summary>Whether the button can't act: the lobby has no room for another background, or this is its last one.</summary>
     bool IsStuck => isBgStatus == BgStatus.Have
         ? UserControl.MyLobbySlide.Count >= MyLobbyControl.MaxEquipBGCount
         : isBgStatus == BgStatus.Using && UserControl.MyLobbySlide.Count < 2;
@@ -114,7 +114,7 @@ public sealed class MyLobbyStoreDetailPopup : Popup
             statusObj.FindComponent<Label>("Text")!.Text = LocaleControl.GetString(status);
         btnBuy.Text = LocaleControl.GetString(action);
 
-        // Pale, but it can be pressed: it then says why nothing happens.
+        // The button is only pale, so that the player can press it and read the reason.
         btnBuy.gameObject!.GetOrAdd<CanvasGroup>().Alpha = IsStuck ? 0.5f : 1;
         leaderRow.Active = IsOwned;
         badges.Show((ITEM_TYPE)product.SellType);
@@ -157,7 +157,7 @@ public sealed class MyLobbyStoreDetailPopup : Popup
             MyLobbyControl.UpdateMyEquipBG = true;
             CoroutineTaskManager.AddTask(MyLobbyControl.RefreshMyBG(static () =>
             {
-                // The lobby refreshes before it is seen again: the pictures that it was showing are unloaded by now.
+                // The lobby must refresh before it is visible again, since the pictures that it was showing are unloaded by now.
                 LoadingIndicator.Complete();
                 MyLobbyAssist.MyLobbyRefresh();
             }));

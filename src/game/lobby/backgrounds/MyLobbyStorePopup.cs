@@ -83,7 +83,7 @@ public sealed class MyLobbyStorePopup : Popup, IEachFrame
         ShowGroup(MyLobbyControl.AllGroups);
     }
 
-    /// <summary>The main store shares the list, and has filtered it in its own way if the player has been there.</summary>
+    /// <summary>The main store uses the same list. If the player was there, its filters are replaced by those of this store.</summary>
     public override void Show()
     {
         base.Show();

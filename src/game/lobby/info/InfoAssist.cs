@@ -15,7 +15,7 @@ using SCENE = Glimmerix.App.SceneControl.SCENE_TYPE;
 
 namespace Glimmerix.Lobby;
 
-/// <summary>Shows what others see of the player.</summary>
+/// <summary>Shows the player's info card, which other players see, too.</summary>
 public sealed class InfoAssist(InfoAssist.CompleteCallback? completeCallback)
 {
     static readonly NoticeTexts texts = new(INFO_POP_ICON, INFO_POP_TITLE_MY, 0, COMMON_OK);
@@ -121,7 +121,7 @@ public sealed class InfoAssist(InfoAssist.CompleteCallback? completeCallback)
         CardBookControl.SharedInfo?.Sort();
         LoadingIndicator.Active();
 
-        // A book that is open already forgets it as it closes.
+        // Set between the scenes, since a card book that is already open resets it when it closes.
         SceneControl.OpenScene(SCENE.CardBook, changing: static () => SavedInfoPopup = true);
         Leave();
     }
@@ -149,7 +149,7 @@ public sealed class InfoAssist(InfoAssist.CompleteCallback? completeCallback)
         return InfoBasicParams = p;
     }
 
-    /// <summary>What only the device knows of the statistics goes to the server on the way, for other players to see.</summary>
+    /// <summary>Also sends figures that only the device knows to the server, so that other players see them.</summary>
     static InfoStatisticsView.Params GetInfoStatisticsParams()
     {
         var p = new InfoStatisticsView.Params

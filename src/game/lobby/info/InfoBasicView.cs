@@ -32,7 +32,7 @@ public sealed class InfoBasicView : View
         public List<CardSmallView.Params> mainThemeCardList = [];
         public Color topInfoColor = Color.Black, bottomInfoColor = Color.Black;
 
-        /// <summary>The same card without what only its owner is shown.</summary>
+        /// <summary>A copy without the parts that only the card's owner sees.</summary>
         public Params ForOthers()
         {
             var copy = (Params)MemberwiseClone();
@@ -41,10 +41,10 @@ public sealed class InfoBasicView : View
         }
     }
 
-    /// <summary>A heading, and what stands below it while the player has chosen nothing: a word on it, beside empty places.</summary>
+    /// <summary>A heading. While the player has chosen nothing for it, a text and empty places are shown below.</summary>
     sealed record Section(Label Title, Label Default, int TitleText, int DefaultText, int TipText, SceneObject[] Places)
     {
-        /// <param name="isOwn">Only the card's owner is told how to fill it.</param>
+        /// <param name="isOwn">Whether this is the player's own card. Then the text also says how to fill it.</param>
         public void Show(bool isEmpty, bool isOwn)
         {
             Title.Text = LocaleControl.GetString(TitleText);
@@ -113,12 +113,12 @@ public sealed class InfoBasicView : View
             mainCard, mainCardArtistName, mainCardThemeName, mainBgImg);
     }
 
-    /// <summary>The player's colour lies over a light one, which shines through a little and turns black into night.</summary>
+    /// <summary>The player's colour is a little transparent. The lighter colour below it turns black into dark blue.</summary>
     static SceneObject Ticket(string name, float height, Color under, out Image tint) =>
         Pieces.Shape(name, Shapes.Ticket(Bite.Large), under).Sized(Width, height).Object
             .With(tint = Pieces.Shape("Tint", Shapes.Ticket(Bite.Large), Color.Black).Filling());
 
-    /// <param name="room">For the word on it, from the upper left.</param>
+    /// <param name="room">The place of the text, from the upper left.</param>
     static Section AddSection(
         SceneObject half, float x, float y, int title, int missing, int tip, Rect room, params SceneObject[] places)
     {
@@ -130,7 +130,7 @@ public sealed class InfoBasicView : View
         return new Section(heading, empty, title, missing, tip, places);
     }
 
-    /// <summary>Where something will stand.</summary>
+    /// <summary>An empty place for a card or a picture.</summary>
     static SceneObject Place(Vector2 size, string? icon = null)
     {
         SceneObject place = Pieces.Shape("Place", Shapes.Ticket(Bite.Small), Palette.Paper.WithAlpha(0.12f)).Sized(size.X, size.Y).Object;
@@ -166,7 +166,7 @@ public sealed class InfoBasicView : View
         (topInfoBg.Color, bottomInfoBg.Color) = (p.topInfoColor.WithAlpha(RestingAlpha), p.bottomInfoColor.WithAlpha(RestingAlpha));
     }
 
-    /// <summary>Ends above the favourite theme, for a player who hasn't chosen one.</summary>
+    /// <summary>Removes the section of the favourite theme, for a player who hasn't chosen one.</summary>
     public void LeaveOutTheme()
     {
         theme.Title.Text = theme.Default.Text = "";

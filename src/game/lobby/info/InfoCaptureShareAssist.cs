@@ -9,7 +9,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Lobby;
 
-/// <summary>Takes two pictures of the open info card, with and without its statistics, and hands on the chosen one.</summary>
+/// <summary>Takes two pictures of the open info card, with and without its statistics, and shares the chosen one.</summary>
 public sealed class InfoCaptureShareAssist
 {
     readonly InfoPicture card = new(

@@ -17,7 +17,7 @@ public static class InfoCards
         ? OrvelExtension.ToColor32(rgb << 8 | 0xff)
         : Color.Black;
 
-    /// <summary>A count that the server doesn't know is -1.</summary>
+    /// <summary>Writes a count. It is -1 if the server doesn't know it, which is shown as 0.</summary>
     public static string ToCount(int count) => Math.Max(0, count).ToString("N0", CultureInfo.InvariantCulture);
 
     public static void SetMainCard(this InfoBasicView.Params p, InventoryControl.CardItem? card)
@@ -32,7 +32,7 @@ public static class InfoCards
             ? row.BgImageLarge
             : null;
 
-    /// <param name="best">The best card that is owned of each member in this theme. The other members' are grey.</param>
+    /// <param name="best">The best owned card of each member in this theme. For members without one, the card is grey.</param>
     public static void SetMainTheme(this InfoBasicView.Params p, int theme, IEnumerable<InventoryControl.CardItem> best) =>
         p.mainThemeCardList =
     [

@@ -8,15 +8,15 @@ using Glimmerix.Ui;
 namespace Glimmerix.Lobby;
 
 /// <summary>
-/// A player's info card as a picture of its own, drawn off screen: upright, under the game's name. Below it lie the statistics, or the
-/// favourite card in its light.
+/// Draws a player's info card off screen, as an upright picture with the game's name at the top. Below the card are the statistics, or the
+/// favourite card in a spotlight.
 /// </summary>
 sealed class InfoPicture
 {
     const float Rim = 20, Head = 84, Width = InfoBasicView.Width + 2 * Rim, LowerHeight = InfoBasicView.Height;
     const int PixelsPerUnit = 2;
 
-    /// <summary>Nothing else in the world stands there.</summary>
+    /// <summary>A layer that no other objects are on.</summary>
     const int Layer = 28;
 
     readonly SceneObject studio = new("InfoPicture");
@@ -40,7 +40,7 @@ sealed class InfoPicture
         float height = Head + basic.Object.Rect!.Size.Y + LowerHeight + 3 * Rim;
         film = new Texture((int)Width * PixelsPerUnit, (int)height * PixelsPerUnit, "Info card");
 
-        // Switched on, it would draw in every frame while the popup opens.
+        // If it were enabled, it would draw in every frame while the popup opens.
         camera = new SceneObject("Camera", studio.Transform).Add(new Camera
         {
             Enabled = false, TargetTexture = film, CullingMask = 1 << Layer, Clear = CameraClear.Color, ClearColor = Palette.Paper,
@@ -63,7 +63,7 @@ sealed class InfoPicture
         return card.Object;
     }
 
-    /// <summary>The picture with the statistics, and with the favourite card instead. Null where nothing is drawn.</summary>
+    /// <summary>Takes one picture with the statistics, and one with the favourite card instead. Null if nothing can be drawn.</summary>
     public (Texture Whole, Texture Basic)? Take()
     {
         camera.Enabled = true;

@@ -49,7 +49,7 @@ public sealed class InfoPopup : Popup
     /// <summary>The two sections side by side, as wide as the largest popup.</summary>
     public static SceneObject Sections(PopupFrame frame, InfoBasicView basic, Component beside)
     {
-        // With the usual margins the popup's way out would stand above the screen.
+        // With the usual margins, the popup's close button would be above the screen.
         Column body = frame.Body.Get<Column>()!;
         body.Padding = body.Padding with { Top = 22, Bottom = 22 };
         return Pieces.Box("Sections", basic.At(0, 1), beside.At(1, 1)).Sized(frame.InnerWidth, 0).High(InfoBasicView.Height);

@@ -7,7 +7,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Lobby;
 
-/// <summary>The stub of a player's info card: the best of the card book and of the week, and four counts of the month.</summary>
+/// <summary>The second part of a player's info card: the best of the card book and of the week, and four counts of the month.</summary>
 public sealed class InfoStatisticsView : View
 {
     public const float Width = 388;

@@ -22,7 +22,7 @@ public sealed class InfoUserSearchAssist
     // One more than the longest name: letters that are put together from several keys need room while they are typed.
     static int LongestInput => LoginControl.NicknameMaxLength + 1;
 
-    /// <param name="completeCallback">Told whether a found player's card has led elsewhere.</param>
+    /// <param name="completeCallback">Gets whether the player has gone to another screen from the card of a found player.</param>
     public static void Open(Action<bool> completeCallback)
     {
         var flow = new InfoUserSearchAssist();
@@ -41,7 +41,7 @@ public sealed class InfoUserSearchAssist
 
     static string Tidy(string text) => InputControl.Filtering(text[..Math.Min(text.Length, LoginControl.NicknameMaxLength)]) ?? "";
 
-    /// <summary>Answers whether the popup closes.</summary>
+    /// <summary>Searches for the name. Returns whether the popup closes.</summary>
     bool TrySearch(InputPopup input)
     {
         if (!IsValid(input.InputString))

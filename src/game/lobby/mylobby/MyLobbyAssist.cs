@@ -15,14 +15,14 @@ using EVENT = Glimmerix.Lobby.LobbyMyLobbyView.EVENT;
 
 namespace Glimmerix.Lobby;
 
-/// <summary>Drives the personal area while it is shown: loads the backgrounds and answers the buttons.</summary>
+/// <summary>Controls the personal area while it is visible: loads the backgrounds and handles the buttons.</summary>
 public sealed partial class MyLobbyAssist
 {
     public enum RESULT { None, SUCCESS }
     public delegate void CompleteCallback(RESULT result);
     public delegate void NewMarkCallback(bool result);
 
-    /// <summary>Whoever followed a link to the background store, until it closes.</summary>
+    /// <summary>Called when the background store closes, if it was opened by a link.</summary>
     static Action? eventBannerCallBack;
 
     readonly List<EVENT> bound = [];
@@ -62,7 +62,7 @@ public sealed partial class MyLobbyAssist
         Instance?.RefreshMarks();
     }
 
-    /// <summary>Opens the background store for a link. Outside the lobby there is none to open.</summary>
+    /// <summary>Opens the background store for a link. Outside the lobby, it only calls back.</summary>
     public static void EventBannerOpenBgStore(Action? callBack)
     {
         if (SceneControl.SceneId != SceneControl.SCENE_TYPE.Lobby || SceneControl.SceneInstance?.SceneViewComponent is not LobbyView lobby)

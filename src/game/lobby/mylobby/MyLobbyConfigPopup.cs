@@ -5,7 +5,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Lobby;
 
-/// <summary>Three choices about the personal area. They hold only after OK.</summary>
+/// <summary>Three settings of the personal area. They are only applied after OK.</summary>
 public sealed class MyLobbyConfigPopup : Popup
 {
     const float RowHeight = 76, Gap = 8, TabWidth = 104;

@@ -52,7 +52,7 @@ public static class ChangeInfoPopupColorAssist
         }
     }
 
-    /// <summary>A colour that is stored already isn't sent.</summary>
+    /// <summary>Sends a colour to the server, unless it is stored there already.</summary>
     public static void RequestChangeMyInfo(PlayerInfoCategory category, string value, Action<int> callback)
     {
         if (value == (category == PlayerInfoCategory.InfoPopupTopColor ? UserControl.InfoPopupTopColor : UserControl.InfoPopupBottomColor))

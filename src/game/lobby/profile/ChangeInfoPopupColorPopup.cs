@@ -98,7 +98,7 @@ public sealed class ChangeInfoPopupColorPopup : Popup
         }
     }
 
-    // The flow closes it, once the server has the colours.
+    // The opener closes the popup once the server has stored the colours.
     protected override bool OnClickOverride(SceneObject? go)
     {
         if (!IsOK)

@@ -7,7 +7,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Lobby;
 
-/// <summary>All members' faces; the one worn so far stands above them, as the way back to it.</summary>
+/// <summary>The faces of all members. The current one is also shown above them, so that the player can go back to it.</summary>
 public sealed class ChangeProfilePopup : Popup
 {
     const float Size = 72;

@@ -10,7 +10,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Lobby;
 
-/// <summary>Lets the player choose a picture among a group's. A new player chooses a background for the lobby with it.</summary>
+/// <summary>Lets the player choose one of a group's pictures. A new player also chooses a background for the lobby.</summary>
 public sealed class ChangeProfileNewAssist
 {
     const int NoGroup = -1;

@@ -110,7 +110,7 @@ public sealed class ChangeProfileNewPopup : Popup
             item.UpdateLocking((picture.EventType > 0 || picture.SaleItem == 1) && !UserControl.IsOwnProfile(picture.Code));
             item.UpdateNew(picture.ProfileType == 1);
 
-            // The whole tile looks like a button, and is its first picture's.
+            // The first picture's button is the whole tile.
             SceneObject area = place == 0 ? tile : item.Object;
             if (place > 0)
                 area.Add<TouchArea>();
@@ -172,10 +172,10 @@ public sealed class ChangeProfileNewPopup : Popup
     public void LockProfile(int index, bool locking) => profileItems[index].UpdateLocking(locking);
 }
 
-/// <summary>A background's picture on a ticket. It has 16 to 9.</summary>
+/// <summary>A background's picture on a ticket, in 16:9.</summary>
 public sealed class ChangeBgItem : View
 {
-    /// <summary>How much of a large picture's width and height the lobby's frame takes. The rest is for windows of other shapes.</summary>
+    /// <summary>Which part of a large picture's width and height the lobby shows. The rest is for windows of other shapes.</summary>
     public const float FramePart = 0.75f;
 
     public required RawImage image;
@@ -183,7 +183,7 @@ public sealed class ChangeBgItem : View
     bool isOfLarge;
     WWWFile.DownloadPath? shown;
 
-    /// <param name="ofLarge">Whether it is given large pictures, of which it shows the frame.</param>
+    /// <param name="ofLarge">Whether it gets large pictures. Then it shows the same part of them as the lobby.</param>
     public static ChangeBgItem Make(float width, bool ofLarge = false)
     {
         RawImage image = SceneObject.WithRect("Image").Filling().Add(new RawImage { Touchable = false, Enabled = false });
@@ -207,7 +207,7 @@ public sealed class ChangeBgItem : View
         Texture? picture = image.Texture;
         image.Texture = null;
 
-        // A large one fills half of the memory cache, and would stay for two collections.
+        // A large picture takes half of the memory cache, where it would otherwise stay for two collections.
         if (isOfLarge && picture != null && !World.FindAll<RawImage>(includeInactive: true).Exists(other => other.Texture == picture))
         {
             WWWFile.RemoveRamCache(shown!.Url);

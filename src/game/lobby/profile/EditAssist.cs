@@ -5,12 +5,12 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Lobby;
 
-/// <summary>Lists what the player may change on the info card, and hands over to the flow of each.</summary>
+/// <summary>Lists what the player can change on the info card, and opens the popup for each.</summary>
 public static class EditAssist
 {
     static readonly NoticeTexts texts = new(EDIT_INFO_POP_ICON, EDIT_INFO_POP_TITLE, EDIT_INFO_POP_MSG, 0);
 
-    /// <summary>The favourite background and cards are chosen on other screens, to which the opener leads.</summary>
+    /// <summary>The favourite background and cards are chosen on other screens, which the opener then has to open.</summary>
     public delegate void CompleteCallback(bool goToBGStore, bool goToInven);
 
     public static void Open(CompleteCallback completeCallback)

@@ -3,12 +3,12 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Lobby;
 
-/// <summary>A group's emblem, held to one of nine points of its box. <see cref="Faces.Emblem"/> builds one.</summary>
+/// <summary>A group's emblem, aligned to one of nine points of its box. <see cref="Faces.Emblem"/> builds one.</summary>
 public sealed class Emblem : View
 {
     public enum DIRECTION { Center, LeftTop, Left, LeftBottom, Bottom, RightBottom, Right, RightTop, Top }
 
-    /// <summary>What is shown where there is no emblem.</summary>
+    /// <summary>Shown if there is no emblem.</summary>
     public Texture? emblemTexture;
     public required RawImage emblem;
     public DIRECTION direction;
@@ -30,7 +30,7 @@ public sealed class Emblem : View
         SetPivotAndAnchors(direction);
     }
 
-    // Files have more pixels than units, so the box says how large an emblem is seen.
+    // The files are larger than the places where emblems are shown, so they are scaled to the box.
     void Fit()
     {
         if (emblem.Texture is not { } picture)

@@ -4,7 +4,7 @@ using static System.FormattableString;
 
 namespace Glimmerix.Lobby;
 
-/// <summary>Builds what stands for a player or a group on any screen: face, name and emblem.</summary>
+/// <summary>Builds the face, name and emblem with which all screens show players and groups.</summary>
 public static class Faces
 {
     const float Ring = 3, CaptionHeight = 20;
@@ -21,7 +21,7 @@ public static class Faces
         .Scale("Right", (0, 0), (0.7f, 0, Easing.Out), (1, 1, Easing.In), (1.6f, 0));
 
     /// <summary>A round picture in a ring, marigold while it is chosen. Lock, new mark and major-group mark start hidden.</summary>
-    /// <param name="caption">The colour of a name below it, where it is to have one.</param>
+    /// <param name="caption">The colour of the name below it, if there is to be one.</param>
     public static Profile Profile(float size, Color? ring = null, Color? caption = null)
     {
         float inner = size - Ring;
@@ -54,7 +54,7 @@ public static class Faces
     }
 
     /// <summary>A name in one line, cut where it is too long.</summary>
-    /// <param name="look">Makes a label in the style that it is to have.</param>
+    /// <param name="look">Makes a label in the style of the name.</param>
     public static NickName NickName(float width, float height, Func<Label> look)
     {
         float iconSize = Math.Min(20, height);

@@ -35,7 +35,7 @@ public sealed partial class NickName : View
         if (!isSpecial)
             return;
 
-        // A name is the player's own word: one that could be read as a tag goes without its colour.
+        // Players choose their names, so one can contain a tag by accident. It is then shown without its colour.
         Label special = nickNameInfo.nickname[SpecialLabel];
         bool isColored = p.nickNameColor.Length > 0 && !p.nickName.Contains('<');
         special.Style = special.Style with { Tags = isColored };

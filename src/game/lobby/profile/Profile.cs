@@ -9,14 +9,14 @@ public sealed class Profile : View, IWaitable
     /// <summary>Frames, for <see cref="UpdateTier"/>.</summary>
     public const int NormalTier = 0, SelectedTier = 1;
 
-    /// <summary>What is shown where there is no picture, and for an entry that stands for all.</summary>
+    /// <summary>Shown if there is no picture, and for an entry that means all groups.</summary>
     public Texture? faceTexture, allTexture;
     public RawImage? face;
     public SpritesComponent? tierSprites;
     public Image? tier, tierMajor, locking, newItem;
     public Label? profileName;
 
-    /// <summary>The size of the picture, whatever that of its file.</summary>
+    /// <summary>The size of the picture on the screen, whatever the size of its file.</summary>
     public float imageWidth, imageHeight;
 
     public bool IsDone => !this.IsAlive() || !Object.IsActiveInTree || !face.IsAlive() || face.Enabled;

@@ -7,7 +7,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Lobby;
 
-/// <summary>The pictures that players choose their face from: each shows a member.</summary>
+/// <summary>The profile pictures that players can choose. Each shows a member.</summary>
 public static partial class ProfileControl
 {
     public sealed class Data : IComparable<Data>
@@ -34,10 +34,10 @@ public static partial class ProfileControl
         public string Name => model.name is { } name ? LocaleControl.GetString(name) : "";
         public string? AnalyticsData => model.analyticsData;
 
-        /// <summary>Above 0: the year's event that gives it.</summary>
+        /// <summary>If above 0, the kind of card packs with which the player can win the picture.</summary>
         public int EventType => model.eventType;
 
-        /// <summary>The stock popup that tells how it is earned.</summary>
+        /// <summary>The code of the popup that tells how to get the picture.</summary>
         public string? EventCode => model.eventCode;
 
         /// <summary>1 if it is new.</summary>
@@ -59,7 +59,7 @@ public static partial class ProfileControl
 
     static readonly ContentTable<int, ProfileData, Data> table = new(static row => new Data(row));
 
-    /// <summary>The picture in place of those of a member who is no longer shown.</summary>
+    /// <summary>The code of the picture that replaces those of hidden members.</summary>
     public static int FixedReplaceProfileCode { get; set; } = 1001;
 
     public static Dictionary<int, Data> Map => table.Map;

@@ -6,7 +6,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Lobby;
 
-/// <summary>A notice about one profile picture, which stands in the light above the message.</summary>
+/// <summary>A notice about one profile picture, which is shown in a spotlight above the message.</summary>
 public class ProfilePopup : Popup
 {
     const float StageHeight = 188;
@@ -19,7 +19,7 @@ public class ProfilePopup : Popup
 
     public Profile profile = null!;
 
-    /// <param name="beside">What stands beside the picture, where it has company.</param>
+    /// <param name="beside">An object that is shown beside the picture, if any.</param>
     public static PopupFrame Build(string name, ProfilePopup popup, bool hasCancel, SceneObject? beside = null)
     {
         var frame = new PopupFrame(name, PopupWidth.Medium);
@@ -42,7 +42,7 @@ public class ProfilePopup : Popup
     }
 }
 
-/// <summary>Asks whether the picture is to be worn; a new player sees the chosen background beside it.</summary>
+/// <summary>Asks whether to use this picture. A new player also sees the background that they have chosen.</summary>
 public sealed class ProfileEquipmentPopup : ProfilePopup
 {
     public new sealed class Params : ProfilePopup.Params

@@ -8,7 +8,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Lobby;
 
-/// <summary>Leads to the book of live themes or to the card book.</summary>
+/// <summary>Lets the player open the live-theme book or the card book.</summary>
 public sealed class SelectMyCollectionPopup : Popup
 {
     const float Width = 252, Height = 236;
@@ -37,7 +37,7 @@ public sealed class SelectMyCollectionPopup : Popup
         return frame.Insert(books.Sized(frame.InnerWidth, Height).High(Height)).Root;
     });
 
-    /// <summary>Three cards fanned before a disc.</summary>
+    /// <summary>A button with three fanned cards in front of a disc.</summary>
     static Book Cover(string name, Color left, Color right, string icon, Func<Sign> ask)
     {
         Image ground = Pieces.Shape(name, Shapes.Ticket(Bite.Large), Palette.Surface).Sized(Width, Height);

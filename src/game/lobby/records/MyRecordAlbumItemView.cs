@@ -4,7 +4,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Lobby;
 
-/// <summary>A song on the night: its cover above its name, its group and the stars that it has earned.</summary>
+/// <summary>A song on a dark ground: its cover, and below it the name, the group and the stars that the player has earned.</summary>
 public sealed class MyRecordAlbumItemView : View
 {
     RawImage album = null!;

@@ -32,7 +32,7 @@ public static partial class MyRecordControl
 
     static readonly TimedTable<short, MyRecordData, Data> table = new(static row => new Data(row));
 
-    /// <summary>The tiers that were on at the last update.</summary>
+    /// <summary>The tiers that were valid at the last update.</summary>
     public static List<Data> CurrentRecordList => table.DisplayList;
 
     public static void Open() => table.Open();

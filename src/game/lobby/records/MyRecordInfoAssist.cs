@@ -27,7 +27,7 @@ public static class MyRecordInfoAssist
         });
     }
 
-    /// <param name="open">Is closed when the records can't be had.</param>
+    /// <param name="open">An open popup, which is closed if the records can't be loaded.</param>
     static void Fetch(MusicControl.Data song, string year, Popup? open, Action then)
     {
         LoadingIndicator.Active();

@@ -11,7 +11,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Lobby;
 
-/// <summary>The song and its qualifying score at the start; the twelve months, or the rewards, at the end.</summary>
+/// <summary>Shows the song and its qualifying score, and beside them the twelve months or the rewards.</summary>
 public sealed class MyRecordInfoPopup : Popup
 {
     const float Height = 384, SongWidth = 300, Gap = 12, PageWidth = 644;
@@ -117,7 +117,7 @@ public sealed class MyRecordInfoPopup : Popup
             myRecordRewardInfoNew.Show(marksReached: true);
     }
 
-    /// <summary>Shows the records that were fetched last as those of this year of the list.</summary>
+    /// <summary>Shows the records that were loaded last. They belong to this year of the list.</summary>
     public void ShowYear(int page)
     {
         bool isThisYear = (PageIndex = page) == Shown.years.Count - 1;

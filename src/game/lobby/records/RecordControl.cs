@@ -23,10 +23,10 @@ public static class RecordControl
     /// <summary>How many years the player may look back, this one included.</summary>
     public static int MaxRecrodYear { get; set; } = 3;
 
-    /// <summary>A day of the month that the stored bests belong to.</summary>
+    /// <summary>A day in the month to which the stored best scores belong.</summary>
     public static DateTime MyRecordReceiveTime { get; private set; }
 
-    /// <summary>The twelve months of the song and year that were last asked for.</summary>
+    /// <summary>The twelve months of the song and year that were loaded last.</summary>
     public static List<MyRecordInfo> myRecords { get; private set; } = [];
 
     /// <summary>When the records were loaded or the last play began, in the server's milliseconds.</summary>
@@ -52,11 +52,11 @@ public static class RecordControl
             MyRecordReceiveTime = TimeControl.CurrentTime.Date;
     }
 
-    /// <summary>Whether the stored bests are this month's.</summary>
+    /// <summary>Whether the stored best scores are from this month.</summary>
     public static bool EqualsDataTime() =>
         (TimeControl.CurrentTime.Year, TimeControl.CurrentTime.Month) == (MyRecordReceiveTime.Year, MyRecordReceiveTime.Month);
 
-    /// <summary>Counts anew; in a new month all bests start again at 0.</summary>
+    /// <summary>Counts the songs again. In a new month, all best scores begin at 0.</summary>
     public static void CheckMonthlyAchievementMusic()
     {
         if (!Storage<short, Record>.IsOpened)

@@ -7,12 +7,12 @@ using Glimmerix.Session;
 
 namespace Glimmerix.Lobby;
 
-/// <summary>What hangs in the personal area.</summary>
+/// <summary>The live-theme cards and the emblem in the personal area.</summary>
 public sealed class LobbyMyLobbyInfoView : View
 {
     public required LobbyCardAreaView cardArea;
 
-    /// <summary>That of the group on the player's picture.</summary>
+    /// <summary>The emblem of the group to which the player's picture belongs.</summary>
     public required Emblem emblem;
 
     public override void Refresh()

@@ -8,7 +8,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Lobby;
 
-/// <summary>The personal area: the player's backgrounds in turn, the leader theme's cards, and short ways to what is on today.</summary>
+/// <summary>The personal area: the player's backgrounds in turn, the leader theme's cards, and buttons for what is on today.</summary>
 public sealed class LobbyMyLobbyView : View
 {
     public enum EVENT
@@ -22,7 +22,7 @@ public sealed class LobbyMyLobbyView : View
     public SceneObject myBG = null!;
     public RawImage myBgImage = null!, myBgSlide1 = null!, myBgSlide2 = null!;
 
-    /// <summary>Goes from the first slide to the second.</summary>
+    /// <summary>Fades from the first slide to the second.</summary>
     public ClipPlayer myBgSlider = null!;
     public Label starPassButtonText = null!, membershipButtonText = null!, leagueBubbleText = null!, leagueRankText = null!;
     public MissionNavigator missionNavi = null!;
@@ -53,7 +53,7 @@ public sealed class LobbyMyLobbyView : View
     internal static bool HasPlaytimeRewards =>
         PlaytimeAttendanceControl.IsEnablePlaytimeIcon && PlaytimeAttendanceControl.TodayPlaytimeData != null;
 
-    /// <param name="rank">Counted from 0; below that the player has no place.</param>
+    /// <param name="rank">From 0. If it is lower, the player has no rank.</param>
     public void SetRankText(int rank)
     {
         leagueRankText.Text = rank < 0 ? "-" : (rank + 1).ToString(CultureInfo.InvariantCulture);
@@ -87,7 +87,7 @@ public sealed class LobbyMyLobbyView : View
                 EarlyUpload.Of(pictures[(shown + 1) % pictures.Count]);
             yield return After.Seconds(MyLobbyControl.SlideAppearTime);
 
-            // The list is loaded anew in place, and may be shorter meanwhile.
+            // The backgrounds may have changed in the meantime, so this same list may be shorter or empty now.
             if (pictures.Count == 0)
                 continue;
 
@@ -107,7 +107,7 @@ public sealed class LobbyMyLobbyView : View
     {
         CoroutineTaskManager.RemoveTask(myBgSlideTask);
 
-        // No other scene shows them, and a play needs the room.
+        // No other scene shows these pictures, and a play needs the memory.
         MyLobbyControl.MyEquipBGList.ForEach(static picture => picture.Shelve());
     }
 }

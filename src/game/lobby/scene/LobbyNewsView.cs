@@ -19,7 +19,7 @@ public class LobbyNewsCellView : ListCell
     protected override void Destroying() => image.Texture = null;
 }
 
-/// <summary>The page that opens the event banners: it has a sign to go there, in a colour of its own.</summary>
+/// <summary>The page that opens the event banners. It has a text and an arrow for that, in a colour of their own.</summary>
 public sealed class LobbyNewsEventCellView : LobbyNewsCellView
 {
     public sealed class Param
@@ -48,7 +48,7 @@ public sealed class LobbyNewsEventCellView : LobbyNewsCellView
     }
 }
 
-/// <summary>The news, page by page. They turn by themselves while nobody holds them and no popup is open.</summary>
+/// <summary>The pages of the news. They change by themselves, unless the player holds them or a popup is open.</summary>
 public sealed class LobbyNewsView : View, IListSource, IEachFrame
 {
     public enum EVENT { Item }
@@ -63,7 +63,7 @@ public sealed class LobbyNewsView : View, IListSource, IEachFrame
     public required PageDots pageIndicator;
     public readonly LobbyNewsEventCellView.Param bannerParam = new();
 
-    /// <summary>Told the page that the player has turned to.</summary>
+    /// <summary>Called with the page to which the player has turned.</summary>
     public Action<int>? PageJumpComplete { get; set; }
 
     protected override void WakeUp()

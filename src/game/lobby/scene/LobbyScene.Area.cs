@@ -5,7 +5,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Lobby;
 
-/// <summary>Opens and closes the personal area. It is seen exactly while its flow is open, so its buttons always answer.</summary>
+/// <summary>Opens and closes the personal area. It is only visible while <see cref="MyLobbyAssist"/> handles its buttons.</summary>
 public sealed partial class LobbyScene
 {
     const int AreaClosed = 0, AreaOpen = 1;
@@ -44,7 +44,7 @@ public sealed partial class LobbyScene
         sceneView.effectText.Text = Text(LOBBY_SHOW_MORE);
     }
 
-    /// <summary>For a link: whoever followed it hears when the area is there.</summary>
+    /// <summary>Opens the personal area for a link, and calls back when it is there.</summary>
     void OpenMyLobby(Action? loadCompleted)
     {
         if (GameControl.MyLobbyViewType != AreaOpen)
@@ -59,7 +59,7 @@ public sealed partial class LobbyScene
             OnMyLobbyView(MyLobbyAssist.OpenBgStoreForLink);
     }
 
-    /// <summary>A curtain of light passes; behind it the area comes or goes.</summary>
+    /// <summary>Plays a curtain of light. Behind it, the personal area appears or disappears.</summary>
     void MyLobbyAnimationStart()
     {
         if (sceneView.MyLobbyAnimObj.Active)

@@ -9,7 +9,7 @@ public sealed partial class LobbyScene
 {
     const string CheckFailed = "클라검증 중 에러";
 
-    /// <summary>Asks to enter the arena, and says what came of it. While none is held, no button of the lobby leads here.</summary>
+    /// <summary>Asks whether to enter the arena, and shows the result. Without an arena, no button of the lobby calls this.</summary>
     public static void OnArenaToggleJoin() => ArenaJoinAssist.Open(OnArenaJoinAnswered);
 
     static void OnArenaJoinAnswered(bool btnOk, int enterCode, ArenaWeeklyClass? arena)

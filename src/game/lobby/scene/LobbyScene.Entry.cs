@@ -19,8 +19,8 @@ using static Glimmerix.Storage.PopupCodes;
 namespace Glimmerix.Lobby;
 
 /// <summary>
-/// The entry chain: one step a method, in the order that the player meets them. A step that fails hands on to the next, so that the
-/// chain always ends in a lobby that can be used; it only stops when a flow has led to another scene.
+/// What happens on the way into the lobby. Each step is a method, and they are in the order in which they come. If a step fails, the next
+/// one follows, so that the player always reaches the lobby, unless they have been led to another scene.
 /// </summary>
 public sealed partial class LobbyScene
 {
@@ -29,7 +29,7 @@ public sealed partial class LobbyScene
     static readonly NoticeTexts starRanking =
         new(STARLEAGUE_WEEK_REWARD_ICON, STARLEAGUE_WEEK_RANKING_TITLE, 0, STARLEAGUE_WEEK_RANKING_OK);
 
-    /// <summary>Results or notices have been shown on the way into the lobby.</summary>
+    /// <summary>Whether results or notices were shown on the way into the lobby.</summary>
     bool hasGreeted;
 
     public enum STATE
@@ -39,7 +39,7 @@ public sealed partial class LobbyScene
         Help, LoadingData, CheckDeepLinkData, Wait, WaitDone,
     }
 
-    /// <summary>Sends a call under the busy overlay.</summary>
+    /// <summary>Makes a server call behind the busy overlay.</summary>
     static void Busy(Action<Action<int>> call, Action<int> then)
     {
         LoadingIndicator.Active();
@@ -213,7 +213,7 @@ public sealed partial class LobbyScene
         });
     }
 
-    /// <summary>Says once a day that the memberships' rewards lie in the post box.</summary>
+    /// <summary>Tells the player once a day that the memberships' rewards are in the message box.</summary>
     void ShowMembershipReward()
     {
         DateTime now = TimeControl.CurrentTime;
@@ -242,7 +242,7 @@ public sealed partial class LobbyScene
         });
     }
 
-    /// <summary>Invites to the account service, once a player.</summary>
+    /// <summary>Invites each player once to join the account service.</summary>
     void SetQuorvaAccountEvent()
     {
         if (!IsOpened || !QuorvaAccountControl._isEnableQuorvaAccountJoin || LoginControl.IsQuorvaAccount
@@ -303,7 +303,7 @@ public sealed partial class LobbyScene
         if (!Enter(STATE.PopupStore))
             return;
 
-        // They greet a player once a sign-in, not after every song, and never on top of other news.
+        // The store's offers are only shown after a sign-in, not after every song, and never after other notices.
         if (!ViewControl.IsEscapeTitle || hasGreeted || AttendanceSystemControl.IsSpecialDay || Client.isComebackAttendance)
         {
             SetStateComebackAttendance();
@@ -419,7 +419,7 @@ public sealed partial class LobbyScene
         SetReadyBtn();
         PlaytimeAttendanceControl.IsCumulTimeStart |= LobbyMyLobbyView.HasPlaytimeRewards;
 
-        // PLAY proposes a song that can be started, not one that the player has only looked at.
+        // The song list begins with the selected song. One that can't be started shouldn't be proposed.
         if (!GameControl.IsCanStart(GameControl.SelectedMusic, GameControl.SelectedDifficult))
             GameControl.SelectedMusicCode = MusicControl.Data.None;
 

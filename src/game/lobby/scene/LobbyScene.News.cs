@@ -9,7 +9,7 @@ namespace Glimmerix.Lobby;
 /// <summary>The news banner.</summary>
 public sealed partial class LobbyScene
 {
-    /// <summary>What the banner's pages show, and lead to.</summary>
+    /// <summary>The news that the banner's pages show and open.</summary>
     List<NewsControl.Data> newsPages = [];
 
     void OnUpdateNews()

@@ -8,10 +8,10 @@ using Glimmerix.Rewards;
 
 namespace Glimmerix.Lobby;
 
-/// <summary>Fetches what has grown old while the player is in the lobby, and hears what other features have to say.</summary>
+/// <summary>Reloads outdated data while the player is in the lobby, and receives the broadcasts of other features.</summary>
 public sealed partial class LobbyScene
 {
-    /// <summary>Seconds between two tries to fetch the post.</summary>
+    /// <summary>Seconds between two attempts to load the messages.</summary>
     const double RetryTime = 10;
 
     (string Key, Action<object[]> Receiver)[] receivers = [];
@@ -59,14 +59,14 @@ public sealed partial class LobbyScene
         BroadcastTunnel<string, int>.Remove(BroadcastKey.LeagueRankRefresh, OnRefreshLeagueRankText);
     }
 
-    /// <summary>One thing after the other, while nothing else goes on.</summary>
+    /// <summary>Reloads one thing at a time, while no popup is open and the busy overlay is off.</summary>
     protected override void OnUpdate()
     {
         EventManagementControl.RefreshSpecialEventAllClear();
         if (!sceneView.IsAlive() || !IsIdle)
             return;
 
-        // What nobody has claimed of the day that is over, the server puts into the post.
+        // When a day is over, the server sends its unclaimed rewards as messages.
         if (MissionAssist.IsResetDue)
             MissionAssist.GetMissionList(FetchPost);
         else if (StarPassAssist.IsRefreshStarPassInfo())

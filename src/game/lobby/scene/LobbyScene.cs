@@ -73,7 +73,7 @@ public sealed partial class LobbyScene : Scene
         }
     }
 
-    /// <summary>Which of today's play-time rewards are taken; nothing waits for it.</summary>
+    /// <summary>Asks which of today's play-time rewards are taken. Nothing waits for the answer.</summary>
     static void FetchPlaytimeRewards()
     {
         if (!PlaytimeAttendanceControl.IsOpened || !PlaytimeAttendanceControl.IsEnablePlaytimeIcon
@@ -87,7 +87,7 @@ public sealed partial class LobbyScene : Scene
         }, sheet.Code, 0);
     }
 
-    /// <summary>Learns the rates of a running upgrade event, beside the chain.</summary>
+    /// <summary>Loads the rates of a running upgrade event. Nothing waits for the answer.</summary>
     static void SetStateGMEvent() => Promotion.getGMEvent(static (handle, info) =>
     {
         if (handle.outcome != Ok)
@@ -113,7 +113,7 @@ public sealed partial class LobbyScene : Scene
 
     protected override void OnBack() => ViewControl.OpenExitPopup();
 
-    /// <summary>A link that was followed meanwhile may have brought a coupon.</summary>
+    /// <summary>Meanwhile, the player may have opened a link with a coupon.</summary>
     protected override void OnAppResume()
     {
         if (!IsOpened || !sceneView.IsAlive() || State != (int)STATE.WaitDone)

@@ -19,8 +19,8 @@ using Hub = Glimmerix.Lobby.LobbyView.EVENT;
 namespace Glimmerix.Lobby;
 
 /// <summary>
-/// The player's background fills the screen. One strip of tickets hangs at the end side, with the news below it; round buttons with
-/// their names stand along the start side, and in a row with the league's plate before the stage.
+/// The lobby. The player's background fills the screen. On the right are a strip of tickets and the news. Round buttons with their names
+/// are on the left, and others along the lower edge, where the league's plate is, too.
 /// </summary>
 static class LobbyTemplate
 {
@@ -31,7 +31,7 @@ static class LobbyTemplate
 
     static readonly Color ground = Palette.Night.WithAlpha(0.62f);
 
-    /// <summary>The rim of a button behind which something is on. Any wider, it would cut into the name below.</summary>
+    /// <summary>The ring around a button while an event is running. A wider one would touch the name below.</summary>
     static readonly Sprite ring =
         VectorArt.Paint("""<circle cx="22" cy="22" r="20.5" fill="none" stroke="#FFC53D" stroke-width="3"/>""", 44, 44);
 
@@ -197,7 +197,7 @@ static class LobbyTemplate
         FootButton("BtnStarLeagueInfo", "star", LOBBY_BUTTON_GLIMMERIXT_EVENT, 6).Raising(view, Hub.StarLeagueInfo),
         FootButton("BtnStarRewardInfo", "TrophyAward", LOBBY_STAR_REWARDS, 7).Raising(view, Hub.StarRewardInfo)).Filling();
 
-    /// <summary>Whether a button of the personal area would bear a dot, if the area were there.</summary>
+    /// <summary>Whether the personal area is hidden, and one of its buttons would have a dot.</summary>
     static bool HidesGift() => !MyLobbyAssist.IsOpen && (Claimable.StarPass || Claimable.Sheets || Claimable.PlayTime);
 
     static SceneObject PersonalArea(LobbyMyLobbyView area)
@@ -293,8 +293,8 @@ static class LobbyTemplate
 
     static Button FootButton(string name, string icon, int text, int place) => FootButton(name, icon, text, place, out _);
 
-    /// <summary>Quieter than the others: an icon on the stage, and those beside the league's plate quieter still.</summary>
-    /// <param name="place">From 0; the league's plate stands before the fifth.</param>
+    /// <summary>Makes a less striking button: only an icon with its name. Those after the league's plate are paler.</summary>
+    /// <param name="place">From 0. The league's plate is between 4 and 5.</param>
     static Button FootButton(string name, string icon, int text, int place, out Label caption)
     {
         const int BeforeLeague = 5;
@@ -308,7 +308,7 @@ static class LobbyTemplate
         return button;
     }
 
-    /// <summary>Its name stands on a dark pill, so that it reads on any background.</summary>
+    /// <summary>Makes a button whose name is on a dark pill, so that it can be read on any background.</summary>
     static Button NamedButton(string name, Image face, string text, float width, out Label caption)
     {
         caption = Text.Caption(text, Palette.Paper, TextAlign.Center).AsName().Filling(4, 0, 4);

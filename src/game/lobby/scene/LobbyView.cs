@@ -8,7 +8,7 @@ namespace Glimmerix.Lobby;
 /// <summary>What the lobby shows: the strip of tickets, the news and the marks, around the personal area.</summary>
 public sealed class LobbyView : SceneView
 {
-    /// <summary>Longer than any opening; the wait ends with the clip.</summary>
+    /// <summary>The wait ends with the clip. This only has to be longer than any opening.</summary>
     const float LongestOpening = 999;
 
     public enum BUTTON_TYPE { Inventory, Mission, Store, Collection }
@@ -26,7 +26,7 @@ public sealed class LobbyView : SceneView
     public ClipPlayer openAnim = null!;
     public Label readyText = null!;
 
-    /// <summary>Whether the button beside the help takes the personal area away, or brings it back.</summary>
+    /// <summary>The text of the button that hides the personal area or shows it again.</summary>
     public Label effectText = null!;
 
     public RawImage readyAutograph = null!;
@@ -59,7 +59,7 @@ public sealed class LobbyView : SceneView
         SwitchLayout(false);
     }
 
-    // A canvas fills the screen wherever its parent stands, so what is on it is put away by itself.
+    // A canvas always fills the screen, even if its parent is moved away. So its contents have to be moved.
     void SwitchLayout(bool visible)
     {
         if (visible)
@@ -72,7 +72,7 @@ public sealed class LobbyView : SceneView
     public void SetMenuButton(bool isActive) => buttonObjs.Active = isActive;
     public void EventBannerMyLobbyStore() => DoEvent(EVENT.MyLobbyBgStoreOpen, null);
 
-    /// <summary>The equipped artist pack may write the ready button's word in a member's hand.</summary>
+    /// <summary>If the equipped artist pack has an autograph for the ready button, it replaces the button's text.</summary>
     public void SetReadyBtn(ArtistPackDataControl.Data? data)
     {
         WWWManaged.Cancel(readyAutograph);

@@ -4,7 +4,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Lobby;
 
-/// <summary>On an info card: the week's total in the light, above the way to what it can earn.</summary>
+/// <summary>On an info card: the week's total in a spotlight, above the button that shows its rewards.</summary>
 public sealed class InfoTotalScoreView : View
 {
     public enum EVENT { RewardInfo }

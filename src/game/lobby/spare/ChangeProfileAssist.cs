@@ -13,7 +13,7 @@ public static class ChangeProfileAssist
     static readonly NoticeTexts texts =
         new(SELECT_PROFILE_POP_ICON, SELECT_PROFILE_POP_TITLE, SELECT_PROFILE_POP_MSG, SELECT_PROFILE_POP_BTN1, SELECT_PROFILE_POP_BTN2);
 
-    /// <param name="code">The member that the player wears afterwards.</param>
+    /// <param name="code">The member whose picture the player has afterwards.</param>
     public delegate void CompleteCallback(bool isOk, int code);
 
     public static void Open(int code, bool isCancellable, CompleteCallback callback)

@@ -2,7 +2,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Lobby;
 
-/// <summary>A favourite member's name over a background, with a button. Whoever holds it fills it.</summary>
+/// <summary>A favourite member's name over a background, with a button. The view that contains it sets the texts.</summary>
 public sealed class InfoMyMemberView : View
 {
     public required Label memberHeader, buttonText, memberName;

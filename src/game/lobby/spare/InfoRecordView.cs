@@ -12,7 +12,7 @@ public sealed class InfoRecordView : View
     const float Foot = 56;
     const string MoveRight = "InfoRankingSlotMoveRight", MoveLeft = "InfoRankingSlotMoveLeft";
 
-    /// <summary>They come with the slot's index.</summary>
+    /// <summary>Raised with the index of the slot.</summary>
     public enum EVENT { MusicRecord, ArenaMusicRecord }
 
     public sealed class Params
@@ -38,7 +38,7 @@ public sealed class InfoRecordView : View
     public int SlotCount => weekly.Records.recordSlots.Count;
     public int ArenaSlotCount => arena.Records.recordSlots.Count;
 
-    /// <summary>The way to the arena's page.</summary>
+    /// <summary>The button that leads to the arena's page.</summary>
     public SceneObject ArenaScoreButtonBase => weekly.Move.Object;
 
     public static InfoRecordView Make(float width, float height = 588)

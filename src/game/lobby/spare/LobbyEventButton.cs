@@ -4,7 +4,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Lobby;
 
-/// <summary>The way to an event that ends: it shows the event's emblems in turn, and tells its owner when it has gone stale.</summary>
+/// <summary>The button of an event that ends. It shows the event's emblems in turn, and tells its owner when it is out of date.</summary>
 public sealed class LobbyEventButton : View, IEachFrame
 {
     const float Size = 96, EmblemSize = 36;
@@ -46,7 +46,7 @@ public sealed class LobbyEventButton : View, IEachFrame
         return ground.Object.With(view.icon, view.closed, holder, view.mark).Add(view);
     }
 
-    /// <param name="text">Stands in place of the icon while it is closed.</param>
+    /// <param name="text">Shown instead of the icon while the event is closed.</param>
     public void Refresh(STATE state, string text, IReadOnlyList<WWWFile.DownloadPath>? emblemPathList, DateTime endTime)
     {
         (State, this.endTime, currentEmblemIndex) = (state, endTime, 0);

@@ -36,7 +36,7 @@ public sealed class LobbyMemberView : View
     }
 }
 
-/// <summary>How many songs have reached their mark this month.</summary>
+/// <summary>In how many songs the player has reached the qualifying score this month.</summary>
 public sealed class LobbyMonthlyAchievementView : View
 {
     public sealed record Params(string achievementMusicCount);

@@ -6,7 +6,7 @@ namespace Glimmerix.Lobby;
 
 public static partial class MyRecordRewardAssist
 {
-    /// <param name="callback">Told whether the popups below are to close too.</param>
+    /// <param name="callback">Gets whether the popups below have to close, too.</param>
     public static void Open(Action<bool>? callback) => LoadTiers(() =>
     {
         LocalePopupControl.Data? texts = LocalePopupControl.Find(PopupCodes.MY_RECORD_REWARD_POPUP);

@@ -1,6 +1,6 @@
 namespace Glimmerix.Lobby;
 
-/// <summary>Widens or heightens a frame around a rectangle that has outgrown it.</summary>
+/// <summary>Enlarges a frame if the rectangle in it has become wider or higher than the frame.</summary>
 public sealed class TargetImageSizeConvert : Component
 {
     public RectTransform? TargetTransform { get; set; }

@@ -6,8 +6,8 @@ using Glimmerix.Storage;
 namespace Glimmerix.Messages;
 
 /// <summary>
-/// Pictures and links that come back every year, for news that lead to "gx://extranews". The content doesn't bring their table at
-/// present and nobody opens this, so such news are left out.
+/// Pictures and links that are used again every year, for news with the link "gx://extranews". At present the content has no table for them
+/// and nothing opens this control, so such news aren't shown.
 /// </summary>
 public static partial class ExtraNewsControl
 {
@@ -17,7 +17,7 @@ public static partial class ExtraNewsControl
 
     public static void Close() => table.Close();
 
-    /// <summary>The first row in exactly the game's language whose days of the year are now.</summary>
+    /// <summary>The first row for exactly the game's language whose period, moved to this year, includes today.</summary>
     public static ExtraNewsData? GetExtraNews()
     {
         DateTime now = TimeControl.CurrentTime;

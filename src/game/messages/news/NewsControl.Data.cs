@@ -24,7 +24,7 @@ public static partial class NewsControl
         public NEWS_TYPE BannerLocate => (NEWS_TYPE)model.bannerLocate;
         public BANNER_AREA_TYPE BannerPosition => (BANNER_AREA_TYPE)model.bannerPosition;
 
-        /// <summary>Whether it is meant for any language but Korean.</summary>
+        /// <summary>Whether it is for all languages except Korean.</summary>
         public bool TargetLanguage => model.targetLanguage != Language.koKR;
 
         public Term DisplayTerm { get; }
@@ -33,20 +33,20 @@ public static partial class NewsControl
 
         public string Uri => model.uri ?? "";
 
-        /// <summary>Goes before <see cref="Uri"/>.</summary>
+        /// <summary>The link to use instead of <see cref="Uri"/>, if there is one.</summary>
         public string? ExtraUri { get; internal set; }
 
-        /// <summary>The link opens outside the game.</summary>
+        /// <summary>Whether the link opens outside the game.</summary>
         public bool External => model.external > 0;
 
-        // Which dates and badges the popup shows with it.
+        // Which dates and badges the popup shows beside the banner.
         public bool StartAtuse => model.startAtuse;
         public bool EndAtuse => model.endAtuse;
         public bool NewIconUse => model.newIconUse;
         public bool PopularIconUse => model.popularIconUse && !model.newIconUse;
         public bool DeadlineIconUse => model.deadlineIconUse;
 
-        /// <summary>Only an empty colour is none: a missing one counts as set, and is clear.</summary>
+        /// <summary>Only an empty text means no colour. If the colour is missing, it counts as set and is transparent.</summary>
         public bool UseTextColor => model.textColor != "";
         public Color32 TextColor => OrvelExtension.ToColor32(
             uint.TryParse(model.textColor?.Replace("0x", ""), NumberStyles.HexNumber, null, out uint colour) ? colour : 0);

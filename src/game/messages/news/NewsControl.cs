@@ -5,7 +5,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Messages;
 
-/// <summary>The banners that the server runs: for the lobby's carousel, and for the popup with all of them.</summary>
+/// <summary>The server's current banners: for the lobby's carousel, and for the popup that shows all of them.</summary>
 public static partial class NewsControl
 {
     public enum NEWS_TYPE { EVENTPOPUP, LOBBY }
@@ -18,16 +18,16 @@ public static partial class NewsControl
     /// <summary>Seconds for which the carousel shows a page.</summary>
     public static int RefreshTime { get; set; } = 300;
 
-    /// <summary>Whether the lobby has its button for the popup.</summary>
+    /// <summary>Whether the lobby shows the button that opens the popup.</summary>
     public static bool LobbyEventIcon { get; set; } = true;
 
-    /// <summary>Of the last fetch. Setting it back allows the next one at once.</summary>
+    /// <summary>When the news were last loaded. Reset it to allow the next load at once.</summary>
     public static DateTime LastTime { get; set; }
 
     public static bool IsOpened { get; private set; }
     public static Dictionary<long, Data> Map { get; private set; } = [];
 
-    // What runs, in the player's language and in order, as of the last UpdateDisplayList.
+    // The current banners in the player's language, in order. UpdateDisplayList fills these lists.
     public static List<Data> DisplayList { get; private set; } = [];
     public static List<Data> LobbyDisplayList { get; private set; } = [];
     public static List<Data> BannerDisplayList { get; private set; } = [];
@@ -44,7 +44,7 @@ public static partial class NewsControl
         LastTime = default;
     }
 
-    /// <summary>Leaves the lists alone, and after a failure everything.</summary>
+    /// <summary>Loads the news into <see cref="Map"/>, without changing the lists. After a failure nothing changes.</summary>
     public static void GetNewsData(Action<int> callback)
     {
         if (!IsUpdate)
@@ -68,7 +68,7 @@ public static partial class NewsControl
         });
     }
 
-    /// <summary>Korean players get the Korean news, and everybody else all the others.</summary>
+    /// <summary>Fills the lists. Korean players get the Korean news, and all others get the rest.</summary>
     public static void UpdateDisplayList()
     {
         (bool isForeign, DateTime now) = (LocaleControl.LanguageBuiltInType != Language.koKR, TimeControl.CurrentTime);
@@ -78,7 +78,7 @@ public static partial class NewsControl
         BannerDisplayList = DisplayList.FindAll(static news => news.BannerLocate != NEWS_TYPE.LOBBY);
     }
 
-    /// <summary>Gives the picture to news that take it from elsewhere. Answers whether they can be shown.</summary>
+    /// <summary>Loads picture and link of news that take them from elsewhere. Returns whether the news can be shown.</summary>
     static bool Prepare(Data news, int position)
     {
         if (!Uri.TryCreate(news.Uri, UriKind.Absolute, out Uri? link))

@@ -4,7 +4,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Messages;
 
-/// <summary>Tells what is new in the game.</summary>
+/// <summary>Shows the player what is new in the game.</summary>
 public sealed class UpdateNoticeAssist
 {
     /// <param name="isOk">Whether the popup was shown.</param>
@@ -14,8 +14,8 @@ public sealed class UpdateNoticeAssist
 
     CompleteCallback? completeCallback;
 
-    /// <param name="isForce">Without it nothing opens.</param>
-    /// <param name="checkBoxActive">The player didn't ask for it, and may put it off until tomorrow.</param>
+    /// <param name="isForce">If false, nothing opens.</param>
+    /// <param name="checkBoxActive">Whether it opens by itself, so that the player can turn it off until tomorrow.</param>
     public static void Open(bool isForce, bool checkBoxActive, CompleteCallback? callback)
     {
         instance ??= new UpdateNoticeAssist();

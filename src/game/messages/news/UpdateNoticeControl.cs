@@ -6,7 +6,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Messages;
 
-/// <summary>The pages that tell what is new in the game. They are fetched with the content.</summary>
+/// <summary>The pages that show what is new in the game. They are loaded with the content.</summary>
 public static class UpdateNoticeControl
 {
     const string DAYCHECK_KEY = "Close_AutoPopupNotice", ShowCountKey = "update_notice_show_count";
@@ -33,14 +33,14 @@ public static class UpdateNoticeControl
     public static List<Data> DisplayList { get; private set; } = [];
     public static bool IsValid => DisplayList.Count > 0;
 
-    /// <summary>How often they have opened by themselves for this player.</summary>
+    /// <summary>How often the pages have opened by themselves for this player.</summary>
     public static int ShowCount
     {
         get => UserControl.Prefs.GetInt(ShowCountKey, 0);
         set => UserControl.Prefs.SetInt(ShowCountKey, value);
     }
 
-    /// <summary>Asks for the notices. The game goes on without them when the server doesn't answer.</summary>
+    /// <summary>Loads the notices. If that fails, the game goes on without them.</summary>
     public static void Open(Action callback)
     {
         Close();
@@ -63,7 +63,7 @@ public static class UpdateNoticeControl
             .OrderBy(static notice => notice.Index)];
     }
 
-    /// <summary>Whether the player has asked not to see them again today.</summary>
+    /// <summary>Whether the player has chosen not to see the pages again today.</summary>
     public static bool SameTodayCheck() => UserControl.SameDayCheck(DAYCHECK_KEY);
 
     public static void TodayCheckSave() => UserControl.SaveDayCheck(DAYCHECK_KEY);

@@ -22,7 +22,7 @@ public sealed class UpdateNoticeCellView : ListCell
     protected override void Destroying() => image.Texture = null;
 }
 
-/// <summary>What is new, page by page. The pages turn by themselves while nobody holds them.</summary>
+/// <summary>Shows what is new, page by page. The pages turn by themselves unless the player holds one.</summary>
 public sealed class UpdateNoticePopup : Popup, IListSource, IEachFrame
 {
     public const string Template = "Custom/Popup_Update_Notice";
@@ -32,7 +32,7 @@ public sealed class UpdateNoticePopup : Popup, IListSource, IEachFrame
         public required List<UpdateNoticeCellView.Params> cellParams;
         public required Action<int> pageJumpComplete;
 
-        /// <summary>Seconds a page.</summary>
+        /// <summary>For how many seconds each page is shown.</summary>
         public float refreshTime;
         public bool todayCheckBoxActive;
         public required string todayCheckBoxLabel;
@@ -52,7 +52,7 @@ public sealed class UpdateNoticePopup : Popup, IListSource, IEachFrame
 
     public int PageIndex { get; private set; }
 
-    /// <summary>There is nothing to do but read.</summary>
+    /// <summary>A touch anywhere closes the popup, since there is nothing to do but read.</summary>
     public override Button? TouchedAnywhere => btnX?.button;
 
     Params P => (Params)paramBuffer!;

@@ -10,32 +10,32 @@ public sealed class LocalNoticeItemView : View
 {
     public required Label title, subTitle;
 
-    /// <summary>The notice of a mission that opens has one sentence for both texts, and says it once.</summary>
+    /// <summary>If a mission has just opened, both texts are the same sentence, which is only shown once.</summary>
     public void SetText(string title, string subTitle) =>
         (this.title.Text, this.subTitle.Text) = (title == subTitle ? "" : title, subTitle);
 }
 
-/// <summary>Shows the queued notices about missions, up to three at once, on any screen but the play.</summary>
+/// <summary>Shows the queued notices about missions, up to three at once. Not while a song is played.</summary>
 public sealed class LocalNotice : View, IEachFrame
 {
-    /// <summary>Seconds in which more notices may join a batch.</summary>
+    /// <summary>For how many seconds a batch waits for more notices before it is shown.</summary>
     const double Gathering = 1;
 
     bool isSetNotice = true;
 
-    /// <summary>When the batch that gathers is shown. Not one of the shared waits: a change of scene may end those.</summary>
+    /// <summary>When to show the present batch. This isn't a <see cref="Wait"/>, since a change of scenes may end those.</summary>
     double? showAt;
 
     public required RectTransform window;
     public required SceneObject noticeObj;
     public required LocalNoticeItemView[] items;
 
-    /// <summary>With a clip for each number of rows, one row first.</summary>
+    /// <summary>Has a clip for each number of banners, beginning with one.</summary>
     public required ClipPlayer anim;
 
     public static LocalNotice? Instance { get => field.Live(); private set; }
 
-    /// <summary>Takes over the player's setting.</summary>
+    /// <summary>Applies the player's setting.</summary>
     public static void SwitchNotice() => Instance?.isSetNotice = Setting.LocalNotice;
 
     protected override void WakeUp() => Instance = this;

@@ -11,7 +11,7 @@ public static class LocalNoticeControl
     /// <summary>How many are shown together.</summary>
     public const int MostAtOnce = 3;
 
-    /// <summary>Up to 7 these are the categories of missions.</summary>
+    /// <summary>The values up to 7 are the categories of missions.</summary>
     public enum TitleType
     {
         NONE = -1, DayMission = 0, WeeklyMission = 1, EventMission = 2, DayStarPassMission = 3, WeeklyStarPassMission = 4,
@@ -26,15 +26,15 @@ public static class LocalNoticeControl
 
     public static bool IsOpened { get; private set; }
 
-    /// <summary>What the last sign-in has left is dropped.</summary>
+    /// <summary>Empties the queue at the sign-in.</summary>
     public static void Open()
     {
         localNotices.Clear();
         IsOpened = true;
     }
 
-    /// <summary>Dropped while the player has them switched off.</summary>
-    /// <param name="pass">The star pass that the mission belongs to: several run at once, with missions of the same names.</param>
+    /// <summary>Queues a notice, unless the player has switched them off.</summary>
+    /// <param name="pass">The name of the mission's star pass, since several passes may have missions of the same name.</param>
     public static void AddLocalNotice(TitleType type, string content, string pass = "")
     {
         if (!IsOpened)
@@ -47,7 +47,7 @@ public static class LocalNoticeControl
 
     public static bool IsLocalNotice() => localNotices.Count > 0;
 
-    /// <summary>The oldest ones; they stay in the queue.</summary>
+    /// <summary>Returns the oldest notices, which stay in the queue.</summary>
     public static List<Notcie> GetNotice() =>
     [
         .. localNotices.Take(MostAtOnce)

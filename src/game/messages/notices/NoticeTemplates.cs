@@ -4,8 +4,8 @@ using Glimmerix.Ui;
 namespace Glimmerix.Messages;
 
 /// <summary>
-/// The ticker and the missions' banners. They stand before scenes and popups and let every touch through, so they keep out of the way:
-/// the ticker above every title, the banners side by side below every button.
+/// The ticker and the banners about missions. They are in front of all scenes and popups and take no touches. So that they hide nothing,
+/// the ticker is above every title, and the banners are below every button.
 /// </summary>
 static class NoticeTemplates
 {
@@ -36,7 +36,7 @@ static class NoticeTemplates
         (line.Sizes, line.Align) = (Axes.X, Vector2.UnitX);
         banners.Active = false;
 
-        // They rise out of its lower edge, wherever that is.
+        // The banners rise from the window's lower edge, which moves with the scene's buttons.
         SceneObject window = Pieces.Box("Window", banners).Sized(Canvas.DesignSize.X, BannerHeight).At(0.5f, 0);
         window.Add<RectMask>();
         SceneObject root = Pieces.Box("LocalNotice", window).Filling();
@@ -47,7 +47,7 @@ static class NoticeTemplates
         return root.Add(new LocalNotice { window = window.Rect!, noticeObj = banners, items = rows, anim = player }).Object;
     }
 
-    /// <summary>A tab that looks over the screen's lower edge, or over the buttons there.</summary>
+    /// <summary>A small banner at the screen's lower edge, or above the buttons that are there.</summary>
     static LocalNoticeItemView Banner(int row)
     {
         Label title = Text.Caption(color: Palette.Ink).AsName().Named("Title"), mission = Text.Small().AsName().Named("Mission");
@@ -61,7 +61,7 @@ static class NoticeTemplates
         return banner.Add(new LocalNoticeItemView { title = title, subTitle = mission });
     }
 
-    /// <summary>They rise and light up one after the other, and the more they are, the longer they stay.</summary>
+    /// <summary>The banners rise together and appear one after the other. The more there are, the longer they stay.</summary>
     static Clip BannersPass(int count)
     {
         (float end, Vector2 below) = (2.6f + 0.8f * count, new Vector2(0, -BannerHeight));

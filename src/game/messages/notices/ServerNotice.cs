@@ -5,7 +5,7 @@ using static Glimmerix.App.SceneControl;
 
 namespace Glimmerix.Messages;
 
-/// <summary>The ticker: plays the notices that are due, one at a time, while nothing else has the player's attention.</summary>
+/// <summary>The ticker. It shows the notices that are due, one at a time, while no popup or busy overlay is open.</summary>
 public sealed class ServerNotice : View, IEachFrame
 {
     bool isSetNotice;
@@ -21,14 +21,14 @@ public sealed class ServerNotice : View, IEachFrame
 
     public static void SwitchNotice(bool isOn) => Instance?.isSetNotice = isOn;
 
-    /// <summary>Whether a popup holds the notices back: any but the store does.</summary>
+    /// <summary>Whether an open popup holds the notices back. The store doesn't.</summary>
     static bool CheckPopup() => Popup.OpenCount > (PopupRoot.Instance.Live() is { ExistStore: true } ? 1 : 0);
 
     protected override void WakeUp() => Instance = this;
 
     public void EachFrame()
     {
-        // A line that has begun runs to its end, but not into a play.
+        // A notice that has begun is shown to its end, except when a song begins.
         if (anim.IsPlaying && IsSceneForIt)
             return;
 

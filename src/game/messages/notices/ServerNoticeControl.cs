@@ -4,7 +4,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Messages;
 
-/// <summary>The one-line notices of the ticker. They come along with other replies, and each is shown again after its interval.</summary>
+/// <summary>The one-line notices of the ticker. They arrive with other replies, and each is shown again after its interval.</summary>
 public static class ServerNoticeControl
 {
     sealed class Data(SimpleNotice notice)
@@ -21,15 +21,15 @@ public static class ServerNoticeControl
 
     static List<Data> notices = [];
 
-    /// <summary>From the sign-in on.</summary>
+    /// <summary>Whether a player has signed in.</summary>
     public static bool IsOpened { get; private set; }
 
-    /// <summary>Of the list that is held; 0 for none.</summary>
+    /// <summary>The version of the present notices; 0 if there are none.</summary>
     public static int ServerNoticeVersion { get; private set; }
 
     public static void Open() => (IsOpened, ServerNoticeVersion, notices) = (true, 0, []);
 
-    /// <summary>Takes the notices that a reply has brought, if it has. A new version makes all of them due.</summary>
+    /// <summary>Takes over the notices of a reply, if it has any. With a new version, all of them are due at once.</summary>
     public static void Apply(List<SimpleNotice>? list, int version)
     {
         if (IsOpened && list != null && version != ServerNoticeVersion)
@@ -39,7 +39,7 @@ public static class ServerNoticeControl
         }
     }
 
-    /// <summary>The text of the first notice that is due, which then counts as shown. Empty when none is.</summary>
+    /// <summary>Returns the first notice that is due, and counts it as shown. Empty if there is none.</summary>
     public static string GetServerNotice()
     {
         DateTime now = TimeControl.CurrentTime;
@@ -55,9 +55,9 @@ public static class ServerNoticeControl
         return "";
     }
 
-    /// <summary>For the scenes that have a ticker, once they stand.</summary>
+    /// <summary>Called by scenes that show the ticker, once they are ready.</summary>
     public static void StartServerNotice() => ServerNotice.SwitchNotice(true);
 
-    /// <summary>A notice that is on the screen plays to its end.</summary>
+    /// <summary>Lets no further notice begin. One that is visible is shown to its end.</summary>
     public static void StopServerNotice() => ServerNotice.SwitchNotice(false);
 }

@@ -11,7 +11,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Messages;
 
-/// <summary>Takes attachments, and opens the choice of a card where the server offers one instead.</summary>
+/// <summary>Takes attachments. For some, the server offers a choice of cards instead, which this opens.</summary>
 public sealed partial class MessageAssist
 {
     static readonly NoticeTexts
@@ -73,8 +73,8 @@ public sealed partial class MessageAssist
     }
 
     /// <summary>Hides the popup, and shows it again unless the attachment is taken.</summary>
-    /// <param name="taken">After the goods were shown.</param>
-    /// <param name="gone">After the player has read that there is nothing to take any more.</param>
+    /// <param name="taken">Called after the goods were shown.</param>
+    /// <param name="gone">Called if there was nothing left to take, after the player was told.</param>
     void Take(MessageControl.Data message, Popup pop, Action taken, Action gone)
     {
         pop.Hide();
@@ -88,7 +88,7 @@ public sealed partial class MessageAssist
         }
         else
         {
-            // The last message's choice may have ended with its scene, unanswered.
+            // The previous message's choice may still be there, if the scene has closed before the player chose.
             EventSelectCardControl.Current = null;
             LoadingIndicator.Active();
             MessageControl.TakeAttachment(message.ObjectID, message.isLimited, Answered(pop, taken, gone));
@@ -153,7 +153,7 @@ public sealed partial class MessageAssist
                 break;
         }
 
-        // A reward's popup may have led to another scene.
+        // The popup that shows a reward may have led to another scene.
         void IfOpen(Action then)
         {
             if (pop.Live() is { IsOpened: true })
@@ -161,9 +161,9 @@ public sealed partial class MessageAssist
         }
     };
 
-    /// <summary>Taking a message can push a choice of cards, or that there was no room. Opens the first of these.</summary>
-    /// <param name="chosen">After a choice: whether a card may have been taken.</param>
-    /// <param name="otherwise">When there was nothing to choose.</param>
+    /// <summary>Opens what the server has sent after a message was taken: a choice of cards, or that there was no room.</summary>
+    /// <param name="chosen">Called after a choice, with whether a card may have been taken.</param>
+    /// <param name="otherwise">Called if there is nothing to choose.</param>
     static void FollowUp(MessageControl.Data message, Popup pop, Action<bool> chosen, Action otherwise)
     {
         if (Client.selectCardCode >= 0)
@@ -217,7 +217,7 @@ public sealed partial class MessageAssist
                 Answer(false);
         });
 
-        // A code that stayed would turn every later take into this choice.
+        // The code must be reset, or every message that is taken later would open this choice again.
         void Answer(bool isTaken)
         {
             Client.selectCardCode = -1;

@@ -7,7 +7,7 @@ using GiftType = Glimmerix.Messages.MessageContentsPopup.GiftType;
 
 namespace Glimmerix.Messages;
 
-/// <summary>What the two popups say.</summary>
+/// <summary>The texts of the two popups.</summary>
 public sealed partial class MessageAssist
 {
     MessageListPopup.Params MessageDataToMessageParam() => new()
@@ -80,7 +80,7 @@ public sealed partial class MessageAssist
             OnClickedImageHandler = OnMessageDetailItemImage,
         };
 
-        // A player's words are shown as they were typed, whatever code or link they may look like.
+        // A player's text is shown exactly as it was typed, even if it looks like a code or a link.
         if (message.IsGiftMsg)
             DescribeGift(message, p);
         else if (p.isFromPlayer)

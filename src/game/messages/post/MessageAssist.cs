@@ -5,7 +5,7 @@ using Glimmerix.Platforms;
 
 namespace Glimmerix.Messages;
 
-/// <summary>The post box: lists the messages, opens and deletes them. Its list stays open, and steps aside for every other popup.</summary>
+/// <summary>The post box: lists the messages, opens and deletes them. Its list stays open, but hides behind other popups.</summary>
 public sealed partial class MessageAssist
 {
     const int OK = (int)ResponseCode.OK;
@@ -14,8 +14,8 @@ public sealed partial class MessageAssist
 
     MessageListPopup? popup;
 
-    /// <param name="callback">When the list closes; never when it couldn't be fetched.</param>
-    /// <param name="failed">Then this is called, for an opener that waits.</param>
+    /// <param name="callback">Called when the list closes. Not called if the messages couldn't be loaded.</param>
+    /// <param name="failed">Called if the messages couldn't be loaded.</param>
     public static void Open(Popup.OnResultCallback? callback, Action? failed = null) =>
         (instance ??= new MessageAssist()).Start(callback, failed);
 
@@ -52,7 +52,7 @@ public sealed partial class MessageAssist
         });
     }
 
-    /// <summary>Draws what is known, without asking the server.</summary>
+    /// <summary>Shows the known messages again, without asking the server.</summary>
     void Rebuild()
     {
         if (popup.Live() is { IsOpened: true } list)
@@ -76,11 +76,11 @@ public sealed partial class MessageAssist
         });
     }
 
-    /// <summary>None once it has expired. A fetch behind the popup may have dropped it for that reason.</summary>
+    /// <summary>The message, or null if it has expired. It may then even be missing in a list that was loaded meanwhile.</summary>
     static MessageControl.Data? FindRunning(long objectId) =>
         MessageControl.Find(objectId) is { } message && !message.IsExpired(TimeControl.CurrentTime) ? message : null;
 
-    /// <summary>The message of a row that was pressed. For one that has expired the list is drawn again.</summary>
+    /// <summary>The message of the row that was pressed. If it has expired, the list is updated.</summary>
     MessageControl.Data? Pressed(long objectId)
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
@@ -131,11 +131,11 @@ public sealed partial class MessageAssist
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
 
-        // This one only fetches the post and reports no result, so nothing would bring hidden popups back.
+        // This link only loads the messages again and has no callback, so nothing would show the popups again.
         if (!Uri.TryCreate(uri, UriKind.Absolute, out Uri? link) || link is not { Scheme: "gx", Host: "messagelist" })
             pop.Hide();
 
-        // Closed, not aborted: whoever opened the post box, such as the lobby on its way in, waits to hear of it.
+        // The popups are closed and not aborted, so that their openers, such as the lobby, get their callbacks.
         UriExecuteControl.OpenUri(uri, false, static _ => Popup.CloseAll(false));
     }
 }

@@ -5,7 +5,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Messages;
 
-/// <summary>One message: its picture or its gift, and its text below. Together they scroll when they are too high.</summary>
+/// <summary>One message: its picture or its gift, with the text below. If they are too high, they can be scrolled together.</summary>
 public sealed class MessageContentsPopup : Popup, ILateFrame
 {
     public const string Template = "Custom/Popup_Message_Contents";
@@ -20,11 +20,11 @@ public sealed class MessageContentsPopup : Popup, ILateFrame
         public string subject = "", sender = "";
         public WWWFile.DownloadPath? imageDownloadPath;
 
-        /// <summary>Where the picture leads.</summary>
+        /// <summary>The link that the picture opens.</summary>
         public string? imageURI;
         public bool isReceipt, isGift;
 
-        /// <summary>The text holds a player's words, so nothing in it is a tag.</summary>
+        /// <summary>Whether a player has written the text. Then nothing in it is a tag.</summary>
         public bool isFromPlayer;
         public string receiptText = "";
         public GiftType giftType;
@@ -46,7 +46,7 @@ public sealed class MessageContentsPopup : Popup, ILateFrame
     public required Label subject, sender, body;
     public required ScrollBox sheet;
 
-    /// <summary>What the sheet takes of the popup's height.</summary>
+    /// <summary>The height of the sheet within the popup.</summary>
     public required LayoutElement room;
 
     Params P => (Params)paramBuffer!;
@@ -82,7 +82,7 @@ public sealed class MessageContentsPopup : Popup, ILateFrame
 
     public void ReceiptComplete() => btnReceipt.Interactable = false;
 
-    /// <summary>Stacks the blocks. The picture may come late: when their height changes, the sheet begins at its top.</summary>
+    /// <summary>Places the parts one below the other. If their height has changed, the sheet scrolls back to its top.</summary>
     public void LateFrame()
     {
         float width = sheet.Object.Rect!.Size.X, total = 0;

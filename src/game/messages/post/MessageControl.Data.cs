@@ -7,7 +7,7 @@ namespace Glimmerix.Messages;
 
 public static partial class MessageControl
 {
-    /// <summary>A message with a picture or a link.</summary>
+    /// <summary>The content of a message that has a picture or a link.</summary>
     public sealed class DescriptionResponse
     {
         public string? image { get; set; }
@@ -27,13 +27,13 @@ public static partial class MessageControl
         public string? Sender => Raw.sender;
         public bool IsManagerSend => Raw.sender == null;
 
-        /// <summary>Cards for which there was no room.</summary>
+        /// <summary>Whether it holds cards for which the player had no room.</summary>
         public bool IsInvenFullMsg => Raw.subject == InventoryFullSubject;
 
-        /// <summary>From another player.</summary>
+        /// <summary>Whether it comes from another player.</summary>
         public bool IsGiftMsg => Raw.subject == GiftSubject;
 
-        // As the player reads them: each of the two is translated where it names a locale code.
+        // The texts that the player reads. If one of them names a locale code, this is that code's text.
         public string Subject => Translate(Raw.subject);
         public string Description => Translate(Raw.description);
         public bool IsDescriptionLocale => IsLocale(Raw.description);
@@ -54,18 +54,18 @@ public static partial class MessageControl
         /// <summary>Empty when there is nothing to take.</summary>
         public string provideItemName => IsReceipt ? GoodsNames.Of(PaymentCat!.Value, Quantity!.Value, provideItemSub) : "";
 
-        /// <summary>Whether taking it would bring the player more member or group tickets than can be held.</summary>
+        /// <summary>Whether the player would have too many member or group tickets after taking this.</summary>
         public bool CheckSelectCardFull() =>
             PaymentCat is PaymentCategory.SELECT_ARTIST or PaymentCategory.SELECT_GROUP
             && Quantity + UserControl.FindSelectCardCount(PaymentCat.Value, ConverterGrade(provideItemSub))
                 > PaymentCategoryControl.PaymentCash.Max.SELECT_CARD;
 
-        /// <summary>Tickets count their grades from the best one down.</summary>
+        /// <summary>The number of a ticket's grade, counted from the best one.</summary>
         public static int ConverterGrade(string? letter) => letter switch { "R" => 0, "S" => 1, "A" => 2, "B" => 3, _ => 4 };
 
         static bool IsLocale(string? text) => text?.StartsWith(LocalePrefix, StringComparison.Ordinal) == true;
 
-        /// <summary>The text whose locale code is named, or else the words themselves.</summary>
+        /// <summary>The text of a locale code, if the given text names one. Otherwise the given text.</summary>
         public static string Translate(string? text) =>
             IsLocale(text) ? Storage.LocaleControl.TryParseString(text![LocalePrefix.Length..]) : text ?? "";
     }

@@ -12,35 +12,35 @@ using Glimmerix.Ui;
 namespace Glimmerix.Messages;
 
 /// <summary>
-/// The player's post box as the server last sent it. Taking and deleting don't change it: whoever does so fetches it again.
+/// The player's post box as the server last sent it. Taking and deleting messages doesn't change it, so callers load it again.
 /// </summary>
 public static partial class MessageControl
 {
-    /// <param name="provideList">What was granted; none when the call failed.</param>
+    /// <param name="provideList">What was granted; null if the call has failed.</param>
     public delegate void TakeAttachmentCallback(int result, List<ProvideControl.Data>? provideList);
 
     static readonly StoredList seenMessages = new("msg_count", "msg_");
     static double messageRefreshTime;
 
-    /// <summary>Seconds for which a list is good enough, unless a new one is asked for.</summary>
+    /// <summary>For how many seconds a list counts as current, unless the caller wants a new one.</summary>
     public static int RefreshTime { get; set; } = 300;
 
-    /// <summary>Whether a list has ever come.</summary>
+    /// <summary>Whether a list was loaded yet.</summary>
     public static bool IsOpened { get; private set; }
 
-    // A fetch replaces these two, so that a screen can go on showing the old ones.
+    // Each load makes new collections, so a screen can go on showing the old ones.
 
     public static Dictionary<long, Data> Map { get; private set; } = [];
 
-    /// <summary>What had not expired then, the newest first.</summary>
+    /// <summary>The messages that hadn't expired at the last load, the newest first.</summary>
     public static List<Data> DisplayList { get; private set; } = [];
 
     public static bool IsNewMark { get; set; }
 
-    /// <summary>The last fetch brought cards for which there was no room. Set back once the player has been told.</summary>
+    /// <summary>Whether the last load has brought cards for which there was no room. Reset once the player was told.</summary>
     public static bool IsNewInventoryFullMessage { get; set; }
 
-    /// <summary>Whether the player has looked since the last post came.</summary>
+    /// <summary>Whether the player has opened the post box since the last message arrived.</summary>
     public static bool IsOpenMessagePopup { get; set; }
 
     /// <summary>When the player last opened the box.</summary>
@@ -48,19 +48,19 @@ public static partial class MessageControl
 
     public static Data? Find(long id) => Map.GetValueOrDefault(id);
 
-    /// <summary>What the buttons of the post box show.</summary>
+    /// <summary>The mark on the buttons that open the post box.</summary>
     public static Sign Sign =>
         !IsOpened ? Sign.None : Claimable.Post ? Sign.Claim : IsNewMark || Client.isNewMessage ? Sign.New : Sign.None;
 
     public static bool HasGift =>
         DisplayList.Exists(static message => message.IsReceipt && !message.IsExpired(TimeControl.CurrentTime));
 
-    /// <summary>Whether taking all would bring anything. It leaves the cards that have to be chosen.</summary>
+    /// <summary>Whether "take all" would take anything. It leaves out the cards that the player has to choose.</summary>
     public static bool HasReceipt() => DisplayList.Exists(static message =>
         message.IsReceipt && !message.IsExpired(TimeControl.CurrentTime)
         && !PaymentCategoryControl.IsCardSelect(message.PaymentCat!.Value));
 
-    /// <summary>Fetches the running notices, and whatever became of that, the messages.</summary>
+    /// <summary>Loads the ticker's notices, and then the messages, even if the first call has failed.</summary>
     public static void GetMessageList(bool isForce, Action<int>? callback) => PostBox.pullNoticeMessage((_, notices, version) =>
     {
         GetMessageList_Step_2(isForce, callback);
@@ -88,7 +88,7 @@ public static partial class MessageControl
         });
     }
 
-    /// <param name="isFullMessage">Stands in for the comparison while there is no earlier list.</param>
+    /// <param name="isFullMessage">Whether there are new cards without room. Only used if there is no earlier list to compare with.</param>
     static void Open(bool isFullMessage)
     {
         Dictionary<long, Data> before = Map;
@@ -124,7 +124,7 @@ public static partial class MessageControl
             return;
         }
 
-        // The goods are the player's whatever the card book answers: the next sign-in registers what it missed.
+        // The player owns the goods even if the card book's call fails. The next sign-in registers what is missing there.
         granted ??= [];
         TrackingBusinessControl.SendProvideList(granted, null, "message");
         CardBookControl.RegistWithProvideList(granted, _ => callback(handle.outcome, granted), "", false);
@@ -132,7 +132,7 @@ public static partial class MessageControl
 
     public static void Delete(long objectID, Action<int> callback) => PostBox.delete(handle => callback(handle.outcome), objectID);
 
-    /// <summary>Reads a body that may hold a picture and a link. Any other is all text.</summary>
+    /// <summary>Reads a message's content, which may have a picture and a link. Otherwise all of it is text.</summary>
     public static (WWWFile.DownloadPath? Image, string? Link, string Text) ConvertDescription(long objectID, string text)
     {
         try

@@ -4,7 +4,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Messages;
 
-/// <summary>A row of the post box. It counts down the message that it shows now, and no other.</summary>
+/// <summary>A row of the post box, with the time that is left for its message.</summary>
 public sealed class MessageItem : View, IEachFrame
 {
     public const float GoodsSize = 44;
@@ -26,7 +26,7 @@ public sealed class MessageItem : View, IEachFrame
 
     Action<long, BUTTON_TYPE>? clickedCallback;
 
-    /// <summary>The message, while its time runs.</summary>
+    /// <summary>The message of which the time is counted down; null if it has no time limit or has expired.</summary>
     Params? counted;
     long secondsShown;
 
@@ -36,7 +36,7 @@ public sealed class MessageItem : View, IEachFrame
     public required FlowTitle flowTitle;
     public required Label sender, remainingTime, expiredTime;
 
-    /// <summary>The countdown with its clock.</summary>
+    /// <summary>The remaining time and its clock icon.</summary>
     public required SceneObject objRemaining;
 
     public long ObjectId { get; private set; }

@@ -7,7 +7,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Messages;
 
-/// <summary>All messages, or those with a card to choose.</summary>
+/// <summary>Lists all messages, or only those with a card to choose.</summary>
 public sealed class MessageListPopup : Popup
 {
     public const string Template = "Custom/Popup_Message_List";
@@ -16,7 +16,7 @@ public sealed class MessageListPopup : Popup
 
     public new sealed class Params : Popup.Params
     {
-        /// <summary>Whether taking all would bring anything.</summary>
+        /// <summary>Whether "take all" would take anything.</summary>
         public bool isReceipt;
         public required string emptyText, noticeText, receiptText;
         public required MessageItem.Params[] itemParamsArray;
@@ -41,7 +41,7 @@ public sealed class MessageListPopup : Popup
     public required Label textEmpty, textNotice;
     public required ButtonCache btnReceipt, btnAdOfferwall;
 
-    /// <summary>In the order of the tabs.</summary>
+    /// <summary>The toggles of the tabs, in the order of <see cref="CurrentTabType"/>.</summary>
     public required BoxButton[] boxButton;
 
     public required ButtonCache BtnAd { get; init; }
@@ -70,7 +70,7 @@ public sealed class MessageListPopup : Popup
         UpdateItem(position: 0);
     }
 
-    /// <summary>Stays on its tab, and where it is scrolled as far as the list still goes.</summary>
+    /// <summary>Shows other data on the same tab. The scroll position stays, as far as the list is long enough.</summary>
     public void SetData(Params p)
     {
         paramBuffer = p;
@@ -103,7 +103,7 @@ public sealed class MessageListPopup : Popup
         textNotice.Object.Active = !btnReceipt.IsActive;
     }
 
-    /// <summary>An arrow shows where at least a whole row is out of sight.</summary>
+    /// <summary>Shows an arrow at each end where at least a whole row is hidden.</summary>
     void UpdateArrow()
     {
         RecyclingList scroller = list.Scroller;

@@ -6,7 +6,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Messages;
 
-/// <summary>The post box and an opened message.</summary>
+/// <summary>Builds the post box and the popup for one message.</summary>
 static class MessageTemplates
 {
     const float SideWidth = 184, ListWidth = 760, ListHeight = 376, RowHeight = 72, FootHeight = 56, Gap = 16, GiftHeight = 180;
@@ -70,7 +70,7 @@ static class MessageTemplates
         ground.Touchable = true;
         Image stamp = Pieces.Picture("Kind", null).Sized(48, 52).MiddleAt(0, 0.5f, 40);
 
-        // Names of players stand in both lines.
+        // Both lines may contain players' names.
         FlowTitle title = Widgets.Title(TextWidth, 28, Text.Row().AsName()).At(0, 1, TextStart, -11);
         Label sender = Text.Caption().AsName().Named("Sender").Sized(TextWidth - 140, 20).At(0, 0, TextStart, 12);
         Label left = Text.Caption(align: TextAlign.Left).Named("Left").Filling(20);
@@ -128,7 +128,7 @@ static class MessageTemplates
         return popup.Object;
     }
 
-    /// <summary>Goods that fan out of an open parcel.</summary>
+    /// <summary>Draws goods that come out of an open parcel.</summary>
     static Sprite Gift(string goods, int count) => VectorArt.Paint(string.Concat(Enumerable.Range(0, count)
         .Select(place => place - count / 2).OrderByDescending(Math.Abs).Select(side => FormattableString.Invariant(
             $"""<use href="#{goods}" transform="translate(150 190) rotate({side * 17}) translate(-51 -174) scale(3.2)"/>""")))

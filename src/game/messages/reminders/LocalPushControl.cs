@@ -11,12 +11,12 @@ public static class LocalPushControl
     {
         public int Code => model.code;
 
-        /// <summary>The kind of player that it is for; 0 is everybody.</summary>
+        /// <summary>The kind of player that gets the reminder; 0 for all.</summary>
         public int NotiType => model.notiType;
         public string TitleLocale => LocaleControl.GetString(model.titleLocale);
         public string BodyLocale => LocaleControl.GetString(model.bodyLocale);
 
-        /// <summary>The hour, on the device's clock.</summary>
+        /// <summary>The hour at which it is shown, by the device's clock.</summary>
         public int TriggerTime => model.triggerTime;
         public int TriggerDayInterval => model.triggerDayInterval;
     }

@@ -3,7 +3,7 @@ using Glimmerix.App;
 
 namespace Glimmerix.Messages;
 
-/// <summary>Schedules each reminder once in the life of an installation, and has the desktop show those that are due.</summary>
+/// <summary>Schedules each reminder once per installation, and lets the desktop show those that are due.</summary>
 public sealed class NotifyControl : Component, IEachFrame
 {
     public static NotifyControl? Instance { get => field.Live(); private set; }
@@ -14,7 +14,7 @@ public sealed class NotifyControl : Component, IEachFrame
 
     public void EachFrame() => Schedule.ShowDue(DeviceClock.UtcNow);
 
-    /// <summary>For the signed-in player. One that was meant for another kind of player is called off for good.</summary>
+    /// <summary>Schedules the reminders for the signed-in player. Those for another kind of player are cancelled for good.</summary>
     public void ScheduledLocalPushData()
     {
         if (!UserControl.IsOpened)

@@ -2,7 +2,7 @@ namespace Glimmerix.Net;
 
 public static partial class QuorvaAccount
 {
-    /// <summary>What the service answers in its body; the HTTP status says only whether it answered.</summary>
+    /// <summary>The codes in the bodies of the service's answers. The HTTP status only says whether there was an answer.</summary>
     public static class ResponseCode
     {
         public const long OK = 200;

@@ -5,8 +5,8 @@ using ResponseData = Glimmerix.Util.OrvelExtension.ResponseData;
 namespace Glimmerix.Net;
 
 /// <summary>
-/// The maker's account service: accounts with an id and a password, apart from the game server. Each operation asks once and hands
-/// the answer on as it came. Addresses may carry a token in their query, so they belong in no log.
+/// The maker's account service: accounts with an id and a password, separate from the game server. Each method sends one request and passes
+/// on the answer. Its addresses may contain a token, so they must never be logged.
 /// </summary>
 public static partial class QuorvaAccount
 {
@@ -16,7 +16,7 @@ public static partial class QuorvaAccount
         FIND_EMAIL, FIND_PASSWORD,
     }
 
-    /// <summary>How a request proves who it is for, by the names that the service knows.</summary>
+    /// <summary>What a request proves its account with. The names are those of the service.</summary>
     public enum GRANT_TYPE { password, refresh_token, access_token }
 
     const int TimeOutSeconds = 10;
@@ -99,7 +99,7 @@ public static partial class QuorvaAccount
 
     static JsonObject WithPassword(string id, string pw) => new() { ["grant_type"] = $"{GRANT_TYPE.password}", ["id"] = id, ["pass"] = pw };
 
-    /// <summary>A token stands under the name of its own grant type.</summary>
+    /// <summary>A token is sent in a field named after its grant type.</summary>
     static JsonObject With(GRANT_TYPE type, string token) => new() { ["grant_type"] = $"{type}", [$"{type}"] = token };
 
     static void Post(

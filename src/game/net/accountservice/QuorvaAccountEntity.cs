@@ -24,7 +24,7 @@ public sealed class QuorvaAccountStateEntity : QuorvaAccountEntity
     public QuorvaAccountState? data { get; set; }
 }
 
-/// <summary>How far the making of an account has come. The details are there only while its code is awaited.</summary>
+/// <summary>The state of an account that is being created. The details are only set while its code is awaited.</summary>
 public sealed class QuorvaAccountState : QuorvaAccountInfo
 {
     public int step { get; set; } = -1;

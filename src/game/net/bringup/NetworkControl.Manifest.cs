@@ -4,7 +4,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Net;
 
-/// <summary>The version manifest: a small file that says where the game server is and what runs there now.</summary>
+/// <summary>The version manifest: a small file with the game server's address and the versions that it needs.</summary>
 public static partial class NetworkControl
 {
     const string TermsVersionKey = "TermsVersion";
@@ -134,7 +134,7 @@ public static partial class NetworkControl
         TitleBackgroundVideoUrl = manifest[MANIFEST.TitleBackgroundVideoUrl];
         TitleBackgroundCount = Number(MANIFEST.TitleBackgroundCount, 0);
 
-        // Last: a page that is no manifest, such as a hotel's sign-in, has failed by now and costs nobody the agreement.
+        // Last: a page that is no manifest, such as a hotel's sign-in, has thrown by now, so nobody has to agree to the terms again.
         CheckTerms(Number(MANIFEST.TermsVersion, -1));
 
         int Number(MANIFEST type, int fallback) =>
@@ -160,7 +160,7 @@ public static partial class NetworkControl
         return address;
     }
 
-    /// <summary>New terms have to be agreed to again.</summary>
+    /// <summary>If the terms are new, the player has to agree to them again.</summary>
     static void CheckTerms(int version)
     {
         int agreed = Preferences.GetInt(TermsVersionKey, -1);

@@ -7,10 +7,10 @@ using AndroidPermission = Glimmerix.Platforms.PermissionsManager.AndroidPermissi
 
 namespace Glimmerix.Net;
 
-/// <summary>Whether the game server answers, and whether its clock and the device's go together.</summary>
+/// <summary>Checks whether the game server answers, and whether its clock and the device's agree.</summary>
 public static partial class NetworkControl
 {
-    /// <summary>Stands in for the server's address when the manifest could not be loaded.</summary>
+    /// <summary>Replaces the server's address if the manifest could not be loaded.</summary>
     const string UnreachableServer = "error";
 
     /// <summary>How far the two clocks may be apart, in seconds.</summary>
@@ -20,10 +20,10 @@ public static partial class NetworkControl
     public static int ServerStateErrCode { get; private set; }
     public static string? ServerStateErrHttpStatus { get; private set; }
 
-    /// <summary>The clocks have drifted apart, and are set right at the next check.</summary>
+    /// <summary>Whether the clocks have drifted apart. The next check then corrects this.</summary>
     public static bool NeedUpdateTimeControl { get; private set; }
 
-    /// <summary>Testers may play during maintenance: for their addresses the maintenance page is forgotten.</summary>
+    /// <summary>Testers may play during maintenance. For their addresses, the maintenance page is ignored.</summary>
     static void CheckClientIP(CancellableSignal signal, Action callback)
     {
         if (testerIps.Count == 0)
@@ -173,8 +173,8 @@ public static partial class NetworkControl
     }
 
     /// <summary>
-    /// Sets the server's clock right when the device's has run away from it. True when that takes a call: the scene is held until
-    /// it ends. During a play it waits for a later check.
+    /// Sets the game's clock again if the device's clock no longer agrees with the server's. Returns true if that takes a call, and the
+    /// scene then waits for it. During a song it is left for a later check.
     /// </summary>
     public static bool CheckTimeSync()
     {
@@ -205,7 +205,7 @@ public static partial class NetworkControl
         return true;
     }
 
-    /// <summary>Shows the page about the maintenance, or says so where the game can't show pages. With that the game ends.</summary>
+    /// <summary>Shows the page about the maintenance, or a notice if the game can't show pages. The game ends afterwards.</summary>
     public static void OpenMaintenanceNoticeURL() => CoroutineTaskManager.AddTask(ShowMaintenance());
 
     static IEnumerator ShowMaintenance()

@@ -18,7 +18,7 @@ public static partial class NetworkControl
 
     public enum SERVER_STATE { Unknwon, Online, Maintenance, TimeOut, Updated, Error, Failed }
 
-    /// <summary>Seconds after which the player is asked to try again, where the server is another machine.</summary>
+    /// <summary>The player is asked to try again after this many seconds, times <see cref="ServiceSettings.Patience"/>.</summary>
     public const float OPEN_WAIT_TIME = 30;
 
     static Routine? bringUp;
@@ -29,7 +29,7 @@ public static partial class NetworkControl
     public static bool IsValid => State == STATE.Complete;
     public static bool IsDone { get; private set; }
 
-    /// <summary>It is known whether maintenance or a required update keeps the player out.</summary>
+    /// <summary>Whether the game knows by now if maintenance or a required update keeps the player out.</summary>
     public static bool IsMaintenanceChecked { get; private set; }
 
     public static void Open()
@@ -68,13 +68,13 @@ public static partial class NetworkControl
 
     static IEnumerator BringUp(CancellableSignal signal)
     {
-        // The game's own server may take long to start on a busy machine: that is no lack of a connection.
+        // On a busy computer, the game's own server may take long to start. That isn't a lost connection.
         while (!ServiceSettings.Ready.IsCompleted)
             yield return null;
         if (CancellableSignal.IsCanceled(signal))
             yield break;
 
-        // Trying again would bring nothing: someone has to mend what the reason names.
+        // Trying again would not help: somebody has to remove the cause that the message names.
         if (ServiceSettings.Ready.Exception?.InnerException is { } reason)
         {
             ViewControl.OpenServerCannotStartPopup(reason);
@@ -128,7 +128,7 @@ public static partial class NetworkControl
 
     const string RegionKey = "flwjswjdqh";
 
-    /// <summary>The one that the server named last.</summary>
+    /// <summary>The region that the server named last.</summary>
     public static string Region => Preferences.GetString(RegionKey, "EN");
     public static bool IsInKorea => Region == "KR";
 

@@ -2,14 +2,14 @@ using System.Text.Json;
 
 namespace Glimmerix.Net;
 
-/// <summary>The manifest's values, by their place in its older form.</summary>
+/// <summary>The values of the manifest. Each number is the value's place in the older form.</summary>
 public enum MANIFEST
 {
     ServerUrl, TermsVersion, MusicRankServerUrl, Cryption, OfferwallSuffix, MaintenanceUrl, TesterIp, ProbabilityUrl, ActiveVersion,
     DateOfBirth, TitleBackgroundUrl, TitleBackgroundCount, TitleBackgroundVideoUrl, QuorvaAccountDev, Max,
 }
 
-/// <summary>The version manifest in either of its forms: a JSON object, or texts between commas.</summary>
+/// <summary>The version manifest. It has two forms: a JSON object, or an older one with values between commas.</summary>
 sealed class VersionManifest
 {
     ManifestJsonInfo? info;
@@ -24,7 +24,7 @@ sealed class VersionManifest
         }
         catch (JsonException)
         {
-            // The older form.
+            // The text isn't JSON, so it has the older form.
         }
 
         return new VersionManifest { pieces = text.Split(',') };
@@ -57,7 +57,7 @@ sealed class VersionManifest
         ? List(MANIFEST.TesterIp)
         : info.TesterIp ?? throw new FormatException("The version manifest has no TesterIp.");
 
-    // A list between commas writes its own commas as bars.
+    // In the older form, a list has "|" between its entries, since commas separate the values.
     List<string> List(MANIFEST type) => this[type] is { Length: > 0 } text ? WireJson.Read<List<string>>(text.Replace('|', ',')) ?? [] : [];
 
     sealed class ManifestJsonInfo

@@ -29,7 +29,7 @@ public static class Cipher
 
     public static string encrypt(byte[] iv, string data) => Convert.ToBase64String(Opened().EncryptCbc(Encoding.UTF8.GetBytes(data), iv));
 
-    /// <summary>None when key, vector or padding do not fit. Text that is no Base64 raises an error.</summary>
+    /// <summary>Null if the key, the vector or the padding is wrong. Throws if the text isn't Base64.</summary>
     public static string? decrypt(byte[] iv, string data)
     {
         Aes aes = Opened();

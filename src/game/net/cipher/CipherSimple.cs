@@ -4,8 +4,8 @@ using System.Text;
 namespace Glimmerix.Net;
 
 /// <summary>
-/// Enciphers local files and data tables: AES-256-ECB with the file key, as Base64. Any thread may call.
-/// Whoever handles many items makes one transform and passes it to every call.
+/// Enciphers local files and data tables: AES-256-ECB with the file key, as Base64. Any thread may call. For many texts, create one
+/// transform and pass it to each call.
 /// </summary>
 public static partial class CipherSimple
 {
@@ -32,7 +32,7 @@ public static partial class CipherSimple
         return Convert.ToBase64String((transform ?? createEncryptor()).TransformFinalBlock(bytes, 0, bytes.Length));
     }
 
-    /// <summary>None when the text was enciphered with another key. Text that is no Base64 raises an error.</summary>
+    /// <summary>Null if the text was enciphered with another key. Throws if it isn't Base64.</summary>
     public static string? decrypt(string data, ICryptoTransform? transform = null) =>
         Decipher(Convert.FromBase64String(data), transform ?? createDecryptor());
 
@@ -40,11 +40,11 @@ public static partial class CipherSimple
     {
         try
         {
-            // Blocks stand alone, and only the last can fail. It goes first: a failure in mid-stream would spoil the next text.
+            // Only the last block can be invalid. It is tried first, since a failure later would spoil the transform for the next text.
             int last = bytes.Length % transform.InputBlockSize == 0 ? Math.Max(0, bytes.Length - transform.InputBlockSize) : 0;
             transform.TransformFinalBlock(bytes, last, bytes.Length - last);
 
-            // Piece by piece: a whole table would leave a buffer of its size in the library's pool.
+            // In pieces, since for a whole table the library would allocate a buffer of its size and keep it.
             using var source = new CryptoStream(new MemoryStream(bytes), transform, CryptoStreamMode.Read);
             var plain = new MemoryStream(bytes.Length);
             source.CopyTo(plain);

@@ -6,12 +6,12 @@ using static Glimmerix.Net.ResponseCode;
 namespace Glimmerix.Net;
 
 /// <summary>
-/// Answers every server call that did not succeed: it hands the failure back to the feature that knows what it means, or it tells
-/// the player and then repeats the call, renews the session, or starts the game anew.
+/// Handles every server call that fails. Some failures go back to the feature that made the call. For the others it tells the player, and
+/// then repeats the call, signs in again or restarts the game.
 /// </summary>
 public static class ApiExceptControl
 {
-    /// <summary>As a call's external option: all its failures go to its own callback.</summary>
+    /// <summary>An external option for a call: all its failures go to its own callback.</summary>
     public const int FLAG_IGNORE = 1;
 
     public static bool IsOpened { get; private set; }
@@ -83,8 +83,8 @@ public static class ApiExceptControl
         }
     }
 
-    /// <summary>Tells of a failure that nobody can explain. Without a callback the game then starts anew.</summary>
-    /// <param name="code">0 stands for the latest failure.</param>
+    /// <summary>Shows the code of a failure that has no explanation. Without a callback, the game then restarts.</summary>
+    /// <param name="code">0 means the code of the latest failure.</param>
     public static void Except(int code, Action? customCallback) =>
         ViewControl.OpenNetworkIrreducibleFailedPopup(
             code == 0 ? Client.NetworkHandler.lastErrorCode : code,
@@ -113,7 +113,7 @@ public static class ApiExceptControl
     public static string Except_SocketIO(int code) =>
         code == (int)PVPResponseCode.FAILED_TO_JOIN_MATCH ? LocaleControl.GetString(LocaleCodes.MUSIC_BATTLE_LOADING_JOIN_FAIL) : "";
 
-    /// <summary>Whether the features answer a failure themselves.</summary>
+    /// <summary>Whether a failure goes back to the feature that made the call.</summary>
     internal static bool IsPassedBack(int code) => (ResponseCode)code is
         (>= JOIN_DENIED and <= ALREADY_RECEIVED_REWARD) or WAITING_SEARCH or NOT_MUSIC_BATTLE_SEASON
         or (>= ALREADY_PREMIUM_STARPASS and <= NOT_STARPASS_PERIOD)
@@ -136,14 +136,14 @@ public static class ApiExceptControl
         or INVALID_EMAIL_EXPRESSION or ALREADY_USED_AUTH_INFO or AUTH_PROVIDER_FAIL or NOT_EXIST_AUTH_INFO
         || IsUnnamedButPassedBack(code);
 
-    /// <summary>The server's own lists of these areas hold more codes than the game has names for.</summary>
+    /// <summary>Codes that the server sends, but for which the game has no names.</summary>
     static bool IsUnnamedButPassedBack(int code) => code is -10002 or -10001 or -9005 or -9002 or -9001 or -9000 or -8013 or -8011;
 
     static Popup.OnResultCallback Restart() => WrappedCallback(_ => SystemControl.Reset());
 
     /// <summary>
-    /// The question takes the busy overlay down. It comes back only if whoever had raised it still waits: no other would ever take it
-    /// down again. A change of scenes, for one, ends while the question is open.
+    /// Asks whether to retry. The question hides the busy overlay. Afterwards the overlay returns only if the code that had shown it is
+    /// still waiting, since nobody else would hide it again. A change of scenes, for example, can end while the question is open.
     /// </summary>
     static void RetryOrRestart(Client.NetworkHandler handle, Action<Popup.OnResultCallback> ask)
     {

@@ -7,11 +7,11 @@ public sealed partial class Client
     readonly ClientObserver<string, JsonNode?[]> invokeListener = new();
     readonly ClientObserverSimple<NetworkHandler> exceptionHandler = new();
 
-    // Pushes, by their names.
+    // Listeners for push messages, by the name of the message.
     public void registInvokeListener(string invokeName, Action<JsonNode?[]> listener) => invokeListener.regist(invokeName, listener);
     public void notifyInvoke(string invokeName, JsonNode?[] paramz) => invokeListener.notify(invokeName, paramz);
 
-    // Calls that did not succeed.
+    // Listeners for failed calls.
     public void registExceptionHandler(Action<NetworkHandler> listener) => exceptionHandler.regist(listener);
     public bool unregistExceptionHandler(Action<NetworkHandler> listener) => exceptionHandler.unregist(listener);
     public void notifyException(NetworkHandler handle) => exceptionHandler.notifyAll(handle);

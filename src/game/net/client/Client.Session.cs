@@ -1,6 +1,6 @@
 namespace Glimmerix.Net;
 
-/// <summary>What the server last told about the session, for every feature to read.</summary>
+/// <summary>The latest facts about the session that the server has sent. All features read them here.</summary>
 public sealed partial class Client
 {
     const string UserObjectIDKey = "kcclzec4y0w5";
@@ -20,7 +20,7 @@ public sealed partial class Client
     public static string? accessTokenNext { get; set; }
     public static bool isRefreshAccessToken { get; set; }
 
-    /// <summary>The stage being played, as its start named it.</summary>
+    /// <summary>The id of the stage that is being played. The server sends it when the stage starts.</summary>
     public static int sessionID { get; set; }
 
     /// <summary>How many star notes the stage being played holds.</summary>
@@ -36,7 +36,7 @@ public sealed partial class Client
     public static int selectCardCode { get; set; } = -1;
 
     /// <summary>
-    /// The signed-in player, kept on the device; 0 when there is none. With the player goes the token, which counts for nobody else.
+    /// The id of the signed-in player, stored on the device; 0 if there is none. Changing it drops the access token of the old player.
     /// </summary>
     public static long userObjectID
     {
@@ -60,7 +60,7 @@ public sealed partial class Client
         set => Preferences.SetInt(AssetVersionKey, value);
     }
 
-    /// <summary>What the server has announced to one player is no news for the next.</summary>
+    /// <summary>Forgets what the server has announced, when another player signs in.</summary>
     internal static void ForgetPushes()
     {
         isNewMessage = exceedMaxCardInventory = isComebackAttendance = false;

@@ -28,10 +28,10 @@ public sealed partial class Client
         }
     }
 
-    /// <summary>Cancelled when all calls are stopped, for those who wait for one.</summary>
+    /// <summary>Cancelled when all calls are stopped. Code that waits for a call can wait for this, too.</summary>
     public CancellationToken stopped => stopping.Token;
 
-    /// <summary>While anyone holds the calls no further one is sent; the one in flight goes on.</summary>
+    /// <summary>Whether calls are held back. The one that is already on its way continues.</summary>
     public bool isPaused => holders.Count > 0;
 
     public void pause(object holder) => holders.Add(holder);
@@ -62,8 +62,8 @@ public sealed partial class Client
         EnqueueFront(new(new(callback, clazzVersion, ignoreAsset, clazz, method, paramz)));
 
     /// <summary>
-    /// Sends a failed call again, before all others. One that got no reply goes out with the very same bytes, by which the server
-    /// knows it again; one that got a reply is a new call with the same parameters.
+    /// Sends a failed call again, before all others. If there was no reply, exactly the same bytes are sent, so that the server recognises
+    /// the call. Otherwise it is a new call with the same parameters.
     /// </summary>
     public NetworkHandler requestRetry(NetworkHandler handleOld)
     {
@@ -90,7 +90,7 @@ public sealed partial class Client
         stopped.Cancel();
     }
 
-    /// <summary>Takes on the token that the server has confirmed, also for the calls that wait with the one before.</summary>
+    /// <summary>Uses the new token that the server has confirmed, also for calls that already wait with the old one.</summary>
     internal void AdoptNextToken()
     {
         string? replaced = accessToken;
@@ -115,11 +115,11 @@ public sealed partial class Client
 
     IEnumerator transactionPoll()
     {
-        // Whoever queued the first call may still adjust it.
+        // The caller may still change the settings of the first call until the frame ends.
         yield return After.FrameEnd;
         while (handlerQueue.First is { } next)
         {
-            // The game's own server may have to start anew.
+            // The game's own server may be restarting.
             if (isPaused || !ServiceSettings.Ready.IsCompleted)
             {
                 yield return After.FrameEnd;

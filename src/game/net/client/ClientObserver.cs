@@ -27,7 +27,7 @@ public sealed partial class ClientObserverSimple<T>
 
     public void notifyAll(T value)
     {
-        // A listener may restart the game, which removes it.
+        // A copy, since a listener may restart the game, which removes listeners.
         foreach (Action<T> listener in listeners.ToArray())
             listener(value);
     }

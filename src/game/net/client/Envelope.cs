@@ -4,7 +4,7 @@ using System.Text.Json.Serialization;
 
 namespace Glimmerix.Net;
 
-/// <summary>A server call as it travels. Parameters count by their place.</summary>
+/// <summary>A server call as it is sent. The server reads its parameters by their order.</summary>
 public sealed record Request(
     [property: JsonPropertyName("class")] string clazz,
     string method,
@@ -21,11 +21,11 @@ public sealed class Response
     public JsonNode? result { get; set; }
     public Invoke[]? invoke { get; set; }
 
-    /// <summary>What a log may show: results hold tokens and passwords.</summary>
+    /// <summary>The text for logs. It leaves out the result, which may contain tokens and passwords.</summary>
     public override string ToString() => WireJson.Indent(new { code, invoke = invoke?.Select(push => push.method) });
 }
 
-/// <summary>A push message that rides on a reply.</summary>
+/// <summary>A push message, which the server sends together with a reply.</summary>
 public sealed class Invoke
 {
     public string method { get; set; } = "";

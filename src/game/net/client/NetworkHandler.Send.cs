@@ -7,7 +7,7 @@ namespace Glimmerix.Net;
 
 public sealed partial class Client
 {
-    /// <summary>The way of a call to the server and back.</summary>
+    /// <summary>How a call is sent, and what becomes of the answer.</summary>
     public sealed partial class NetworkHandler
     {
         static readonly string[] headerNames =
@@ -24,12 +24,12 @@ public sealed partial class Client
         WebRequest? www;
         byte[] iv = [];
 
-        /// <summary>Off during a play, so that no clean-up falls into it.</summary>
+        /// <summary>False during a song, so that no request is disposed of in the middle of it.</summary>
         public static bool updateDisposeEnabled { get; set; } = true;
 
         public bool isDoneWWW => www?.IsDone ?? true;
 
-        /// <summary>Whether there is a send without a reply, which a retry would repeat.</summary>
+        /// <summary>Whether a request was sent that has no reply yet. A retry would repeat it.</summary>
         public bool isRetry => www != null && (www.IsDone || getRequestRealDeltaTimeSec() < disposeTimeSec);
 
         internal bool isSent => www != null;
@@ -58,7 +58,7 @@ public sealed partial class Client
 
             return wait(isRetry: false);
 
-            // A frame later, so that a retry at once cannot hold the game up.
+            // One frame later: immediate retries could go on forever without a frame in between.
             IEnumerator Fail()
             {
                 yield return null;
@@ -96,8 +96,8 @@ public sealed partial class Client
         }
 
         /// <summary>
-        /// What a finished request means for its call. Without a readable reply nobody knows whether the server has carried the call out:
-        /// then the request is kept, and a retry repeats it byte for byte.
+        /// Finds the outcome of a finished request. Without a readable reply, nobody knows whether the server has carried out the call. The
+        /// request is then kept, and a retry repeats it byte for byte.
         /// </summary>
         void Judge(WebRequest www)
         {
@@ -124,7 +124,7 @@ public sealed partial class Client
                 DebugX.LogWarning("CLIENT:HTTP_EXCEPT:{0}, STATUS:{1}", httpError, httpErrorStatus);
         }
 
-        /// <summary>The same bytes under the same vector: by these the server knows a call that it has answered already.</summary>
+        /// <summary>Makes a request with the same bytes and vector, by which the server recognises a call that it has answered.</summary>
         static WebRequest Repeat(WebRequest sent)
         {
             var again = WebRequest.Post(endpoint, sent.Body);
@@ -162,7 +162,7 @@ public sealed partial class Client
             return new Response { code = (int)ResponseCode.REQUIRED_UPDATE_CLIENT };
         }
 
-        /// <summary>None when the reply was enciphered with another key, or not at all.</summary>
+        /// <summary>Null if the reply was enciphered with another key, or not at all.</summary>
         string? Decipher(string text)
         {
             try
@@ -176,7 +176,7 @@ public sealed partial class Client
             }
         }
 
-        /// <summary>Lets go of the request. One that still runs is left to end by itself, so that the server gets the whole call.</summary>
+        /// <summary>Gives up the request. If it still runs, it may finish by itself, so that the server gets the whole call.</summary>
         void dispose()
         {
             if (www is { IsDone: true })
@@ -184,7 +184,7 @@ public sealed partial class Client
             www = null;
         }
 
-        /// <summary>Disposes the requests that calls have let go of, once a frame.</summary>
+        /// <summary>Disposes of the requests that calls have given up. Called once a frame.</summary>
         public static void updateDispose()
         {
             if (!updateDisposeEnabled)
@@ -196,8 +196,8 @@ public sealed partial class Client
         }
 
         /// <summary>
-        /// Hands the outcome on: first the reply's pushes, then a new access token is confirmed, then the callback gets a success
-        /// and the failure listeners a failure.
+        /// Passes on the outcome: first the push messages of the reply, then the confirmation of a new access token, and finally the
+        /// success to the callback or the failure to its listeners.
         /// </summary>
         void dispatch()
         {
@@ -220,7 +220,7 @@ public sealed partial class Client
             instance.notifyException(this);
         }
 
-        /// <summary>A listener's fault must not hold up the calls behind this one.</summary>
+        /// <summary>Runs a step. An exception in it is logged, so that it doesn't hold up the calls behind this one.</summary>
         static void Guard(Action step)
         {
             try
@@ -234,6 +234,6 @@ public sealed partial class Client
         }
     }
 
-    /// <summary>A text of capital letters that nobody can foresee.</summary>
+    /// <summary>A random text of capital letters that can't be guessed.</summary>
     public static string randomString(int size) => RandomNumberGenerator.GetString("ABCDEFGHIJKLMNOPQRSTUVWXYZ", size);
 }

@@ -10,7 +10,7 @@ public sealed partial class Client
         public float requestStartTimeSec { get; private set; }
         public float disposeTimeSec { get; private set; } = disposeDefaultSec;
 
-        /// <summary>How long the last outcome took.</summary>
+        /// <summary>How long the call took until its latest outcome.</summary>
         public float latencyTimeSec { get; private set; }
         public float waitStartTimeSec { get; private set; }
         public float waitTimeSec { get; private set; } = timeoutDefaultSec;

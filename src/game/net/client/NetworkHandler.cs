@@ -21,7 +21,7 @@ public sealed partial class Client
             Canceled,
         }
 
-        /// <summary>After how many seconds a call is given up that says nothing else.</summary>
+        /// <summary>The time limit of a call that has none of its own, in seconds.</summary>
         public static float timeoutDefaultSec { get; set; } = 20;
         const float disposeDefaultSec = 120;
 
@@ -39,14 +39,14 @@ public sealed partial class Client
         public string? httpError { get; private set; }
         public string? httpErrorStatus { get; private set; }
 
-        /// <summary>The server could not keep what the call changes: its disk is full.</summary>
+        /// <summary>Whether the server could not save the change, because its disk is full.</summary>
         public bool isUnkept { get; private set; }
 
         public bool isSucceed => status == STATUS.Succeed;
         public bool isFailed => status > STATUS.Succeed;
         public bool isCanceled => status == STATUS.Canceled;
 
-        /// <summary>What the call ended with: the server's code, or a <see cref="ResponseCode"/> for a call without a reply.</summary>
+        /// <summary>The result of the call: the server's code, or a <see cref="ResponseCode"/> if there was no reply.</summary>
         public int code => status switch
         {
             STATUS.Succeed or STATUS.FailedAPI => response!.code,
@@ -57,7 +57,7 @@ public sealed partial class Client
             _ => 0,
         };
 
-        /// <summary>How the game's services tell of it: 1000 for success, else the code.</summary>
+        /// <summary>The result in the form that the game's services use: 1000 for success, otherwise the code.</summary>
         public int outcome => isSucceed ? (int)ResponseCode.OK : code;
 
         /// <summary>With <see cref="ApiExceptControl.FLAG_IGNORE"/> every failure goes to the call's own callback.</summary>
@@ -84,21 +84,21 @@ public sealed partial class Client
             dispose();
         }
 
-        /// <summary>What a log may show: parameters and results hold tokens and passwords.</summary>
+        /// <summary>The text for logs. It leaves out parameters and results, which may contain tokens and passwords.</summary>
         public override string ToString() =>
             WireJson.Indent(new
             {
                 call = $"{request.clazz}.{request.method}", status = $"{status}", code, httpError, httpErrorStatus, latencyTimeSec,
             });
 
-        /// <summary>A call as it was queued. Changes to <see cref="paramz"/> are sent by the next retry.</summary>
+        /// <summary>A call as it was queued. If <see cref="paramz"/> is changed, the next retry sends the new values.</summary>
         public sealed record Request(
             Action<NetworkHandler>? callback, string? clazzVersion, bool ignoreAsset, string clazz, string method, object?[] paramz)
         {
-            /// <summary>Takes from a successful reply what must be known before the session's new token is confirmed.</summary>
+            /// <summary>Called with a successful reply before the new access token is confirmed.</summary>
             internal Action<NetworkHandler>? accept { get; set; }
 
-            /// <summary>The access token that the parameters were listed with.</summary>
+            /// <summary>The access token at the time when the parameters were listed.</summary>
             internal string? token { get; private set; } = accessToken;
 
             internal bool HasToken => token != null && paramz.Contains(token);

@@ -4,8 +4,8 @@ using Glimmerix.App;
 namespace Glimmerix.Net;
 
 /// <summary>
-/// Signs the player in again when the server no longer takes the access token, then repeats the calls it refused.
-/// Calls refused meanwhile wait for the same sign-in.
+/// Signs the player in again when the server no longer accepts the access token, then repeats the calls that it refused. Calls that are
+/// refused meanwhile wait for the same sign-in.
 /// </summary>
 static class SessionRenewal
 {
@@ -24,7 +24,7 @@ static class SessionRenewal
             SignIn(OnSignedIn);
     }
 
-    /// <summary>How to sign in. Tests put their own in its place.</summary>
+    /// <summary>The function that signs in. Tests replace it.</summary>
     internal static Action<Action<int>> SignIn { get; set; } = LoginControl.UpdateAccessToken;
 
     public static void Forget() => refused.Clear();
@@ -39,7 +39,7 @@ static class SessionRenewal
             return;
         }
 
-        // Each goes to the front of the queue, so the last one first.
+        // Each call is put at the front of the queue, so they are added in reverse order.
         foreach (Client.NetworkHandler call in calls.Reverse())
             Repeat(call);
     }

@@ -1,6 +1,6 @@
 namespace Glimmerix.Net;
 
-/// <summary>Why a battle server rejected a player. Above 0 are the client's own: left, lost or misunderstood.</summary>
+/// <summary>Why a battle server has rejected a player. Codes above 0 are the client's own, such as a lost connection.</summary>
 public enum PVPResponseCode
 {
     SERVER_ERROR = -100,
@@ -26,7 +26,7 @@ public enum PVPResponseCode
     CLIENT_SOCKET_ERROR = 9999,
 }
 
-/// <summary>The values of the music battle, as codes of their table.</summary>
+/// <summary>The settings of the music battle, by their codes in the table.</summary>
 public enum MusicBattleCommonCodes
 {
     INVAILD = -1, ITEM_SPEED_UP_TIME = 100, ITEM_SPEED_DOWN_TIME = 101, ITEM_FADE_OUT_TIME = 102, ITEM_BOMB_TIME = 103,

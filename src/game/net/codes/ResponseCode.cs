@@ -1,9 +1,9 @@
 namespace Glimmerix.Net;
 
 /// <summary>
-/// What a server call ended with. 0 and above is success. The server's failures go by the thousand: 3 sign-in, 5 user, 6 goods,
-/// 7 cards, 8 tutorial and league, 9 ads and events, 11 rewards, 12 attendance, 13 missions, 14 arena, 15 star pass, 16 battle,
-/// 17 song contents. Below -30000 are the client's own.
+/// The result of a server call. 0 and above is success. Each thousand below 0 is an area of the server: 3 sign-in, 5 user, 6 goods, 7
+/// cards, 8 tutorial and league, 9 ads and events, 11 rewards, 12 attendance, 13 missions, 14 arena, 15 star pass, 16 battle, 17 song
+/// contents. Codes below -30000 come from the client itself.
 /// </summary>
 public enum ResponseCode
 {

@@ -5,11 +5,11 @@ namespace Glimmerix.Net;
 /// <summary>The player's identity: signing in, linking accounts, and the session's token.</summary>
 public abstract partial class Account : ICommand
 {
-    /// <summary>The player is none after a failed login, the times are the earliest and 0.</summary>
+    /// <summary>After a failed login there is no player and no id, the date is the earliest one, and the rest is 0.</summary>
     public delegate void LoginResult(
         Call handle, Player? player, DateTime createdAt, long? authObjectID, int playTimeTakeable, int playTimeStatus);
 
-    /// <summary>Makes the identity of this device.</summary>
+    /// <summary>Makes an id and a password for this device. <see cref="createAccount"/> then makes the account.</summary>
     public static Call createAuthentication(Action<Call, Authentication?>? callback) =>
         client.request(Reply(callback), false, "Account", "createAuthentication");
 
@@ -27,7 +27,7 @@ public abstract partial class Account : ICommand
             callback, false, "Account", "createSNSAccount",
             (int)authProvider, authProviderUserID, authProviderAccessToken, snsChannel, idToken, nickname, languageCode, (short)deviceType);
 
-    /// <param name="isUpdateAccessToken">Renews an expired session, before every waiting call.</param>
+    /// <param name="isUpdateAccessToken">Renews an expired session. The call is sent before all that are waiting.</param>
     public static Call login(
         LoginResult? callback, AuthProvider authProvider, string authProviderUserID, string authProviderAccessToken, string versionString,
         Channel channel, bool immediately, bool isUpdateAccessToken, bool isIgnoreAssetUpdate)
@@ -47,8 +47,8 @@ public abstract partial class Account : ICommand
         Send("leave", callback, (int)authProvider, authProviderUserID, currentAuthProviderAccessToken);
 
     /// <summary>
-    /// Confirms a new access token with the server, if one has come, and takes it on. Then it calls back, with the confirming call
-    /// if there was one. Every reply passes here before its own callback.
+    /// If a new access token has come, confirms it with the server and uses it from then on. Then it runs the callback, with the confirming
+    /// call if there was one. Every reply goes through here before its own callback runs.
     /// </summary>
     public static void ApplyAccessToken(Action<Call?> callback)
     {
@@ -109,7 +109,7 @@ public abstract partial class Account : ICommand
     static Call Send(string method, Action<Call>? reply, params object?[] paramz) =>
         Signed("Account", method, false, reply, paramz);
 
-    /// <summary>The token that comes with a login counts only with the number of the player who logs in.</summary>
+    /// <summary>Sets the player's id before the login's token is confirmed, since the token is only valid with that id.</summary>
     static Call TakePlayerFirst(Call login)
     {
         login.request.accept = handle => TakePlayer(Result<LoginResponse>(handle)?.player);

@@ -5,7 +5,7 @@ namespace Glimmerix.Net;
 /// <summary>The weekly arena.</summary>
 public abstract class Arena : ICommand
 {
-    /// <summary>The callback's list is always none: the server tells nothing about the entry.</summary>
+    /// <summary>The list in the callback is always null, since the server sends nothing about the entry.</summary>
     public static Call enterArena(Action<Call, List<RecentProvide>?>? callback, short code) =>
         Signed("Arena", "enterArena", false, handle => callback?.Invoke(handle, null), code);
 

@@ -59,7 +59,7 @@ public abstract class CardInventory : ICommand
     static Call Send(string method, Action<Call>? reply, params object?[] paramz) =>
         Signed("CardInventory", method, false, reply, paramz);
 
-    /// <summary>Rates or prices that the server no longer grants mean that the game's own are out of date: it starts anew.</summary>
+    /// <summary>If the server has other rates or prices than the game, the game tells the player and restarts.</summary>
     static Action<Call> Upgraded(Action<Call, CardIntensify?>? callback) => handle =>
     {
         if (handle.isSucceed)

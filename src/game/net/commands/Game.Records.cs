@@ -31,7 +31,7 @@ public abstract partial class Game
         public long GotchaCardObjectID { get; set; }
         public Challenge? challenge { get; set; }
 
-        /// <summary>Names the rewards, should they have to be asked for again.</summary>
+        /// <summary>The number by which the rewards can be asked for again.</summary>
         public long transactionID { get; set; }
 
         /// <summary>The player's tickets of the collect event.</summary>

@@ -10,12 +10,12 @@ namespace Glimmerix.Net;
 /// <summary>Stages, from their start to their rewards, and the records they leave.</summary>
 public abstract partial class Game : ICommand
 {
-    /// <param name="count">The headphones that came as a league gift; 0 when none did.</param>
+    /// <param name="count">How many headphones came as a league gift.</param>
     public delegate void StageCompleteDelegate(
         Call handle, Challenge? challenge, long transactionID, List<RecentProvide>? rewardList, int count);
 
     /// <param name="callback">Gets the running notices with their version, the month (202207), and the start in epoch milliseconds.</param>
-    /// <param name="isADFree">A watched ad pays for the play, not a headphone.</param>
+    /// <param name="isADFree">Whether the player has watched an advert instead of paying a headphone.</param>
     public static Call stageStart(
         Action<Call, List<SimpleNotice>?, int, int, long>? callback, short musicCode, Difficult difficult, bool isADFree) =>
         Send(
@@ -37,7 +37,7 @@ public abstract partial class Game : ICommand
             callback?.Invoke(handle);
         }), today, (short)difficult, NoticeVersion);
 
-    /// <param name="missionVerify">The play was for a challenge.</param>
+    /// <param name="missionVerify">Whether the play was for a challenge.</param>
     /// <param name="collectCount">The items of the collect event picked up.</param>
     public static Call stageComplete(
         StageCompleteDelegate? callback, int score, short miss, short good, short perfect, short sPerfect, short combo,
@@ -114,7 +114,7 @@ public abstract partial class Game : ICommand
     public static Call RefreshFirstClearCard(short musicCode, Action<Call>? callback) =>
         Send("refreshFirstClearCard", callback, musicCode);
 
-    /// <summary>Fetches the card that goes with a first clear. The task ends with the call, also when all calls are stopped.</summary>
+    /// <summary>Fetches the card of a first clear. The task also ends if all calls are stopped.</summary>
     public static async Task<Call> GetGotchaCard(long gotchaID)
     {
         TaskCompletionSource<Call> answer = new(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -126,7 +126,7 @@ public abstract partial class Game : ICommand
     static Call Send(string method, Action<Call>? reply, params object?[] paramz) =>
         Signed("Game", method, false, reply, paramz);
 
-    /// <summary>The notices that the client has, so that a stage start brings only newer ones.</summary>
+    /// <summary>The version of the notices that the game has. A stage start then brings only newer ones.</summary>
     static short NoticeVersion => (short)ServerNoticeControl.ServerNoticeVersion;
 
     static Action<Call> Started(Action<Call, StageStart?, StageStartResponse?> callback) => handle =>
@@ -142,7 +142,7 @@ public abstract partial class Game : ICommand
     static void ResultPlayComplete(Call handle, StageCompleteDelegate? callback)
     {
         StageCompleteResponse? stage = null;
-        // A star league play is answered with the bare list of its rewards.
+        // For a star league play, the reply is only the list of rewards.
         if (GameControl.IsGlimmerixLeague)
             stage = new StageCompleteResponse { reward = Result<List<RecentProvide>>(handle) };
         else if ((stage = Result<StageCompleteResponse>(handle)) != null)

@@ -14,7 +14,7 @@ public abstract class LiveTheme : ICommand
         public short? liveThemeLeader { get; set; }
     }
 
-    /// <summary>Refills the table of live-theme cards, and gives the leader's code (-1 without one), the sounds and the videos.</summary>
+    /// <summary>Fills the table of live-theme cards. The callback gets the leader (-1 for none), sounds and videos.</summary>
     public static Call getList(Action<Call, short, List<short>, List<short>>? callback) =>
         Send("getList", AnyReply<LiveThemeGetListResponse>((handle, reply) =>
         {

@@ -6,7 +6,7 @@ using Glimmerix.Rewards;
 
 namespace Glimmerix.Net;
 
-/// <summary>Keeps the missions up to date while the player does something else, and tells about the completed ones.</summary>
+/// <summary>Updates the missions whenever the server reports progress, and tells the player about completed ones.</summary>
 static class MissionPushes
 {
     public static void Update(JsonNode?[] missions)

@@ -5,7 +5,7 @@ namespace Glimmerix.Net;
 /// <summary>Calls that need no sign-in: time, content version, address, region.</summary>
 public abstract class Platform : ICommand
 {
-    /// <summary>Answers whether the content manifest is taken on.</summary>
+    /// <summary>Returns whether the game has accepted the content manifest.</summary>
     public delegate bool OnInstallAsset(Call handle, AssetContext? context);
 
     /// <summary>The server's time in epoch milliseconds.</summary>

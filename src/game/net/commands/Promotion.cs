@@ -3,7 +3,7 @@ using Call = Glimmerix.Net.Client.NetworkHandler;
 
 namespace Glimmerix.Net;
 
-/// <summary>What the operator runs beside the game: banners, ads, events.</summary>
+/// <summary>Banners, adverts and events, which the operator runs beside the game.</summary>
 public abstract class Promotion : ICommand
 {
     public static Call getNewsData(Action<Call, List<News>?>? callback) =>
@@ -12,7 +12,7 @@ public abstract class Promotion : ICommand
     public static Call getAdminInfo(Action<Call, List<ADInfo>?>? callback) =>
         Send("getAdminInfo", Reply(callback));
 
-    /// <summary>The reward for a watched ad.</summary>
+    /// <summary>Asks for the reward of an advert that was watched.</summary>
     public static Call provideAdminReward(Action<Call, List<RecentProvide>?>? callback, ADType type) =>
         Send("provideAdminReward", Reply(callback), (short)type);
 

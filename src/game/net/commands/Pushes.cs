@@ -9,7 +9,7 @@ using Glimmerix.Stores;
 
 namespace Glimmerix.Net;
 
-/// <summary>What the game does with the messages that ride on the server's replies, by the names they come under.</summary>
+/// <summary>Handles the push messages that come with the server's replies.</summary>
 static class Pushes
 {
     public static void Listen(Client client)
@@ -29,7 +29,7 @@ static class Pushes
         On("duplidateBg", codes => ProvideControl.DuplicateBgCodes.AddRange(codes.Select(Int).ToList()));
         On("duplidateProfile", codes => ProvideControl.DuplicateProfileCodes.AddRange(codes.Select(Int).ToList()));
 
-        // Each reads all that it needs before it changes anything.
+        // Each listener first reads all values and then changes something, so an unreadable message changes nothing.
         void On(string name, Action<JsonNode?[]> listener) => client.registInvokeListener(name, values =>
         {
             try
@@ -38,13 +38,13 @@ static class Pushes
             }
             catch (Exception e) when (e is JsonException or IndexOutOfRangeException)
             {
-                // Not the values: they may hold a token.
+                // The values are not logged, since they may contain a token.
                 Log.Warning($"The push \"{name}\" cannot be read, and changes nothing.");
             }
         });
     }
 
-    /// <summary>The first token counts at once. A later one only after the server has confirmed it.</summary>
+    /// <summary>The first token of a session is used at once. Later ones are used when the server has confirmed them.</summary>
     static void RefreshAccessToken(JsonNode?[] tokens)
     {
         Client.accessTokenNext = tokens[0] is JsonValue value && value.TryGetValue(out string? token) && token.Length > 0
@@ -83,7 +83,7 @@ static class Pushes
 
     static int Int(JsonNode? value) => WireJson.Read<int?>(value) ?? throw new JsonException();
 
-    /// <summary>A record comes as an object, or as its text.</summary>
+    /// <summary>Reads a record. The server sends it as an object or as a JSON text.</summary>
     static T Record<T>(JsonNode? value) where T : class =>
         (value is JsonValue text && text.TryGetValue(out string? json) ? WireJson.Read<T>(json) : WireJson.Read<T>(value))
         ?? throw new JsonException();

@@ -44,7 +44,7 @@ public abstract partial class Store
         string method, Action<Call, RecentProvideWithEvents?>? callback, long purchaseObjectID, string receipt, Channel channel) =>
         SendIgnoringAsset(method, Reply(callback), purchaseObjectID, receipt, (int)channel);
 
-    /// <summary>The result is the bare number of the purchase; anything else is none.</summary>
+    /// <summary>The reply is only the number of the purchase. Anything else becomes null.</summary>
     internal static Action<Call> BeginReply(Action<Call, long?>? callback) => handle =>
     {
         bool isNumber = handle.isSucceed && handle.response!.result?.GetValueKind() == JsonValueKind.Number;

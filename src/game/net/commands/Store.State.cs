@@ -7,7 +7,7 @@ public abstract partial class Store
     public static Call getBuyCount(Action<Call, List<BuyCount>?>? callback) =>
         Send("getBuyCount", Reply(callback));
 
-    /// <summary>The counts come as a push, and the call says nothing about the player.</summary>
+    /// <summary>Asks how often limited products can still be bought. The answer comes as a push message.</summary>
     public static Call getLimitedBuyCount(Action<Call>? callback) =>
         client.request(callback, false, "Store", "getLimitedBuyCount");
 
@@ -17,7 +17,7 @@ public abstract partial class Store
     public static Call getMembership(Action<Call, List<MembershipReward>?>? callback) =>
         Send("getMembership", Reply(callback));
 
-    /// <param name="availableListener">Gets each offer with its place in the list, before the callback.</param>
+    /// <param name="availableListener">Called for each offer, with its place in the list, before the callback.</param>
     public static Call isAvailablePopupStore(
         Action<Call, List<AvailablePopupStore>?>? callback, IEnumerable<short> popupStoreCodeList,
         Action<int, AvailablePopupStore>? availableListener) =>
@@ -41,7 +41,7 @@ public abstract partial class Store
             "selectItem", Reply<List<RecentProvide>>((handle, provided) => callback?.Invoke(handle, provided, null)),
             storeCode, groupCode);
 
-    /// <param name="loginState">Whether the login asks, and not the store.</param>
+    /// <param name="loginState">True when the login asks, false when the store does.</param>
     public static Call getStoreCardPackPoint(Action<Call, List<PointRewardInfo>>? callback, bool loginState) =>
         SendIgnoringAsset("getStoreCardPackPoint", Reply(callback, (List<PointRewardInfo>? points) => points ?? []), loginState);
 
@@ -51,7 +51,7 @@ public abstract partial class Store
     public static Call getMyStoreInfo(Action<Call, MyStoreInfo?>? callback) =>
         Send("getMyStoreInfo", Reply(callback));
 
-    /// <param name="resetCount">The resets that the client knows of, so that none is paid twice.</param>
+    /// <param name="resetCount">How many resets the game knows of. The server compares it, so that no reset is paid twice.</param>
     public static Call resetMyStoreList(Action<Call, MyStoreInfo?>? callback, int resetCount) =>
         Send("resetMyStoreList", Reply(callback), resetCount);
 

@@ -4,8 +4,8 @@ using Call = Glimmerix.Net.Client.NetworkHandler;
 namespace Glimmerix.Net;
 
 /// <summary>
-/// The store. Goods for game money take one call. Goods for real money take two: one before the platform's purchase, whose
-/// number the second then sends with the platform's receipt.
+/// The store. Goods for the game's own currencies take one call. Goods for real money take two: the first one before the payment, and the
+/// second one with its number and the platform's receipt.
 /// </summary>
 public abstract partial class Store : ICommand
 {

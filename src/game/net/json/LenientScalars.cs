@@ -20,7 +20,7 @@ sealed class LenientScalars : JsonConverterFactory
             ? Make(typeof(OptionalConverter<>), value, FormOf(value))
             : Make(typeof(ScalarConverter<>), type, FormOf(type), EmptyOf(type));
 
-    /// <summary>A converter that gives <paramref name="fallback"/> for what does not fit.</summary>
+    /// <summary>Makes a converter that returns <paramref name="fallback"/> for values that it can't read.</summary>
     public static JsonConverter Create(Type type, object fallback) => Make(typeof(ScalarConverter<>), type, FormOf(type), fallback);
 
     public static object? EmptyOf(Type type) =>
@@ -56,7 +56,7 @@ sealed class LenientScalars : JsonConverterFactory
 
     static readonly JsonSerializerOptions plainOptions = new() { Encoder = WireJson.Encoder, Converters = { new FractionConverter() } };
 
-    /// <summary>Writes 1 as 1.0, by which the server tells rates from counts.</summary>
+    /// <summary>Writes 1 as 1.0, since the server distinguishes rates from counts in this way.</summary>
     sealed class FractionConverter : JsonConverter<double>
     {
         public override double Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => reader.GetDouble();

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Glimmerix.Net;
 
-/// <summary>Reads a list or a record inside another one; what has another form is skipped and gives none.</summary>
+/// <summary>Reads a list or record within another record. If the value has another form, it is skipped and becomes null.</summary>
 sealed class MemberGuard<T> : JsonConverter<T>
 {
     public override T? Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)

@@ -9,7 +9,7 @@ namespace Glimmerix.Net;
 /// <summary>One kind of plain value and the forms it may come in.</summary>
 abstract class ScalarForm<T>
 {
-    /// <summary>Takes the value at the reader. An object or a list is skipped: it has no plain form.</summary>
+    /// <summary>Reads the current value. An object or a list is skipped, since it isn't a plain value.</summary>
     public bool TryRead(ref Utf8JsonReader reader, out T? value)
     {
         value = default;
@@ -29,7 +29,7 @@ sealed class NumberForm<T> : ScalarForm<T> where T : struct, INumber<T>
         T.TryParse(reader.ValueSpan, NumberStyles.Float, CultureInfo.InvariantCulture, out value);
 }
 
-/// <summary>Codes are read by their number, which may be newer than the list of names.</summary>
+/// <summary>Enums are read by their number, which may be newer than the names in the game.</summary>
 sealed class CodeForm<T> : ScalarForm<T> where T : struct, Enum
 {
     protected override bool TryParse(ref Utf8JsonReader reader, out T value)

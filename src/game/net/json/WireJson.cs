@@ -10,8 +10,8 @@ using System.Text.Json.Serialization.Metadata;
 namespace Glimmerix.Net;
 
 /// <summary>
-/// Reads the server's JSON into records. Server and tables change without the game, so no member ever makes a reading fail:
-/// unknown ones are skipped, and one that is missing, null or of another form keeps the value that a new record has.
+/// Reads the server's JSON into records. The server and its tables may be newer than the game, so a single member never makes this fail:
+/// unknown ones are skipped, and missing or unreadable ones keep their initial value.
 /// </summary>
 public static class WireJson
 {
@@ -29,11 +29,11 @@ public static class WireJson
 
     static readonly JsonSerializerOptions indented = new(Options) { WriteIndented = true };
 
-    /// <summary>Reads a whole text, such as a table's rows. A text that is no such JSON raises an error.</summary>
+    /// <summary>Reads a whole text, such as the rows of a table. Throws if it isn't the expected JSON.</summary>
     /// <remarks>For a string the library would borrow room three times its length, which its pool keeps long after the start.</remarks>
     public static T? Read<T>(string json) => JsonSerializer.Deserialize<T>(Encoding.UTF8.GetBytes(json), Options);
 
-    /// <summary>Reads a part of a reply; one of another form is logged and gives none.</summary>
+    /// <summary>Reads a part of a reply. If it has another form, that is logged, and the result is null.</summary>
     public static T? Read<T>(JsonNode? node)
     {
         if (Engine.Missing.IsHeard)
@@ -49,7 +49,7 @@ public static class WireJson
         }
     }
 
-    /// <summary>Reads an answer's body; none for a call that failed, and for one that isn't this record.</summary>
+    /// <summary>Reads an answer's body. Null if the request has failed, or the body has another form.</summary>
     public static T? Read<T>(this OrvelExtension.ResponseData answer) where T : class
     {
         try
@@ -62,7 +62,7 @@ public static class WireJson
         }
     }
 
-    /// <summary>Reads a table's cell that lists codes. Anything else lists none: a bad row must not cost the table.</summary>
+    /// <summary>Reads a table's cell with a list of codes. A bad cell gives an empty list, and doesn't spoil the table.</summary>
     public static List<T> ReadCodes<T>(string? cell, [CallerArgumentExpression(nameof(cell))] string column = "") where T : struct
     {
         try
@@ -82,7 +82,7 @@ public static class WireJson
     /// <summary>The readable text of a record, for logs.</summary>
     public static string Indent<T>(T record) => JsonSerializer.Serialize(record, indented);
 
-    /// <summary>Tells of a member that doesn't come while another comes that no record has: one side misspells it.</summary>
+    /// <summary>Reports a missing member if the server sends an unknown one instead: one of the two is misspelt.</summary>
     static void NoteMisspelt(JsonNode? node, Type type)
     {
         JsonTypeInfo record = Options.GetTypeInfo(type);
@@ -123,6 +123,6 @@ public static class WireJson
 
     static JsonConverter Guard(Type type) => (JsonConverter)Activator.CreateInstance(typeof(MemberGuard<>).MakeGenericType(type))!;
 
-    // By reflection: the member's own getter would first be compiled, and a table's first row took half as long again.
+    // By reflection, since compiling each member's getter would make reading the first row take half as long again.
     static object? InitialValue(JsonPropertyInfo member, object blank) => (member.AttributeProvider as PropertyInfo)?.GetValue(blank);
 }

@@ -1,8 +1,8 @@
 namespace Glimmerix.Net;
 
 /// <summary>
-/// A row of a data table, found by its code. Every row is plain data, read once from JSON by the members' own names.
-/// Times are epoch milliseconds; a locale code is shown through the locale texts.
+/// A row of a data table, found by its code. Rows are plain data, read from JSON by the names of their members. Times are in epoch
+/// milliseconds. A locale code is the number of a text.
 /// </summary>
 public abstract class IAsset
 {

@@ -1,6 +1,6 @@
 namespace Glimmerix.Net;
 
-/// <summary>Something shown only for a time: no start means it always ran, no end means it never stops.</summary>
+/// <summary>Something that is only available for a time. Without a start it always was, without an end it always will be.</summary>
 public interface ITiming
 {
     long? timeStartAt { get; }

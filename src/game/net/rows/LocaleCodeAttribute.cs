@@ -1,5 +1,5 @@
 namespace Glimmerix.Net;
 
-/// <summary>Marks what holds the number of a text. The server's check of the tables goes by it.</summary>
+/// <summary>Marks a member that contains the number of a text. The server checks these numbers in its tables.</summary>
 [AttributeUsage(AttributeTargets.Property | AttributeTargets.Field)]
 public sealed class LocaleCodeAttribute : Attribute;

@@ -6,7 +6,7 @@ namespace Glimmerix.Net;
 /// <summary>Enciphers and deciphers on a thread of its own, for texts that would hold up a frame.</summary>
 public static partial class CipherSimple
 {
-    /// <summary>A running operation. Its callback runs on its own thread, and never once it is cancelled.</summary>
+    /// <summary>A running operation. Its callback runs on the worker's thread, but not if it was cancelled.</summary>
     public sealed class Async(CancellableSignal? signal)
     {
         volatile float progress;

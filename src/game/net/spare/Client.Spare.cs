@@ -4,7 +4,7 @@ namespace Glimmerix.Net;
 
 public sealed partial class Client
 {
-    /// <summary>Ends a call with success at once, without the server.</summary>
+    /// <summary>Makes a call that succeeds at once, without the server. It never enters the queue.</summary>
     public NetworkHandler requestFake(
         Action<NetworkHandler>? callback, bool ignoreAsset, string clazz, string method, params object?[] paramz)
     {

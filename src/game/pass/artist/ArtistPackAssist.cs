@@ -11,7 +11,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Pass;
 
-/// <summary>What the buttons of the store's artist packs do. The store is hidden meanwhile, and every way ends with its return.</summary>
+/// <summary>Runs the buttons of the store's artist packs. The store is hidden meanwhile, and shown again in the end.</summary>
 public sealed class ArtistPackAssist(StorePopup storePopup)
 {
     const string Tag = "buyArtistPack";
@@ -103,7 +103,7 @@ public sealed class ArtistPackAssist(StorePopup storePopup)
         DoBuyResult(goods);
     }
 
-    /// <summary>Its popup offers to use the pack, and answers once more when that is over.</summary>
+    /// <summary>Shows the pack that was bought. The popup offers to use it at once, and calls back again after that.</summary>
     void DoBuyResult(List<ProvideControl.Data>? provideList)
     {
         ProvideControl.Show(provideList, new ProvideControl.Param
@@ -147,7 +147,7 @@ public sealed class ArtistPackAssist(StorePopup storePopup)
             if (!isDone)
                 return;
 
-            // Also for a pack without any: the last one's must go.
+            // This is also needed if the new pack has no autographs, since those of the previous pack must go.
             ArtistPackDataControl.RefreshAutographs();
             Return();
         });

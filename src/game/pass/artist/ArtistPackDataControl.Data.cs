@@ -6,17 +6,17 @@ using static Glimmerix.App.VoiceControl;
 
 namespace Glimmerix.Pass;
 
-/// <summary>The lobby's ready button, the start button, and the result's way back to the songs.</summary>
+/// <summary>The buttons that can show an autograph: ready in the lobby, start, and back to the songs after the result.</summary>
 public enum AutographButton { Ready, Start, SelectMusic }
 
 public static partial class ArtistPackDataControl
 {
-    /// <summary>A member's lines for the moments of the game, and autographs for three buttons.</summary>
+    /// <summary>One pack: a member's voice lines for moments of the game, and autographs for three buttons.</summary>
     public sealed class Data
     {
         enum Order { First, InTurn, AtRandom }
 
-        /// <summary>Where a row has a moment's lines, and what their files are called.</summary>
+        /// <summary>For each moment: the suffix in the names of its files, and where a row has the URLs of its lines.</summary>
         static readonly OrderedDictionary<VoiceType, (string Suffix, Func<ArtistPackData, string[]?> Urls)> situations = new()
         {
             [VoiceType.Lobby_Ready] = ("_r", static row => row.voiceReady),
@@ -45,7 +45,7 @@ public static partial class ArtistPackDataControl
         readonly Dictionary<VoiceType, List<WWWFile.DownloadPath>> voices = [];
         readonly Dictionary<VoiceType, int> nextPlayIndexes = new(situations.Count);
 
-        /// <summary>Everybody gets the previews; the rest comes with the pack.</summary>
+        /// <summary>Only queues the previews, which everybody gets. The other files are downloaded with the pack.</summary>
         internal Data(ArtistPackData model)
         {
             this.model = model;
@@ -61,15 +61,15 @@ public static partial class ArtistPackDataControl
         public bool VoiceUse => model.voiceUse;
         public bool SignatureUse => model.signatureUse;
 
-        /// <summary>What the store plays of it.</summary>
+        /// <summary>The samples that the store plays.</summary>
         public List<WWWFile.DownloadPath> VoiceResourcePrePathList { get; }
         public List<WWWFile.DownloadPath> VoiceResourcePathList => field ??= [.. situations.Keys.SelectMany(GetVoiceList)];
 
-        /// <summary>By <see cref="AutographButton"/>; none where there is none.</summary>
+        /// <summary>By <see cref="AutographButton"/>; null where the pack has no autograph.</summary>
         public List<WWWFile.DownloadPath?> ArtistSignaturePathList =>
             field ??= [Autograph(model.uiReadyBtn, "_rb"), Autograph(model.uiStartBtn, "_sb"), Autograph(model.uiMusicSelectBtn, "_mb")];
 
-        /// <summary>All that it needs on the device before it is used.</summary>
+        /// <summary>All files that must be on the device before the pack is used.</summary>
         public List<WWWFile.DownloadPath> Files =>
             [.. SignatureUse ? ArtistSignaturePathList.OfType<WWWFile.DownloadPath>() : [], .. VoiceUse ? VoiceResourcePathList : []];
 
@@ -77,7 +77,7 @@ public static partial class ArtistPackDataControl
         public bool IsInstalledVoice => !VoiceUse || AreInstalled(VoiceResourcePathList);
         public bool IsInstalledAll => IsInstalledSign && IsInstalledVoice;
 
-        /// <summary>None unless the pack is owned and in use.</summary>
+        /// <summary>The autograph for a button; null unless the pack is owned and in use.</summary>
         public WWWFile.DownloadPath? AutographOn(AutographButton button) =>
             SignatureUse && Purchased && Code == UserControl.ArtistPackCode ? ArtistSignaturePathList[(int)button] : null;
 
@@ -90,7 +90,7 @@ public static partial class ArtistPackDataControl
                 ?? (voices[type] = Sounds(situation.Urls(model), AssetPathControl.PATH_FOLDER_SOUND_VOICE, situation.Suffix));
         }
 
-        /// <summary>Which line of a moment's list is due. Where they take turns, asking moves on to the next.</summary>
+        /// <summary>The index of the line to play now. If the pack plays its lines in turn, each call moves on to the next.</summary>
         public int GetCurrentPlayVoiceResourceCode(VoiceType type)
         {
             int count = GetVoiceList(type).Count;

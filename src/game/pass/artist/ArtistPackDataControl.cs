@@ -37,7 +37,7 @@ public static partial class ArtistPackDataControl
 
     public static void GetMyArtistPack(Action<int>? callback) => Store.getMyArtistPack((handle, owned) =>
     {
-        // The table outlives a player: the last one's packs must not stay.
+        // The table stays when another player signs in, so the previous player's packs are reset here.
         if (handle.isSucceed)
         {
             foreach (Data pack in table.All)
@@ -51,7 +51,7 @@ public static partial class ArtistPackDataControl
     {
         if (handle.outcome == (int)ResponseCode.ARTIST_PACK_NOT_EXIST)
         {
-            // The caller's busy overlay would keep the player from closing it.
+            // With the caller's busy overlay, the player could not close the popup.
             LoadingIndicator.Complete();
             ViewControl.OpenLocalePopup(PopupCodes.ARTIST_PACK_NOT_EXIST, _ => callback?.Invoke(false));
             return;

@@ -6,10 +6,10 @@ namespace Glimmerix.Pass;
 
 public sealed partial class ArtistPackItem
 {
-    /// <summary>Where the tile stands.</summary>
+    /// <summary>Where the tile is shown.</summary>
     public enum TYPE { StorePopup, StoreBuyPopup }
 
-    /// <summary>A row of the store as its tile sees it. All of it follows the clock and what the player owns.</summary>
+    /// <summary>What a tile shows of a row of the store. It depends on the time and on what the player owns.</summary>
     public sealed class Params(ArtistStoreDataControl.Data row, ArtistPackDataControl.Data pack)
     {
         public required Action<short> onClickListener, onClickEquipListener;
@@ -25,7 +25,7 @@ public sealed partial class ArtistPackItem
         /// <summary>What the player owns is listed even before its sale.</summary>
         public bool HasBegun => purchased || TimeControl.UnixMsToDateTime(row.StartAt) <= TimeControl.CurrentTime;
 
-        /// <summary>The sale ended, and the player missed it.</summary>
+        /// <summary>Whether the sale has ended and the player doesn't own the pack.</summary>
         public bool isLock => IsTimed && Left < TimeSpan.Zero;
 
         public string periodText =>

@@ -15,7 +15,7 @@ public sealed partial class ArtistPackItem : View
 
     const float Medallion = 112, Left = Medallion + 24, Edge = 12, ButtonWidth = 146, ButtonHeight = 40;
 
-    /// <summary>Around the description, when it is opened from the question whether to buy.</summary>
+    /// <summary>Called before and after the description, if it is opened from the question whether to buy.</summary>
     public Action? onClickDetailStart, onClickDetailComplete;
 
     RawImage productImage = null!;
@@ -60,7 +60,7 @@ public sealed partial class ArtistPackItem : View
         bottom.Clicked = () => item.paramBuffer!.onClickListener(item.paramBuffer.code);
         item.bottomRt = bottom.Object.With(item.bottomText);
 
-        // In the question whether to buy, the price is only a tag.
+        // In the question whether to buy, the price is shown without a button.
         (type == TYPE.StorePopup ? item.btnBuy.Transform.Find("Base/Text")!.Object : item.bottomRt)
             .With(Pieces.Row("Price", 5, item.priceIconImage, item.priceText).Filling());
 
@@ -98,7 +98,7 @@ public sealed partial class ArtistPackItem : View
         RefreshUseState();
     }
 
-    /// <summary>What changes while the tile is seen.</summary>
+    /// <summary>Shows what can change while the tile is visible.</summary>
     public void RefreshUseState()
     {
         Params p = paramBuffer!;

@@ -29,7 +29,7 @@ public static partial class ArtistStoreDataControl
         public int Group => model.group;
         public short BgdgeIconType => model.badgeIconType ?? 0;
 
-        /// <summary>It is shown, and can only be won.</summary>
+        /// <summary>Whether the pack is shown, but can only be won.</summary>
         public bool IsNonPurchasable => model.isNonPurchasable ?? false;
 
         public string? Sku => model.sku;
@@ -72,7 +72,7 @@ public static partial class ArtistStoreDataControl
             row.Purchased = state;
     }
 
-    /// <summary>Whether a sale of a menu has begun since a time. After a text that is no time, all have.</summary>
+    /// <summary>Whether a sale of a menu has begun since a time. If the text is no time, every sale counts.</summary>
     public static bool HasNewItem(string? checktime, int storemenuid) =>
         table.Any((checktime, storemenuid), static (row, asked) =>
             row.StoreMenuID == asked.storemenuid && Shelves.HasBegunSince(TimeExtension.MsToDateTime(row.StartAt), asked.checktime));

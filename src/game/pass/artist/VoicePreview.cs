@@ -6,7 +6,7 @@ using Glimmerix.Stores;
 namespace Glimmerix.Pass;
 
 /// <summary>
-/// Plays a sample of a pack's voice. The store's music stays low until the sample has ended, and the button off until the music is back.
+/// Plays a sample of a pack's voice. Meanwhile the store's music is low, and the button is off until the music has its full volume.
 /// </summary>
 static class VoicePreview
 {
@@ -19,7 +19,7 @@ static class VoicePreview
 
     static IEnumerator SoundCheck(Func<bool> isCanceled, int voice, Selectable button)
     {
-        // By the time that it has ended its play id may be another sound's.
+        // When the sample has ended, another sound may get its play id. The key tells the two apart.
         int key = MiniAudioCS.mina_get_unique_key(voice);
         SetMusic(BgmPlayer.BgmSound_begin_volume);
         while (MiniAudioCS.mina_is_valid(voice, key) == MiniAudioCS.MINA_OK

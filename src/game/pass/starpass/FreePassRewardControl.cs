@@ -12,14 +12,14 @@ public static partial class FreePassRewardControl
         public short StarPassID => model.starPassID;
         public short PassTier => model.passTier;
 
-        /// <summary>None for a tier without a free reward.</summary>
+        /// <summary>Null for a tier without a free reward.</summary>
         public int? FreePassRewardQuantity => model.freePassRewardQuantity;
         public WWWFile.DownloadPath? FreePassitemIcon => model.freePassitemIcon is { } icon ? ExtraResourceControl.FindPath(icon) : null;
 
-        /// <summary>From this tier to the next.</summary>
+        /// <summary>The points from this tier to the next one.</summary>
         public short PassExperience => model.passExperience;
 
-        /// <summary>From the start to this tier.</summary>
+        /// <summary>The points from the start to this tier.</summary>
         public short PassCumulativeExperience => model.passCumulativeExperience;
     }
 

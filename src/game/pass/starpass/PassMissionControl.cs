@@ -8,7 +8,7 @@ namespace Glimmerix.Pass;
 /// <summary>The missions of the passes: some for a day of the week, the others for a week of their pass.</summary>
 public static partial class PassMissionControl
 {
-    /// <summary>In place of a week.</summary>
+    /// <summary>Stands in place of a week for daily missions.</summary>
     public const short Daily = 0;
 
     public sealed partial class Data(PassMissionData model)
@@ -28,7 +28,7 @@ public static partial class PassMissionControl
         public string? UriString => model.uri;
     }
 
-    /// <summary>How far the player is in one of them.</summary>
+    /// <summary>The player's progress in a mission.</summary>
     public sealed class MissionInfoData(MissionInfo info)
     {
         const int AfterAllOthers = 1000;

@@ -3,7 +3,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Pass;
 
-/// <summary>A screen of the passes. While it is shown it watches the clock, and fetches the missions when the day turns.</summary>
+/// <summary>A screen of the passes. While it is visible it follows the time, and loads the new missions when a day begins.</summary>
 public abstract class PassPopup : Popup, IEachFrame
 {
     bool isInView;
@@ -37,7 +37,7 @@ public abstract class PassPopup : Popup, IEachFrame
         ViewControl.OpenLocalePopup(PopupCodes.STAR_PSS_DAILY_MISSION_TIEM_OVER, _ => StarPassAssist.GetMissionList(Return));
     }
 
-    /// <summary>Ends whatever it has hidden for.</summary>
+    /// <summary>Refreshes and shows the popup again, after something for which it was hidden.</summary>
     protected virtual void Return()
     {
         if (!this.IsAlive() || !IsOpened)

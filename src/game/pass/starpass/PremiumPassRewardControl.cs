@@ -16,7 +16,7 @@ public static partial class PremiumPassRewardControl
         public int? PremiumPassQuantity => model.premiumPassQuantity;
         public WWWFile.DownloadPath? PremiumPassitemIcon => ExtraResourceControl.FindPath(model.premiumPassitemIcon);
 
-        /// <summary>Whether the pass shows it off before it is reached.</summary>
+        /// <summary>Whether the pass may present this reward in large before it is reached.</summary>
         public bool IsPreview => model.preview;
         public WWWFile.DownloadPath? PreviewImagPath => preview.Path;
     }

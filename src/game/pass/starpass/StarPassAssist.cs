@@ -5,19 +5,19 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Pass;
 
-/// <summary>Opens a pass, or the banners of all passes, and knows when their states or missions have gone stale.</summary>
+/// <summary>Opens a pass, or the banners of all passes, and knows when their states or missions must be loaded again.</summary>
 public static class StarPassAssist
 {
     public enum OPEN_TYPE { TIER_REWARD_VIEW, MISSION_VIEW, BUY_PREMIUM_PASS, BANNER }
 
-    /// <summary>EVENT_NULL says that there was nothing to show.</summary>
+    /// <summary>EVENT_NULL means that there was nothing to show.</summary>
     public enum POPUP_EVENT_TYPE { EVENT_NULL, CLOSE, ON_BTN_X }
 
     public delegate void CompleteCallback(POPUP_EVENT_TYPE type);
 
     public static bool IsOpenStarPass => StarPassControl.IsStarPassOpen;
 
-    /// <param name="opencallback">Hears whether a pass's popup has come, before the end is told.</param>
+    /// <param name="opencallback">Gets whether a pass's popup was opened. Called before <paramref name="callback"/>.</param>
     public static void Open(CompleteCallback? callback, OPEN_TYPE type, Action<bool>? opencallback, int starpassID)
     {
         if (type == OPEN_TYPE.BANNER)
@@ -91,7 +91,7 @@ public static class StarPassAssist
             then();
     }
 
-    /// <summary>Tells that a season is over, and brings the banners back with those that run now.</summary>
+    /// <summary>Tells the player that a season is over, and shows the banners of the passes that run now.</summary>
     internal static void TurnSeason(Popup banners)
     {
         banners.Hide();
@@ -135,7 +135,7 @@ public static class StarPassAssist
         });
     }
 
-    /// <summary>Calls back whatever became of it.</summary>
+    /// <summary>Loads the missions. The callback comes even if that fails.</summary>
     public static void GetMissionList(Action? callback)
     {
         LoadingIndicator.Active();

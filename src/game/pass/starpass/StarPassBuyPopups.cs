@@ -58,7 +58,7 @@ public sealed class StarPassBuyPopup : Popup
     }
 }
 
-/// <summary>Sells tiers for diamonds, and shows the premium rewards of those that are chosen.</summary>
+/// <summary>Sells tiers for diamonds, and shows the premium rewards of the chosen tiers.</summary>
 public sealed class StarPassTierBuyPopup : Popup
 {
     const float Tile = 92, Caption = 22, GridHeight = 256;
@@ -70,7 +70,7 @@ public sealed class StarPassTierBuyPopup : Popup
         public required StarPassControl.DataInfo pass;
         public required Popup starpasspopup;
 
-        /// <summary>Set when it closes because the pass is over.</summary>
+        /// <summary>Set if the popup closes because the pass is over.</summary>
         public bool hasEnded;
     }
 
@@ -140,7 +140,7 @@ public sealed class StarPassTierBuyPopup : Popup
             cell.FindComponent<GoodsTile>("Goods")!.Show(reward?.PremiumPassitemIcon, reward?.PremiumPassQuantity ?? 0);
         });
 
-        // The last one chosen is in view.
+        // Scrolls to the last chosen tier.
         RectTransform window = goodsView.Object.Rect!, tiles = goodsView.scroller.Content!;
         window.Resize(window.Size.X, Math.Min(tiles.Size.Y, GridHeight));
         tiles.AnchoredPosition = new Vector2(0, tiles.Size.Y - window.Size.Y);

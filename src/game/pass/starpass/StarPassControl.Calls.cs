@@ -6,14 +6,14 @@ using Glimmerix.Stores;
 
 namespace Glimmerix.Pass;
 
-// Each call answers 1000, or the failure's code.
+// The callbacks get 1000 if all went well, otherwise the code of the failure.
 public static partial class StarPassControl
 {
     const int Ok = (int)ResponseCode.OK, NoPass = (int)ResponseCode.NOT_STARPASS_PERIOD;
 
     static readonly TimeSpan retryAfter = TimeSpan.FromMinutes(1);
 
-    /// <summary>Forgets all passes at once, then fetches them with their missions.</summary>
+    /// <summary>Removes all passes at once, and then loads them again with their missions.</summary>
     public static void GetStarPassState(Action<int> callback)
     {
         CloseDisplayData();
@@ -54,11 +54,11 @@ public static partial class StarPassControl
         callback(handle.outcome);
     });
 
-    /// <summary>The caller shows the goods. The mission's new state comes as a push.</summary>
+    /// <summary>Claims a mission's reward. The caller shows it; the server sends the mission's new state by itself.</summary>
     public static void GetMissionReward(long progressId, Action<int, List<RecentProvide>?> callback) =>
         StarPass.getMissionReward((handle, granted) => callback(handle.outcome, granted), progressId);
 
-    /// <summary>Answers once the player has seen the reward.</summary>
+    /// <summary>Claims a reward and shows it. The callback comes once the player has closed it.</summary>
     public static void GetTierReward(Action<int> callback, int starpassID, int tier, bool premium)
     {
         LoadingIndicator.Active();
@@ -66,9 +66,9 @@ public static partial class StarPassControl
             GetDisplayData(starpassID)?.SetRewardState(premium, tier, true)), starpassID, tier, premium);
     }
 
-    /// <param name="hideCall">Just before the rewards are shown.</param>
+    /// <param name="hideCall">Called just before the rewards are shown.</param>
     /// <param name="premium">Whether the player has the premium track.</param>
-    /// <param name="tier">The one that the player has reached.</param>
+    /// <param name="tier">The tier that the player has reached.</param>
     public static void GetTierRewardAll(Action hideCall, Action<int> callback, int starpassID, bool premium, int tier)
     {
         LoadingIndicator.Active();
@@ -88,7 +88,7 @@ public static partial class StarPassControl
         }, starpassID);
     }
 
-    /// <param name="mark">After the player has seen the goods: notes them as taken.</param>
+    /// <param name="mark">Called after the player has seen the rewards, to mark them as taken.</param>
     static void ShowTaken(int code, List<RecentProvide>? granted, Action<int> callback, Action mark)
     {
         LoadingIndicator.Complete();
@@ -106,8 +106,8 @@ public static partial class StarPassControl
         });
     }
 
-    /// <summary>The caller checks the diamonds before, and lowers them afterwards.</summary>
-    /// <param name="tier">The one to rise to.</param>
+    /// <summary>Buys tiers. The caller first checks whether there are enough diamonds, and takes them off afterwards.</summary>
+    /// <param name="tier">The tier that the player has after this.</param>
     public static void GetBuyTier(Action<int> callback, int starpassID, short tier) => StarPass.buyTier((handle, state) =>
     {
         if (handle.outcome == Ok && state != null && GetDisplayData(starpassID) is { } pass)
@@ -120,7 +120,7 @@ public static partial class StarPassControl
         callback(handle.outcome);
     }, starpassID, tier);
 
-    /// <summary>Ends the caller's busy overlay, and answers once the player has seen how the purchase went.</summary>
+    /// <summary>Ends the caller's busy overlay, and calls back once the player has seen the purchase's result.</summary>
     public static void buyStarPass_IAP(Action<int> callback, StarPassStoreControl.Data product) =>
         StoreControl.BuyStarPassIAP(product, purchase =>
         {

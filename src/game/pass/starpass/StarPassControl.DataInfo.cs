@@ -7,7 +7,7 @@ public static partial class StarPassControl
 {
     public sealed record StarPassReward(FreePassRewardControl.Data freeData, PremiumPassRewardControl.Data? premiumData);
 
-    /// <summary>The player in one pass.</summary>
+    /// <summary>The player's progress in one pass.</summary>
     public sealed class DataInfo
     {
         public DataInfo(StarPassStateInfo info, AssetData row)
@@ -28,10 +28,10 @@ public static partial class StarPassControl
         public StarPassStoreControl.Data? PremiumPassOpenItem { get; }
         public Dictionary<int, StarPassReward> RewardListOfTier { get; } = [];
 
-        /// <summary>By week, from 0 for the day's. None until the first list has come.</summary>
+        /// <summary>By week; the daily missions are at 0. Null until the missions were first loaded.</summary>
         public Dictionary<short, List<PassMissionControl.MissionInfoData>>? MissionData { get; private set; }
 
-        /// <summary>The tier whose premium reward is shown off; 0 for none.</summary>
+        /// <summary>The tier whose premium reward is presented in large; 0 for none.</summary>
         public int HighlightLevel { get; private set; }
 
         public short CurrentStarPassTier() => info.tier;
@@ -44,7 +44,7 @@ public static partial class StarPassControl
         public int NextPoint() => GetTierOfReward(info.tier)?.freeData.PassExperience ?? 0;
         public float StarPassExperienceGaugeValue() => NextPoint() <= 0 ? 1 : (float)CurretnPoint() / NextPoint();
 
-        /// <summary>Whether the player has the premium track plays no part here.</summary>
+        /// <summary>The state of a tier's reward. It doesn't depend on whether the player has the premium track.</summary>
         public STARPASS_REWARD_STATE_TYPE GetRewardState(bool premium, int tier) =>
             GetTierReward(tier) is not { } entry ? Empty
             : (premium ? entry.premiumPassReward : entry.freePassReward) ? Complete
@@ -73,7 +73,9 @@ public static partial class StarPassControl
                 GetTierReward(tier)?.freePassReward = reward;
         }
 
-        /// <summary>False for none, and for another pass's. One without a list of taken rewards leaves that as it is.</summary>
+        /// <summary>
+        /// Takes a newer state. False if there is none or it is another pass's. If it has no list of taken rewards, the old list stays.
+        /// </summary>
         public bool RefreshStarPassStateInfo(StarPassStateInfo? newer)
         {
             if (newer?.starPassID != info.starPassID)
@@ -93,7 +95,7 @@ public static partial class StarPassControl
             MissionListSorting();
         }
 
-        /// <summary>Those that are taken go last.</summary>
+        /// <summary>Sorts the missions, with the finished ones last.</summary>
         public void MissionListSorting()
         {
             foreach (List<PassMissionControl.MissionInfoData> week in MissionData?.Values.AsEnumerable() ?? [])
@@ -110,7 +112,7 @@ public static partial class StarPassControl
 
         TierRewards? GetTierReward(int tier)
         {
-            // Marks ask for it all the time: no closure.
+            // Badges call this in every frame, so it avoids a closure.
             foreach (TierRewards entry in info.tierRewards ?? none)
             {
                 if (entry.tier == tier)
@@ -120,7 +122,7 @@ public static partial class StarPassControl
             return null;
         }
 
-        /// <summary>Who has the premium track sees what comes next; everybody else the best of all.</summary>
+        /// <summary>Players with the premium track see the next special reward, all others the highest one.</summary>
         void SetCurrentHighlightTier()
         {
             if (info.tier < HighlightLevel)

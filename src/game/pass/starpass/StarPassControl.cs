@@ -5,7 +5,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Pass;
 
-/// <summary>The passes that run now, with the player's standing in each, and the times at which that has to be fetched again.</summary>
+/// <summary>The passes that run now, the player's progress in each, and the times at which to load both again.</summary>
 public static partial class StarPassControl
 {
     public sealed class AssetData(StarPassData row) : TimedRow<StarPassData>(row)
@@ -17,7 +17,7 @@ public static partial class StarPassControl
         public DateTime Start => TimeControl.UnixMsToDateTime(StartAt);
         public DateTime End => EndAt > 0 ? TimeControl.UnixMsToDateTime(EndAt) : DateTime.MaxValue;
 
-        /// <summary>And the season after it can be fetched.</summary>
+        /// <summary>Whether the pass has ended and the next season can be loaded.</summary>
         public bool IsOver => TimeControl.CurrentTime - End >= TimeControl.ResetMargin;
 
         public bool IsDisplayedEvent() => IsDisplayed(TimeControl.CurrentTime);
@@ -28,7 +28,7 @@ public static partial class StarPassControl
 
     public static Dictionary<short, AssetData> Map => table.Map;
 
-    /// <summary>Empty while the states are being fetched.</summary>
+    /// <summary>The player's passes. Empty while they are being loaded.</summary>
     public static Dictionary<int, DataInfo> DisplayDatas { get; } = [];
     public static bool IsStarPassOpen => DisplayDatas.Count > 0;
 
@@ -36,7 +36,7 @@ public static partial class StarPassControl
     public static int StarPassID { get; set; }
     public static DataInfo? DisplayData => GetDisplayData(StarPassID);
 
-    /// <summary>The first end of a running pass, or else the next start. None for never.</summary>
+    /// <summary>When to load the passes again: at the first end of a running one, or else at the next start. Null for never.</summary>
     public static DateTime? RefreshTime { get; private set; }
     public static DateTime? MissionRefreshTime { get; private set; }
 
@@ -52,7 +52,7 @@ public static partial class StarPassControl
         RefreshTime = MissionRefreshTime = null;
     }
 
-    /// <summary>Answers whether any of the states belongs to a pass that runs.</summary>
+    /// <summary>Takes the player's states. Returns whether any of them belongs to a running pass.</summary>
     public static bool RefreshDisplayData(List<StarPassStateInfo> states)
     {
         CloseDisplayData();
@@ -100,7 +100,7 @@ public static partial class StarPassControl
         return false;
     }
 
-    /// <summary>Takes a mission's news from the server. Answers its name when its reward waits.</summary>
+    /// <summary>Takes a mission's new state from the server. Returns its name if its reward can be claimed, otherwise "".</summary>
     public static string GetTitleAndRefreshMissionInfo(MissionInfo info)
     {
         if (PassMissionControl.GetData(info.code) is not { } row)

@@ -14,7 +14,7 @@ public sealed class StarPassMissionView : View
 
     public required FilledList list;
 
-    /// <summary>What the missions are for, in the room that a short list leaves.</summary>
+    /// <summary>A picture that explains how missions lead to rewards. It is shown below a short list.</summary>
     public required SceneObject show;
     public MissionTab[] tabMenu = [];
 

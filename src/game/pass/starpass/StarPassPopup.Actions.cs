@@ -7,7 +7,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Pass;
 
-// What the player does on a pass. The popup hides for each, and comes back refreshed.
+// What the player can do in a pass. The popup hides for each action, and comes back refreshed.
 public sealed partial class StarPassPopup
 {
     static readonly NoticeTexts tierQuestion = new(STARPASS_TIER_POPUP_ICON, STARPASS_TIER_POPUP_TITLE, STARPASS_TIER_POPUP_MSG, 0);

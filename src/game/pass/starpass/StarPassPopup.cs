@@ -7,9 +7,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Pass;
 
-/// <summary>
-/// One pass: the player's tier and points above its rewards or its missions, beside the premium reward that it shows off.
-/// </summary>
+/// <summary>One pass: the player's tier and points, the rewards or missions below, and a premium reward in large beside them.</summary>
 public sealed partial class StarPassPopup : PassPopup
 {
     const float Height = 468, Side = 236, Strip = 68, Gap = 12;
@@ -23,7 +21,7 @@ public sealed partial class StarPassPopup : PassPopup
         public string seasonEndTime = "";
         public StarPassAssist.OPEN_TYPE openTabType;
 
-        /// <summary>Set when it closes because a mission's link was followed.</summary>
+        /// <summary>Set if the popup closes because the player has followed a mission's link.</summary>
         public bool openUri;
     }
 
@@ -39,7 +37,7 @@ public sealed partial class StarPassPopup : PassPopup
 
     TAB_TYPE tabType;
 
-    /// <summary>Kept, since the model forgets its passes while it fetches them.</summary>
+    /// <summary>Kept here, since <see cref="StarPassControl"/> removes its passes while it loads them again.</summary>
     StarPassControl.DataInfo pass = null!;
 
     Params Shown => (Params)paramBuffer!;

@@ -13,7 +13,7 @@ public sealed class StarPassTierRewardView : View
 {
     const float Head = 52;
 
-    /// <summary>The sender of each is the tier.</summary>
+    /// <summary>The events of this view. Their sender is the tier.</summary>
     public enum RewardType { PremiumClick, FreeClick }
 
     public required FilledList list;
@@ -40,7 +40,7 @@ public sealed class StarPassTierRewardView : View
             .Sized(width, height).Add(view);
     }
 
-    /// <summary>The player's tier stands in the middle.</summary>
+    /// <summary>Shows all tiers, with the player's tier in the middle.</summary>
     public void SetSlot(StarPassControl.DataInfo pass)
     {
         freePassTitleTxt.Text = LocaleControl.GetString(STARPASS_POPUP_FREE);
@@ -52,7 +52,7 @@ public sealed class StarPassTierRewardView : View
     }
 }
 
-/// <summary>One tier. Its number is marigold once it is reached.</summary>
+/// <summary>The row of one tier. Its number has a marigold ground once the player has reached the tier.</summary>
 public sealed class StarPassTierRewardCellView : Component
 {
     public const float TierWidth = 92;
@@ -79,7 +79,7 @@ public sealed class StarPassTierRewardCellView : Component
             .Sized(width, Height).Add(cell);
     }
 
-    /// <param name="take">Hears whether it is the premium reward.</param>
+    /// <param name="take">Gets true for the premium reward, and false for the free one.</param>
     public void Show(StarPassControl.DataInfo pass, int tier, Action<bool> take)
     {
         (tierTitle.Text, tierNumber.Text) = (LocaleControl.GetString(STARPASS_TIER_POPUP_TIER), $"{tier}");

@@ -8,14 +8,14 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Platforms;
 
-// What a watched advert brings.
+// The rewards for watched adverts.
 public sealed partial class ADAssist
 {
     static ProvideControl.Param RewardTexts =>
         ProvideControl.Param.Saying(new NoticeTexts(AD_REWARD_ICON, AD_REWARD_TITLE, REWARD_OBTAINED_MESSAGE, AD_REWARD_BUTTON));
 
-    /// <summary>The gift button of the store and of the post box: the countdown, or an advert and its reward.</summary>
-    /// <param name="done">In every case, with whether the server has paid.</param>
+    /// <summary>Handles the gift button of the store and the post box: an advert with its reward, or the time to wait.</summary>
+    /// <param name="done">Called in every case, with whether the server has given the reward.</param>
     public static void OfferFreeGift(ADType type, Action<bool>? done)
     {
         if (ADControl.CheckCoolTime(type) > TimeSpan.Zero)
@@ -33,8 +33,8 @@ public sealed partial class ADAssist
         }, null);
     }
 
-    /// <param name="callback">Only when the server has paid: the answer of the reward popups.</param>
-    /// <param name="failed">When it has not.</param>
+    /// <param name="callback">Called only if the server has given the reward, with the answer of the reward popups.</param>
+    /// <param name="failed">Called if the server hasn't given the reward.</param>
     public static void GetAdReward(ADType type, Action<bool>? callback, Action? failed = null)
     {
         LoadingIndicator.Active();
@@ -81,8 +81,8 @@ public sealed partial class ADAssist
         }, "", ignoreGradeup: false);
     }
 
-    /// <summary>Has the last play's reward paid once more.</summary>
-    /// <param name="callback">Only when the server has answered with it.</param>
+    /// <summary>Asks the server to give the last play's reward a second time.</summary>
+    /// <param name="callback">Called only if the server has given the reward.</param>
     public static void GetAdRewardResult(Action? callback, Action? failed = null)
     {
         LoadingIndicator.Active();

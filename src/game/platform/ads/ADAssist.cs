@@ -7,8 +7,8 @@ using AD_RESULT = Glimmerix.Platforms.GoogleMobileAdsScript.AD_RESULT;
 namespace Glimmerix.Platforms;
 
 /// <summary>
-/// Shows an advertisement: the question, the date of birth, the video, and one answer. It gives nothing by itself: whoever gets
-/// "true" asks the server for the reward.
+/// Shows an advert: the question before, the date of birth if needed, and the video. It gives no reward. If the callback gets true, the
+/// caller has to ask the server for it.
 /// </summary>
 public sealed partial class ADAssist
 {
@@ -20,11 +20,11 @@ public sealed partial class ADAssist
 
     public static ADAssist? Instance { get; private set; }
 
-    /// <summary>The default of the callers.</summary>
+    /// <summary>The offerwall that callers use if they don't need a certain one.</summary>
     public static OfferwallType BasicOfferwallType { get; set; }
 
-    /// <param name="popupCode">The question that comes first; for an offerwall, its <see cref="OfferwallType"/>.</param>
-    /// <param name="popup">Makes way while an offerwall asks for the date of birth.</param>
+    /// <param name="popupCode">The popup that asks first. For an offerwall it is the <see cref="OfferwallType"/>.</param>
+    /// <param name="popup">Hidden while an offerwall asks for the date of birth.</param>
     public static void Open(ADType type, int popupCode, Action<bool>? callback, Popup? popup) =>
         CoroutineTaskManager.AddTask((Instance ??= new ADAssist()).Start(type, popupCode, callback, popup));
 

@@ -4,7 +4,7 @@ using Glimmerix.Net;
 
 namespace Glimmerix.Platforms;
 
-// Pages of offers that pay by post. The first is for everybody, the second for Korea.
+// Offerwalls are pages with offers, whose rewards arrive in the post box. The second one is only for Korea.
 public static partial class ADControl
 {
     public sealed partial class OfferwallTapjoy
@@ -57,7 +57,7 @@ public static partial class ADControl
         SetPlacement();
     }
 
-    /// <summary>Children get other offers.</summary>
+    /// <summary>Chooses the offers for the player's age, since children get other ones.</summary>
     public static void SetPlacement() => OfferwallTapjoyInstance.SetPlacement();
 
     public static void InitOfferwallByRegion()

@@ -6,14 +6,14 @@ using AD_RESULT = Glimmerix.Platforms.GoogleMobileAdsScript.AD_RESULT;
 
 namespace Glimmerix.Platforms;
 
-/// <summary>Advertisements that pay the player: where the server allows them, and when the next one is due.</summary>
+/// <summary>Adverts that give the player rewards: where the server allows them, and when the next one can be watched.</summary>
 public static partial class ADControl
 {
     public const int AD_MAX = 8, AN_HOUR = 3600;
 
     const int NothingShown = 0, OfferwallShown = 1, VideoShown = 2, UsualCoolTimeHour = 2;
 
-    /// <summary>The server allows an advert so much before its time.</summary>
+    /// <summary>The server accepts an advert this long before its time.</summary>
     static readonly TimeSpan grace = TimeSpan.FromSeconds(3);
 
     static readonly Dictionary<short, Data> adInfoMap = [];
@@ -28,7 +28,7 @@ public static partial class ADControl
         public void StartCoolTime() => adInfoData.dateTime = TimeControl.CurrentTime.DateTimeToUnixTimeMs();
     }
 
-    /// <summary>By type: whether its cool time was over when a screen last looked.</summary>
+    /// <summary>For each type, whether its waiting time was over when a screen last checked.</summary>
     public static bool[] IsAdEnable { get; set; } = new bool[AD_MAX];
 
     public static void GetAdminInfo(Action<int> callback) => Promotion.getAdminInfo((handle, list) =>
@@ -51,20 +51,20 @@ public static partial class ADControl
 
     public static Data? GetData(ADType type) => adInfoMap.GetValueOrDefault((short)type);
 
-    /// <summary>The server's switch alone.</summary>
+    /// <summary>Whether the server has switched this type on. The waiting time doesn't matter here.</summary>
     public static bool IsOn(ADType type) => GetData(type) is { IsEnable: true };
 
-    /// <summary>Whether one can be watched now.</summary>
+    /// <summary>Whether an advert of this type can be watched now.</summary>
     public static bool IsEnabled(ADType type) => IsOn(type) && (!HasCoolTime(type) || RemainingTime(type) == DateTime.MinValue);
 
     static bool HasCoolTime(ADType type) =>
         type is ADType.Lobby or ADType.Message or ADType.NormalCardPack or ADType.PremiumCardPack or ADType.GamePlay;
 
-    /// <summary>When the running cool time ends; the earliest date when none runs.</summary>
+    /// <summary>When the waiting time ends. Returns the earliest possible date if there is none.</summary>
     public static DateTime RemainingTime(ADType type) =>
         GetData(type) is { IsEnable: true } data && TimeControl.CurrentTime < data.CoolTimeEnd ? data.CoolTimeEnd : DateTime.MinValue;
 
-    /// <summary>How long the player has still to wait, which is also noted in <see cref="IsAdEnable"/>.</summary>
+    /// <summary>Returns how long the player still has to wait, and updates <see cref="IsAdEnable"/>.</summary>
     public static TimeSpan CheckCoolTime(ADType type)
     {
         TimeSpan left = RemainingTime(type) - (TimeControl.CurrentTime + grace);
@@ -103,7 +103,7 @@ public static partial class ADControl
     public static void ProvideAdminReward(ADType type, Action<int, List<ProvideControl.Data>?> callback) => Promotion.provideAdminReward(
         (handle, granted) => callback(handle.outcome, handle.isSucceed ? ProvideControl.CreateList(granted ?? []) : null), type);
 
-    /// <summary>Notes what is shown until the answer comes.</summary>
+    /// <summary>Stores what is being shown, until its callback is called.</summary>
     static Action<T> Showing<T>(int what, Action<T> callback)
     {
         showingAd = what;

@@ -1,6 +1,6 @@
 namespace Glimmerix.Platforms;
 
-/// <summary>The second offerwall. It has one page, and nothing to ask for before it shows that.</summary>
+/// <summary>The second offerwall. It has only one page, which is always available.</summary>
 public sealed class AdPopcornControl
 {
     readonly OfferwallPlacement page = new("bonus_offerwall");
@@ -15,7 +15,7 @@ public sealed class AdPopcornControl
         initialized = true;
     }
 
-    /// <summary>Only for the records: the page learns who plays from the login data, which it can check.</summary>
+    /// <summary>Only writes a log entry. The page gets the player's id with the login data, which it can verify.</summary>
     public void SetUserID(string userID) => AnalyticsLog.Write("offerwall", new() { ["name"] = page.Name, ["user"] = userID });
 
     public void RequestOfferwallPage(Action<bool> callback) => callback(true);

@@ -5,7 +5,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Platforms;
 
-/// <summary>An advert, the question before a free pack, and the wait for the next one.</summary>
+/// <summary>Builds the popups for an advert, for the question before a free pack, and for the time until the next one.</summary>
 static class AdTemplates
 {
     [ModuleInitializer]

@@ -5,10 +5,10 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Platforms;
 
-/// <summary>Counts down to the next advert, and ends by itself when that is due.</summary>
+/// <summary>Shows the time until the next advert. The popup closes by itself when that can be watched.</summary>
 public static class AdTimeAssist
 {
-    /// <param name="callback">Once, when the popup has closed.</param>
+    /// <param name="callback">Called once, when the popup has closed.</param>
     public static void Open(ADType type, Action? callback)
     {
         LocalePopupControl.Data? texts = LocalePopupControl.Find(PopupCodes.AD_REMAINING_TIME_POPUP);
@@ -20,7 +20,7 @@ public static class AdTimeAssist
             popup => CoroutineTaskManager.AddTask(CheckADTime(type, (AdTimePopup)popup, p, texts?.GetMessage(1) ?? "")));
     }
 
-    /// <summary>What an advert's button says meanwhile: whole hours, and the last hour in minutes.</summary>
+    /// <summary>The remaining time for an advert's button, in whole hours, or in minutes if it is less than one hour.</summary>
     public static string WaitText(TimeSpan left, string hourText, string minuteText) =>
         left.TotalHours >= 1 ? LocaleText.Fill(hourText, (int)left.TotalHours) : LocaleText.Fill(minuteText, left.Minutes);
 

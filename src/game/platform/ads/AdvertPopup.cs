@@ -3,7 +3,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Platforms;
 
-/// <summary>Plays an advert in place of the music. It can be closed at any time, and offers the reward at its end.</summary>
+/// <summary>Plays an advert, and stops the music meanwhile. It can always be closed, but the reward is offered only at its end.</summary>
 public sealed class AdvertPopup : Popup
 {
     public new sealed class Params : Popup.Params

@@ -3,7 +3,7 @@ using Glimmerix.Net;
 namespace Glimmerix.Platforms;
 
 /// <summary>
-/// Turns the events of rewarded videos into two answers: whether one has loaded, and how its showing ended. A video is shown once.
+/// Loads and shows rewarded videos. Callers only get two answers: whether the video has loaded, and how it ended. A video is shown once.
 /// </summary>
 public sealed partial class GoogleMobileAdsScript : Component
 {
@@ -34,7 +34,7 @@ public sealed partial class GoogleMobileAdsScript : Component
         });
     }
 
-    /// <summary>Empty for the types that have no video.</summary>
+    /// <summary>Returns "" for the types that have no video.</summary>
     public string GetRewardAdUnitId(ADType type) => (requestedType = type) switch
     {
         ADType.None or ADType.Schedule or ADType.Offerwall => "",
@@ -63,7 +63,7 @@ public sealed partial class GoogleMobileAdsScript : Component
             DebugX.Log($"ZUZU::RequestRewardVideoAd => adUnitId: {unit} already requested");
     }
 
-    /// <summary>Begins to load one that nobody has asked for.</summary>
+    /// <summary>Whether the video has loaded. If it wasn't requested yet, that starts now.</summary>
     public bool IsRewardVideoAdReady(ADType type)
     {
         string unit = GetRewardAdUnitId(type);

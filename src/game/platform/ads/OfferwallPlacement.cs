@@ -4,7 +4,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Platforms;
 
-/// <summary>The offerwall service of a desktop: a page of offers, by its name, on the advert server.</summary>
+/// <summary>The desktop's offerwall service. It shows the page with this name from the advert server.</summary>
 public sealed class OfferwallPlacement(string name)
 {
     const int TimeoutSeconds = 10;
@@ -13,7 +13,7 @@ public sealed class OfferwallPlacement(string name)
 
     string Address => $"{ServiceSettings.AdvertAddress}walls/{Uri.EscapeDataString(name)}";
 
-    /// <summary>Answers whether the server has offers for it.</summary>
+    /// <summary>The callback gets whether the server has offers for this page.</summary>
     public void RequestContent(Action<bool> callback) => CoroutineTaskManager.AddTask(Ask(callback));
 
     IEnumerator Ask(Action<bool> callback)
@@ -24,7 +24,7 @@ public sealed class OfferwallPlacement(string name)
         callback(request.IsSuccess && int.TryParse(request.Text, out int offers) && offers > 0);
     }
 
-    /// <summary>Answers whether there is a page to show.</summary>
+    /// <summary>Opens the page. Returns false if there is no advert server.</summary>
     public bool ShowContent(Action? dismissed)
     {
         if (ServiceSettings.AdvertAddress.Length == 0)

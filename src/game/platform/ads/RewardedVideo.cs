@@ -17,7 +17,7 @@ public sealed partial class RewardedVideo(string unit)
 
     public bool IsLoaded { get; private set; }
 
-    /// <param name="isPersonal">Whether the server may choose it for this player.</param>
+    /// <param name="isPersonal">Whether the server may choose the video for this player.</param>
     public void Load(bool isPersonal) => CoroutineTaskManager.AddTask(Fetch(isPersonal ? "" : "?npa=1"));
 
     IEnumerator Fetch(string query)

@@ -2,19 +2,17 @@ using System.Text.Json.Nodes;
 
 namespace Glimmerix.Platforms;
 
-/// <summary>
-/// The analytics service of a desktop: a file with a line of JSON for everything it is told. Nothing leaves the machine.
-/// </summary>
+/// <summary>The desktop's analytics service. It writes every report into a file, as a line of JSON. Nothing is sent anywhere.</summary>
 public static class AnalyticsLog
 {
     public static string FilePath => Path.Combine(AppPaths.Cache, "analytics.jsonl");
 
     public static bool IsConnected { get; private set; }
 
-    /// <summary>Answers whether there is a key and the file can be written. The key itself is written nowhere.</summary>
+    /// <summary>Returns whether there is a key and the file can be written. The key itself isn't written.</summary>
     public static bool Connect(string key) => IsConnected = key.Length > 0 && Append("connect", []) == null;
 
-    /// <summary>Answers what went wrong, or null. What comes before the connection is dropped.</summary>
+    /// <summary>Returns an error text, or null. Before <see cref="Connect"/> nothing is written.</summary>
     public static string? Write(string kind, JsonObject facts) => IsConnected ? Append(kind, facts) : null;
 
     static string? Append(string kind, JsonObject facts)

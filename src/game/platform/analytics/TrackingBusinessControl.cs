@@ -8,7 +8,7 @@ using static Glimmerix.Platforms.TrackingControl;
 
 namespace Glimmerix.Platforms;
 
-/// <summary>Tells the analytics of grants, cards and room for cards, under the names that the reports use.</summary>
+/// <summary>Reports granted goods, cards and card slots to the analytics, under the names that their evaluation expects.</summary>
 public static partial class TrackingBusinessControl
 {
     static readonly (string Event, PaymentCategory Paid, PaymentCategory Free)[] currencies =
@@ -17,7 +17,7 @@ public static partial class TrackingBusinessControl
         ("earnQuorvaCoin", QUORVACOIN, FREE_QUORVACOIN),
     ];
 
-    /// <param name="valueName">Where the goods came from.</param>
+    /// <param name="valueName">Where the player got the goods.</param>
     public static void SendProvideList(List<ProvideControl.Data>? provideList, string? parameter1, string valueName)
     {
         foreach ((string name, PaymentCategory paidKind, PaymentCategory freeKind) in currencies)
@@ -77,7 +77,7 @@ public static partial class TrackingBusinessControl
         TrackEvent(
             Economy, "useDia", data.EventCode == "1" ? "event" : "normal", null, "quantity", data.Price, data.AnalyticsData, data.Price);
 
-        // Each band runs from 20 above a hundred to the next hundred.
+        // The ranges are 220 to 300, 320 to 400 and so on.
         int slots = UserControl.CardInvenMaxCount, hundred = (slots - 1) / 100 * 100;
         string? band = slots >= 1420 ? "1420~" : slots >= 220 && slots >= hundred + 20 ? $"{hundred + 20}~{hundred + 100}" : null;
         if (band != null)

@@ -16,7 +16,7 @@ public static partial class TrackingControl
         tjPlacements[name].RequestContent(callback);
     }
 
-    /// <summary>Answers at once, and only once, whether it is shown.</summary>
+    /// <summary>Calls back once, immediately, with whether the page is shown.</summary>
     public static void ShowPlacementContent(string name, Action<bool> callback) =>
         callback(HasPlacementContent(name) && tjPlacements[name].ShowContent(static () => LoadingIndicator.Complete()));
 }

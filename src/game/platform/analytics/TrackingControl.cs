@@ -4,7 +4,7 @@ using Glimmerix.Net;
 
 namespace Glimmerix.Platforms;
 
-/// <summary>Tells the analytics what the player does. While they aren't connected, everything is dropped.</summary>
+/// <summary>Reports to the analytics what the player does. Without a connection, reports are dropped.</summary>
 public static partial class TrackingControl
 {
     /// <summary>Categories of events.</summary>
@@ -25,7 +25,7 @@ public static partial class TrackingControl
             FirebaseControl.Initialize();
     }
 
-    /// <summary>The analytics last as long as the program.</summary>
+    /// <summary>Does nothing, since the analytics run as long as the program.</summary>
     public static void Close() { }
 
     public static string GetSDKKey()
@@ -71,7 +71,7 @@ public static partial class TrackingControl
 
     public static void TrackEvent(string? category, string name, long value) => TrackEvent(category, name, null, null, value);
 
-    /// <summary>A purchase for money. A receipt would let readers of the file claim it, so it only tells whether there is one.</summary>
+    /// <summary>Reports a purchase for money. The receipt isn't written: whoever reads the file could use it.</summary>
     public static void TrackPurchase(string? productID, string? productName, string? currency, double price, bool hasReceipt) =>
         AnalyticsLog.Write("purchase", new()
         {

@@ -1,6 +1,6 @@
 namespace Glimmerix.Platforms;
 
-/// <summary>Opens a phone's page for rights that were refused. A desktop refuses none, and has no such page.</summary>
+/// <summary>Opens the phone's settings page for refused permissions. A desktop has no such page.</summary>
 public static class AndroidMenuMover
 {
     public enum MENU { APPLICATION_DETAILS_SETTINGS }

@@ -1,6 +1,6 @@
 namespace Glimmerix.Platforms;
 
-/// <summary>What a player can answer when the game asks for a right.</summary>
+/// <summary>The possible answers when the game asks for a permission.</summary>
 public static class AndroidRuntimePermissions
 {
     public enum Permission { Denied, Granted, ShouldAsk }

@@ -1,6 +1,6 @@
 namespace Glimmerix.Platforms;
 
-/// <summary>The rights that a phone grants the game one by one. A desktop has granted them all.</summary>
+/// <summary>The permissions that a player gives the game on a phone. On a desktop it has all of them.</summary>
 public static partial class PermissionsManager
 {
     public enum AndroidPermission
@@ -8,7 +8,7 @@ public static partial class PermissionsManager
         NONE, READ_PHONE_STATE, WRITE_EXTERNAL_STORAGE, READ_MEDIA_IMAGES, READ_MEDIA_VIDEO, READ_MEDIA_AUDIO, MAX,
     }
 
-    /// <summary>The oldest system that knows all of them.</summary>
+    /// <summary>The version of the phone's system that has introduced the last of these permissions.</summary>
     public static int SDKInt => 33;
 
     public static string ToPermissionString(AndroidPermission permission) => $"android.permission.{permission}";

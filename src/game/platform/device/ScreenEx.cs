@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Glimmerix.Platforms;
 
-/// <summary>The window's size against the design's. A window can be resized, so nothing is kept.</summary>
+/// <summary>Compares the window's size with that of the design. The player can resize the window, so nothing is stored.</summary>
 public static partial class ScreenEx
 {
     public static Vector2 Real => Screen.Size;
@@ -11,7 +11,7 @@ public static partial class ScreenEx
     /// <summary>Whether the window is wider than the design.</summary>
     public static bool IsAddHorizontal => Ratios.X > Ratios.Y;
 
-    /// <summary>Pixels to a unit of the design.</summary>
+    /// <summary>The number of pixels for one unit of the design.</summary>
     public static float Ratio => IsAddHorizontal ? Ratios.Y : Ratios.X;
 
     static Vector2 Ratios => Real / Manual;

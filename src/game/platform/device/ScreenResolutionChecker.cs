@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Glimmerix.Platforms;
 
-/// <summary>Announces a new size of the window, once a second at most.</summary>
+/// <summary>Sends a broadcast when the window's size has changed. It checks that once a second.</summary>
 public sealed class ScreenResolutionChecker : Component
 {
     Vector2 currentSize;
@@ -19,7 +19,7 @@ public sealed class ScreenResolutionChecker : Component
 
     IEnumerator ScreenCheck()
     {
-        // Boxed once: this goes on during a play.
+        // Made only once, so that no memory is allocated during a play.
         object second = After.Seconds(1);
         while (true)
         {

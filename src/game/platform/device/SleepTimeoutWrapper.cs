@@ -1,11 +1,11 @@
 namespace Glimmerix.Platforms;
 
-/// <summary>Keeps the screen lit around a play, and for a while after it.</summary>
+/// <summary>Keeps the screen on during a play, and for a while after it.</summary>
 public static class SleepTimeoutWrapper
 {
     const double Grace = 15;
 
-    /// <summary>Whether it waits to restore the system's own timeout, and since when.</summary>
+    /// <summary>Whether the screen will be allowed to turn off soon, and since when this is waiting.</summary>
     public static bool IsTest { get; private set; }
     public static double TestSec { get; private set; }
 
@@ -17,7 +17,7 @@ public static class SleepTimeoutWrapper
             (IsTest, TestSec) = (true, Clock.Unscaled);
     }
 
-    /// <summary>Called every frame in scenes that let the screen go dark.</summary>
+    /// <summary>Has to be called in each frame of a scene where the screen may turn off again.</summary>
     public static void UpdateSystemSetting()
     {
         if (IsTest && Clock.Unscaled - TestSec > Grace)

@@ -4,13 +4,13 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Platforms;
 
-/// <summary>Links that lead into the game from outside. All they can bring is a coupon, which waits until the lobby asks.</summary>
+/// <summary>Handles links that open the game from outside. They can only contain a coupon, which is kept until the lobby uses it.</summary>
 public static class DeepLinkControl
 {
-    /// <summary>Empty when none waits.</summary>
+    /// <summary>The code of a coupon that waits. Empty if there is none.</summary>
     public static string QR_CODE_COUPON { get; private set; } = "";
 
-    /// <summary>A coupon has come.</summary>
+    /// <summary>Raised when a link has brought a coupon.</summary>
     public static event Action? Received;
 
     static string? underWay;
@@ -25,7 +25,7 @@ public static class DeepLinkControl
         }
         catch (ArgumentException)
         {
-            // A key came twice.
+            // The link has the same key twice.
             return;
         }
 
@@ -34,14 +34,14 @@ public static class DeepLinkControl
 
     public static void CheckQRCodeCoupon(Action? callback)
     {
-        // A window that is raised for a link brings two checks at once.
+        // When a link brings the window to the front, this is called twice.
         if (QR_CODE_COUPON.Length == 0 || QR_CODE_COUPON == underWay)
             callback?.Invoke();
         else
             CheckQRCodeCouponUseAndProvide(QR_CODE_COUPON, callback);
     }
 
-    /// <summary>A coupon has one try, also without a network. Its goods come by post.</summary>
+    /// <summary>Uses a coupon. It is tried only once, even without a network. Its goods go to the post box.</summary>
     static void CheckQRCodeCouponUseAndProvide(string couponCode, Action? callback)
     {
         bool wasBusy = LoadingIndicator.IsActive;

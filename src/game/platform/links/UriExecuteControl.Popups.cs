@@ -16,7 +16,7 @@ namespace Glimmerix.Platforms;
 // The commands that stay in the scene.
 public static partial class UriExecuteControl
 {
-    /// <summary>Holds the picture of "fullpopup1" while it is shown.</summary>
+    /// <summary>The picture of the command "fullpopup1" while it is shown.</summary>
     public static WWWFile.Result? FullPopImageSaveResult { get; private set; }
 
     static void NothingToShow(Link link) => ViewControl.OpenLocalePopup(PopupCodes.NOT_EVENT, _ => link.Cancel());
@@ -38,7 +38,7 @@ public static partial class UriExecuteControl
 
     static void OpenFullPopup(Link link)
     {
-        // The name becomes part of a path, and the address must not read a file of this machine.
+        // The name becomes part of a path, so it is restricted. The address must be on the web, not a file of this machine.
         string? file = link["file"];
         if (link["imageurl"] is not { } url || !WebviewRoot.IsWebAddress(url)
             || (file != null && (file.Length == 0 || !file.All(static sign => char.IsLetterOrDigit(sign) || sign is '_' or '-' or '.'))))

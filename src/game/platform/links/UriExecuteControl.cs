@@ -5,19 +5,19 @@ using Values = System.Collections.Generic.Dictionary<string, string>;
 namespace Glimmerix.Platforms;
 
 /// <summary>
-/// Does what an address says: "gx://" and a command opens a screen of the game, "http" a web page. Addresses come from outside; one
-/// that makes no sense opens nothing and is answered with Cancel.
+/// Opens addresses. "gx://" with a command opens a screen of the game, and "http" a web page. Since addresses come from outside, they may
+/// be invalid: then nothing opens, and the result is Cancel.
 /// </summary>
 public static partial class UriExecuteControl
 {
     public enum URI_RESULT { Ok, Cancel }
 
-    /// <summary>A notice that there is no network opens, or was closed.</summary>
+    /// <summary>Tells the caller that the notice about a missing network opens, or that it was closed.</summary>
     public enum URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE { OPEN, CLOSE }
 
     const float PageDelay = 0.5f;
 
-    /// <summary>One command while it runs.</summary>
+    /// <summary>A command that is being executed.</summary>
     sealed record Link(Values Values, Action<URI_RESULT>? Callback, Action<URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE>? NetworkError)
     {
         public string? this[string key] => Values.GetValueOrDefault(key);
@@ -27,7 +27,7 @@ public static partial class UriExecuteControl
         public void Answer(bool isOk) => Callback?.Invoke(isOk ? URI_RESULT.Ok : URI_RESULT.Cancel);
     }
 
-    /// <summary>What each command runs, and the scene that it opens, if any.</summary>
+    /// <summary>The method for each command, and the scene that it opens, if there is one.</summary>
     static readonly Dictionary<string, (Action<Link> Run, SCENE_TYPE? Scene)> commands = new()
     {
         ["popup1"] = (OpenPopup, null),
@@ -56,8 +56,8 @@ public static partial class UriExecuteControl
         ["musicbattle"] = (OpenMusicBattlePopup, null),
     };
 
-    /// <param name="external">A web page opens in the player's browser, not in the game.</param>
-    /// <param name="resultAction">Once at most: some commands give no answer.</param>
+    /// <param name="external">Whether a web page opens in the player's browser instead of the game.</param>
+    /// <param name="resultAction">Called once at most, since some commands have no result.</param>
     public static void OpenUri(
         string uri, bool external, Action<URI_RESULT>? resultAction = null,
         Action<URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE>? networkError = null)
@@ -81,8 +81,8 @@ public static partial class UriExecuteControl
         }
     }
 
-    /// <summary>For a caller whose screen steps out of sight while the notice that there is no network is open.</summary>
-    /// <param name="back">Runs in place of showing the popup again.</param>
+    /// <summary>Makes a callback that hides a screen while the notice about a missing network is open.</summary>
+    /// <param name="back">Called when the notice has closed, instead of showing the screen again.</param>
     public static Action<URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE> MakeWay(View? screen, Action? back = null) => notice =>
     {
         if (screen is Popup { IsOpened: false } || !screen.IsAlive())
@@ -94,7 +94,7 @@ public static partial class UriExecuteControl
             (back ?? screen.Show)();
     };
 
-    /// <summary>Null when a key comes twice.</summary>
+    /// <summary>Returns null if the address has the same key twice.</summary>
     static Values? Read(string uri)
     {
         try
@@ -117,7 +117,7 @@ public static partial class UriExecuteControl
         OpenUri(uri, external);
     }
 
-    /// <summary>Answers at once, and opens the page after the delay.</summary>
+    /// <summary>Opens a web page after a delay. The result is returned immediately.</summary>
     public static void OpenUrlSafe(
         string url, bool external, float delay = 0, Action<URI_RESULT>? resultAction = null,
         Action<URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE>? networkError = null)
@@ -130,7 +130,7 @@ public static partial class UriExecuteControl
         link.Ok();
     }
 
-    /// <summary>For an address that must reach the page as it is.</summary>
+    /// <summary>Opens a web page whose address must not be changed.</summary>
     public static void OpenUrlSafeWithoutEncoded(string url, bool external, float delay, Action? hideCallback) =>
         OpenPage(url, external, delay, page => WebviewManager.ShowWithoutURIEncoded(page, hideCallback));
 
@@ -150,7 +150,7 @@ public static partial class UriExecuteControl
         }
     }
 
-    /// <summary>Without a network it says so, and cancels the command.</summary>
+    /// <summary>Returns whether there is a network. If not, shows a notice and cancels the command.</summary>
     static bool IsOnline(Link link)
     {
         if (NetworkStatusCheck.CheckStatus())

@@ -6,7 +6,7 @@ using Glimmerix.Net;
 
 namespace Glimmerix.Platforms;
 
-/// <summary>Enrols the device for messages that reach it while the game is closed, and reports a start by one of them.</summary>
+/// <summary>Registers the device for messages that arrive while the game is closed, and reports when one has started it.</summary>
 public static partial class FirebaseControl
 {
     const string AcceptedTokenKey = "ojttrecfxzyzicjo";
@@ -25,7 +25,7 @@ public static partial class FirebaseControl
         OnTokenReceived(PushService.GetToken());
     }
 
-    /// <summary>The token goes to the server at the next sign-in or change of language.</summary>
+    /// <summary>Stores a new token. It is sent to the server at the next sign-in or change of language.</summary>
     static void OnTokenReceived(string token)
     {
         FirebaseControl.token = token;
@@ -38,7 +38,7 @@ public static partial class FirebaseControl
             AnalyticsLog.Write("pushUser", new() { ["id"] = userID });
     }
 
-    /// <param name="isForced">Also a token that the server has already: for a new language.</param>
+    /// <param name="isForced">Whether to send a token again that the server has already. That is needed after a change of language.</param>
     public static void SendFCMToken(bool isForced)
     {
         string? obstacle = !Client.IsExistUserObjectID ? "유저 ObjectID가 없습니다"
@@ -65,7 +65,7 @@ public static partial class FirebaseControl
         });
     }
 
-    /// <summary>Once a run, as soon as there is a token and the services' addresses are known.</summary>
+    /// <summary>Reports a start by a message, once, when there is a token and the services' addresses are known.</summary>
     public static void CheckAppOpenByNotification()
     {
         if (token.Length == 0 || isCheckAppOpenByNotification)

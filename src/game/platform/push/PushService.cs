@@ -3,18 +3,18 @@ using System.Security.Cryptography;
 namespace Glimmerix.Platforms;
 
 /// <summary>
-/// The push service of a desktop: names that are drawn once and kept, and that say nothing about the machine. Topics are kept with them.
+/// The desktop's push service. Its token and device id are random and stored, and tell nothing about the machine. It also stores topics.
 /// </summary>
 public static partial class PushService
 {
     const string TokenKey = "push_token";
 
-    /// <summary>A new token has been drawn.</summary>
+    /// <summary>Raised when a new token was made.</summary>
     public static event Action<string>? TokenReceived;
 
     public static string DeviceId => Kept("push_device");
 
-    /// <summary>The message whose click started the game.</summary>
+    /// <summary>The id of the message that the player has clicked to start the game.</summary>
     public static int? LaunchNotificationId { get; set; }
 
     public static string GetToken()

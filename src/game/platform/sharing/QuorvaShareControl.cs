@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Glimmerix.Platforms;
 
-/// <summary>Shares a picture of the screen. A share works on a copy, so the caller may let go of its own at once.</summary>
+/// <summary>Shares a picture of the screen. It makes a copy first, so the caller can unload its own picture immediately.</summary>
 public static partial class QuorvaShareControl
 {
     const string CodeMark = "Code=";
@@ -42,7 +42,7 @@ public static partial class QuorvaShareControl
         (normalShareImage, normalShareCallback, instagramShareCallback) = (null, null, null);
     }
 
-    /// <summary>An error without a code of its own may name one in its message.</summary>
+    /// <summary>If an error has no code, looks for one in its message.</summary>
     public static void CheckResult(ShareResult result)
     {
         if (result.Error is not { Code: SharingService.UnknownError } error)

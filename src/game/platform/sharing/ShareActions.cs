@@ -6,10 +6,10 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Platforms;
 
-/// <summary>The buttons under a picture that can be shared, and what they do.</summary>
+/// <summary>The buttons for sharing a picture, and what they do.</summary>
 public static class ShareActions
 {
-    /// <summary>In the order of the buttons.</summary>
+    /// <summary>The ways to share, in the order of their buttons.</summary>
     public enum Way { Share, Facebook, Twitter, Instagram, Save }
 
     public static SceneObject Buttons(Action<Way> pressed)

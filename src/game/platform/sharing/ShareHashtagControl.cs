@@ -5,7 +5,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Platforms;
 
-/// <summary>What shared pictures are tagged with. Rows that begin later wait for the next opening.</summary>
+/// <summary>The hashtags for shared pictures. Rows whose time hasn't begun are only read when the table is opened again.</summary>
 public static partial class ShareHashtagControl
 {
     public sealed partial class Data(ShareHashtagData model) : TimedRow<ShareHashtagData>(model)
@@ -19,7 +19,7 @@ public static partial class ShareHashtagControl
     static readonly ContentTable<short, ShareHashtagData, Data> table =
         new(static row => new Data(row) is var data && data.IsDisplayed(TimeControl.CurrentTime) ? data : null);
 
-    /// <summary>The row last chosen. It stays until it ends.</summary>
+    /// <summary>The current row. It is used until its time ends.</summary>
     public static Data? CurrentData { get; private set; }
 
     public static void Open()
@@ -34,7 +34,7 @@ public static partial class ShareHashtagControl
         CurrentData = null;
     }
 
-    /// <summary>One to a line.</summary>
+    /// <summary>Returns the hashtags, each on its own line.</summary>
     public static string FindCurrentHashtag() =>
         string.Join('\n', WireJson.ReadCodes<int>(Current()?.HashtagCode).Select(static code => LocaleControl.GetString(code)));
 

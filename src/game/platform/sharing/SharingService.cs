@@ -16,14 +16,14 @@ public sealed class ShareResult
 }
 
 /// <summary>
-/// Stands where a phone has its share sheet and its gallery. A desktop has neither: what is shared goes to the clipboard, to be pasted
-/// anywhere, and what is saved goes to the pictures folder. Nothing leaves the machine.
+/// Replaces a phone's share sheet and gallery. On a desktop, shared pictures go to the clipboard, and saved ones to the pictures folder.
+/// Nothing is sent anywhere.
 /// </summary>
 public static class SharingService
 {
     public const int UnknownError = -1;
 
-    /// <summary>Takes the requests in place of the clipboard, for tests.</summary>
+    /// <summary>Gets the requests instead of the clipboard, for tests.</summary>
     public static Action<ShareTarget, ShareRequest, Action<ShareResult>>? Instead { get; set; }
 
     public static void Share(ShareTarget target, ShareRequest request, Action<ShareResult> report)
@@ -39,7 +39,7 @@ public static class SharingService
         report(new ShareResult { Error = isCopied ? null : new ShareError(UnknownError, "The clipboard takes no picture.") });
     }
 
-    /// <summary>Writes a PNG file. One that has the name already stays, and the new one gets a number.</summary>
+    /// <summary>Saves a picture as a PNG file. If the name exists already, the new file gets a number.</summary>
     public static void Save(Texture image, string name, Action<ShareResult> report)
     {
         var result = new ShareResult();
@@ -58,7 +58,7 @@ public static class SharingService
         report(result);
     }
 
-    /// <summary>Closes the file, and leaves none where it could not be written to its end.</summary>
+    /// <summary>Writes and closes a file. If it can't be written completely, it is deleted.</summary>
     internal static void WriteWhole(byte[] content, FileStream file)
     {
         try

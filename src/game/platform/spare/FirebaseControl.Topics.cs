@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Glimmerix.Platforms;
 
-// Messages for everybody who has asked for a topic. The game itself asks for none.
+// Topics are for messages to everybody who has subscribed to them. The game itself subscribes to none.
 public static partial class FirebaseControl
 {
     public static void SubscribeTopic(string name, Action<bool>? callback) => PushService.SetTopic(name, true, ok => callback?.Invoke(ok));
@@ -15,7 +15,7 @@ public static partial class FirebaseControl
     public static IEnumerator UnSubscribeTopic(string[] names, Action? completeCallback) =>
         InTurn(names, UnSubscribeTopic, completeCallback);
 
-    /// <summary>One after the other, also when one fails.</summary>
+    /// <summary>Sends the requests one after the other, even if one fails.</summary>
     static IEnumerator InTurn(string[] names, Action<string, Action<bool>> request, Action? completeCallback)
     {
         foreach (string name in names)

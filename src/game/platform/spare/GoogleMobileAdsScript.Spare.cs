@@ -4,12 +4,12 @@ namespace Glimmerix.Platforms;
 
 public sealed partial class GoogleMobileAdsScript
 {
-    /// <summary>The free play's unit is not told apart, and the re-roll shares the reward's.</summary>
+    /// <summary>Returns the type that uses this unit. The free play is left out; the re-roll has the same as the reward.</summary>
     public static ADType GetRewardAdType(string? unitId) =>
         Array.Find([ADType.Lobby, ADType.Message, ADType.Reward, ADType.NormalCardPack, ADType.PremiumCardPack],
             type => ServiceSettings.AdvertUnit(type) == unitId);
 
-    /// <summary>Ends the one on the screen, as if the player had closed it.</summary>
+    /// <summary>Closes the video that is shown, as if the player had closed it.</summary>
     public void DestroyRewardVideoAd()
     {
         string unit = GetRewardAdUnitId(requestedType);

@@ -16,7 +16,7 @@ public static partial class FirebaseControl
 
 public static partial class PermissionsManager
 {
-    /// <summary>Callbacks for the three answers. A refusal for good calls the denied callbacks if it has none of its own.</summary>
+    /// <summary>The callbacks for the three answers. Without one for a final refusal, that counts as an ordinary one.</summary>
     public class PermissionCallback(Action<string>? onGranted, Action<string>? onDenied, Action<string>? onDeniedAndDontAskAgain = null)
     {
         public virtual void OnPermissionGranted(string name) => onGranted?.Invoke(name);
@@ -33,7 +33,7 @@ public static partial class PushService
     const string TopicsKey = "push_topics";
     public static string[] Topics => SecureStore.Get(TopicsKey).Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
-    /// <param name="done">Calls back in a later frame, with false for an invalid topic name.</param>
+    /// <param name="done">Called in a later frame, with false if the topic's name is invalid.</param>
     public static void SetTopic(string name, bool isWanted, Action<bool> done)
     {
         bool isName = name.Length > 0 && name.All(static sign => char.IsAsciiLetterOrDigit(sign) || sign is '-' or '_' or '.');
@@ -55,7 +55,7 @@ public sealed partial class RewardedVideo
 
 public static partial class ScreenEx
 {
-    /// <summary>The window in those units.</summary>
+    /// <summary>The window's size in units of the design.</summary>
     public static Vector2 Unreal => Real / Ratio;
 }
 

@@ -5,12 +5,12 @@ using static Glimmerix.Platforms.TrackingControl;
 
 namespace Glimmerix.Platforms;
 
-/// <summary>Reports of how much a player has: not the amount, but the band that it falls in.</summary>
+/// <summary>Reports how much a player has. The analytics don't get the amount, but the range in which it is.</summary>
 public static partial class TrackingBusinessControl
 {
     const string ArtistTickets = "09_artist_ticket", GroupTickets = "10_group_ticket";
 
-    // The upper ends of the bands; above the last one lies an open band.
+    // The upper limits of the ranges. After the last one comes a range without a limit.
     static readonly long[]
         diamondBands = [100, 300, 500, 1000, 2500, 5000, 10000, 25000, 50000],
         pointBands = [5000, 10000, 25000, 50000, 75000, 100000, 250000, 500000, 1000000, 2500000, 5000000],

@@ -5,12 +5,12 @@ using Glimmerix.Storage;
 namespace Glimmerix.Platforms;
 
 /// <summary>
-/// Plays one video at a time, once or over and over. The picture follows the sound, and sleeps with it. A packaged video can be a
-/// template of that name: then it is drawn, sharp at any size, and moves by its own clip.
+/// Plays a video, once or in a loop. The picture keeps up with the sound. If there is a template with the name of a packaged video, the
+/// video is drawn, so it is sharp at any size.
 /// </summary>
 public sealed class MediaPlayer : Component, IEachFrame
 {
-    /// <summary>After a stall it catches up by this many pictures a frame.</summary>
+    /// <summary>After a delay, at most this many pictures are read in each frame to catch up.</summary>
     const int MostAtOnce = 3;
 
     SceneObject? drawn;
@@ -21,35 +21,35 @@ public sealed class MediaPlayer : Component, IEachFrame
     bool isReady, isFinished;
     (Vector2 Area, bool Covers)? frame;
 
-    /// <summary>Shows the video. Without it, <see cref="Texture"/> can go onto a material.</summary>
+    /// <summary>Shows the video. If it is null, <see cref="Texture"/> can be used for a material.</summary>
     public RawImage? Picture { get; init; }
 
-    /// <summary>The current picture, in the video's own shape. It is another one for each video.</summary>
+    /// <summary>The current picture, in the video's own proportions. Each video has a new texture.</summary>
     public Texture? Texture { get; private set; }
 
-    /// <summary>Counts from the next start of a video on; it may be set just after opening one.</summary>
+    /// <summary>Whether the video repeats. A change applies when a video starts, so it can still be set right after opening one.</summary>
     public bool Loops { get; set; }
     public bool IsMuted { get; set; }
 
-    /// <summary>The first picture of a newly opened video can be shown.</summary>
+    /// <summary>Raised when the first picture of a newly opened video can be shown.</summary>
     public event Action<MediaPlayer>? FirstFrameReady;
 
-    /// <summary>A video that doesn't loop has played to its end. Its last picture stays.</summary>
+    /// <summary>Raised when a video that doesn't loop has ended. Its last picture stays visible.</summary>
     public event Action<MediaPlayer>? Finished;
 
-    /// <summary>The video that was opened has no picture: its file is broken, or nothing here can play it.</summary>
+    /// <summary>Raised when the opened video can't be shown: its file is damaged, or there is no program to decode it.</summary>
     public event Action<MediaPlayer>? Failed;
 
     public bool HasControl => drawn.IsAlive() || path != null;
     public bool IsPlaying { get; private set; }
 
-    /// <summary>Whether its file's first picture is on its way: after opening, and after rewinding.</summary>
+    /// <summary>Whether the first picture of the file is being read, after opening or rewinding.</summary>
     internal bool IsStarting => reader != null && picturesShown == 0;
 
-    /// <summary>Seconds since its start.</summary>
+    /// <summary>The time since the video's start, in seconds.</summary>
     public double Position { get; private set; }
 
-    /// <summary>A player with a picture that fits a box of this size, or covers it and is cut to it.</summary>
+    /// <summary>Makes a player whose picture fits into this size. If <paramref name="covers"/> is set, it fills it and is cut.</summary>
     public static MediaPlayer Make(float width, float height, bool covers = false)
     {
         var box = SceneObject.WithRect("Video");
@@ -61,7 +61,7 @@ public sealed class MediaPlayer : Component, IEachFrame
         return box.Add(new MediaPlayer { Picture = picture, frame = (new Vector2(width, height), covers) });
     }
 
-    /// <param name="packaged">The path is one of the packaged folder, else of the folder with what is kept, or a whole one.</param>
+    /// <param name="packaged">Whether the path is in the packaged folder, instead of absolute or in the folder for stored files.</param>
     public void OpenVideoFromFile(bool packaged, string relativePath, bool autoPlay)
     {
         CloseVideo();
@@ -73,7 +73,7 @@ public sealed class MediaPlayer : Component, IEachFrame
         Switch(autoPlay);
     }
 
-    /// <summary>Goes on, or begins again after its end.</summary>
+    /// <summary>Continues the video, or starts it again if it has ended.</summary>
     public void Play()
     {
         if (isFinished)
@@ -83,7 +83,7 @@ public sealed class MediaPlayer : Component, IEachFrame
 
     public void Pause() => Switch(false);
 
-    /// <summary>Back to the first picture. The one shown stays until that has been read.</summary>
+    /// <summary>Goes back to the first picture. Until that has been read, the current one stays visible.</summary>
     public void Rewind()
     {
         foreach (ClipPlayer clips in Clips)
@@ -118,7 +118,7 @@ public sealed class MediaPlayer : Component, IEachFrame
             (Picture.Texture, Picture.Enabled) = (null, false);
     }
 
-    /// <summary>Lets the picture cover an area; it may stand out.</summary>
+    /// <summary>Enlarges the picture so that it covers an area. It may extend beyond it.</summary>
     public void Cover(Vector2 area) => Frame(area, covers: true);
 
     public void EachFrame()
@@ -138,11 +138,11 @@ public sealed class MediaPlayer : Component, IEachFrame
             Advance(reader);
     }
 
-    // Its sound must not go on while nobody moves the picture.
+    // Without this, the sound would continue while the picture stands still.
     protected override void Disabling() => sound?.Stop();
     protected override void Destroying() => CloseVideo();
 
-    /// <summary>It is shown even while the video is paused.</summary>
+    /// <summary>Reads the first picture of the file. It is shown even if the video is paused.</summary>
     void ShowFirstPicture(VideoReader from)
     {
         if (from.HasEnded)
@@ -173,11 +173,11 @@ public sealed class MediaPlayer : Component, IEachFrame
         else
             sound?.Play(Position, Loops);
 
-        // A loop never ends, so where nothing is drawn its pictures needn't be read.
+        // If nothing is drawn, the pictures of a loop don't have to be read, since it has no end to wait for.
         if (Loops && !Screen.IsDrawn)
             return;
 
-        // The sound of a loop starts again at 0, while its pictures go on counting.
+        // In a loop the sound's position starts again at 0, but the pictures are counted on.
         Position = !Loops && sound?.Position is { } heard ? heard : Position + Clock.UnscaledDelta;
         int due = (int)(Position * VideoReader.PicturesPerSecond) + 1;
         for (int left = Math.Min(due - picturesShown, MostAtOnce); left > 0 && from.TryRead(Texture); left--)

@@ -5,8 +5,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Platforms;
 
 /// <summary>
-/// The packaged videos. The title: three members before their disc, ten minutes before the show. The lobby's has the same evening
-/// without them.
+/// Draws the packaged videos. The title shows a crowd before a show, and three members. The lobby's video is the same without the members.
 /// </summary>
 static class TitleMovie
 {
@@ -26,7 +25,7 @@ static class TitleMovie
         SceneObject poster = Pieces.Box("Poster", light, disc,
             Member("Taewyn", "p-taewyn", 698, 398), Member("Mirabi", "p-mirabi", 1008, 398), Member("Sorae", "p-sorae", 852, 404));
 
-        // The members stand behind the crowd, also in a high window.
+        // The members are fixed to the lower edge, so that they stand behind the crowd even in a high window.
         poster.Rect!.Place(new Vector2(0.5f, 0), Vector2.Zero, Canvas.DesignSize);
         return Play(
             Pieces.Box("Movie", Scenery.DuskSky(), poster, Scenery.Wordmark().InFrame(317, 230), Scenery.Crowd(Beat)),
@@ -56,7 +55,7 @@ static class TitleMovie
         string frame = $"""<use href="#{drawing}" width="348" height="464"/>""";
         string blink = $"""<use href="#{drawing}-blink" width="348" height="464"/>""";
 
-        // A blink swaps only the face.
+        // Only the face is replaced when a member blinks.
         var face = new Rect(58, 60, 232, 250);
         SceneObject closed = Pieces.Picture("Blink", VectorArt.Paint(blink, face)).Object;
         closed.Rect!.Place(new Vector2(0, 1), new Vector2(face.X, -face.Y), face.Size);

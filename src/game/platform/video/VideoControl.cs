@@ -10,8 +10,8 @@ using Glimmerix.Storage;
 namespace Glimmerix.Platforms;
 
 /// <summary>
-/// The videos behind the screens. Two players take turns: the old video stays until the new one has a picture. A video that was not
-/// downloaded is replaced by a packaged one.
+/// The videos behind the screens. It has two players, so that the old video stays until the new one has a picture. If a video isn't
+/// downloaded, a packaged one replaces it.
 /// </summary>
 public sealed partial class VideoControl : Component
 {
@@ -22,14 +22,14 @@ public sealed partial class VideoControl : Component
 
     public enum POPUP_TYPE { MusicBattle }
 
-    /// <summary>A video that can be opened: the file that must exist, and its path below the folder with what is kept.</summary>
+    /// <summary>A video that can be opened: the file that has to exist, and its path in the folder for stored files.</summary>
     public sealed record OpenData(string uri, string fileName);
 
     const string Place = "BackgroundSystemCanvas/Layout/VideoPlayer";
     const string TitleFile = "title_24.webm";
     const int None = -1;
 
-    // Kept apart from the players: videos become known before and after them.
+    // This is static, since videos are added before the players exist and after they are gone.
     static readonly Dictionary<int, OpenData> uriDict = [];
     static VideoControl? instance;
 
@@ -40,20 +40,20 @@ public sealed partial class VideoControl : Component
 
     public required MediaPlayer[] mediaPlayer { get; init; }
 
-    /// <summary>Holds the players.</summary>
+    /// <summary>The object with the players.</summary>
     public required SceneObject display { get; init; }
 
-    /// <summary>None while the game has no tree.</summary>
+    /// <summary>Null before the game's scene tree exists.</summary>
     public static VideoControl? Instance =>
         instance.Live() ?? (instance = World.FindRoot(SceneControl.SceneName[0]).FindComponent<VideoControl>(Place));
 
-    /// <summary>Whether it is settled which video the title shows.</summary>
+    /// <summary>Whether the video for the title has been chosen.</summary>
     public static bool IsSetDone => Instance is not { isSetDone: false };
 
     /// <summary>Whether the title's video comes from the version manifest.</summary>
     public static bool IsUseManifestURL => Instance is { isUseManifestURL: true };
 
-    /// <summary>The <see cref="MOVIE_TYPE"/> that is open; -1 for none.</summary>
+    /// <summary>The open <see cref="MOVIE_TYPE"/>, or -1 if there is none.</summary>
     public int Focused { get; private set; } = None;
     public bool IsOpened => Focused != None;
 
@@ -103,7 +103,7 @@ public sealed partial class VideoControl : Component
             player.Cover(Canvas.FullSize);
     }
 
-    // Which videos there are.
+    // The list of known videos.
 
     public static bool ReplaceUri(int key, string? uri)
     {
@@ -133,7 +133,7 @@ public sealed partial class VideoControl : Component
 
     public static MOVIE_TYPE GetMovieType(POPUP_TYPE popup) => popup == POPUP_TYPE.MusicBattle ? MOVIE_TYPE.MusicBattle : MOVIE_TYPE.Main;
 
-    // Opening and closing them.
+    // Opening and closing videos.
 
     public void Open(MOVIE_TYPE type)
     {
@@ -161,7 +161,7 @@ public sealed partial class VideoControl : Component
         if (!IsOpened)
             return;
 
-        // Also the one that still waits for its first picture, or it would start behind the play.
+        // This also stops a video that is still waiting for its first picture. Otherwise it would start during the play.
         foreach (MediaPlayer player in mediaPlayer)
             player.Stop();
         (currentOpenData, Focused) = (null, None);
@@ -188,7 +188,7 @@ public sealed partial class VideoControl : Component
     public void HideDisplay() => display.Active = false;
     public void ShowDisplay() => display.Active = true;
 
-    // With low graphics a video stands still on its first picture.
+    // With low graphics quality, a video only shows its first picture.
     void CheckPauseState()
     {
         MediaPlayer player = GetCurrentMediaPlayer;
@@ -205,7 +205,7 @@ public sealed partial class VideoControl : Component
         GetNextMediaPlayer.CloseVideo();
     }
 
-    // A screen without its video shows the packaged one. That is drawn, so it can't fail in turn.
+    // If a video can't be shown, the packaged one replaces it. That one is drawn, so it can't fail.
     void OnFailed(MediaPlayer player)
     {
         if (Templates.Has(fileDefault))
@@ -214,19 +214,19 @@ public sealed partial class VideoControl : Component
 
     // The packaged videos.
 
-    /// <summary>What isn't downloaded is replaced by the title's video.</summary>
+    /// <summary>Uses the packaged title video for all videos that aren't downloaded, and opens it.</summary>
     public void SetTitleVideoFromDefault()
     {
         fileDefault = PackagedFile(TitleFile);
         Open(MOVIE_TYPE.Title);
     }
 
-    /// <summary>What isn't downloaded is replaced by the lobby's video.</summary>
+    /// <summary>Uses the packaged lobby video for all videos that aren't downloaded.</summary>
     public void SetDefaultURI() => fileDefault = PackagedFile("main_24.webm");
 
     static string PackagedFile(string name) => (AssetControl.IsAndroidOBBPath() ? "soidhskd/" : "video/") + name;
 
-    // The title is always replaced by its own.
+    // The title video is always replaced by the packaged title video.
     void OpenDefault(MediaPlayer player) => player.OpenVideoFromFile(
         !AssetControl.IsAndroidOBBPath(), Focused == (int)MOVIE_TYPE.Title ? PackagedFile(TitleFile) : fileDefault,
         !Setting.IsLowQuality);

@@ -11,22 +11,22 @@ sealed class VideoSound : IDisposable
 
     public VideoSound(string video) => loading = Workers.Run(() => Load(video));
 
-    /// <summary>Whether it is loaded, or known that there is none.</summary>
+    /// <summary>Whether loading has ended, even if there is no sound.</summary>
     public bool IsSettled => loading.IsCompleted;
 
-    /// <summary>Where it is heard, while it plays.</summary>
+    /// <summary>The position in seconds while the sound plays, otherwise null.</summary>
     public double? Position => IsPlaying ? MiniAudio.mina_get_sec_time(playId) : null;
 
     bool IsHeld => playId >= 0 && MiniAudio.mina_is_valid(playId, playKey) == MiniAudio.MINA_OK;
     bool IsPlaying => IsHeld && MiniAudio.mina_get_state(playId) == MiniAudio.MINA_STATE_PLAYING;
 
-    /// <summary>Makes it play from a moment on, unless it plays already or is over by then.</summary>
+    /// <summary>Plays the sound from this position, unless it plays already or is over by then.</summary>
     public void Play(double seconds, bool loops)
     {
         if (IsPlaying || !loading.IsCompletedSuccessfully || loading.Result is not { SetTimeTotal: > 0 } sound)
             return;
 
-        // One that was heard to its end stays held: the last moment that a slow frame has seen may lie well before it.
+        // After its end, a sound is still held. It must not start again, even if a slow frame asks for a position before its end.
         if (!loops && (IsHeld || seconds >= sound.SetTimeTotal - 1.0 / VideoReader.PicturesPerSecond))
             return;
 

@@ -3,10 +3,10 @@ using System.Text.Json.Nodes;
 
 namespace Glimmerix.Platforms;
 
-/// <summary>A web page drawn by a browser off screen, which sends a picture whenever the page has changed.</summary>
+/// <summary>A web page that a browser draws without a window. It sends a picture whenever the page has changed.</summary>
 public sealed class BrowserPage : IWebPage
 {
-    /// <summary>An open list of choices is a window of its own, and in no picture, unless it is styled.</summary>
+    /// <summary>Styles all lists of choices. Without a style, an open list is a separate window, and isn't in the pictures.</summary>
     const string ShowLists = """
         addEventListener('DOMContentLoaded', () => {
             const sheet = new CSSStyleSheet();
@@ -41,7 +41,7 @@ public sealed class BrowserPage : IWebPage
         pipe = new BrowserPipe(Math.Clamp(scale, 1, 2), Hear);
         session = Attach();
 
-        // The first address waits for these answers: a page that is sent on before it has given them may crash.
+        // The first address waits for these commands: a page that is left before it has answered them may crash.
         sent = Task.WhenAll(
             Send("Page.enable", new { }),
             Send("Page.setLifecycleEventsEnabled", new { enabled = true }),
@@ -65,7 +65,7 @@ public sealed class BrowserPage : IWebPage
         return (string?)attached?["sessionId"];
     }
 
-    /// <summary>In the order of the calls, also of those made before the page is there.</summary>
+    /// <summary>Sends a command. All commands are sent in the order of the calls, even if the page doesn't exist yet.</summary>
     Task<JsonNode?> Send(string method, object parameters)
     {
         lock (order)
@@ -77,7 +77,7 @@ public sealed class BrowserPage : IWebPage
         }
     }
 
-    /// <summary>For what the browser refuses while one page gives way to the next.</summary>
+    /// <summary>Repeats a command until it works. The browser refuses some while it changes from one page to the next.</summary>
     async Task<JsonNode?> Insist(string method, object parameters)
     {
         for (int attempt = 0; attempt < MostAttempts && !isDisposed; attempt++)
@@ -97,7 +97,7 @@ public sealed class BrowserPage : IWebPage
         switch (method)
         {
             case "Page.screencastFrame":
-                // Unpacked here, and asked for again only then: a slow machine gets fewer pictures, not late ones.
+                // The next picture is requested only after this one is unpacked. A slow machine gets fewer pictures, but no old ones.
                 Interlocked.Exchange(ref newest, Texture.Decode(Convert.FromBase64String((string)facts["data"]!), "Page"))?.Unload();
                 if (isDisposed)
                     TakePicture()?.Unload();
@@ -136,7 +136,7 @@ public sealed class BrowserPage : IWebPage
     bool IsForGame(string url) => protocols.Any(name => url.Contains(name + "=", StringComparison.Ordinal));
 
     /// <summary>
-    /// The history may begin with the empty page, to which there is no way back. A page whose form was sent stands in it twice.
+    /// Finds the page to go back to. It isn't the empty page at the start, nor the same address again, which happens after sending a form.
     /// </summary>
     async Task WithPageBefore(Action<int?> use)
     {
@@ -159,8 +159,8 @@ public sealed class BrowserPage : IWebPage
     }
 
     /// <summary>
-    /// Until the first page has painted, its pictures would be white. The browser's page about a failed address reports no paint, but that
-    /// it has loaded.
+    /// Starts the pictures after the first page was painted, since they would be white before. If an address can't be loaded, the browser
+    /// shows its own page, which only reports that it has loaded.
     /// </summary>
     void BeginPictures()
     {

@@ -7,8 +7,8 @@ using static System.FormattableString;
 namespace Glimmerix.Platforms;
 
 /// <summary>
-/// A browser without a window, with a throw-away profile, driven over its debugging pipe: JSON messages that each end in a zero byte.
-/// No port is opened. Answers and events come on the pipe's own thread.
+/// Runs a browser without a window, and with a temporary profile. Commands and answers are JSON messages in a pipe, each with a zero byte
+/// at its end, so no port is opened. Answers and events arrive on the thread of the pipe.
 /// </summary>
 sealed class BrowserPipe : IDisposable
 {
@@ -31,7 +31,7 @@ sealed class BrowserPipe : IDisposable
     {
         this.heard = heard;
 
-        // The browser wants its pipe on the descriptors 3 and 4, which only a shell can arrange.
+        // The browser expects its pipe at the file descriptors 3 and 4. Only a shell can connect those.
         string[] arguments =
         [
             "-c", "exec \"$0\" \"$@\" 3<&0 4>&1 </dev/null >/dev/null", Find() ?? programs[0],
@@ -51,10 +51,10 @@ sealed class BrowserPipe : IDisposable
         new Thread(Write) { IsBackground = true, Name = "Page writer" }.Start();
     }
 
-    /// <summary>What it wrote first: as a rule, why it can't start.</summary>
+    /// <summary>The beginning of the browser's error output. It usually says why the browser can't start.</summary>
     public string Said => said.TrimEnd();
 
-    /// <summary>The program of the setting, else one on the path; null where there is none.</summary>
+    /// <summary>Finds the browser: the one that is set in <see cref="Variable"/>, or else one in the PATH. Null if there is none.</summary>
     public static string? Find()
     {
         if (OperatingSystem.IsWindows())
@@ -66,7 +66,7 @@ sealed class BrowserPipe : IDisposable
         return programs.SelectMany(name => folders.Select(folder => Path.Combine(folder, name))).FirstOrDefault(File.Exists);
     }
 
-    /// <summary>Answers the result; null when the browser refuses, or has ended.</summary>
+    /// <summary>Sends a command and returns its result. That is null if the browser refuses the command, or has ended.</summary>
     public Task<JsonNode?> Send(string method, object parameters, string? sessionId = null)
     {
         int id = Interlocked.Increment(ref lastId);
@@ -87,7 +87,7 @@ sealed class BrowserPipe : IDisposable
         return answer.Task;
     }
 
-    /// <summary>The browser ends with its pipe: also when the game is killed.</summary>
+    /// <summary>Closes the pipe, which ends the browser. That also happens if the game is killed.</summary>
     public void Dispose()
     {
         lock (outgoing)
@@ -110,7 +110,7 @@ sealed class BrowserPipe : IDisposable
         }
         catch (IOException)
         {
-            // It has ended by itself, which the reader notices.
+            // The browser has ended by itself. The reading thread handles that.
         }
 
         if (!process.WaitForExit(5000))
@@ -121,7 +121,7 @@ sealed class BrowserPipe : IDisposable
         }
         catch (IOException)
         {
-            // The system empties that folder.
+            // The system will delete the temporary folder.
         }
     }
 
@@ -158,7 +158,7 @@ sealed class BrowserPipe : IDisposable
         }
         catch (Exception problem) when (problem is JsonException or InvalidOperationException or FormatException)
         {
-            // A page can put half a character into a message; on this thread that would end the game.
+            // A page can send text with an incomplete character. An exception on this thread would end the game.
             MainThread.Post(() => Log.Warning($"A message of the browser cannot be read: {problem.Message}"));
         }
     }

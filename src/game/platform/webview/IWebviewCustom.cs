@@ -1,11 +1,11 @@
 namespace Glimmerix.Platforms;
 
-/// <summary>What a game tells a page, and what it does with a page's wishes.</summary>
+/// <summary>What the game sends to a page, and how it handles requests from it.</summary>
 public interface IWebviewCustom
 {
     string[] GetLoginData();
 
-    /// <summary>In their order, up to the first that is no address. The page stays unless it asks to go.</summary>
+    /// <summary>Opens the addresses in their order, until one isn't valid. The page stays open unless it asks to close.</summary>
     void ProcessUriData(WebviewRoot root, string?[] uriArray);
 
     void SetCustomAction(string[] nameArray, Action action);

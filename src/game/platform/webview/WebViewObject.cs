@@ -3,7 +3,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Platforms;
 
-/// <summary>Shows a web page in the picture that it sits on, follows that picture's size, and hands on mouse and keys.</summary>
+/// <summary>Shows a web page in its object's picture. The page has the size of the picture, and gets mouse and keyboard events.</summary>
 public sealed class WebViewObject : Component, IEachFrame, IPointerDown, IPointerUp, IDrag, IScroll, ISelect, IDeselect, IKeys
 {
     const float WheelNotch = 100;
@@ -12,7 +12,7 @@ public sealed class WebViewObject : Component, IEachFrame, IPointerDown, IPointe
     Action? broken;
     Vector2 size;
 
-    /// <summary>Makes the pages in place of a browser, for tests. It gets the bridge's protocols.</summary>
+    /// <summary>Makes the pages for tests, instead of a browser. Its argument is the list of the bridge's protocols.</summary>
     public static Func<string[], IWebPage>? Instead { get; set; }
 
     public static bool IsAvailable => Instead != null || BrowserPipe.Find() != null;
@@ -107,7 +107,7 @@ public sealed class WebViewObject : Component, IEachFrame, IPointerDown, IPointe
 
     public void OnPointerUp(PointerEvent eventData) => webView?.Point(InputKind.TouchUp, OnPage(eventData), Math.Max(1, eventData.Clicks));
 
-    /// <summary>The mouse marks text and holds the scroll bar; a finger moves the page.</summary>
+    /// <summary>With the mouse one selects text and moves the scroll bar; with a finger one moves the page.</summary>
     public void OnDrag(PointerEvent eventData)
     {
         if (eventData.Id == PointerEvent.Mouse)
@@ -120,7 +120,7 @@ public sealed class WebViewObject : Component, IEachFrame, IPointerDown, IPointe
     public void OnSelect(PointerEvent? eventData) { }
     public void OnDeselect(PointerEvent? eventData) => Typing.Window?.StopTextInput();
 
-    /// <summary>No key reaches what lies below the page.</summary>
+    /// <summary>Sends the keys to the page. Nothing below the page gets them.</summary>
     public bool OnKeys(in InputEvent input)
     {
         if (input is { Kind: InputKind.Text, Text: { } text })

@@ -2,7 +2,7 @@ using Glimmerix.Net;
 
 namespace Glimmerix.Platforms;
 
-/// <summary>Tells a page who plays, and takes its wishes as links.</summary>
+/// <summary>Tells a page which player is signed in, and opens the links that it requests.</summary>
 public sealed class WebviewGlimmerix : IWebviewCustom
 {
     readonly Dictionary<string, Action> customAction = [];

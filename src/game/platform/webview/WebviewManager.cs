@@ -1,6 +1,6 @@
 namespace Glimmerix.Platforms;
 
-/// <summary>Web pages inside the game. Without a root, nothing happens.</summary>
+/// <summary>Shows web pages inside the game. Before there is a <see cref="WebviewRoot"/>, nothing happens.</summary>
 public static partial class WebviewManager
 {
     static WebviewRoot? root;

@@ -6,8 +6,8 @@ using Glimmerix.Native;
 namespace Glimmerix.Platforms;
 
 /// <summary>
-/// The envelopes in which game and page send each other lists of texts. A protocol's request key seals what goes to a page, its
-/// response key what comes from one.
+/// Packs the lists of texts that the game and a page send each other. Each protocol has two keys: the request key encrypts what goes to the
+/// page, and the response key decrypts what comes back.
 /// </summary>
 public sealed partial class WebviewProtocol
 {
@@ -25,7 +25,7 @@ public sealed partial class WebviewProtocol
 
     public List<string> nameList { get; } = [];
 
-    /// <param name="setAction">Registers other protocols than the standard one.</param>
+    /// <param name="setAction">Adds protocols in place of the standard one.</param>
     public static WebviewProtocol Create(Action<WebviewProtocol>? setAction)
     {
         var protocol = new WebviewProtocol();
@@ -38,14 +38,14 @@ public sealed partial class WebviewProtocol
 
     static string BridgeKey() => SystemBridgeCS.CopyStringManaged(DeviceTexts.KEY_BODY_CIPHER, 64);
 
-    /// <summary>Without a key, a protocol's envelopes are not enciphered.</summary>
+    /// <summary>Adds a protocol. Without keys its messages aren't encrypted.</summary>
     public void Add(string name)
     {
         if (!nameList.Contains(name))
             nameList.Add(name);
     }
 
-    // A function is asked at every message, and goes before a fixed key.
+    // The function is called for each message. It is preferred to a fixed key.
     public void AddReq(string name, Func<string?> func) => KeyOf(requestKeys, name).Asked = func;
     public void AddRes(string name, Func<string?> func) => KeyOf(responseKeys, name).Asked = func;
 
@@ -73,7 +73,7 @@ public sealed partial class WebviewProtocol
         return Uri.EscapeDataString(Convert.ToBase64String(aes?.EncryptEcb(json, PaddingMode.PKCS7) ?? json));
     }
 
-    /// <summary>Null for an envelope that cannot be opened.</summary>
+    /// <summary>Returns null if the text can't be unpacked.</summary>
     public string[]? ThatToStringArray(string that, string name)
     {
         try

@@ -8,7 +8,7 @@ public sealed class WebviewRoot : Component
 {
     public WebviewView wvView = null!;
 
-    /// <summary>Where the page is drawn.</summary>
+    /// <summary>The picture that shows the page.</summary>
     public RawImage canvas = null!;
 
     WebViewObject? wvObject;
@@ -29,10 +29,10 @@ public sealed class WebviewRoot : Component
         wvView.closeBtn.Clicked += Hide;
     }
 
-    /// <summary>The frame takes its style from the query, and "req=data" becomes the player's login data.</summary>
+    /// <summary>Shows a page. The query can set the frame's style, and "req=data" is replaced by the player's login data.</summary>
     public void Show(string? uri, Action? onHide) => Show(uri, onHide, isEncoded: true);
 
-    /// <summary>The same with the address as it is.</summary>
+    /// <summary>Shows a page without changing its address.</summary>
     public void ShowWithoutURIEncoded(string? uri, Action? onHide) => Show(uri, onHide, isEncoded: false);
 
     void Show(string? uri, Action? hidden, bool isEncoded)
@@ -40,7 +40,7 @@ public sealed class WebviewRoot : Component
         if (string.IsNullOrEmpty(uri))
             return;
 
-        // Without a browser of its own, the game opens the page in the player's. Login data must not end up in that one's history.
+        // If the game has no browser, the player's own one opens the page. Its history must not contain the login data.
         if (!IsWebAddress(uri) || !WebViewObject.IsAvailable)
         {
             ViewControl.OpenInBrowser(uri);
@@ -90,7 +90,7 @@ public sealed class WebviewRoot : Component
         Hide();
     }
 
-    /// <summary>All other pairs go on as they came, so that what was escaped in them stays so.</summary>
+    /// <summary>Makes the address of a page. Other parts of the query aren't changed, so that escaped characters stay escaped.</summary>
     string LoadURI(string uri)
     {
         string[] kept =
@@ -117,18 +117,18 @@ public sealed class WebviewRoot : Component
         if (!IsShow)
             return;
 
-        // Closed before the callback runs, which may open the next page.
+        // Closed first, since the callback may open the next page.
         wvObject!.Close();
         Pointer.Main.Rest();
         (Action? hidden, wvObject, onHide) = (onHide, null, null);
         hidden?.Invoke();
 
-        // A code that was read there is typed at once.
+        // The player may have read a code on the page, and can type it now without selecting the field again.
         if (!IsShow)
             Popup.GiveKeysBack();
     }
 
-    /// <summary>How the loading goes, or an address with envelopes in its query.</summary>
+    /// <summary>Handles a message from the page: a state of its loading, or an address with packed texts in its query.</summary>
     public void CallFromJS(string message)
     {
         if (wvView.CheckStateMessage(message))

@@ -9,7 +9,7 @@ public sealed class WebviewView : Component, IEachFrame
 {
     public enum LOAD { Start, Loading, LoadEnd, Filling, FillEnd, Idle, Fail }
 
-    /// <summary>The keys of an address that are for the frame: the title, and four colours.</summary>
+    /// <summary>The keys in an address that set the frame's title and its four colours.</summary>
     public static readonly string[] StyleKeys = ["tit", "tic", "bgc", "bc", "pc"];
 
     const float BarHeight = 64, Step = 0.02f, LoadFillAmountIngAdd = 0.005f, MostWhileLoading = 0.8f;
@@ -26,7 +26,7 @@ public sealed class WebviewView : Component, IEachFrame
     public bool CanGoBack => backBtn.Interactable;
     public bool IsLoading => loadState is LOAD.Start or LOAD.Loading;
 
-    /// <summary>The frame with its root, hidden until a page is shown.</summary>
+    /// <summary>Builds the frame and its root. They are hidden until a page is shown.</summary>
     internal static SceneObject Build()
     {
         var view = new WebviewView
@@ -64,7 +64,7 @@ public sealed class WebviewView : Component, IEachFrame
         root.Active = active;
     }
 
-    /// <summary>Answers whether the message was one about the loading.</summary>
+    /// <summary>Handles a message about the loading of the page. Returns false for any other message.</summary>
     public bool CheckStateMessage(string msg)
     {
         if (msg is not ("ls" or "le" or "lecb" or "lf"))
@@ -88,7 +88,7 @@ public sealed class WebviewView : Component, IEachFrame
         Color Chosen(string key, Color usual) => dict.TryGetValue(key, out string? hex) ? HexToColor(hex) : usual;
     }
 
-    /// <summary>RRGGBBAA. Fewer digits lack the first ones, and what is no number is clear.</summary>
+    /// <summary>Reads a colour as RRGGBBAA. Missing digits count as zeros at the front; invalid text is transparent.</summary>
     public static Color HexToColor(string hex)
     {
         if (!uint.TryParse(hex, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint value))

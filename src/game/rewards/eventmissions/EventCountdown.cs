@@ -3,7 +3,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Rewards;
 
-/// <summary>Says how long an event still runs and on which day it ends, or that it has no end.</summary>
+/// <summary>Shows how long an event still runs and on which day it ends, or that it has no end.</summary>
 public sealed class EventCountdown : Component, IEachFrame
 {
     public required Label remainedText, endText;

@@ -8,12 +8,12 @@ using static Glimmerix.Rewards.MissionEventDetailPopup;
 
 namespace Glimmerix.Rewards;
 
-/// <summary>Runs the popup of one event's missions. Tab 0 has all of them, and every other tab the group of its number.</summary>
+/// <summary>Controls the popup with one event's missions. Tab 0 has all of them, and every other tab the group of its number.</summary>
 public sealed class EventMissionAssist
 {
     readonly EventManagementControl.Data eventData;
 
-    /// <summary>Of the link that opened the popup. When the player follows a mission's link from here, that one calls it instead.</summary>
+    /// <summary>The callback of the link that opened the popup. If the player follows a mission's link, that one calls it.</summary>
     readonly Action<UriExecuteControl.URI_RESULT>? closecallback;
 
     MissionEventDetailPopup popup = null!;
@@ -29,7 +29,7 @@ public sealed class EventMissionAssist
     List<EventMissionControl.Data> Missions => EventMissionControl.GetDisplayList(eventData.EventCode) ?? [];
     int GroupSize => Missions.DistinctBy(static mission => mission.assetData.GroupCode).Count();
 
-    /// <summary>Fetches them under the busy overlay, and calls back whatever came of it.</summary>
+    /// <summary>Loads the missions behind the busy overlay. It always calls back, even after a failure.</summary>
     public static void GetEventMissionList(Action? callback)
     {
         LoadingIndicator.Active();
@@ -40,7 +40,7 @@ public sealed class EventMissionAssist
         });
     }
 
-    /// <param name="callback">When it has closed: true after Back, and for an event that has no missions to show.</param>
+    /// <param name="callback">Called after closing. It gets true after Back, or if the event has no missions to show.</param>
     /// <param name="groupCode">The tab that it opens on.</param>
     public static void Open(
         int eventCode, Action<bool>? callback, Action<UriExecuteControl.URI_RESULT>? closecallback = null,
@@ -109,7 +109,7 @@ public sealed class EventMissionAssist
             return;
         }
 
-        // An ordinary event has one more tab, for its picture alone.
+        // An ordinary event has one more tab, which only shows its picture.
         bool isSpecial = eventData.IsSpecialEventType, isGroup = openTapCode > 0 && openTapCode <= GroupSize;
         popup.Refresh(new Page
         {

@@ -7,7 +7,7 @@ using static Glimmerix.Net.MISSION_RESULT_TPYE;
 
 namespace Glimmerix.Rewards;
 
-/// <summary>The player's missions of each event, by group and step. Which steps are locked is the server's word.</summary>
+/// <summary>The player's missions of each event, by group and step. The server decides which steps are locked.</summary>
 public static class EventMissionControl
 {
     public sealed class Data(MissionInfo info, EventMissionDataControl.Data assetData)
@@ -22,10 +22,10 @@ public static class EventMissionControl
     static readonly List<Data> none = [];
     static Dictionary<int, List<Data>> mapDisplayList = [];
 
-    /// <summary>The server has spoken of a mission that isn't listed: it is time for a fetch.</summary>
+    /// <summary>Whether the server has reported a mission that isn't listed, so that the missions have to be loaded again.</summary>
     public static bool isRefresh { get; private set; }
 
-    /// <summary>A special event may have come to its end.</summary>
+    /// <summary>Whether a mission of a special event was finished, so that the event may be finished, too.</summary>
     public static bool IsAllCompleteRefresh { get; set; }
 
     public static List<Data>? GetDisplayList(int eventCode) => mapDisplayList.GetValueOrDefault(eventCode);
@@ -71,7 +71,7 @@ public static class EventMissionControl
         [.. MissionsOf(eventCode).Where(static mission => mission.Status != MISSION_RESULT_TPYE.Lock)
             .Select(static mission => mission.assetData.GroupCode).Distinct()];
 
-    /// <summary>Whether a reward waits. Group 0 stands for any group, and <see cref="Max"/> for any category.</summary>
+    /// <summary>Whether a reward waits. Group 0 means all groups, and <see cref="Max"/> all categories.</summary>
     public static bool IsNew(MISSION_CATEGORY_TYPE type, int eventCode, int groupCode)
     {
         foreach (Data mission in MissionsOf(eventCode))
@@ -86,12 +86,12 @@ public static class EventMissionControl
 
     public static bool MissionAllClear(int eventCode) => MissionsOf(eventCode).TrueForAll(static mission => mission.Status == Complete);
 
-    /// <summary>What the player should turn to next: a reward, or else the first mission that runs.</summary>
+    /// <summary>The mission to do next: one with a reward to take, otherwise the first one that is running.</summary>
     public static Data? GetSpecialEvent(int eventCode) =>
         MissionsOf(eventCode).Find(static mission => mission.Status == ActiveReward)
         ?? MissionsOf(eventCode).Find(static mission => mission.Status == Progress);
 
-    /// <summary>Takes a pushed record, and answers what is to be said of it: that it is finished, or that it has opened.</summary>
+    /// <summary>Updates a mission that the server has sent. Returns a text for the player if it is finished or has opened.</summary>
     public static string GetTitleAndRefreshMissionInfo(MissionInfo info)
     {
         ChangeMissionInfo(info);

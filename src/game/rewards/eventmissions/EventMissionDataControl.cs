@@ -25,7 +25,7 @@ public static class EventMissionDataControl
         public short EventCode => model.eventCode;
         public short GroupCode => model.groupCode;
 
-        /// <summary>Its place in the group; for newcomers and a comeback, the number of its step.</summary>
+        /// <summary>The mission's place in its group. For newcomers and returning players, the number of its step.</summary>
         public short Index => model.index;
         public string Title => Text(model.titleLocale);
         public string Desc => Text(model.descLocale);

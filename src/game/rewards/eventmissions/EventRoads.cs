@@ -6,10 +6,10 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Rewards;
 
-/// <summary>Where an event's banner leads, from any popup that lists banners. That popup steps aside meanwhile.</summary>
+/// <summary>Opens what an event's banner leads to, from any popup that lists banners. That popup is hidden meanwhile.</summary>
 public static class EventRoads
 {
-    /// <summary>Whether something waits for the player in it.</summary>
+    /// <summary>Whether the player can take something in this event.</summary>
     public static bool IsNew(EventManagementControl.Data running) => running.EventType switch
     {
         EventManagementType.COLLECT => CollectEventControl.GetPremiumBoxOpenAvailable(),
@@ -21,12 +21,12 @@ public static class EventRoads
     public static bool IsAllClear(EventManagementControl.Data running) =>
         running.IsSpecialEventType && EventManagementControl.SpecialTime.GetValueOrDefault(running.EventCode) is { allClear: true };
 
-    /// <summary>For this player; none when it never ends.</summary>
+    /// <summary>When the event ends for this player. Null if it never ends.</summary>
     public static DateTime? EndOf(EventManagementControl.Data running) =>
         running.DisplayPeriodTerm.EndAt == DateTime.MaxValue ? null : running.DisplayPeriodTerm.EndAt;
 
-    /// <param name="refresh">Lists the banners anew.</param>
-    /// <param name="leavesWithCollect">Whether the list closes too when a collect event is closed without OK.</param>
+    /// <param name="refresh">Updates the list of banners.</param>
+    /// <param name="leavesWithCollect">Whether the list closes, too, after a collect event was closed without OK.</param>
     public static MissionEventItem.Param Banner(
         EventManagementControl.Data running, Popup list, Action refresh, bool leavesWithCollect) => new()
         {
@@ -46,8 +46,8 @@ public static class EventRoads
         ViewControl.OpenLocalePopup(PopupCodes.MISSION_EVENT_DESC, running.HelpDesc, MissionSteps.StepAside(over));
 
     /// <summary>
-    /// What an event's popup calls when it has closed: the list returns. After anything but Back it closes too, if it
-    /// <paramref name="leaves"/>.
+    /// Hides the list, and returns the callback for closing the event's popup. That shows the list again. If <paramref name="leaves"/> is
+    /// set, the list closes instead, unless the player has pressed Back.
     /// </summary>
     static Action<bool> ComeBack(Popup list, Action refresh, bool leaves)
     {

@@ -26,7 +26,7 @@ public sealed class MissionEventDetailPopup : Popup, IEachFrame
         public int chosen;
         public required List<Group> groups;
 
-        /// <summary>Above and below the missions.</summary>
+        /// <summary>The pictures above and below the missions.</summary>
         public WWWFile.DownloadPath? headerPath, footerPath;
     }
 
@@ -34,7 +34,7 @@ public sealed class MissionEventDetailPopup : Popup, IEachFrame
     {
         public WWWFile.DownloadPath? footerBgPath;
 
-        /// <summary>None for an event without an end.</summary>
+        /// <summary>Null for an event without an end.</summary>
         public DateTime? endTime;
         public required Action<int> clickedMenuCallback;
         public required Action clickedDetailCallback;
@@ -114,7 +114,7 @@ public sealed class MissionEventDetailPopup : Popup, IEachFrame
                 fixedBackground, Asked.footerBgPath, handleResult: (isLoaded, _) => fixedBackground.Object.Active = isLoaded);
     }
 
-    /// <summary>Another tab begins at its top; the same one stays where it was.</summary>
+    /// <summary>Shows a page. Another tab begins at its top, while the same tab keeps its scroll position.</summary>
     public void Refresh(Page page)
     {
         RefreshTabs(page);
@@ -163,7 +163,7 @@ public sealed class MissionEventDetailPopup : Popup, IEachFrame
         return rows[^1];
     }
 
-    /// <summary>As wide as the rows, and as high as its shape makes it.</summary>
+    /// <summary>Adds a picture that is as wide as the rows. Its height follows from its shape.</summary>
     void AddPicture(string name, WWWFile.DownloadPath? path)
     {
         if (path == null)
@@ -182,7 +182,7 @@ public sealed class MissionEventDetailPopup : Popup, IEachFrame
             Text.Small(group.Detail, Palette.Paper, TextAlign.Right).Named("Detail").Filling(300, 4, 28, 4)).Sized(RowWidth, GroupHeight);
     }
 
-    /// <summary>Not while a reward or a notice of it is being shown.</summary>
+    /// <summary>Closes the popup after the event's end, but not while a reward or a notice is shown.</summary>
     public void EachFrame()
     {
         if (IsOpened && shownTab >= 0 && countdown.IsOver && IsInFront && !LoadingIndicator.IsActive)

@@ -13,12 +13,12 @@ public sealed class MissionEventItem : View, IEachFrame
 
     public sealed class Param
     {
-        /// <summary>Stands in for a picture that can't be had.</summary>
+        /// <summary>Shown if the picture can't be loaded.</summary>
         public string title = "";
         public WWWFile.DownloadPath? bannerPath;
         public bool isNew;
 
-        /// <summary>None for an event without an end.</summary>
+        /// <summary>Null for an event without an end.</summary>
         public DateTime? endTime;
         public required Action clickedEventCallback, clickedEventDetailCallback;
 

@@ -5,17 +5,17 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Rewards;
 
-/// <summary>The banners of the running events, side by side. It knows nothing of events: its opener gives it the banners.</summary>
+/// <summary>The banners of the running events, side by side. The opener provides the banners.</summary>
 public sealed class MissionEventPopup : Popup, IListSource
 {
     public const string Template = "Custom/Popup_MissionEvent";
 
-    /// <summary>Of three banners the last shows by half that there is more.</summary>
+    /// <summary>So wide that a third banner is half visible. This shows the player that they can scroll.</summary>
     const float BannerWidth = 372, Gap = 16;
 
     public new sealed class Params : Popup.Params
     {
-        /// <summary>Asked at every refresh. An empty list closes the popup, and none leaves it as it is.</summary>
+        /// <summary>Called at every refresh. An empty list closes the popup. With null, it stays as it is.</summary>
         public required Func<Popup, List<MissionEventItem.Param>?> callbackGetParams;
     }
 

@@ -7,7 +7,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Rewards;
 
-/// <summary>The lobby's pointer to the next mission of a newcomer, or of a player who has come back.</summary>
+/// <summary>The lobby's pointer to the next mission of a newcomer or returning player.</summary>
 public sealed class MissionNavigator : View
 {
     public sealed record Params(string title, string subtitle, bool isRewardOn, Action clickedCallback);
@@ -38,7 +38,7 @@ public sealed class MissionNavigator : View
             Pieces.Shape(name, Shapes.Pill, color).Sized(36, 36).MiddleAt(1, 0.5f, -34).Object;
     }
 
-    /// <summary>Of the first special event that still runs and has something to do; none when there is none.</summary>
+    /// <summary>The next mission in the first special event that is running and has one. Null if there is none.</summary>
     static EventMissionControl.Data? Next()
     {
         foreach ((short code, EventManagementControl.SpData special) in EventManagementControl.SpecialTime)
@@ -51,11 +51,11 @@ public sealed class MissionNavigator : View
         return null;
     }
 
-    /// <summary>The number of that mission and how it stands, so that its change can be seen. 0 for none.</summary>
+    /// <summary>The id and status of the next mission, so that callers notice a change. 0 if there is none.</summary>
     public static (long Mission, MISSION_RESULT_TPYE Status) Pointed =>
         EventManagementControl.IsMissionNavigator && Next() is { } mission ? (mission.info.progressId, mission.Status) : default;
 
-    /// <summary>What there is to say of it.</summary>
+    /// <summary>What the pointer shows for the next mission. Null if there is none.</summary>
     public static Params? Describe()
     {
         if (Next() is not { assetData: var row } mission)

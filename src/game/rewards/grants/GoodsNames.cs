@@ -5,10 +5,10 @@ using static Glimmerix.Net.PaymentCategory;
 
 namespace Glimmerix.Rewards;
 
-/// <summary>What goods are called, with their amount.</summary>
+/// <summary>The names of goods, with their amount.</summary>
 public static class GoodsNames
 {
-    /// <param name="detail">What some kinds have in their name, such as a grade's letter.</param>
+    /// <param name="detail">A part of the name that only some kinds have, such as a grade's letter.</param>
     public static string Of(PaymentCategory category, int quantity, string? detail = null)
     {
         string amount = quantity.ToCommaSeparatedStringI();

@@ -8,12 +8,12 @@ public static class GrantTags
     // The bonuses on a song's rhythm points.
     public const string BurningTime = "burningTime", Comeback = "combackBonus", League = "leagueBonus", Anniversary = "anniversaryBonus";
 
-    /// <summary>What an ad pays.</summary>
+    /// <summary>The reward for watching an ad.</summary>
     public const string AdReward = "adminReward";
     public const string TutorialPack = "tutorialNormalCardPack30";
     public const string MusicBattle = "musicBattleReward", Arena = "arenaReward";
     public const string TakeAttachment = "takeAttachment";
 
-    /// <summary>Diamonds in place of something that the player had.</summary>
+    /// <summary>Diamonds instead of something that the player already had.</summary>
     public const string Duplicate = "duplicateItemReward";
 }

@@ -4,7 +4,7 @@ using CashType = Glimmerix.Stores.PaymentCategoryControl.PaymentCash.TYPE;
 
 namespace Glimmerix.Rewards;
 
-/// <summary>Some tables name a currency by the code of a grantable item, which is not its <see cref="PaymentCategory"/>.</summary>
+/// <summary>Converts the codes with which some tables name currencies. These differ from <see cref="PaymentCategory"/>.</summary>
 public static partial class ProvidableItemControl
 {
     public static partial class ProvidableCash
@@ -16,7 +16,7 @@ public static partial class ProvidableItemControl
             _ => Stores.PaymentCategoryControl.PaymentCash.GetPaymentCashType(GetChangePaymentType(providableCode)),
         };
 
-        /// <summary>Microphones and arena coins have no category.</summary>
+        /// <summary>Returns NONE for microphones and arena coins, which have no category.</summary>
         public static PaymentCategory GetChangePaymentType(int providableCode) => providableCode switch
         {
             (int)ProvidableItem_Cash.DIAMOND => PaymentCategory.DIAMOND,

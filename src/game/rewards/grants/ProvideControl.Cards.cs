@@ -7,10 +7,10 @@ using static Glimmerix.Stores.PaymentCategoryControl.PaymentCard;
 
 namespace Glimmerix.Rewards;
 
-/// <summary>Files cards. They are in the inventory at once.</summary>
+/// <summary>Files cards by kind, and adds them to the inventory at once.</summary>
 public static partial class ProvideControl
 {
-    /// <summary>The sizes of packs that have a picture of their own.</summary>
+    /// <summary>The sizes of card packs that have their own picture.</summary>
     static readonly int[] packSizes = [1, 5, 10, 30];
 
     static readonly CARDPACK_ICON[]
@@ -18,7 +18,7 @@ public static partial class ProvideControl
         premiumIcons = [Premium1, Premium5, Premium10, Premium30],
         limitedIcons = [LE_PACK_1, LE_PACK_5, LE_PACK_10, LE_PACK_30];
 
-    /// <summary>The cards of a grant, marked as new. One that this game's tables don't know is left out.</summary>
+    /// <summary>The cards of a grant, marked as new. Cards that aren't in this game's tables are left out.</summary>
     public static InventoryControl.CardItem[] CollectCards(Data data) =>
         IsPaymentTypeCardPack(data.PaymentCat) && data.ToCard() is { } cards
         ? [.. from card in cards where CardControl.Find(card.cardID) != null select new InventoryControl.CardItem(card) { IsNew = true }]

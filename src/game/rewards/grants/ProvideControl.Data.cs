@@ -5,12 +5,12 @@ namespace Glimmerix.Rewards;
 
 public static partial class ProvideControl
 {
-    /// <summary>One granted item. The readers of its context answer none when there is nothing in it.</summary>
+    /// <summary>One granted item. The methods that read its context return null if that is empty.</summary>
     public sealed class Data(RecentProvide account)
     {
         public RecentProvide Account { get; } = account;
 
-        /// <summary>Where the server granted it.</summary>
+        /// <summary>The server's name for the reason of the grant.</summary>
         public string? Tag => Account.tag;
         public PaymentCategory PaymentCat => Account.item ?? PaymentCategory.NONE;
         public int Quantity => Account.quantity;
@@ -30,7 +30,7 @@ public static partial class ProvideControl
         /// <summary>The pass that tier points are for.</summary>
         public short? StarPassID => Context is [JsonObject first, ..] ? WireJson.Read<short?>(first["starPassID"]) : null;
 
-        /// <summary>The player's tickets were loaded after it was given, so they hold it already.</summary>
+        /// <summary>Whether the player's tickets were loaded after this grant, so that they already contain it.</summary>
         public bool IsLoaded { get; set; }
 
         public override string ToString() => WireJson.Indent(Account);
@@ -38,7 +38,7 @@ public static partial class ProvideControl
 
     public static List<Data>? CreateList(List<RecentProvide>? list) => list?.ConvertAll(static record => new Data(record));
 
-    /// <summary>Only what taking the post has brought: other grants ride on the same reply.</summary>
+    /// <summary>Creates the list for attachments of messages. The same reply can also contain other grants, which are left out.</summary>
     public static List<Data>? CreateMeaageList(List<RecentProvide>? list) => CreateList(list?.FindAll(static record =>
         record.tag is { } tag && (tag.Contains(GrantTags.TakeAttachment) || tag.Contains(GrantTags.Duplicate))));
 }

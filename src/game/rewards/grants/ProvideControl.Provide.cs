@@ -6,16 +6,16 @@ namespace Glimmerix.Rewards;
 
 public static partial class ProvideControl
 {
-    /// <summary>Everything that was granted under one tag, sorted by kind. The popups take off the lists what they have shown.</summary>
+    /// <summary>All items that were granted under one tag, filed by kind. The popups remove what they have shown.</summary>
     public sealed class Provide(Data data)
     {
         /// <summary>The first item that was filed.</summary>
         public Data Data { get; } = data;
 
-        /// <summary>Packs with a picture: each is opened by itself.</summary>
+        /// <summary>Packs with a picture. Each is opened separately.</summary>
         public List<CardRaw> CardPack { get; } = [];
 
-        // Cards without a pack to open. Each sheet has at most one entry, which takes in all that follow.
+        // Cards that don't come in a pack. Each list has at most one entry, to which all further cards are added.
         public List<CardRaw> NormalCardSheet { get; } = [];
         public List<CardRaw> PremiumCardSheet { get; } = [];
         public List<CardRaw> SpecialCardSheet { get; } = [];
@@ -30,32 +30,32 @@ public static partial class ProvideControl
         public List<short> VideoSheet { get; } = [];
         public List<List<ArtistPackContext>> ArtistPackSheet { get; } = [];
 
-        /// <summary>Whether the latest artist packs came as a package.</summary>
+        /// <summary>Whether the last artist packs came as a package.</summary>
         public bool IsArtistPackPackage { get; set; }
 
-        // Cards that the player has yet to choose.
+        // Cards that the player still has to choose.
         public List<PointRewardSelectContext> PointRewardSelect { get; } = [];
         public List<EventSelectCard> EventSelectCardList { get; } = [];
 
-        // These reach the player as their popups close.
+        // The player only gets these when their popups close.
         public int PaidDiamond, FreeDiamond, PaidRhythmPoint, FreeRhythmPoint, PaidHeadphone, FreeHeadphone, PaidQuorvaCoin, FreeQuorvaCoin;
         public int BurningTimeBonusRhythmPoint, ComebackBonusRhythmPoint, LeagueBonusRhythmPoint, AnniversaryBonusRhythmPoint;
         public int NicknameChanger, ThemeChanger, CardInventoryExpand;
 
         public int JumpUpTicketCount;
 
-        // The latest tier points: how many, for which pass, and its tier before them.
+        // The last tier points: how many, for which pass, and the pass's tier before.
         public int TierPoint;
         public short? TierPointPassID;
         public short PrevTierLevel;
 
-        /// <summary>All but material cards, in the order in which they are shown.</summary>
+        /// <summary>All cards except material cards, in the order in which they are shown.</summary>
         public InventoryControl.CardItem[] GetAllCardItems() =>
             [.. CardPack.Concat(NormalCardSheet).Concat(PremiumCardSheet).Concat(SpecialCardSheet).SelectMany(static raw => raw.CardItems)];
     }
 
     /// <summary>Cards that are shown together.</summary>
-    /// <param name="CardRawProductName">What the analytics call the pack.</param>
+    /// <param name="CardRawProductName">The name of the pack for analytics.</param>
     public sealed record CardRaw(
         InventoryControl.CardItem[] CardItems, PaymentCategory PaymentCat, WWWFile.DownloadPath? iconPath, string CardRawProductName);
 

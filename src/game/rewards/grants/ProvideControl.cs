@@ -10,26 +10,26 @@ using static Glimmerix.Stores.PaymentCategoryControl.PaymentCard;
 namespace Glimmerix.Rewards;
 
 /// <summary>
-/// The one way by which granted items reach the player. They are filed by kind, and then shown in popups. Things are the player's
-/// as soon as they are filed; amounts only as their popup closes, so that the top bar rises in step with it.
-/// Most features need only <see cref="Grant(List{RecentProvide}?, Param, Action{bool}?, string)"/>.
+/// Gives granted items to the player. They are filed by kind, and then shown in popups. Things belong to the player as soon as they are
+/// filed. Amounts are only added when their popup closes, so that the top bar changes at that moment. Most features only need
+/// <see cref="Grant(List{RecentProvide}?, Param, Action{bool}?, string)"/>.
 /// </summary>
 public static partial class ProvideControl
 {
-    /// <summary>Where everything goes that is filed without a tag.</summary>
+    /// <summary>The key for everything that is filed without a tag.</summary>
     const string AllKey = "all";
 
     static Dictionary<string, Provide> provideList = [];
 
     public static bool IsOpened { get; private set; }
 
-    // What the player had already. The server names it first, and then grants diamonds for it.
+    // Rewards that the player already had. The server first names them, and then grants diamonds instead.
 
     public static List<int> DuplicateBgCodes { get; } = [];
     public static List<int> DuplicateProfileCodes { get; } = [];
     public static List<string> DuplicateRewardString { get; } = [];
 
-    /// <summary>Those diamonds, until their notice has closed.</summary>
+    /// <summary>The diamonds for these rewards, until their popup has closed.</summary>
     public static int DuplicateRewardQuantity { get; private set; }
 
     public static void Open()
@@ -38,7 +38,7 @@ public static partial class ProvideControl
         IsOpened = true;
     }
 
-    /// <summary>Amounts that were not shown yet are dropped: the next sign-in brings the server's balances.</summary>
+    /// <summary>Drops amounts that weren't shown yet. At the next sign-in, the server sends the right balances.</summary>
     public static void Close()
     {
         IsOpened = false;
@@ -48,7 +48,7 @@ public static partial class ProvideControl
         registering = 0;
     }
 
-    /// <summary>Makes room for the next reply. What is being shown goes on to its end.</summary>
+    /// <summary>Begins new lists for the next reply. Rewards that are being shown aren't affected.</summary>
     public static void Clear() => (provideList, viewQueue) = ([], []);
 
     static void ForgetDuplicates()
@@ -59,12 +59,12 @@ public static partial class ProvideControl
         DuplicateRewardQuantity = 0;
     }
 
-    /// <summary>What was filed under exactly this key.</summary>
+    /// <summary>Finds the items that were filed under exactly this key.</summary>
     public static Provide? FindProvide(string? tag) => tag == null ? null : provideList.GetValueOrDefault(tag);
 
     static string KeyOf(string? tag) => string.IsNullOrEmpty(tag) ? AllKey : tag;
 
-    /// <param name="tag">Takes only the items of this tag; an empty one takes all.</param>
+    /// <param name="tag">Only items with this tag are added. If it is empty, all are.</param>
     public static void AddRewards(List<Data>? dataList, string? tag) => dataList?.ForEach(data => AddReward(data, tag));
 
     public static void AddReward(Data data, string? tag)
@@ -72,7 +72,7 @@ public static partial class ProvideControl
         if (!IsOpened || !string.IsNullOrEmpty(tag) && data.Tag != tag || Filing(data.PaymentCat) is not { } file)
             return;
 
-        // A card choice without a tag is never shown from here: the post box and the store offer it themselves.
+        // Without a tag, a card choice must not be shown from here, since the message box and the store offer it themselves.
         string key = data.PaymentCat == LIMITED_CARD_SELECT ? tag ?? "" : KeyOf(tag);
         file(FindProvide(key) ?? (provideList[key] = new Provide(data)), data);
     }
@@ -109,7 +109,7 @@ public static partial class ProvideControl
         _ => null,
     };
 
-    /// <summary>Lets the popup of a song's rhythm points show and pay one of its bonuses. Answers the bonus.</summary>
+    /// <summary>Adds a bonus to the popup of a song's rhythm points, which then shows and pays it. Returns the bonus.</summary>
     public static int AddResultRhythmPoint(string srcTag, string dstTag)
     {
         if (FindProvide(srcTag) is not { } source || FindProvide(dstTag) is not { } target)
@@ -135,7 +135,7 @@ public static partial class ProvideControl
             return;
         }
 
-        // The player sees the duplicates as if they were new. The diamonds for them follow at the end, in a popup of their own.
+        // These rewards are shown as if they were new. The diamonds follow at the end, in their own popup.
         DuplicateRewardQuantity += data.Quantity;
         provide.MyLobbyCodeSheet.AddRange(DuplicateBgCodes.Select(static code => (short)code));
         if (DuplicateProfileCodes.Count > 0)
@@ -191,7 +191,7 @@ public static partial class ProvideControl
         LiveThemeControl.AddLiveThemeVideo(video.code);
     });
 
-    /// <summary>The server has raised the tier already: the one before is noted first, and then the new one fetched.</summary>
+    /// <summary>The server has already raised the tier. So the old one is remembered before the new one is loaded.</summary>
     static void AddTierPoint(Provide provide, Data data)
     {
         (provide.TierPoint, provide.TierPointPassID) = (data.Quantity, data.StarPassID);

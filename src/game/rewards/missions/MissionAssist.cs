@@ -9,10 +9,10 @@ using static Glimmerix.Rewards.MissionPopup;
 
 namespace Glimmerix.Rewards;
 
-/// <summary>Runs the mission popup: its tabs, claims and links, and the turn of the day while it is open.</summary>
+/// <summary>Controls the mission popup: its tabs, rewards and links, and what happens if a new day begins while it is open.</summary>
 public sealed class MissionAssist
 {
-    /// <summary>Seconds between two tries to fetch a new day's missions.</summary>
+    /// <summary>Seconds between two attempts to load a new day's missions.</summary>
     const double RetryTime = 10;
 
     static double nextTry;
@@ -23,11 +23,11 @@ public sealed class MissionAssist
     /// <summary>Whether a daily or weekly reward waits.</summary>
     public static bool IsNewMark => MissionControl.IsNew();
 
-    /// <summary>Whether the day's missions are over, and it is time to ask for the new ones. A week ends with one of its days.</summary>
+    /// <summary>Whether the day's missions are over and the new ones can be loaded. Weeks end together with a day.</summary>
     public static bool IsResetDue =>
         TimeControl.CurrentTime - GetEndTime(EVENT_TYPE.Daily) >= TimeControl.ResetMargin && Clock.Time >= nextTry;
 
-    /// <summary>Fetches them under the busy overlay, and calls back whatever came of it.</summary>
+    /// <summary>Loads the missions behind the busy overlay. It always calls back, even after a failure.</summary>
     public static void GetMissionList(Action? callback)
     {
         LoadingIndicator.Active();

@@ -7,7 +7,7 @@ namespace Glimmerix.Rewards;
 
 public static partial class MissionControl
 {
-    /// <summary>One of the player's missions. It keeps the song or group that was drawn for it, whatever later records say.</summary>
+    /// <summary>One of the player's missions. The song or group that was drawn for it stays the same after updates.</summary>
     public sealed class Data(MissionInfo info, MissionDataControl.Data assetData, MissionDetailControl.Data detail)
     {
         readonly MissionConditions conditions = info.conditionScript is { } own ? new(own) : detail.Conditions;
@@ -26,7 +26,7 @@ public static partial class MissionControl
             _ => LocaleText.Fill(assetData.Description, assetData.CompleteCount),
         };
 
-        /// <summary>To where it is done; empty when it has none.</summary>
+        /// <summary>The link to the place where the mission is done. Empty if there is none.</summary>
         public string Link => Type switch
         {
             MissionType.ARTIST_CLEAR or MissionType.ARTIST_CLEAR_NONE_DIFFICULT =>
@@ -36,7 +36,7 @@ public static partial class MissionControl
             _ => assetData.UriString ?? "",
         };
 
-        /// <summary>The stock popup that explains a mission which isn't done in any one place.</summary>
+        /// <summary>The code of the popup that explains a mission which has no such place.</summary>
         public int? Explanation => Type switch
         {
             MissionType.DAILY_MISSION_CLEAR => PopupCodes.MISSION_DAILY_CLEAR,

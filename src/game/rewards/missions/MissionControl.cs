@@ -3,19 +3,19 @@ using Glimmerix.Net;
 
 namespace Glimmerix.Rewards;
 
-/// <summary>The player's daily and weekly missions. The server counts them, and says so with the reply that made a difference.</summary>
+/// <summary>The player's daily and weekly missions. The server counts them, and reports changes in its replies.</summary>
 public static partial class MissionControl
 {
-    /// <summary>The lists, by the category that the server files a mission under.</summary>
+    /// <summary>The lists. Their numbers are the server's categories.</summary>
     public enum EVENT_TYPE { Daily, Weekly, Event, SpecialEvent, Max }
 
-    /// <summary>The hour at which a mission day gives way to the next, and on Monday a week.</summary>
+    /// <summary>The hour at which a new mission day begins, and on Mondays a new week.</summary>
     const int TurnHour = 2;
 
     static List<Data>[]? displayList;
     static DateTime dayEnd, weekEnd;
 
-    /// <summary>None until the first fetch. Each fetch makes new lists.</summary>
+    /// <summary>Null until the missions were loaded. Each load makes new lists.</summary>
     public static List<Data>? GetDisplayList(EVENT_TYPE type) => displayList?.ElementAtOrDefault((int)type);
 
     /// <summary>Only days and weeks have an end.</summary>
@@ -35,7 +35,7 @@ public static partial class MissionControl
         callback((int)(handle.isSucceed ? ResponseCode.OK : ResponseCode.EXCEPT));
     });
 
-    /// <summary>One that this game's tables don't know is left out.</summary>
+    /// <summary>Adds a mission, unless this game's tables don't have it.</summary>
     static void Add(MissionInfo info)
     {
         if (GetDisplayList((EVENT_TYPE)info.category) is { } list
@@ -50,7 +50,7 @@ public static partial class MissionControl
         return (day.AddDays(1).AddHours(TurnHour), day.AddDays(7 - sinceMonday).AddHours(TurnHour));
     }
 
-    /// <summary>Those that were claimed go to the end.</summary>
+    /// <summary>Moves missions whose reward was taken to the end.</summary>
     public static void Sort()
     {
         foreach (List<Data> list in displayList ?? [])
@@ -63,11 +63,11 @@ public static partial class MissionControl
     public static bool IsNew() => displayList != null
         && Array.Exists(displayList, static list => list.Exists(static mission => mission.Status == MISSION_RESULT_TPYE.ActiveReward));
 
-    /// <summary>Whether a list has a mission in this state, besides the one for finishing all the others.</summary>
+    /// <summary>Whether a list has a mission with this status. The one for finishing all others isn't counted.</summary>
     public static bool IsCompleted(EVENT_TYPE type, MISSION_RESULT_TPYE resultType) => GetDisplayList(type)?.Exists(mission =>
         mission.Status == resultType && mission.Type is not (MissionType.DAILY_MISSION_CLEAR or MissionType.WEEKLY_MISSION_CLEAR)) == true;
 
-    /// <summary>Takes a pushed record, and answers the mission's name when it is finished.</summary>
+    /// <summary>Updates a mission that the server has sent. Returns its name if it is finished.</summary>
     public static string GetTitleAndRefreshMissionInfo(MissionInfo info)
     {
         if (GetDisplayList((EVENT_TYPE)info.category)?.Find(known => known.info.progressId == info.progressId) is { } mission)
@@ -79,7 +79,7 @@ public static partial class MissionControl
         return info.status == (int)MISSION_RESULT_TPYE.ActiveReward ? MissionDataControl.GetData(info.code)?.Name ?? "" : "";
     }
 
-    /// <summary>Claims a finished mission of any kind; the caller files what it brings.</summary>
+    /// <summary>Takes the reward of a finished mission of any kind. The caller has to give it to the player.</summary>
     public static void GetMissionReward(long progressId, Action<int, List<RecentProvide>?> callback) =>
         Mission.getMissionReward((handle, reward) => callback(handle.outcome, reward), progressId);
 }

@@ -14,7 +14,7 @@ public static class MissionDataControl
         public short Index => data.index;
         public string Name => LocaleControl.GetString((int)data.titleLocale);
 
-        // Both have places for what the mission asks for.
+        // Both have placeholders for what the mission asks for.
         public string Description => LocaleControl.GetString((int)data.descLocale);
         public string? UriString => data.uri;
 

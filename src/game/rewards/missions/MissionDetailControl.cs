@@ -4,14 +4,14 @@ using Glimmerix.Net;
 
 namespace Glimmerix.Rewards;
 
-/// <summary>What missions count. Several missions may share a row.</summary>
+/// <summary>What missions count. Several missions can use the same row.</summary>
 public static class MissionDetailControl
 {
     public sealed class Data(MissionDetailData data)
     {
         public MissionType Type => data.type;
 
-        /// <summary>For missions that bring none of their own.</summary>
+        /// <summary>For missions without conditions of their own.</summary>
         public MissionConditions Conditions { get; } =
             new(string.IsNullOrEmpty(data.conditionScript) ? null : JsonNode.Parse(data.conditionScript) as JsonObject);
     }
@@ -22,7 +22,7 @@ public static class MissionDetailControl
     public static Data? GetData(short code) => table.Find(code);
 }
 
-/// <summary>Which songs count for a mission. What it doesn't name is -1.</summary>
+/// <summary>Which songs count for a mission. Values are -1 if the mission doesn't restrict them.</summary>
 public sealed class MissionConditions(JsonObject? script)
 {
     public int Group => Read("group");

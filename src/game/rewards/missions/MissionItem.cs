@@ -6,7 +6,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Rewards;
 
-/// <summary>The row of a mission of any kind: what to do, how far the player is, what it brings, and the button for its state.</summary>
+/// <summary>A row for any mission: what to do, the progress, the reward, and a button.</summary>
 public sealed class MissionItem : View
 {
     public const float Height = 84;
@@ -26,10 +26,10 @@ public sealed class MissionItem : View
         public int itemValue;
         public MISSION_RESULT_TPYE status;
 
-        /// <summary>Whether its button leads to where it is done.</summary>
+        /// <summary>Whether the button leads to the place where the mission is done.</summary>
         public bool hasLink;
 
-        /// <summary>Said in place of the detail while it is locked.</summary>
+        /// <summary>Shown instead of the detail while the mission is locked.</summary>
         public string? lockText;
         public Action<STATUS>? clickedCallback;
     }
@@ -41,7 +41,7 @@ public sealed class MissionItem : View
     public required Label txtProgress, itemName, itemValue;
     public required GoodsTile itemIcon;
 
-    /// <summary>By <see cref="MISSION_RESULT_TPYE"/>.</summary>
+    /// <summary>The objects for each <see cref="MISSION_RESULT_TPYE"/>.</summary>
     public required SceneObject[] statusObject;
     public required ButtonCache btnGo, btnNotYet, btnReceipt;
 

@@ -9,7 +9,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Rewards;
 
 /// <summary>
-/// The missions of the day and of the week, and the banners of events. <see cref="MissionAssist"/> says what each tab holds.
+/// The missions of the day and of the week, and the banners of events. <see cref="MissionAssist"/> provides the contents of each tab.
 /// </summary>
 public sealed class MissionPopup : Popup, IEachFrame
 {
@@ -24,14 +24,14 @@ public sealed class MissionPopup : Popup, IEachFrame
     {
         public TAP tab;
 
-        /// <summary>A tab without a title is left out.</summary>
+        /// <summary>Tabs without a title are hidden.</summary>
         public required (string Title, bool IsNew)[] menu;
 
-        /// <summary>None on a tab of banners.</summary>
+        /// <summary>Null on a tab with banners.</summary>
         public List<MissionItem.Params>? missions;
         public List<MissionEventItem.Param> events = [];
 
-        /// <summary>When the missions give way to new ones.</summary>
+        /// <summary>When these missions are replaced by new ones.</summary>
         public DateTime? endTime;
     }
 
@@ -39,17 +39,17 @@ public sealed class MissionPopup : Popup, IEachFrame
     {
         public required Action<TAP> clickedMenuCallback;
 
-        /// <summary>No help button without it.</summary>
+        /// <summary>Without this, there is no help button.</summary>
         public Action? helpCallback;
 
-        /// <summary>In every frame, for whoever watches the clock.</summary>
+        /// <summary>Called in every frame, to notice the end of the day.</summary>
         public required Action frameCallback;
     }
 
     public MissionTab[] tabs = [];
     public TileGrid missionList = null!, eventList = null!;
 
-    /// <summary>A banner that is alone takes the whole page.</summary>
+    /// <summary>A single banner fills the whole page.</summary>
     public TileGrid soleEvent = null!;
     public SceneObject emptyEvents = null!, remainTimeObj = null!;
     public Label emptyText = null!, remainTime = null!, currentDate = null!;
@@ -112,7 +112,7 @@ public sealed class MissionPopup : Popup, IEachFrame
         shown = null;
     }
 
-    /// <summary>The same tab stays scrolled to where it was.</summary>
+    /// <summary>Shows a page. If it is the same tab as before, it keeps its scroll position.</summary>
     public void Refresh(Page page)
     {
         bool keepsPlace = shown?.tab == page.tab;

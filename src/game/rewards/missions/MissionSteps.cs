@@ -5,14 +5,14 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Rewards;
 
-/// <summary>What the buttons of a mission's row do, in whichever popup it is listed.</summary>
+/// <summary>What the buttons of missions do, in all popups that list them.</summary>
 static class MissionSteps
 {
-    /// <param name="source">What the analytics call the reward; none where they aren't told.</param>
-    /// <param name="shown">The reward has been seen, and the popup is back.</param>
-    /// <param name="gone">The player has been told that the mission's time is over, and the popup is back.</param>
-    /// <param name="request">Asks for the reward, where that isn't a call of <see cref="MissionControl"/>.</param>
-    /// <param name="failed">Hears any other failure.</param>
+    /// <param name="source">The reward's name for analytics. Null if it isn't reported.</param>
+    /// <param name="shown">Called when the player has seen the reward and the popup is visible again.</param>
+    /// <param name="gone">Called when the player was told that the mission is over, and the popup is visible again.</param>
+    /// <param name="request">Asks for the reward, if that isn't done by <see cref="MissionControl"/>.</param>
+    /// <param name="failed">Called after any other failure.</param>
     public static void Claim(
         Popup popup, long progressId, string? source, Action shown, Action gone,
         Action<long, Action<int, List<RecentProvide>?>>? request = null, Action<int>? failed = null)
@@ -38,7 +38,7 @@ static class MissionSteps
         });
     }
 
-    /// <summary>Hides a popup, and answers what brings it back.</summary>
+    /// <summary>Hides a popup, and returns the action that shows it again.</summary>
     public static Action<bool> StepAside(Popup popup, Action? then = null)
     {
         popup.Hide();
@@ -53,7 +53,7 @@ static class MissionSteps
         };
     }
 
-    /// <summary>Answers whether it was a link at all.</summary>
+    /// <summary>Opens a link. Returns false if the text isn't one.</summary>
     public static bool Follow(Popup popup, string? link, Action<UriExecuteControl.URI_RESULT>? done)
     {
         if (!Uri.TryCreate(link, UriKind.Absolute, out _))

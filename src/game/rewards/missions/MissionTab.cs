@@ -11,7 +11,7 @@ public sealed class MissionTab : Component
     public required Label text;
     public required SceneObject badge, locked;
 
-    /// <param name="chosen">When the player turns it on.</param>
+    /// <param name="chosen">Called when the player selects the tab.</param>
     public static MissionTab Build(string name, string? icon, float width, float height, ToggleGroup group, Action chosen)
     {
         TicketTab tab = Tickets.Tab("", icon, width, height).Named(name);

@@ -3,7 +3,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Rewards;
 
-/// <summary>Why there are more rhythm points, and how many.</summary>
+/// <summary>The reason for a bonus, and its rhythm points.</summary>
 public sealed class BonusRow : Component
 {
     public required Label reason, points;
@@ -18,7 +18,7 @@ public sealed class BonusRow : Component
             .Add(new BonusRow { reason = reason, points = points, icon = mark });
     }
 
-    /// <summary>A text may have a place for the amount; here that has a column of its own.</summary>
+    /// <summary>The text may have a placeholder for the amount. It stays empty, since the amount has its own column.</summary>
     public void Show(RewardPopup.Bonus bonus)
     {
         Object.Active = bonus.isValid;

@@ -6,8 +6,8 @@ using Glimmerix.Ui;
 namespace Glimmerix.Rewards;
 
 /// <summary>
-/// Pays the diamonds that came in place of rewards that the player already had. The names of those that have one are the lines of the
-/// record.
+/// Shows the diamonds that the player gets instead of rewards that they already had. The message list has the rewards' names, as far
+/// as they have one.
 /// </summary>
 public sealed class DuplicateRewardSubPopup : Popup
 {
@@ -34,7 +34,7 @@ public sealed class DuplicateRewardSubPopup : Popup
     }
 }
 
-/// <summary>Warns of goods that the player already has, before they are bought. Their names are the lines of the record.</summary>
+/// <summary>Warns of goods that the player already has, before they buy them. The message list has their names.</summary>
 public sealed class DuplicateRewardNoticePopup : Popup
 {
     public new sealed class Params : Popup.Params

@@ -13,7 +13,7 @@ public static class GoodsArt
     /// <summary>In the order of <see cref="Stores.PaymentCategoryControl.PaymentCash.TYPE"/>.</summary>
     public static readonly string[] Currencies = ["c-diamond", "c-point", "c-phones", "c-coin", "c-arena", "c-mic"];
 
-    /// <summary>A gift box for what has no drawing of its own.</summary>
+    /// <summary>The drawing for a category. If there is none, it is a gift box.</summary>
     public static string Of(PaymentCategory category) => category switch
     {
         DIAMOND or FREE_DIAMOND => "c-diamond",
@@ -42,7 +42,7 @@ public static class GoodsArt
         _ => "c-gift",
     };
 
-    /// <summary>As the picture of a plain notice.</summary>
+    /// <summary>Makes a picture for a plain notice.</summary>
     public static Texture Picture(string drawing) => VectorArt.PaintTexture(
         $"""<use href="#{drawing}" transform="translate(28 28) scale(4.5)"/>""",
         200, 200, drawing);

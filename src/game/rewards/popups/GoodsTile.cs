@@ -5,9 +5,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Rewards;
 
-/// <summary>
-/// Goods of any kind with their amount, wherever a screen promises or lists some: missions, calendars, passes, post, rankings.
-/// </summary>
+/// <summary>An icon for goods of any kind, with their amount. It is used in missions, calendars, passes, messages and rankings.</summary>
 public sealed class GoodsTile : View
 {
     public required Image drawing;
@@ -22,7 +20,7 @@ public sealed class GoodsTile : View
 
     public bool IsTaken { set => taken.Active = value; }
 
-    /// <summary>A square ticket with the amount below the icon. A clear ground leaves the two alone.</summary>
+    /// <summary>A square ticket with the amount below the icon. With a transparent ground, only these two are visible.</summary>
     public static GoodsTile Tile(float size = 72, Color? ground = null, Color? ink = null)
     {
         float line = Math.Max(16, MathF.Round(size * 0.24f)), icon = MathF.Round((size - line) * 0.82f);
@@ -33,7 +31,7 @@ public sealed class GoodsTile : View
         return Make(tile.Object, Pieces.Box("Place").Sized(icon, icon).MiddleAt(0.5f, 0.5f, 0, line / 2 - 2), amount);
     }
 
-    /// <summary>The icon with the amount after it, the two together in the middle of their room.</summary>
+    /// <summary>The icon with the amount behind it. Both are centred in the given width.</summary>
     public static GoodsTile Inline(float width, float iconSize = 32, Color? ink = null)
     {
         Label amount = Text.Number(size: iconSize < 32 ? 14 : 17, color: ink, align: TextAlign.Left).Sized(0, iconSize);
@@ -53,7 +51,7 @@ public sealed class GoodsTile : View
             .Add(new GoodsTile { drawing = drawing, picture = picture, amount = amount, taken = taken, iconSize = size });
     }
 
-    /// <summary>With the icon that a table names. Until it has come, and if it doesn't, there is a gift box.</summary>
+    /// <summary>Shows an icon that a table names. Until it is loaded, or if that fails, there is a gift box.</summary>
     /// <param name="quantity">Not shown when it is below 1.</param>
     public void Show(WWWFile.DownloadPath? icon, int quantity)
     {
@@ -61,7 +59,7 @@ public sealed class GoodsTile : View
         picture.ShowFitted(icon, new Vector2(iconSize), isShown => drawing.Object.Active = !isShown);
     }
 
-    /// <summary>With the game's own drawing.</summary>
+    /// <summary>Shows the game's own drawing.</summary>
     public void Show(PaymentCategory goods, int quantity)
     {
         picture.ShowFitted(null, default);

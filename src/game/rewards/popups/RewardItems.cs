@@ -4,7 +4,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Rewards;
 
-/// <summary>A row of the star league's rewards: some ranks, or a share of all players, and what they get.</summary>
+/// <summary>A row of the star league's rewards: a range of ranks or a share of all players, and what they get.</summary>
 public sealed class RewardItems : View
 {
     const int Medals = 3;
@@ -12,7 +12,7 @@ public sealed class RewardItems : View
 
     public sealed class Params
     {
-        /// <summary>The ranks after the first number, up to the second. Both are 0 in a row of percentages.</summary>
+        /// <summary>The row is for ranks above the first number, up to the second. Both are 0 in a row of percentages.</summary>
         public int rankGradeMin, rankGradeMax;
         public int rankRangeMin, rankRangeMax;
 

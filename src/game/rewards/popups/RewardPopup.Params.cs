@@ -10,14 +10,14 @@ public sealed partial class RewardPopup
 {
     public const string Template = "Custom/Popup_Reward";
 
-    /// <summary>For <see cref="Mic"/> and <see cref="ArenaCoin"/> there is nothing to see.</summary>
+    /// <summary>For <see cref="Mic"/> and <see cref="ArenaCoin"/>, the popup shows no reward.</summary>
     public enum TYPE
     {
         Diamond, RhythmPoint, Headphone, Unlock, QuorvoCoin, ThemeChanger, SelectCard, MaterialCard, JumpUpTicket, Profile, Mic, ArenaCoin,
         Sound, Video, MyLobby, StarPass_Tier, TierPoint, ArtistPack, ArtistPackPackage, EventSelectCard,
     }
 
-    /// <summary>Rhythm points on top of a song's own.</summary>
+    /// <summary>Rhythm points that are added to those of the song.</summary>
     public readonly record struct Bonus(string text, int bonus, Color? classColor = null)
     {
         public bool isValid => bonus > 0;
@@ -36,32 +36,32 @@ public sealed partial class RewardPopup
         /// <summary>Whether a ticket is for a card, a member or a group.</summary>
         public PaymentCategory ticket = PaymentCategory.SELECT_CARD;
 
-        /// <summary>Of the cards that the ticket is for.</summary>
+        /// <summary>The grade of the cards that the ticket is for.</summary>
         public string ticketGrade = "";
         public Bonus burningTime, comeback, leagueBonus, anniversaryBonus;
 
         public List<WWWFile.DownloadPath> profileList = [];
         public string? profileMsg;
 
-        /// <summary>The sounds, or the videos.</summary>
+        /// <summary>The sounds or videos that the player gets.</summary>
         public List<LiveThemeItem> liveThemeList = [];
         public LobbyBgDataControl.Data? myLobbyData;
         public string? starPassCurrentTier, starPassUpCountTier, eventSelectCardDesc;
 
         public ArtistStoreDataControl.Data? artistStoreData;
 
-        // What a package of artist packs holds.
+        // The contents of a package of artist packs.
         public List<string> artistPackNameList = [];
         public bool artistPackVoiceOn, artistPackSignOn;
 
-        /// <summary>What can be used is offered for that, with a choice to keep it in place of OK.</summary>
+        /// <summary>If the reward can be used at once, the popup has buttons for using and for keeping it, instead of OK.</summary>
         public bool isStore;
         public string? btnUseText;
 
-        /// <summary>The popup stays open, unless this closes it.</summary>
+        /// <summary>Called when the player wants to use the reward. The popup stays open, unless this closes it.</summary>
         public Action<RewardPopup>? callbackClickedUse;
 
-        /// <summary>For diamonds, whose button then closes the popup, and for rhythm points, whose button doesn't.</summary>
+        /// <summary>Whether to offer an ad. The button closes the popup for diamonds, but not for rhythm points.</summary>
         public bool showAd;
         public string? adText;
         public Action<RewardPopup>? callbackClickedAd;

@@ -8,28 +8,28 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Rewards;
 
-/// <summary>Shows one kind of reward on its stage. Where something lands there, OK and the back key wait for it.</summary>
+/// <summary>Shows one kind of reward on a stage. If the reward is animated, OK and the back key only work afterwards.</summary>
 public sealed partial class RewardPopup : Popup, IEachFrame
 {
     internal const float DrawingSize = 136, FaceSize = 88;
     const float BonusTime = 0.7f;
 
-    /// <summary>How far the reward steps aside for rows of text.</summary>
+    /// <summary>How far the reward moves to the side if there are rows of text.</summary>
     internal const float Aside = -140;
 
-    /// <summary>From this many on, faces stand smaller and in two rows.</summary>
+    /// <summary>From this number on, faces are smaller and in two rows.</summary>
     const int ManyFaces = 6;
 
     static readonly Vector2 pictureRoom = new(290, 164);
 
-    /// <summary>The reward in its light, with its amount or name below.</summary>
+    /// <summary>The reward in its spotlight, with amount or name below.</summary>
     public SceneObject goods = null!;
     public ClipPlayer landing = null!;
     public Image drawing = null!;
     public RawImage picture = null!;
     public Label amount = null!, caption = null!, tier = null!, multiplier = null!;
 
-    /// <summary>Happy hour, comeback, league and anniversary.</summary>
+    /// <summary>The bonuses of happy hour, comeback, league and anniversary.</summary>
     public BonusRow[] bonusRows = [];
     public ScrollingText list = null!;
     public Grid faces = null!;
@@ -41,7 +41,7 @@ public sealed partial class RewardPopup : Popup, IEachFrame
 
     Bonus[] Bonuses => [shown.burningTime, shown.comeback, shown.leagueBonus, shown.anniversaryBonus];
 
-    /// <summary>The amount counts up by this, to all that the player gets.</summary>
+    /// <summary>The amount first shows the song's points, and then counts up by this bonus.</summary>
     int CountedBonus => Bonuses.Sum(static row => Math.Max(0, row.bonus));
 
     protected override void BindButtons()
@@ -135,7 +135,7 @@ public sealed partial class RewardPopup : Popup, IEachFrame
         }
     }
 
-    /// <summary>The drawing stands in for a picture that can't be had.</summary>
+    /// <summary>Shows the picture. If it can't be loaded, the drawing is shown instead.</summary>
     void ShowGoods(string name, WWWFile.DownloadPath? path)
     {
         drawing.Sprite = Pieces.GoodSprite(name, DrawingSize);

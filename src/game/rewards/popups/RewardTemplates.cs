@@ -6,12 +6,12 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Rewards;
 
-/// <summary>The popups of the reward queue.</summary>
+/// <summary>Builds the popups that show rewards.</summary>
 static class RewardTemplates
 {
     const float StageHeight = 256, SideWidth = 260;
 
-    /// <summary>The reward stands so far above the stage's middle, which leaves room for a line below it.</summary>
+    /// <summary>How far the reward is above the middle of the stage. This leaves room for a line below.</summary>
     const float Raised = 28;
 
     static readonly Clip lands = new Clip("Land", 0.5f).Lands("Goods/Item")
@@ -100,7 +100,7 @@ static class RewardTemplates
 
     static Label Amount() => Text.Number(size: 46, color: Palette.Paper, align: TextAlign.Center).Named("Amount").Sized(236, 60);
 
-    /// <summary>A drawing or a picture in its light, with an amount below.</summary>
+    /// <summary>A drawing or a picture in a spotlight, with an amount below.</summary>
     static (SceneObject Goods, Image Drawing, RawImage Picture) Goods(Label amount, params ReadOnlySpan<SceneObject> marks)
     {
         const float Size = RewardPopup.DrawingSize;
@@ -113,7 +113,7 @@ static class RewardTemplates
         return (goods, drawing, picture);
     }
 
-    /// <summary>Rows at the stage's end.</summary>
+    /// <summary>Rows of text on the right of the stage.</summary>
     static SceneObject Side(params ReadOnlySpan<SceneObject> rows)
     {
         SceneObject side = Pieces.Column("Side", 8, rows).Sized(SideWidth, StageHeight).At(1, 0.5f, -16);

@@ -3,7 +3,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Rewards;
 
-/// <summary>The little stage on which a popup shows what was won: a window into the night, with rays that turn in a warm light.</summary>
+/// <summary>The small stage on which popups show rewards: a dark ground, with turning rays in a warm light.</summary>
 public static class Spotlight
 {
     static readonly Clip turn = new Clip("Turn", 4, ClipWrap.Loop)
@@ -13,7 +13,7 @@ public static class Spotlight
         .Scale("Sparkle2", (0, 0.8f, Easing.InOut), (0.5f, 1, Easing.InOut), (1.8f, 0.2f, Easing.InOut), (4, 0.8f))
         .Scale("Sparkle3", (0, 0.5f, Easing.InOut), (1.4f, 1, Easing.InOut), (3, 0.2f, Easing.InOut), (4, 0.5f));
 
-    /// <summary>What is put on it is cut at its edge.</summary>
+    /// <summary>Makes the stage. Its contents are cut off at the edge.</summary>
     public static SceneObject Stage(float width, float height, params ReadOnlySpan<SceneObject> content)
     {
         Sprite dusk =
@@ -23,7 +23,7 @@ public static class Spotlight
         return stage.With(Pieces.Shape("Sky", dusk, Color.White).Filling(-2, -2, -2, -2)).With(content);
     }
 
-    /// <summary>Goes behind something of this size.</summary>
+    /// <summary>Makes the light behind an object of this size.</summary>
     public static SceneObject Light(float size)
     {
         (float X, float Y, float Size)[] sparkles = [(-0.7f, 0.46f, 22), (0.72f, 0.52f, 16), (0.76f, -0.24f, 24), (-0.74f, -0.3f, 14)];
@@ -38,14 +38,14 @@ public static class Spotlight
         return light.Sized(size, size);
     }
 
-    /// <summary>A stage with one drawing in its light.</summary>
+    /// <summary>A stage with one drawing in a spotlight.</summary>
     public static SceneObject Showing(string drawing, float width, float height)
     {
         float size = MathF.Round(height * 0.66f);
         return Stage(width, height, Light(size), Pieces.Good(drawing, size));
     }
 
-    /// <summary>An object's landing on the stage, which takes half a second from a delay on.</summary>
+    /// <summary>Lets an object land on the stage. This takes half a second, after the delay.</summary>
     public static Clip Lands(this Clip clip, string path, float delay = 0) => clip
         .Scale(path, (0, 0, Easing.Hold), (delay + 0.01f, 0.2f, Easing.Overshoot), (delay + 0.45f, 1))
         .Turn(path, (delay, 18, Easing.Out), (delay + 0.5f, 0));

@@ -7,7 +7,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Rewards;
 
-/// <summary>Shows what was filed, one kind after the other.</summary>
+/// <summary>Shows the filed items, one kind after the other.</summary>
 public static partial class ProvideControl
 {
     /// <summary>In the order in which they are shown. Headphones are a <see cref="Ticket"/>, coins are <see cref="Special"/>.</summary>
@@ -21,19 +21,19 @@ public static partial class ProvideControl
         All,
     }
 
-    /// <summary>Asks for the popups of a kind. One of which nothing was granted is passed over.</summary>
+    /// <summary>A request for the popups of one kind. If nothing of this kind was granted, it is skipped.</summary>
     public sealed record Param
     {
         public TYPE type = TYPE.All;
         public string icon = "", title = "", message = "", btnOkText = "";
 
-        /// <summary>It was bought: what can be used at once is offered for that.</summary>
+        /// <summary>Whether the items were bought. The player can then use some of them at once.</summary>
         public bool isStore;
 
         /// <summary>Whether new grades of the card book are shown after the cards.</summary>
         public bool gradeUp = true;
 
-        /// <summary>Whether rhythm points come with the offer of an ad.</summary>
+        /// <summary>Whether an ad is offered with rhythm points.</summary>
         public bool showAd;
 
         /// <summary>All kinds, with the texts that most features use.</summary>
@@ -61,17 +61,17 @@ public static partial class ProvideControl
     static readonly List<Run> runs = [];
     static Queue<Param> viewQueue = [];
 
-    /// <summary>How many grants wait for the card book.</summary>
+    /// <summary>How many grants are still being added to the card book.</summary>
     static int registering;
 
-    /// <summary>Whether some rewards have yet to be shown, and so perhaps to be paid.</summary>
+    /// <summary>Whether some rewards still have to be shown. Their amounts may not have been paid yet.</summary>
     public static bool IsShowing => registering > 0 || runs.Count > 0;
 
-    /// <summary>The whole way of a reply's goods: into the card book, to the player, and through their popups.</summary>
+    /// <summary>Does everything with the items of a reply: adds them to the card book, gives them to the player, and shows them.</summary>
     /// <inheritdoc cref="Open(Action{bool}?, string)"/>
     public static void Grant(List<RecentProvide>? granted, Param p, Action<bool>? callback, string tag = "")
     {
-        // Whatever the book answers, the goods are the player's: the next sign-in registers what it missed.
+        // If the card book fails, the player has the items all the same. The next sign-in adds the missing ones to the book.
         List<Data> list = CreateList(granted) ?? [];
         registering++;
         LoadingIndicator.Active();
@@ -83,7 +83,7 @@ public static partial class ProvideControl
         }, tag, false);
     }
 
-    /// <summary>The same for goods that the card book knows already.</summary>
+    /// <summary>Gives items to the player and shows them. The card book must already know them.</summary>
     public static void Show(List<Data>? list, Param p, Action<bool>? callback, string tag = "")
     {
         Clear();
@@ -110,8 +110,8 @@ public static partial class ProvideControl
         Open(callback, tag);
     }
 
-    /// <summary>Shows what was asked for of the goods that were filed under a tag.</summary>
-    /// <param name="callback">After the last popup: whether the player chose to use something, or to see an ad.</param>
+    /// <summary>Shows the requested kinds among the items that were filed under a tag.</summary>
+    /// <param name="callback">Called after the last popup. Gets whether the player wants to use something or to see an ad.</param>
     public static void Open(Action<bool>? callback, string tag)
     {
         var run = new Run(FindProvide(KeyOf(tag)), viewQueue, tag, callback);
@@ -123,7 +123,7 @@ public static partial class ProvideControl
             return;
         }
 
-        // The post tells whether cards found no room. If it can't be had, the rest is shown all the same.
+        // The messages tell whether there was no room for some cards. If they can't be loaded, the rest is shown all the same.
         LoadingIndicator.Active();
         MessageControl.GetMessageList(true, _ =>
         {
@@ -132,7 +132,7 @@ public static partial class ProvideControl
         });
     }
 
-    /// <summary>One showing. It has its own goods and requests, because a card choice in the middle of it starts another.</summary>
+    /// <summary>One series of popups. It has its own items and requests, since a card choice in the middle starts another series.</summary>
     sealed class Run(Provide? provide, Queue<Param> requests, string tag, Action<bool>? callback)
     {
         public string Tag => tag;
@@ -141,7 +141,7 @@ public static partial class ProvideControl
 
         public void Next()
         {
-            // The player has signed out meanwhile.
+            // The player has signed out in the meantime.
             if (!runs.Contains(this))
                 return;
 
@@ -180,7 +180,7 @@ public static partial class ProvideControl
         }
     }
 
-    /// <summary>Each ends by calling <see cref="Run.Next"/>, once.</summary>
+    /// <summary>The method that shows a kind. It must call <see cref="Run.Next"/> exactly once at its end.</summary>
     static Action<Provide, Param, Run> Presentation(TYPE type) => type switch
     {
         TYPE.Unlock => OpenUnlock,
@@ -208,7 +208,7 @@ public static partial class ProvideControl
         _ => static (_, _, run) => run.Next(),
     };
 
-    /// <summary>Shows the entries of a sheet one by one, and takes each off it when it has been seen.</summary>
+    /// <summary>Shows the entries of a list one after the other, and removes each when the player has seen it.</summary>
     static void ShowEach<T>(List<T> sheet, Action done, Action<T, Action> show)
     {
         if (sheet is not [var first, ..])

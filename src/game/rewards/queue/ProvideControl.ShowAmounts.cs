@@ -10,7 +10,7 @@ using Glimmerix.Stores;
 
 namespace Glimmerix.Rewards;
 
-/// <summary>The popups of what is only counted. Closing one pays it.</summary>
+/// <summary>The popups for amounts. The player gets an amount when its popup closes.</summary>
 public static partial class ProvideControl
 {
     const short FreeDiamondMenu = 3004;
@@ -46,7 +46,7 @@ public static partial class ProvideControl
 
     static void OpenOfferwall(Run run)
     {
-        // Before anything closes the popup: the showing may end with it.
+        // Set before the popup closes, since the series may end with that.
         run.isUsing = true;
         SoundFx.Play(AssetControl.SOUND_SELECT);
         if (!NetworkControl.IsInKorea || StoreMenuControl.Find(FreeDiamondMenu) is not { } menu)
@@ -136,7 +136,7 @@ public static partial class ProvideControl
         LocaleCodes.REWARD_INVEN_EXPAND_POP_MSG, provide.CardInventoryExpand, PaymentCategory.CARD_INVENTORY_EXPAND, info, run,
         static count => UserControl.CardInvenMaxCount += count);
 
-    /// <summary>For what a plain notice tells.</summary>
+    /// <summary>Shows an amount in a plain notice.</summary>
     static void TellAmount(int message, int count, PaymentCategory goods, Param info, Run run, Action<int> pay)
     {
         if (count < 1)
@@ -184,7 +184,7 @@ public static partial class ProvideControl
         });
     }
 
-    /// <summary>Something that the player may keep, or use at once if it was bought.</summary>
+    /// <summary>A popup for something that the player can keep or, if it was bought, use at once.</summary>
     static RewardPopup.Params Usable(RewardPopup.TYPE type, int count, Param info, Action<RewardPopup> use) => new()
     {
         type = type, value = count, isStore = info.isStore, callbackClickedUse = use,

@@ -11,10 +11,10 @@ using static Glimmerix.Stores.PaymentCategoryControl.PaymentCard;
 
 namespace Glimmerix.Rewards;
 
-/// <summary>Cards come first: the packs, then the loose cards, then what became of the inventory and of the card book.</summary>
+/// <summary>The popups for cards: first the packs, then single cards, then notices about the inventory and the card book.</summary>
 public static partial class ProvideControl
 {
-    /// <summary>It walks copies of the lists: the cards can still be looked up afterwards.</summary>
+    /// <summary>The lists are copied, since their cards are still needed after they were shown.</summary>
     static void OpenCard(Provide provide, Param info, Run run)
     {
         ShowEach<CardRaw>([.. provide.CardPack], OpenSheets, (pack, seen) => OpenCardPack(pack, info, run, seen));
@@ -76,7 +76,7 @@ public static partial class ProvideControl
         }
     }
 
-    /// <summary>Several named cards are counted one by one, everything else as its pack.</summary>
+    /// <summary>Reports the opening to analytics. Several named cards are reported one by one, all others as a pack.</summary>
     static void TrackOpening(CardRaw raw, CardGetPopup.Params p)
     {
         if (p.preEquip)

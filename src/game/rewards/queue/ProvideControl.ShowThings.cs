@@ -10,7 +10,7 @@ using Glimmerix.Stores;
 
 namespace Glimmerix.Rewards;
 
-/// <summary>The popups of things that have a face: tickets, pictures, live themes, artist packs. What has no row is passed over.</summary>
+/// <summary>The popups for tickets, pictures, live themes and artist packs. Items that aren't in the tables are skipped.</summary>
 public static partial class ProvideControl
 {
     const int LastTicketCode = 15;
@@ -66,7 +66,7 @@ public static partial class ProvideControl
             seen();
     });
 
-    /// <summary>Unlike all other things, a live-theme card is the player's only once it is shown.</summary>
+    /// <summary>Live-theme cards differ from all other things: the player only gets them when they are shown.</summary>
     static void OpenLiveThemeCard(Provide provide, Param info, Run run) => ShowEach(provide.LiveThemeCardSheet, run.Next, (got, seen) =>
     {
         if (LiveThemeControl.FindSlot(LiveThemeCardDataControl.Find(got.code)) is not { } slot)
@@ -79,7 +79,7 @@ public static partial class ProvideControl
         LiveThemeCardLargeView.Params card = ViewControl.GetLargeLiveThemeViewData(slot);
         AssetControl.PreloadBusy([card.photoPath, card.artistPath, card.signaturePath], () =>
         {
-            // The popup ends the wait when its video runs.
+            // The popup takes the busy overlay down when its video runs.
             if (card.backgroundViedeoPath.Length > 0)
                 LoadingIndicator.Active();
 
@@ -141,8 +141,8 @@ public static partial class ProvideControl
             }));
 
     /// <summary>
-    /// The other rewards are shown meanwhile. The run's callback is called a second time, with false, once the pack is in use or
-    /// given up.
+    /// Puts the pack to use while the other rewards are shown. When that has succeeded or failed, the series' callback is called a second
+    /// time, with false.
     /// </summary>
     static void UseArtistPack(short code, RewardPopup popup, Run run)
     {

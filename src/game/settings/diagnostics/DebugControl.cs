@@ -12,10 +12,10 @@ public static partial class DebugControl
 {
     const double Megabyte = 1 << 20;
 
-    // Any thread may log, also one that holds what an entry asks for: so this is only taken for the file.
+    // Only held while the file is written. Collecting an entry's data may need locks that another logging thread holds.
     static readonly Lock writing = new();
 
-    /// <summary>What this thread is putting down. To log meanwhile would write another entry without end.</summary>
+    /// <summary>The entry that this thread is writing. Messages that it logs meanwhile are ignored, or they would never end.</summary>
     [ThreadStatic]
     static StringBuilder? entry;
 
@@ -24,7 +24,7 @@ public static partial class DebugControl
 
     public static string ErrorLogFilePath { get; private set; } = "";
 
-    /// <summary>After a soft restart it goes on with the same file, and with what is left of its entries.</summary>
+    /// <summary>Begins the file. After a restart within the program, the same file and the same limit of entries continue.</summary>
     public static void Open()
     {
         Close();
@@ -102,7 +102,7 @@ public static partial class DebugControl
         }
         catch (Exception)
         {
-            // A failed write can't be reported: this is the log.
+            // An error here can't be logged, since this is the log.
         }
     }
 }

@@ -3,7 +3,7 @@ using Glimmerix.App;
 
 namespace Glimmerix.Settings;
 
-/// <summary>Shows what went wrong to whoever mends it, from the first line on.</summary>
+/// <summary>Shows texts about an error to developers, beginning at the first line.</summary>
 public sealed class DebugPopup : Popup
 {
     protected override IEnumerator ResizeBackground()

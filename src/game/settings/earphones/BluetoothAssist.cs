@@ -5,10 +5,10 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Settings;
 
-/// <summary>Lets the player say how late the earphones are.</summary>
+/// <summary>Lets the player set the delay of wireless earphones.</summary>
 public static class BluetoothAssist
 {
-    /// <param name="isOk">The delay was saved.</param>
+    /// <param name="isOk">Whether the delay was saved.</param>
     public delegate void CompleteCallback(bool isOk);
 
     static readonly NoticeTexts texts =
@@ -21,7 +21,7 @@ public static class BluetoothAssist
             contentsText = LocaleControl.GetString(BLUETOOTH_SETTING_MESSAGE),
             bluetoothTime = GameControl.BluetoothEarphonesDelayTime,
 
-            // The lane is placed once, by the delay that is stored then.
+            // The lane is only placed when the popup is made, by the delay that is stored then.
             recycle = false,
         });
         ViewControl.OpenPopup("Custom/Popup_BluetoothTiming", p, (popup, result) =>

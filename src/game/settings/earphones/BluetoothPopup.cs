@@ -6,14 +6,14 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Settings;
 
-/// <summary>Notes run past a mark and tick. The player changes the delay until ear and eye agree.</summary>
+/// <summary>Notes move past a mark and tick. The player changes the delay until the sound and the picture fit together.</summary>
 public sealed class BluetoothPopup : Popup
 {
     public enum EventType { Save }
 
     public new sealed class Params : Popup.Params
     {
-        /// <summary>Seconds.</summary>
+        /// <summary>The delay in seconds.</summary>
         public float bluetoothTime;
         public string contentsText = "";
     }

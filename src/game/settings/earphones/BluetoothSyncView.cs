@@ -6,12 +6,12 @@ using Glimmerix.Session;
 namespace Glimmerix.Settings;
 
 /// <summary>
-/// An endless lane of notes, which tick at a line that belongs to the lane. The mark that the player sees doesn't: with every step of
-/// delay the lane lies further to the right, and a note ticks that much before it reaches the mark.
+/// An endless lane of notes, each of which ticks at a fixed place of the lane. The mark that the player sees stays where it is, while each
+/// step of delay shifts the lane to the right. So a note ticks before it reaches the mark.
 /// </summary>
 public sealed class BluetoothSyncView : View, IEachFrame
 {
-    /// <summary>Where the notes tick, from the lane's middle.</summary>
+    /// <summary>The place where the notes tick, from the lane's middle.</summary>
     public const float TriggerX = -130;
 
     const float NOTE_START_TRANSFORM_X = -27, NOTE_PADDING = 194, MOVE_SPEED = 0.065f, StepWidth = 9;
@@ -27,7 +27,7 @@ public sealed class BluetoothSyncView : View, IEachFrame
     float move;
     int ticked;
 
-    /// <summary>Whether it runs.</summary>
+    /// <summary>Whether the notes move and tick.</summary>
     public bool IsBluetoothSettingSound { get; set; }
 
     /// <summary>How often it has ticked.</summary>

@@ -5,7 +5,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Settings;
 
-/// <summary>A piece of night with the lane in it, and the delay below.</summary>
+/// <summary>Builds the popup: a dark panel with the lane, and the delay below it.</summary>
 static class BluetoothTemplate
 {
     const float LaneHeight = 132;

@@ -18,9 +18,9 @@ public sealed class FoldingMenu : Component
         return whole.Add(new FoldingMenu { Scroller = box, Accordion = column, Groups = column.Object.Add<ToggleGroup>() });
     }
 
-    /// <summary>Adds a group at the end. Neither listener hears of the state that it begins in.</summary>
-    /// <param name="opened">The player has opened the group.</param>
-    /// <param name="chosen">One of its entries was switched on.</param>
+    /// <summary>Adds a group at the end. The callbacks aren't called for its first state.</summary>
+    /// <param name="opened">Called when the player opens the group.</param>
+    /// <param name="chosen">Called when one of its entries is switched on.</param>
     public GuideParentMenuItemView Add(short group, GuideParentMenuItemView.Param p, bool isOpen, Action opened, Action<short> chosen)
     {
         float width = Accordion.Object.Rect!.Size.X;

@@ -8,10 +8,10 @@ namespace Glimmerix.Settings;
 /// <summary>Shows the guide, opened on the entry that explains a screen.</summary>
 public sealed class GuideAssist
 {
-    /// <summary>What a page has besides its text.</summary>
+    /// <summary>The height of a page without its text.</summary>
     const float PictureRoom = 500;
 
-    /// <summary>Entries from here on stand in the menu's lower groups.</summary>
+    /// <summary>Entries with this code or a higher one are in the menu's lower groups.</summary>
     const short FirstOfLowerEntries = 10;
 
     static GuideAssist? instance;
@@ -19,7 +19,7 @@ public sealed class GuideAssist
     Action<bool>? completeCallback;
     GuidePopup mPopup = null!;
 
-    /// <summary>Opening a group chooses its first entry, and the two are to be heard as one click.</summary>
+    /// <summary>Set while a group opens. That also selects its first entry, but only one click should be heard.</summary>
     bool isOpeningGroup;
 
     public static void Open(GuideType type, Action<bool>? callback)

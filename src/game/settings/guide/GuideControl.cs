@@ -34,7 +34,7 @@ public static class GuideControl
         public string TabTitle => LocaleControl.GetString((int)data.tabTitle);
         public string ContentTitle => LocaleControl.GetString((int)data.contentTitle);
 
-        /// <summary>The Korean pages, or the English ones for every other language. They need not be as many.</summary>
+        /// <summary>The Korean pages, or the English ones for all other languages. Their numbers may differ.</summary>
         public List<Contents> ContentsList => IsKorean ? contentsListKR : contentsListUS;
 
         public List<WWWFile.DownloadPath> ContentsImagePath =>

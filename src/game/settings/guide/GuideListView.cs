@@ -16,7 +16,7 @@ public sealed class GuideListView : View
         return list.Object.Add(new GuideListView { scroller = list });
     }
 
-    /// <summary>To the next page, or the one before.</summary>
+    /// <summary>Scrolls to the next page or to the previous one.</summary>
     public void Turn(int step)
     {
         RecyclingList list = scroller.Scroller;
@@ -43,7 +43,7 @@ public sealed class GuideListItemView : ListCell
     public required RawImage image;
     public required Label description;
 
-    /// <summary>Tell that there is more below.</summary>
+    /// <summary>Both show that more pages follow below.</summary>
     public required Label counter;
     public required SceneObject fold;
 

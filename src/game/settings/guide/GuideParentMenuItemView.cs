@@ -16,7 +16,7 @@ public sealed partial class GuideParentMenuItemView : View, IEachFrame
         public string title = "";
         public int count;
 
-        /// <summary>The drawing of one of the goods.</summary>
+        /// <summary>The name of the drawing before the title, if there is one.</summary>
         public string? icon;
 
         /// <summary>Whether it counts down to <see cref="endTime"/>.</summary>
@@ -107,7 +107,7 @@ public sealed partial class GuideParentMenuItemView : View, IEachFrame
         EachFrame();
     }
 
-    /// <summary>Switches its first entry on.</summary>
+    /// <summary>Selects its first entry.</summary>
     public override void Refresh()
     {
         if (itemViewdict.Count > 0)

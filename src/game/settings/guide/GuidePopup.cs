@@ -5,10 +5,10 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Settings;
 
-/// <summary>The guide: a folding menu at the start, the pages of the chosen entry at the end.</summary>
+/// <summary>The guide: a folding menu on one side, and the pages of the selected entry on the other.</summary>
 public sealed class GuidePopup : Popup, IEachFrame
 {
-    /// <summary>A group was opened; it comes with its number.</summary>
+    /// <summary>Raised with a group's number when the player opens the group.</summary>
     public enum EVENT { ParentMenu }
 
     public new sealed class Params : Popup.Params
@@ -28,7 +28,7 @@ public sealed class GuidePopup : Popup, IEachFrame
     public required GuideListView contentsScroll;
     public required Label contentsTitle;
 
-    /// <summary>An invisible page, by which the height of the texts is measured.</summary>
+    /// <summary>An invisible label with which the height of a page's text is measured.</summary>
     public required Label tempText;
 
     public short selectedGroup { get; private set; }
@@ -91,7 +91,7 @@ public sealed class GuidePopup : Popup, IEachFrame
             page => p.guideListItemListener(code, page), page => p.guideTextHeightListener(this, code, page));
     }
 
-    /// <summary>Its pages are a little longer than the window: the page keys go to their starts, not to where they are cut off.</summary>
+    /// <summary>Handles the page keys. They go to the start of a page, since a page is a little longer than the window.</summary>
     public void EachFrame()
     {
         if (IsInFront && (Input.WasPressed(Key.PageDown) ? 1 : Input.WasPressed(Key.PageUp) ? -1 : 0) is not 0 and var step)
@@ -107,7 +107,7 @@ public sealed class GuidePopup : Popup, IEachFrame
         Refresh();
     }
 
-    /// <summary>Every group is back on its first entry.</summary>
+    /// <summary>Selects the first entry of every group.</summary>
     public void ResetToggle()
     {
         foreach (GuideParentMenuItemView item in parentItems.Values)

@@ -21,7 +21,7 @@ public sealed record MenuLook(SceneObject Root, Label Title, Label Time)
         return new(ticket.With(title, time), title, time);
     }
 
-    /// <summary>Lies over both looks, takes the touches and shows them.</summary>
+    /// <summary>Makes a layer above both looks, which takes the touches and lights up for them.</summary>
     public static Image Light()
     {
         Image light = Pieces.Shape("Light", Shapes.Ticket(Bite.Medium), Color.White).Filling();
@@ -37,7 +37,7 @@ public sealed record MenuLook(SceneObject Root, Label Title, Label Time)
         Time.Filling(start, 6, 6, 28);
     }
 
-    /// <summary>Puts one of the goods before the title, which makes room by being smaller.</summary>
+    /// <summary>Puts an icon before the title, whose letters become smaller to make room.</summary>
     public void AddIcon(string good)
     {
         Root.With(Pieces.Good(good, 26).MiddleAt(0, 0.5f, 24));
@@ -51,7 +51,7 @@ public readonly record struct MenuSigns(bool HasNew, bool HasFree, bool HasEvent
 /// <summary>A mark for each sign, of which one shows at a time.</summary>
 public sealed record MenuMarks(SceneObject Root, SceneObject New, SceneObject Free, SceneObject Event)
 {
-    /// <summary>From now on they show the answer to a question.</summary>
+    /// <summary>From now on, shows the mark for what <paramref name="ask"/> returns.</summary>
     public void Follow(Func<MenuSigns> ask) => Root.Add(new Question<MenuSigns>(ask, signs =>
         (New.Active, Free.Active, Event.Active) = signs switch
         {
@@ -60,7 +60,7 @@ public sealed record MenuMarks(SceneObject Root, SceneObject New, SceneObject Fr
             _ => (false, false, signs.HasEvent),
         }));
 
-    /// <summary>They stand where the ticket's upper corner is bitten off, beside the title.</summary>
+    /// <summary>Makes the marks, which are at the upper corner of the ticket, beside the title.</summary>
     public static MenuMarks Make()
     {
         SceneObject isNew = Marks.New().Object, free = Marks.Dot().Object;

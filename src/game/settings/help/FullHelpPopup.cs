@@ -7,7 +7,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Settings;
 
-/// <summary>A screen's help, page by page. Its own buttons close it only on the last one.</summary>
+/// <summary>A screen's help, page by page. The OK button only appears on the last page.</summary>
 public sealed class FullHelpPopup : Popup
 {
     public new sealed class Params : Popup.Params

@@ -4,7 +4,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Settings;
 
-/// <summary>Shows a screen's help, the first time that anybody on this device comes to it.</summary>
+/// <summary>Shows a screen's help when it is opened for the first time on this device.</summary>
 public static class HelpAssist
 {
     static Action? completeCallback;
@@ -25,7 +25,7 @@ public static class HelpAssist
         _ = new HelpPictures(paths, pictures => Show(state, pictures));
     }
 
-    /// <summary>The screen that asked for it has closed: its callback is dropped.</summary>
+    /// <summary>Drops the callback, since the screen that asked for the help has closed.</summary>
     public static void Close() => completeCallback = null;
 
     static void Show(HelpControl.STATE state, HelpPictures pictures)

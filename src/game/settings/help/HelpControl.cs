@@ -5,7 +5,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Settings;
 
-/// <summary>The pictures of the help scene's tabs, and of the help that a screen shows once. The texts hold their addresses.</summary>
+/// <summary>The pictures of the help scene's tabs, and of the help that a screen shows once. Their URLs are stored as texts.</summary>
 public static class HelpControl
 {
     public enum STATE
@@ -19,7 +19,7 @@ public static class HelpControl
         public List<WWWFile.DownloadPath> KoreanPathList { get; } = Collect(firstCode, folder, Language.koKR);
         public List<WWWFile.DownloadPath> EnglishPathList { get; } = Collect(firstCode, folder, Language.enUS);
 
-        /// <summary>The text of a button on its pages, which leads to the chances; 0 for none. No set has one: the store does.</summary>
+        /// <summary>The text of a button that leads to the chances of card packs; 0 for none. At present no set has one.</summary>
         public int ButtonLocaleCode { get; init; }
 
         public List<WWWFile.DownloadPath> In(Language language) => language == Language.koKR ? KoreanPathList : EnglishPathList;
@@ -53,7 +53,7 @@ public static class HelpControl
 
     static Dictionary<STATE, Data> fullImageMap = [];
 
-    /// <summary>Whether there is any help: screens ask before they show a way to it.</summary>
+    /// <summary>Whether there is any help. If not, screens hide their help buttons.</summary>
     public static bool IsEnableHelp { get; set; } = true;
 
     /// <summary>The sets of the help scene, by tab.</summary>

@@ -6,7 +6,7 @@ namespace Glimmerix.Settings;
 /// <summary>The pages of a help, loaded one after the other. Those that fail are left out.</summary>
 sealed class HelpPictures : IDisposable
 {
-    /// <summary>Pages are drawn finer than they are shown.</summary>
+    /// <summary>The pictures have more pixels than are shown. This is their scale, and then the size of a page.</summary>
     public const float Scale = 0.625f, Width = 1020, Height = 450;
 
     bool isDisposed;

@@ -20,7 +20,7 @@ public sealed class HelpPopup : Popup
     /// <summary>The index of the next page.</summary>
     int page;
 
-    /// <summary>By the number of their pictures.</summary>
+    /// <summary>The layouts for a page with no, one and two pictures.</summary>
     public required HelpPageView[] item;
     public required Label pageLabel;
     public required ButtonCache btnNext;
@@ -87,7 +87,7 @@ public sealed class HelpPageView : View
     public required RawImage[] image;
     public required Label description;
 
-    /// <summary>For each picture.</summary>
+    /// <summary>The largest size of each picture.</summary>
     public required Vector2 room;
 
     public static HelpPageView Make(int pictures, float width)

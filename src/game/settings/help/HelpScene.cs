@@ -10,7 +10,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Settings;
 
-/// <summary>The help as a picture book, with a tab for each part of the game.</summary>
+/// <summary>The help as pages of pictures, with a tab for each part of the game.</summary>
 public sealed class HelpScene : Scene
 {
     enum STATE { Wait, WaitDone, Menu }
@@ -19,7 +19,7 @@ public sealed class HelpScene : Scene
     HelpPictures[] helpItemList = [];
     int selectedIndex;
 
-    /// <summary>Where the next opening begins.</summary>
+    /// <summary>The tab and the page on which the scene opens the next time.</summary>
     public static int OpenTab { get; set; }
     public static int OpenPage { get; set; }
 

@@ -8,7 +8,7 @@ namespace Glimmerix.Settings;
 /// <summary>Tabs above one large page, which is dragged aside or turned with arrows.</summary>
 public sealed class HelpView : SceneView, IListSource
 {
-    /// <summary>A tab was chosen; it comes with its index.</summary>
+    /// <summary>Raised with a tab's index when the player selects the tab.</summary>
     public enum EVENT { Select }
 
     public enum TabButtonTypes { Main, SelectMusic, Card, CardBook, LiveBook, FAQ, Probability }
@@ -30,7 +30,7 @@ public sealed class HelpView : SceneView, IListSource
     public SceneObject arrow = null!;
     public PageDots dots = null!;
 
-    /// <summary>The player has turned to a page.</summary>
+    /// <summary>Called when the player has turned to a page.</summary>
     public Action<int>? PageJumpComplete { get; set; }
 
     [ModuleInitializer]
@@ -82,7 +82,7 @@ public sealed class HelpView : SceneView, IListSource
             DoEvent(EVENT.Select, index);
     }
 
-    /// <summary>Without pictures the last tab's pages stay.</summary>
+    /// <summary>Shows a tab's pages. Without pictures, those of the previous tab stay.</summary>
     public void SetData(List<Texture> textures, string? button, Action callback, int page)
     {
         if (textures.Count == 0)
@@ -116,7 +116,7 @@ public sealed class HelpView : SceneView, IListSource
         dots.Show(dataList.Count > 1 ? dataList.Count : 0, page);
     }
 
-    /// <summary>The view is seen for some frames after its scene has closed, and lets go of the pictures when it goes.</summary>
+    /// <summary>Keeps the pictures until the view is destroyed, since it is visible for some frames after its scene has closed.</summary>
     public void Keep(IDisposable[] pictures) => kept = pictures;
 
     protected override void Destroying() => Array.ForEach(kept, static pictures => pictures.Dispose());

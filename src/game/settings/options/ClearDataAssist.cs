@@ -13,7 +13,7 @@ public static class ClearDataAssist
 {
     static readonly NoticeTexts texts = new(CLEARDATA_ICON, CLEARDATA_TITLE, CLEARDATA_MSG, CLEARDATA_OK);
 
-    /// <param name="callback">Gets true when all of them are gone.</param>
+    /// <param name="callback">Gets true if all of these files were deleted.</param>
     public static void Open(Action<bool> callback)
     {
         FileInfo[]? sounds = OldFiles(AssetControl.PATH_FOLDER_SOUND), images = OldFiles(AssetPathControl.PATH_FOLDER_IMAGE_MUSIC);
@@ -45,7 +45,7 @@ public static class ClearDataAssist
         AssetControl.GetFileInfoOld(folder, 2 * SystemControl.BaseSoundFile, 2 * SystemControl.SaveSoundFile);
 }
 
-/// <summary>The question, with how much room it would bring.</summary>
+/// <summary>Asks the player, and shows how much space this would free.</summary>
 public sealed class ClearDataPopup : Popup
 {
     public new sealed class Params : Popup.Params

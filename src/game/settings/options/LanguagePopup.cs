@@ -7,12 +7,12 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Settings;
 
-/// <summary>The languages to choose from. It changes nothing itself, and shows a choice only when its opener says so.</summary>
+/// <summary>Shows the languages. It only reports the player's choice, and shows the language with which its opener refreshes it.</summary>
 public sealed class LanguagePopup : Popup
 {
     public new sealed class Params : Popup.Params
     {
-        /// <summary>With none, the player has to choose.</summary>
+        /// <summary>The present language. If there is none, the player can't close the popup without choosing one.</summary>
         public short language = None;
         public Action<LanguagePopup, short>? updateCallback;
     }
@@ -65,7 +65,7 @@ public sealed class LanguagePopup : Popup
             grid.With(button);
         }
 
-        // As high in every script, so that nothing moves under the player's finger.
+        // The line is as high in every script, so nothing moves while the player taps on languages.
         popup.messageText = [Text.Body(lines: 1).Named("Message").Filling()];
         frame.MessageBase.With(Pieces.Box("Line", popup.messageText[0]).Sized(frame.InnerWidth, 36).High(36));
         frame.InsertFirst(grid);

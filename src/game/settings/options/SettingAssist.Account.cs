@@ -30,7 +30,7 @@ public sealed partial class SettingAssist
 
         if (SocialPlatform.Current is { } platform)
         {
-            // Apple's players have a number of the server's there, not an address.
+            // For Apple accounts this is a number from the server, not an address.
             string who = platform == SocialPlatform.Apple ? "" : $"  ·  {LoginControl.AccountCode}";
             bool hasJoined = SocialPlatform.Quorva.IsLinked;
             string invitation = $"{Say(QUORVA_ACCOUNT_QUORVA_ID)}  ·  {Say(QUORVA_ACCOUNT_JOIN_NOTICE)}";
@@ -155,7 +155,7 @@ public sealed partial class SettingAssist
                     return;
                 }
 
-                // The guest goes only when the other player is in.
+                // The guest's identity stays on the device until the next start has signed in to the other player.
                 platform.Step = LinkStep.SignsInNext;
                 SystemControl.Reset();
             });
@@ -177,7 +177,7 @@ public sealed partial class SettingAssist
         Recount(_ => popup.Live()?.Refresh());
     }
 
-    /// <summary>Learns which accounts sign in to the player now. Answers whether that worked.</summary>
+    /// <summary>Asks the server which accounts sign in to the player now. The callback gets whether that has worked.</summary>
     static void Recount(Action<bool> then)
     {
         LoadingIndicator.Active();
@@ -229,7 +229,7 @@ public sealed partial class SettingAssist
         };
     }
 
-    /// <summary>The device leaves the platform only now: until the server has made a guest, the player signs in through it.</summary>
+    /// <summary>Signs the device out of the platform. Until the server has made a guest, the player needs it to sign in.</summary>
     static void OnUnlinked(bool isGuest, SocialPlatform platform, SettingPopup popup)
     {
         if (!isGuest)
@@ -257,7 +257,7 @@ public sealed partial class SettingAssist
                 .WithDetail(Say(UNLINK_WARNING));
     }
 
-    /// <summary>Both popups warn of losing everything with the device, unless there is another way to sign in.</summary>
+    /// <summary>Asks twice. Both popups warn that everything is lost with the device, or else name the other ways to sign in.</summary>
     static void AskTwice(SettingPopup popup, SocialPlatform platform, Popup.Params first, Popup.Params second, Action agreed) =>
         Recount(isKnown =>
         {

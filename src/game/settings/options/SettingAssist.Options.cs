@@ -7,16 +7,16 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Settings;
 
-/// <summary>What choosing does beyond being kept.</summary>
+/// <summary>What happens when the player changes an option, besides storing it.</summary>
 public sealed partial class SettingAssist
 {
-    /// <summary>The player has switched on a toggle. What holds already is no choice.</summary>
+    /// <summary>Called when the player switches on a toggle. Nothing happens if it has the stored value.</summary>
     public static void OnOption(SettingPopup popup, SettingOption option, int index)
     {
         if (option.Index == index)
             return;
 
-        // Heard after the change: whoever turns the effects off hears nothing, and whoever turns them on does.
+        // The click comes after the change, so it is silent if the player has just turned effects off, and heard if on.
         option.Index = index;
         Preferences.Save();
         Click();
@@ -49,7 +49,7 @@ public sealed partial class SettingAssist
         LoginControl.SetEffectSound();
     }
 
-    /// <summary>Asks who has turned it on whether to adjust the delay now.</summary>
+    /// <summary>If the player has just turned this on, asks whether to adjust the delay now.</summary>
     public static void OnBluetoothEarphones(SettingPopup popup)
     {
         if (!GameControl.IsBluetooth)

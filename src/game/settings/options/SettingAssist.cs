@@ -10,7 +10,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Settings;
 
-/// <summary>Runs the settings. What opens a popup of its own hides the settings meanwhile.</summary>
+/// <summary>Runs the settings. They are hidden while one of their buttons shows another popup.</summary>
 public sealed partial class SettingAssist
 {
     public delegate void CompleteCallback(bool isOk);

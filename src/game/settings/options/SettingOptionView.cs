@@ -44,7 +44,7 @@ public sealed class SettingOptionView : View
             Text.Small(Say(text), Palette.InkQuiet, align).Sized(EndWidth, SettingTiles.ControlHeight).Object;
     }
 
-    /// <summary>Shows what is kept. That is no choice of the player's.</summary>
+    /// <summary>Shows the stored value, without reporting it as the player's choice.</summary>
     public override void Refresh()
     {
         Object.Active = option.IsOffered();

@@ -11,7 +11,7 @@ using Pressed = System.Action<Glimmerix.Settings.SettingPopup>;
 
 namespace Glimmerix.Settings;
 
-/// <summary>The account and four sections of options, one below the other. It tells its opener what is pressed.</summary>
+/// <summary>The account and four sections of options, one below the other. It reports the pressed buttons to its opener.</summary>
 public sealed class SettingPopup : Popup
 {
     public new sealed class Params : Popup.Params

@@ -3,7 +3,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Settings;
 
-/// <summary>What the sections of the settings are made of: a title, and tiles in two columns.</summary>
+/// <summary>Builds the sections of the settings: a title, and tiles in two columns.</summary>
 static class SettingTiles
 {
     public const float Width = 950, Height = 64, ControlHeight = 44;
@@ -20,7 +20,7 @@ static class SettingTiles
         return section;
     }
 
-    /// <summary>Those that are hidden leave no gap.</summary>
+    /// <summary>Arranges tiles in two columns. Hidden tiles leave no gap.</summary>
     public static SceneObject Grid(params ReadOnlySpan<SceneObject> tiles)
     {
         SceneObject grid = Pieces.Box("Tiles", tiles).Sized(Width, 0);

@@ -5,7 +5,7 @@ namespace Glimmerix.Settings;
 
 public static partial class DebugControl
 {
-    /// <summary>Logs what the memory holds of loaded files. For a debugger's prompt.</summary>
+    /// <summary>Logs which files are in the memory cache. To be called from a debugger.</summary>
     public static void CaptureWWWFileRamUsage()
     {
         var report = new StringBuilder(1024);

@@ -6,7 +6,7 @@ public sealed partial class GuideParentMenuItemView
 
     public void RefreshParam(Param p) => Take(p);
 
-    /// <summary>Makes its entries anew, and takes the height that they need.</summary>
+    /// <summary>Makes its entries again, and changes its height to fit them.</summary>
     public void RefreshChildList(Param p, Action<short> callback)
     {
         foreach (GuideChildMenuItemView entry in itemViewdict.Values)

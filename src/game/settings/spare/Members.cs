@@ -28,7 +28,7 @@ public static partial class TutorialControl
 {
     public const string CLASSNAME = "TutorialControl";
 
-    /// <summary>Starts a new player's calibration, and answers whether it did.</summary>
+    /// <summary>Starts the calibration, unless the player has done it. Returns whether it has started.</summary>
     public static bool PlayTutorialAutoSync() =>
         Play(nameof(PlayTutorialAutoSync), Step < (int)TutorialStep.AUTOSYNC_PLAY, GameControl.PLAYMODE_TYPE.AutoSync);
 }

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Glimmerix.Settings;
 
-/// <summary>What a game server would answer to the calls of a first visit, for a build that is to run without one.</summary>
+/// <summary>The replies to a new player's calls, for a build that runs without a game server.</summary>
 public static class OfflineModeData
 {
     public static FakeData GetData { get; } = new();
@@ -60,7 +60,7 @@ public static class OfflineModeData
             ["Game_stageComplete"] = Always("""{"transactionID":1077,"reward":[],"ticketCount":0}"""),
         };
 
-        /// <summary>None for a call that the table lacks, or that answers nothing.</summary>
+        /// <summary>The reply to a call. Null if the table doesn't have the call, or if the reply is empty.</summary>
         public JsonNode? GetResponseResult(string clazz, string method, object?[]? args) =>
             apiDict.GetValueOrDefault(GetDictKey(clazz, method))?.Invoke(clazz, method, args) is { Length: > 0 } text
                 ? JsonNode.Parse(text) : null;

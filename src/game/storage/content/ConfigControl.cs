@@ -45,10 +45,10 @@ public static partial class ConfigControl
 
     public static bool GetSafe(bool defaultValue, GameConfig key) => Read(defaultValue, key, static row => row.booleanValue, NoBoolean);
 
-    /// <summary>Only the real value; the caller's own, without a warning, when that column is empty.</summary>
+    /// <summary>Reads the float column only. If it is empty, the caller's own value is used without a warning.</summary>
     public static float GetSafeValue(float defaultValue, GameConfig key) => Read(defaultValue, key, static row => row.floatValue, null);
 
-    /// <summary>Only the whole value.</summary>
+    /// <summary>Reads the integer column only.</summary>
     public static int GetSafeValue(int defaultValue, GameConfig key) =>
         Read(defaultValue, key, static row => row.integerValue, NoInteger + NoFloat);
 

@@ -27,7 +27,7 @@ public static class ExtraResourceControl
         readonly ExtraResourceData model;
         WWWFile.DownloadPath? downloadPath;
 
-        /// <summary>Queues what every player needs for the content update.</summary>
+        /// <summary>Queues the files that every player needs for the content update.</summary>
         internal Data(ExtraResourceData model)
         {
             this.model = model;

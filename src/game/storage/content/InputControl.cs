@@ -11,7 +11,7 @@ public static class InputControl
 
     public static bool IsOpened { get; private set; }
 
-    /// <summary>A row that names no range is left out.</summary>
+    /// <summary>Reads the allowed ranges. A row that isn't hexadecimal is logged and left out.</summary>
     public static void Open()
     {
         Close();
@@ -31,10 +31,10 @@ public static class InputControl
         ranges.Clear();
     }
 
-    /// <summary>While it is closed nothing may be typed.</summary>
+    /// <summary>Whether a character may be typed. Before <see cref="Open"/> none may.</summary>
     public static bool IsVaild(int charNum) => ranges.Exists(range => charNum >= range.Min && charNum <= range.Max);
 
-    /// <summary>The text without what may not be typed.</summary>
+    /// <summary>Removes the characters that may not be typed.</summary>
     public static string? Filtering(string? text) =>
         string.IsNullOrEmpty(text) ? text : string.Concat(text.Where(static letter => IsVaild(letter)));
 

@@ -4,7 +4,7 @@ namespace Glimmerix.Storage;
 
 public static class LanguageConvert
 {
-    /// <summary>The game's language for a device's; English where there is none.</summary>
+    /// <summary>The game's language that matches the device's; English if the game doesn't have that one.</summary>
     public static Language ConvertLanguage(SystemLanguage language) => language switch
     {
         SystemLanguage.Korean => Language.koKR,

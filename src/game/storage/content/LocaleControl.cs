@@ -21,7 +21,7 @@ public static partial class LocaleControl
     /// <summary>Whether the next <see cref="RecheckDeviceLanguage"/> takes the device's language.</summary>
     public static bool IsReCheckedLanguage { get; set; }
 
-    /// <summary>Whether the game is offered in Japanese, as it is unless a server withholds it; then English stands in its place.</summary>
+    /// <summary>Whether players can choose Japanese. The server may turn it off; then English is shown instead.</summary>
     public static bool IsOnJapanese
     {
         get => Preferences.GetInt(JapaneseKey, 1) == 1;
@@ -92,7 +92,7 @@ public static partial class LocaleControl
 
     public static string GetStringWantlang(int code32, short language)
     {
-        // During an update there is no table: then the packaged texts serve.
+        // While the content is updated there is no table, so the packaged text is used.
         LocaleData? row = Storage<int, LocaleData>.IsOpened ? Storage<int, LocaleData>.Peek(code32) : null;
         if (row is null && code32 > 0 && !builtInLocale.ContainsKey(code32))
             Missing.Note("text", code32);
@@ -109,7 +109,7 @@ public static partial class LocaleControl
     public static string GetString_BuiltIn(int code32, short language) =>
         builtInLocale.TryGetValue(code32, out LocaleData? row) ? row[Shown(language)] ?? "" : "";
 
-    /// <summary>The text of a locale code that is itself written as a text; empty when that is no number.</summary>
+    /// <summary>The text of a locale code that is given as a string; empty if that is no number.</summary>
     public static string TryParseString(string codeStr) =>
         int.TryParse(codeStr, NumberStyles.Integer, CultureInfo.InvariantCulture, out int code32) ? GetString(code32) : "";
 
@@ -124,7 +124,7 @@ public static partial class LocaleControl
         _ => "",
     };
 
-    /// <summary>Every language has a main font and a direction of its own.</summary>
+    /// <summary>Tells the fonts which language is shown, since each has its own main font and direction.</summary>
     static void ChooseFonts(short language) => Fonts.Language = TagOf(Shown(language));
 
     internal static string TagOf(Language language) => language switch
@@ -143,7 +143,7 @@ public static partial class LocaleControl
 
     static Language Shown(short language) => language == (short)Language.jpJP && !IsOnJapanese ? Language.enUS : (Language)language;
 
-    /// <summary>For whoever counts texts up to the first that isn't there.</summary>
+    /// <summary>Whether a text exists. Unlike <see cref="GetString(int)"/>, this doesn't report a missing one.</summary>
     public static bool Has(int code32) =>
         (Storage<int, LocaleData>.IsOpened && Storage<int, LocaleData>.Peek(code32) != null) || builtInLocale.ContainsKey(code32);
 }

@@ -31,6 +31,6 @@ public static partial class LocalePopupControl
         map.Clear();
     }
 
-    /// <summary>None when there is no such popup, or no texts are open yet.</summary>
+    /// <summary>The texts of a popup. Null if there is no such popup, or before <see cref="Open"/>.</summary>
     public static Data? Find(int code) => IsOpened ? Missing.Row(map.GetValueOrDefault(code), nameof(LocalePopupData), code) : null;
 }

@@ -5,7 +5,7 @@ public sealed partial class Term
 {
     const long FarthestMs = 60_000_000_000_000; // 1900 years
 
-    /// <summary>The offsets move a start or an end that there is, on this device only.</summary>
+    /// <summary>The offsets move the start and the end on this device. They don't matter where there is none.</summary>
     public Term(DateTime startAt, DateTime endAt, int clientStartOffsetSeconds, int clientEndOffsetSeconds)
     {
         StartAt = startAt == default ? DateTime.MinValue : startAt.AddSeconds(clientStartOffsetSeconds);
@@ -27,6 +27,6 @@ public sealed partial class Term
 
     public override string ToString() => $"{{startAt:{StartAt}, endAt:{EndAt}}}";
 
-    // "For ever" may be written as a time that no date can hold.
+    // The server may write "for ever" as a time that no date can hold.
     static DateTime ToDate(long? ms) => ms == null ? default : TimeExtension.MsToDateTime(Math.Clamp(ms.Value, -FarthestMs, FarthestMs));
 }

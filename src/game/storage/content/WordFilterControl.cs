@@ -3,7 +3,7 @@ namespace Glimmerix.Storage;
 /// <summary>The words that are masked in what players write.</summary>
 public static class WordFilterControl
 {
-    /// <summary>In the table's order.</summary>
+    /// <summary>The words to mask, in the table's order.</summary>
     public static readonly FastArray<string> liWordFilter = new();
 
     public static bool IsOpened { get; private set; }
@@ -20,7 +20,7 @@ public static class WordFilterControl
         }
     }
 
-    /// <summary>Puts a star for each letter of every such word.</summary>
+    /// <summary>Replaces every letter of the masked words by a star.</summary>
     public static string Mask(string text)
     {
         foreach (string word in liWordFilter)

@@ -2,12 +2,12 @@ using System.Collections;
 
 namespace Glimmerix.Storage;
 
-/// <summary>Text files outside the data tables, each with its version beside it. What is cancelled ends without an answer.</summary>
+/// <summary>Text files outside the data tables, each with its version in a file beside it. A cancelled call has no callback.</summary>
 public static partial class CustomAssetControl
 {
     public enum DOWNLOAD_RESULT { Ok, Except }
 
-    /// <summary>Answers the text, or why there is none.</summary>
+    /// <summary>Downloads a text. The callback gets the text, or the reason why there is none.</summary>
     public static void Download(CancellableSignal? signal, string url, Action<DOWNLOAD_RESULT, string?>? callback) =>
         CoroutineTaskManager.AddTask(OnDownload(signal, url, callback));
 

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Glimmerix.Storage;
 
-/// <summary>Whole text files. What goes wrong is the caller's to handle.</summary>
+/// <summary>Reads and writes whole text files. Errors are thrown, for the caller to handle.</summary>
 public static class FileControl
 {
     public static void WriteAllText(string path, string text) =>

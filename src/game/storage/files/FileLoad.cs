@@ -46,7 +46,7 @@ sealed class FileLoad(LoadInfo job)
             yield return Download(data.Locations[i]);
         }
 
-        // A picture for the memory cache is about to be shown: it reaches the graphics card first.
+        // Pictures in the memory cache are usually shown at once, so this one is sent to the graphics card before the load ends.
         if (job.IsShared && !IsShelved && !data.IsCanceled && product is Texture picture && EarlyUpload.Of(picture) is { } upload)
             yield return upload;
 
@@ -100,7 +100,7 @@ sealed class FileLoad(LoadInfo job)
             copy = null;
         }
 
-        // No version stands for the file while it changes.
+        // While the file changes, no version is recorded for it.
         if (copy != null)
             ForgetVersion(MakeVersionPath(copy));
 
@@ -108,7 +108,7 @@ sealed class FileLoad(LoadInfo job)
         yield return copy != null && IsSaveOnly && !IsReversed ? Store(request, copy) : Take(request, copy);
     }
 
-    /// <summary>Writes the file while it comes, so that it takes no memory.</summary>
+    /// <summary>Downloads straight into the local copy, so that large files take no memory.</summary>
     IEnumerator Store(WebRequest request, string copy)
     {
         request.FilePath = copy;
@@ -118,8 +118,8 @@ sealed class FileLoad(LoadInfo job)
             UpdateVersionInfo(MakeVersionPath(copy), job.version);
     }
 
-    /// <summary>Makes the product, and then the local copy.</summary>
-    /// <param name="copy">Null when there is to be none.</param>
+    /// <summary>Downloads into memory, makes the product from the bytes, and then writes the local copy.</summary>
+    /// <param name="copy">The local copy's path; null if none is kept.</param>
     IEnumerator Take(WebRequest request, string? copy)
     {
         yield return Fetch(request);
@@ -138,7 +138,7 @@ sealed class FileLoad(LoadInfo job)
         yield return write;
         if (write.Exception?.InnerException is { } problem)
         {
-            // Whoever wanted to look at it still gets it.
+            // The product is in memory, so only a load that was to save the file has failed.
             Report(request.Url, new IOException(problem.Message, problem));
             isReady = !IsSaveOnly;
         }
@@ -148,9 +148,7 @@ sealed class FileLoad(LoadInfo job)
         }
     }
 
-    /// <summary>
-    /// Whether a whole file has come. A page in its place, such as the sign-in of a hotel's network, has another length.
-    /// </summary>
+    /// <summary>Whether the whole file has arrived. A network's sign-in page, sent in its place, has another length.</summary>
     bool HasArrived(WebRequest request)
     {
         if (data.IsCanceled)
@@ -185,7 +183,7 @@ sealed class FileLoad(LoadInfo job)
             yield return null;
         }
 
-        // The server may have made the file anew.
+        // The server may have replaced the file since the sizes were downloaded.
         if (request.IsSuccess && !URLsControl.Fits(request.Url, LengthOf(request)))
             yield return URLsControl.Renew();
     }

@@ -5,8 +5,8 @@ namespace Glimmerix.Storage;
 public static class FittedPictures
 {
     /// <summary>
-    /// Shows a remote picture in its own shape, as large as a room allows. Its object is off until it has come; without a path it
-    /// stays off, and a picture that was on its way no longer arrives.
+    /// Shows a remote picture undistorted, as large as the room allows. The image's object is off until the picture has loaded. Without a
+    /// path it stays off, and the image's earlier load is cancelled.
     /// </summary>
     /// <param name="done">Told whether it is shown.</param>
     public static void ShowFitted(this RawImage image, WWWFile.DownloadPath? path, Vector2 room, Action<bool>? done = null)

@@ -1,9 +1,9 @@
 namespace Glimmerix.Storage;
 
-/// <summary>The addresses by which players of sound and video, and readers of charts, open local files.</summary>
+/// <summary>The URLs by which sound and video players and the chart reader open local files.</summary>
 public static class MakeFileUrl
 {
-    /// <summary>Like <see cref="MakeFileUri.Rebuild"/>, but a text that is a file's address already gets its root slash too.</summary>
+    /// <summary>Like <see cref="MakeFileUri.Rebuild"/>, but also adds the root slash to a text that is already a file URL.</summary>
     public static string Rebuild(string? text, bool isRootSlash) =>
         text != null && MakeFileUri.IsFileUri(text) ? Rebuild(text["file://".Length..], isRootSlash)
         : text != null && MakeFileUri.IsUrl(text) ? text

@@ -1,6 +1,6 @@
 namespace Glimmerix.Storage;
 
-/// <summary>The roots of everything that the game keeps.</summary>
+/// <summary>The folders that hold all files of the game.</summary>
 public static class OrvelPath
 {
     public static string DocumentPath => AppPaths.Persistent;

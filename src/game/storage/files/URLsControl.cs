@@ -3,7 +3,7 @@ using Glimmerix.Content;
 
 namespace Glimmerix.Storage;
 
-/// <summary>The front door to files: loads them, shows remote pictures, and knows how large downloads are.</summary>
+/// <summary>Loads files, shows remote pictures, and knows how large downloads are.</summary>
 public static partial class URLsControl
 {
     static Dictionary<string, long> sizes = [];
@@ -19,8 +19,8 @@ public static partial class URLsControl
     }
 
     /// <summary>
-    /// Reads the sizes that the content update brought. False when they are damaged: then the file goes, so that the next update brings
-    /// it anew, and until then every size is 0.
+    /// Reads the sizes that the content update has downloaded. False if their file is damaged: it is then deleted, so that the next update
+    /// downloads it again, and until then no size is known.
     /// </summary>
     public static bool LoadUrlMap()
     {
@@ -35,10 +35,10 @@ public static partial class URLsControl
     /// <summary>In bytes; 0 when it is not known.</summary>
     public static long GetFileSize(WWWFile.DownloadPath? path) => path == null ? 0 : sizes.GetValueOrDefault(path.Url);
 
-    /// <summary>Whether a file of this length can be the one at an address. Of unknown ones it always can.</summary>
+    /// <summary>Whether a file of this length can be the one at the address. True if the right length isn't known.</summary>
     public static bool Fits(string? url, long length) => sizes.GetValueOrDefault(url ?? "", length) == length;
 
-    /// <summary>Brings all sizes anew, once in an update. The old ones hold until others can be read.</summary>
+    /// <summary>Downloads all sizes again, at most once in an update. The old ones stay if the new ones can't be read.</summary>
     internal static IEnumerator Renew()
     {
         if (AssetControl.Bundle?.context?.GetValueOrDefault(DataTable.Sizes) is not { file: { } address } table)
@@ -53,7 +53,7 @@ public static partial class URLsControl
                 WWWFile.OPTION_SAVE_ONLY, WWWFile.ORDER.Solo, static _ => TakeRenewed()).Value;
         }
 
-        // The next update may begin meanwhile, with a renewal of its own.
+        // A new update may reset the field meanwhile, so this waits for the download that it has seen.
         WWWFile.Data running = renewal!;
         while (!running.IsDone)
             yield return null;

@@ -16,10 +16,10 @@ public static partial class WWWFile
 
         public bool IsDone { get; private set; }
 
-        /// <summary>Whether there is a product, or with <see cref="OPTION_SAVE_ONLY"/> a current local copy.</summary>
+        /// <summary>Whether the file was loaded, or with <see cref="OPTION_SAVE_ONLY"/> whether its local copy is current.</summary>
         public bool IsSucceed { get; private set; }
 
-        /// <summary>The place in <see cref="Locations"/> that delivered; -1 for the local copy.</summary>
+        /// <summary>Which of the <see cref="Locations"/> has delivered the file; -1 for the local copy.</summary>
         public int SucceedLocation { get; private set; }
 
         /// <summary>Tells the running load to stop.</summary>
@@ -53,7 +53,7 @@ public static partial class WWWFile
         public bool IsUsingProgress => HasOption(OPTION_PROGRESS);
         public bool HasOption(uint target) => WWWFile.HasOption(Options, target);
 
-        /// <summary>What it weighs in the memory cache.</summary>
+        /// <summary>How many bytes it counts for in the memory cache.</summary>
         public int MemorySize => (Type, Raw) switch
         {
             (TYPE.Bytes, byte[] bytes) => bytes.Length,

@@ -42,7 +42,7 @@ public static partial class WWWFile
         public bool IsBuiltIn { get; }
         public bool IsShared { get; }
 
-        /// <summary>Whether another path with this address came first, and its local copy serves here too.</summary>
+        /// <summary>Whether an earlier path had the same address, so that this one uses its local copy.</summary>
         public bool IsLinked { get; }
         public Location[] Locations { get; private set; }
 
@@ -55,7 +55,7 @@ public static partial class WWWFile
         public void RemoveUrlSpace() => SetUrl(string.Concat(Url.Where(static letter => !char.IsWhiteSpace(letter))), Version);
 
         /// <summary>Whether the file needs to be downloaded.</summary>
-        /// <param name="duplicationChecker">The files of a list so far; this one joins them.</param>
+        /// <param name="duplicationChecker">The files that are already on a list. This one is added to them.</param>
         public STATUS CheckStatus(string url, UrlCheckerCallback? urlChecker, HashSet<string>? duplicationChecker)
         {
             bool isCurrent = DownloadPathExists(this);
@@ -69,7 +69,7 @@ public static partial class WWWFile
             return isCurrent ? STATUS.AlreadyExists : STATUS.NotInstalled;
         }
 
-        /// <summary>The address by which players and readers of files open the installed file.</summary>
+        /// <summary>The URL by which sound and video players open the installed file.</summary>
         public static string? GetFileInstalledUri(DownloadPath? path, bool isRootSlash) => path switch
         {
             null => null,

@@ -5,7 +5,7 @@ namespace Glimmerix.Storage;
 public static partial class WWWFile
 {
     /// <summary>One place that a file can come from.</summary>
-    /// <param name="isLastVersion">Whether it always has the wanted version. Otherwise the text under the address + ".ver" tells.</param>
+    /// <param name="isLastVersion">Whether it always has the wanted version. Otherwise the text at URL + ".ver" names its version.</param>
     /// <param name="noSave">Whether what comes from here is not kept as the local copy.</param>
     public readonly partial record struct Location(string url, bool isLastVersion, bool noSave)
     {
@@ -29,7 +29,7 @@ public static partial class WWWFile
         public static Location[] CreateBuiltIn(string builtIn) => [new(builtIn, true, true)];
         public static Location[] CreateNet(string url, bool noSave) => [new(url, true, noSave)];
 
-        /// <summary>The packed file for a version that came with the game; else the address, kept only with a version.</summary>
+        /// <summary>The packaged file if the version came with the game, else the URL. Without a version nothing is saved.</summary>
         public static Location[] CreateAuto(string? filePath, string url, string? version) =>
             IsBuiltIn(version) ? CreateBuiltIn(OrvelExtension.ToBuiltInUrl(filePath)) : CreateNet(url, noSave: version == null);
 

@@ -44,7 +44,7 @@ public static partial class WWWFile
 
         readonly PoolDictionary<string, Data>? cache = ret.Dictionary;
 
-        /// <summary>The load itself, also when its handle has let go.</summary>
+        /// <summary>The load itself. It stays here even if the handle lets go of it.</summary>
         internal Data Data { get; } = ret.Value!;
 
         internal bool IsShared => cache != null;
@@ -66,20 +66,20 @@ public static partial class WWWFile
 
         void Answer()
         {
-            // Others may still hold what this caller has let go.
+            // The cache is updated even if this caller has cancelled, since others may still use the file.
             cache?.ModifyWeight(ret.Key!, Data.MemorySize);
             if (ret.IsNotCanceled)
                 callback?.Invoke(ret);
         }
     }
 
-    /// <summary>One of those who take loads from the queue.</summary>
+    /// <summary>Takes loads from the queue and runs them one after another.</summary>
     public sealed partial class LoadWorker(int index)
     {
         public CoroutineTaskManager.STATE state;
         public LoadInfo? doWork;
     }
 
-    /// <summary>Someone who joined a load while it ran.</summary>
+    /// <summary>A caller that asked for a file while it was already being loaded.</summary>
     readonly record struct WaitInfo(Result ret, OnResultCallback callback);
 }

@@ -9,7 +9,7 @@ public static partial class WWWFile
     public const string VersionFileName = "url_version.bin";
     const string VersionExtension = ".ver";
 
-    // A game that is killed during a long download fetches no more than this many seconds' worth again.
+    // If the game is killed during a long download, only the files of the last seconds are downloaded again.
     const double SecondsBetweenSaves = 5;
 
     static readonly Lock saving = new();
@@ -41,7 +41,7 @@ public static partial class WWWFile
 
     public static bool VersionExists(string versionPath, string version) => ReadVersion(versionPath) == version;
 
-    /// <summary>The version that a file is recorded with. One that stands in a text beside the file is taken over.</summary>
+    /// <summary>The recorded version of a file. An old installation kept it in a text beside the file; this records it.</summary>
     public static string? ReadVersion(string versionPath)
     {
         if (versions.TryGetValue(GetKey(versionPath), out string? recorded) || !File.Exists(versionPath))
@@ -53,7 +53,7 @@ public static partial class WWWFile
         return companion;
     }
 
-    /// <summary>Records the version of a file that stands complete under its name.</summary>
+    /// <summary>Records the version of a file that is completely stored.</summary>
     public static void UpdateVersionInfo(string versionPath, string? version)
     {
         if (string.IsNullOrEmpty(version))
@@ -86,10 +86,8 @@ public static partial class WWWFile
         }
     }
 
-    /// <summary>
-    /// For whoever finds that an installed file can't be read: it goes, so that it is fetched anew when it is next wanted.
-    /// </summary>
-    /// <param name="file">Its path or address, or those of the copy that a viewer has made of it.</param>
+    /// <summary>Deletes an installed file that turned out to be unreadable, so that it is downloaded again when needed.</summary>
+    /// <param name="file">Its path or URL, or that of the playable copy that a viewer has made of it.</param>
     public static void RemoveDamaged(string file)
     {
         string path = FileUrl.Is(file) ? FileUrl.ToPath(file) : file;
@@ -119,7 +117,7 @@ public static partial class WWWFile
             if (!isChangedVersion || versions.IsEmpty)
                 return;
 
-            // What changes from here on is for the next time.
+            // Versions that change from here on are written the next time.
             isChangedVersion = false;
             if (!EncipheredMap.Write(AssetPathControl.PATH_FOLDER_DATA + VersionFileName, versions))
                 isChangedVersion = true;

@@ -3,9 +3,8 @@ using System.Collections;
 namespace Glimmerix.Storage;
 
 /// <summary>
-/// The one road to every file that the game does not build itself: from the memory cache, from a current local copy, or from its
-/// locations in their order, which is then kept as the local copy. All of it belongs to the main thread; reading, writing and
-/// decoding happen on workers.
+/// Loads files: from the memory cache, from a current local copy, or else from their locations in order. What is downloaded is kept as the
+/// local copy. Loads are started and answered on the main thread; workers read, write and decode.
 /// </summary>
 public static partial class WWWFile
 {
@@ -43,7 +42,7 @@ public static partial class WWWFile
     public const uint OPTION_PROGRESS = 32;
     public const uint OPTION_GET_FILE_SIZE = 64;
 
-    /// <summary>A picture that may never be shown is kept as its file until it is.</summary>
+    /// <summary>Keeps a picture in memory as its compressed file until it is shown, since it may never be.</summary>
     internal const uint OPTION_SHELVED = 1 << 16;
 
     /// <summary>How many queued loads run at once.</summary>
@@ -69,7 +68,7 @@ public static partial class WWWFile
     /// is in the memory cache.
     /// </summary>
     /// <param name="ramKey">The name in the memory cache, as a rule the file's address. Without one the file is not shared.</param>
-    /// <param name="version">What the local copy must have been recorded with; without one any copy is current.</param>
+    /// <param name="version">The version that the local copy must have. Without one, any copy is current.</param>
     public static Result Load(
         TYPE type, string? ramKey, string? filePath, string? version, Location[]? locs, uint options, ORDER order,
         OnResultCallback? callback)
@@ -110,7 +109,7 @@ public static partial class WWWFile
 
     public static bool HasOption(uint options, uint target) => (options & target) != 0;
 
-    /// <summary>Once a frame: tells those who joined a running load that it has ended, and lets go of what nobody holds.</summary>
+    /// <summary>Called once a frame. Answers the callers that joined a running load, and releases handles that were dropped.</summary>
     public static void Update()
     {
         TellThoseWhoJoined();
@@ -125,7 +124,7 @@ public static partial class WWWFile
     public static bool RemoveRamCache(string urlOrFilePath) => RamCacheMap?.Remove(urlOrFilePath) ?? false;
     public static void RemoveUnusedRamCacheAll() => RamCacheMap?.RemoveUnusedAll();
 
-    /// <summary>For when the screen is empty: the collector would free the cached pictures only after the next ones have come.</summary>
+    /// <summary>Frees unused pictures between two scenes. The garbage collector would do it only after the next ones have come.</summary>
     public static void ShelveUnusedPictures()
     {
         foreach (PoolDictionary<string, Data>.RefData entry in RamCacheMap ?? Enumerable.Empty<PoolDictionary<string, Data>.RefData>())
@@ -228,7 +227,7 @@ public static partial class WWWFile
         worker.state = CoroutineTaskManager.STATE.Sleep;
     }
 
-    /// <summary>Runs a load apart from its worker, so that whatever goes wrong ends in an answer.</summary>
+    /// <summary>Runs a load in a routine of its own, so that an exception in it reaches the caller as a failure.</summary>
     static IEnumerator Run(LoadInfo job)
     {
         Routine? load = CoroutineTaskManager.AddTask(new FileLoad(job).Run());
@@ -236,7 +235,7 @@ public static partial class WWWFile
         if (!job.Data.IsDone && !job.Data.IsCanceled)
             job.Failed(load?.Error, load?.Error?.Message);
 
-        // Update rests during a play.
+        // Update isn't called while a song is played, so the callers that joined this load are answered here.
         Guarded.Call(TellThoseWhoJoined);
     }
 }

@@ -14,7 +14,7 @@ public static class WWWManaged
         public bool IsEnded;
     }
 
-    // Weak, since a load that was stopped never tells its end.
+    // The references are weak, since a cancelled load never reports its end and would stay here for good.
     static readonly ConditionalWeakTable<object, Running> loads = [];
 
     public static WWWFile.Result Load(object target, WWWFile.TYPE type, WWWFile.DownloadPath? path, WWWFile.OnResultCallback? callback)
@@ -30,13 +30,13 @@ public static class WWWManaged
                 callback?.Invoke(ended);
             });
 
-        // A picture in memory has arrived already.
+        // For a picture in the memory cache, the callback above has already been called.
         if (!load.IsEnded)
             load.Handle = ret;
         return ret;
     }
 
-    /// <summary>Ends the target's load, if it has one, without an answer.</summary>
+    /// <summary>Cancels the target's load, if it has one. Its callback isn't called.</summary>
     public static void Cancel(object target)
     {
         if (loads.TryGetValue(target, out Running? older))
@@ -81,7 +81,7 @@ public static class WWWManaged
         });
     }
 
-    /// <summary>Loads a picture for something that is no image.</summary>
+    /// <summary>Loads a picture without an image that shows it.</summary>
     public static WWWFile.Result GetCdnTexture(WWWFile.DownloadPath? path, Action<bool, Texture?>? handleResult) =>
         Load(new object(), PictureType(path), path, ret => handleResult?.Invoke(ret.Value!.IsSucceed, ret.Value.Texture));
 

@@ -4,7 +4,7 @@ namespace Glimmerix.Storage;
 
 public static partial class AssetPathControl
 {
-    // A load of it fails like any other that nobody answers.
+    // Stands for a missing address. Loading it fails like any other download without an answer.
     const string NoUrl = "http://unknown.invalid/unknwon/data";
 
     public static WWWFile.DownloadPath ToImagePath(string? url, string folder, string? filename, string? suffix = null) =>

@@ -10,13 +10,13 @@ public static class AssetSharedUrlMapControl
 {
     public const string SharedMapFileName = "url_shared_map.bin";
 
-    /// <summary>Paths below the persistent data folder, of this run.</summary>
+    /// <summary>From all known addresses to paths below the persistent data folder.</summary>
     static readonly Dictionary<string, string> sharedUrlMap = [];
 
-    /// <summary>Paths below the content folder, of the packs that are being installed.</summary>
+    /// <summary>From the addresses of this content update to paths below the content folder.</summary>
     static readonly Dictionary<string, string> downloadUrlMap = [];
 
-    /// <summary>The addresses that no earlier run knew, by their paths below the content folder.</summary>
+    /// <summary>From paths below the content folder to the addresses that were added in this run.</summary>
     static readonly Dictionary<string, string> ownerOfFile = [];
     static bool isChangedVersion;
 
@@ -24,7 +24,7 @@ public static class AssetSharedUrlMapControl
 
     public static void Open() => Load();
 
-    /// <summary>Reads what the packs of earlier runs brought. False when that is nothing.</summary>
+    /// <summary>Reads the map that earlier updates have saved. False if it is empty.</summary>
     public static bool Load()
     {
         sharedUrlMap.Clear();
@@ -45,7 +45,7 @@ public static class AssetSharedUrlMapControl
         return filePath != null;
     }
 
-    /// <summary>An address that is there already is an error.</summary>
+    /// <summary>Throws if the address is already there.</summary>
     public static void Add(string url, string filePath)
     {
         sharedUrlMap.Add(url, GetKey(filePath));
@@ -69,7 +69,7 @@ public static class AssetSharedUrlMapControl
 
     public static void ClearDownloadMap() => downloadUrlMap.Clear();
 
-    /// <summary>Adds the packs' files to those of earlier packs.</summary>
+    /// <summary>Adds the files of this update to those of earlier ones.</summary>
     public static void Save()
     {
         if (!isChangedVersion || downloadUrlMap.Count == 0)
@@ -79,7 +79,7 @@ public static class AssetSharedUrlMapControl
         foreach ((string url, string path) in downloadUrlMap)
             all[url] = path;
 
-        // A row whose address has changed writes over its file. Rows that shared it get files of their own at the next start.
+        // If a row got a new address, its file was overwritten. Rows with the old address get a file of their own at the next start.
         foreach ((string url, string path) in all.ToArray())
         {
             if (ownerOfFile.TryGetValue(path, out string? owner) && owner != url)
@@ -91,7 +91,7 @@ public static class AssetSharedUrlMapControl
 
     public static void UpdateDownloadMapVersionInfo() => UpdateVersionInfo(downloadUrlMap);
 
-    /// <summary>Records the versions of files that are there. They stand in the addresses.</summary>
+    /// <summary>Records the versions of the files that exist. Each version is the query of the file's address.</summary>
     /// <param name="files">From addresses to paths below the content folder.</param>
     internal static void UpdateVersionInfo(IReadOnlyDictionary<string, string> files)
     {
@@ -105,7 +105,7 @@ public static class AssetSharedUrlMapControl
     /// <summary>A file's path below the persistent data folder.</summary>
     public static string GetKey(string filePath) => filePath.Replace(OrvelPath.DocumentPath, "", StringComparison.Ordinal);
 
-    // The map decides where files are written and deleted, and comes from outside.
+    // The paths come from a server or a pack, and files are written and deleted there, so each path is checked.
     static bool Share(string url, string path)
     {
         if (OwnFolder.IsPlain(path))

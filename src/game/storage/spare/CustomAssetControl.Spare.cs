@@ -25,7 +25,7 @@ public static partial class CustomAssetControl
         Action<UPDATE_RESULT, string?>? callback) =>
         CoroutineTaskManager.AddTask(OnUpdate(signal, verUrl, verFilePath, dataUrl, dataFilePath, newVersion, callback));
 
-    /// <summary>False when there is no such file, or with the reason in place of the text when it cannot be read.</summary>
+    /// <summary>Reads a text file. False if there is none, or if it can't be read; then the text is the reason.</summary>
     public static bool TryReadFile(string filePath, out string? rawText)
     {
         rawText = null;

@@ -47,7 +47,7 @@ public static partial class LocalePopupControl
 
 public sealed partial class Storage<K, V>
 {
-    /// <summary>Where a walk over the whole table begins; each node leads to the next.</summary>
+    /// <summary>The table's first record. Each node leads to the next one.</summary>
     public static LinkedListNode<KeyValuePair<K, V>>? First => instance?.ordered.First;
 
     public static LinkedListNode<KeyValuePair<K, V>>? Last => instance?.ordered.Last;
@@ -56,7 +56,7 @@ public sealed partial class Storage<K, V>
 
     public static bool Contains(K key) => (instance ?? throw NotOpened($"Contains({key})")).nodes.ContainsKey(key);
 
-    /// <summary>Adds what it can. A record whose key is taken, or that has none, is logged and left out.</summary>
+    /// <summary>Adds records. One without a key, or whose key is already there, is logged and left out.</summary>
     public static void AddArray(V[]? records, GetKeyCallback getKey) =>
         (instance ?? throw NotOpened($"AddArray({Describe(records)}, {getKey.Method.Name})")).Fill(records, getKey);
 }
@@ -74,6 +74,6 @@ public readonly partial record struct TexturePath
 
 public static partial class URLsControl
 {
-    /// <summary>The sizes stay known.</summary>
+    /// <summary>The sizes can still be asked for.</summary>
     public static void Close() => IsOpened = false;
 }

@@ -60,7 +60,7 @@ public static class UIWidgetExtension
                 callback?.Invoke(isLoaded);
             });
 
-        // A picture in memory has arrived already.
+        // For a picture in the memory cache, the callback above has already been called.
         if (!hasEnded && load.value == generation)
             load.result = result;
 
@@ -115,7 +115,7 @@ public static class UIWidgetExtension
             tex.Enabled = true;
     }
 
-    /// <summary>Two widgets side by side around 0: where each one's position is.</summary>
+    /// <summary>The positions of two widgets that stand side by side, centred on 0.</summary>
     public readonly record struct CenterPositionAB(float posA, float posB);
 
     public static CenterPositionAB CalculateCenterLeftRight(UIWidget left, UIWidget right, float leftPadding)

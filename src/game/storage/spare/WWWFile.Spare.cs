@@ -19,7 +19,7 @@ public static partial class WWWFile
         TYPE type, string? ramKey, Location[]? locs, uint options, ORDER order, OnResultCallback? callback) =>
         Load(type, ramKey, null, null, locs, options, order, callback);
 
-    /// <summary>How many hold the file in the memory cache; -1 when it is not there.</summary>
+    /// <summary>How many handles hold the file in the memory cache; -1 if it is not there.</summary>
     public static int GetRamCacheRefCount(string urlOrFilePath) => RamCacheMap?.GetReferenceCount(urlOrFilePath) ?? -1;
 
     public static void Clear()

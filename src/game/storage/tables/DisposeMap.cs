@@ -22,7 +22,7 @@ public static partial class DisposeMap
             return map.TryGetValue(tag, out List<IDisposable>? list) && list.Remove(itf);
     }
 
-    /// <summary>Disposes in the order of adding. The tag is forgotten first, so what unregisters itself meanwhile does no harm.</summary>
+    /// <summary>Disposes the objects in the order of adding. They may call <see cref="RemoveObject"/> meanwhile.</summary>
     public static bool DisposeAllByTag(string tag)
     {
         List<IDisposable>? list;

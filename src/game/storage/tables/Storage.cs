@@ -41,14 +41,14 @@ public sealed partial class Storage<K, V> : IDisposable where K : notnull where 
 
     public static IEnumerable<V> Values => KeyValues.Select(static pair => pair.Value);
 
-    /// <summary>Replaces the table. Whoever still holds records of the old one keeps them.</summary>
+    /// <summary>Replaces the table. Records of the old one that are still in use stay valid.</summary>
     /// <param name="disposeTag">The name under which <see cref="DisposeMap"/> closes it together with others.</param>
     public static void Open(V[]? records, GetKeyCallback getKey, string? disposeTag = null)
     {
         var fresh = new Storage<K, V>(records?.Length ?? 0, disposeTag ?? DefaultTag);
         fresh.Fill(records, getKey);
 
-        // In one step: while a worker replaces the texts, the main thread goes on reading them.
+        // A worker may replace the texts while the main thread reads them, so the exchange is a single step.
         Storage<K, V>? old = Interlocked.Exchange(ref instance, fresh);
         if (old != null)
             DisposeMap.RemoveObject(old.disposeTag, old);
@@ -74,7 +74,7 @@ public sealed partial class Storage<K, V> : IDisposable where K : notnull where 
 
     public static V? Find(K key) => Missing.Row(Peek(key), typeof(V).Name, key);
 
-    /// <summary>For whoever can do without the row: its absence isn't noted.</summary>
+    /// <summary>Like <see cref="Find"/>, but for rows that needn't exist: a missing one isn't reported.</summary>
     public static V? Peek(K key) => (instance ?? throw NotOpened($"Find({key})")).nodes.GetValueOrDefault(key)?.Value.Value;
 
     public static void Add(K key, V value)

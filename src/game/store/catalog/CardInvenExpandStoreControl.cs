@@ -4,7 +4,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Stores;
 
-/// <summary>Room for more cards, step by step. Only the player's next step is on sale.</summary>
+/// <summary>More card slots, sold step by step. Only the player's next step can be bought.</summary>
 public static class CardInvenExpandStoreControl
 {
     public sealed class Data(CardInvenExpandStoreData row)

@@ -8,7 +8,7 @@ using CashType = Glimmerix.Stores.PaymentCategoryControl.PaymentCash.TYPE;
 
 namespace Glimmerix.Stores;
 
-/// <summary>The card packs for sale, and the two that an advert pays for.</summary>
+/// <summary>The card packs for sale, and the two free packs, which the player gets for an advert.</summary>
 public static partial class CardStoreControl
 {
     public sealed class Data(CardStoreData row)
@@ -19,7 +19,7 @@ public static partial class CardStoreControl
         public short CardPackCode => model.cardPackCode;
         public PaymentCategory PaymentCat => model.paymentCategory;
 
-        /// <summary>A locale code.</summary>
+        /// <summary>The code of a text.</summary>
         public int Description => model.description;
 
         public WWWFile.DownloadPath? IconPath => field ??= ExtraResourceControl.FindPath(model.iconImage);
@@ -40,7 +40,7 @@ public static partial class CardStoreControl
 
     public static List<Data> DisplayList => table.DisplayList;
 
-    /// <summary>The picture of a year pack's preview button. It has words, so its address is one of the texts.</summary>
+    /// <summary>The picture of a year pack's preview button. It contains words, so each language has an address for it.</summary>
     public static WWWFile.DownloadPath? PreviewPath => AssetPathControl.ToImagePath(
         LocaleControl.GetString(LocaleCodes.STORE_CARDPACK_PREVIEW), AssetPathControl.PATH_FOLDER_IMAGE_STORE,
         $"{LocaleCodes.STORE_CARDPACK_PREVIEW}", $"_{LocaleControl.LanguageBuiltInType}");
@@ -69,7 +69,7 @@ public static partial class CardStoreControl
     public static bool IsUpdateDisplayList() =>
         table.All.Any(static pack => !pack.IsAD && pack.IsDisplayed(TimeControl.CurrentTime) != DisplayList.Contains(pack));
 
-    /// <summary>The free packs follow the adverts' switches, not their own times. Those that can be had now come first.</summary>
+    /// <summary>Updates the list. Free packs are in it while their adverts are switched on, and come first if available.</summary>
     public static void SortDisplayList()
     {
         table.UpdateDisplayList();

@@ -4,7 +4,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Stores;
 
-/// <summary>What diamond packs bring on top, for a time.</summary>
+/// <summary>The events during which diamond packs have a bonus.</summary>
 public static class CashPurchaseEventDataControl
 {
     public sealed class Data(CashPurchaseEventData row) : TimedRow<CashPurchaseEventData>(row)
@@ -14,7 +14,7 @@ public static class CashPurchaseEventDataControl
         readonly LanguageImage image = new LanguageImage(row.productImage, Folder, row.code).Queued();
         readonly LanguageImage background = new LanguageImage(row.productBgImage, Folder, row.code, after: "_s").Queued();
 
-        /// <summary>How many purchases get the bonus.</summary>
+        /// <summary>How many purchases of the player get the bonus.</summary>
         public short BuyCount => model.buyCount;
 
         public int PaymentCount { get; set; }

@@ -18,7 +18,7 @@ public static partial class DiamondStoreControl
         public string? CurrencyCode => model.currencyCode;
         public CashPurchaseEventDataControl.Data[] Events { get; } = CashPurchaseEventDataControl.GetDataWithDiamondCode(row.code);
 
-        /// <summary>The event whose bonus the next purchase gets.</summary>
+        /// <summary>Returns the event that gives a bonus for the next purchase.</summary>
         public CashPurchaseEventDataControl.Data? EventAt(DateTime time) => Array.Find(Events, bonus => bonus.IsValid(time));
 
         public void OnPurchase(short[] eventDataCodes)
@@ -34,7 +34,7 @@ public static partial class DiamondStoreControl
     public static Dictionary<short, Data> Map => table.Map;
     public static List<Data> DisplayList => table.DisplayList;
 
-    /// <summary>When the next event of a shown pack begins or ends.</summary>
+    /// <summary>When the next bonus event of a shown pack begins or ends.</summary>
     public static DateTime RefreshTime { get; private set; } = DateTime.MaxValue;
 
     public static void Open()

@@ -4,7 +4,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Stores;
 
-/// <summary>Diamonds for something other than money. Only Korea has them in the store.</summary>
+/// <summary>Offers that give diamonds without a payment. The store shows them only in Korea.</summary>
 public static partial class FreeDiamondStoreControl
 {
     public sealed class Data(FreeDiamondStoreData model) : ITimedRow

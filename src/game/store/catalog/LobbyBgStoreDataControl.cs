@@ -7,7 +7,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Stores;
 
-/// <summary>The ways in which lobby backgrounds are had. A product is listed from the start of its sale on, also after its end.</summary>
+/// <summary>The offers for lobby backgrounds. They are listed from the start of their sale, and stay there after its end.</summary>
 public static partial class LobbyBgStoreDataControl
 {
     const int AnyDevice = -1, EveryDevice = 3;
@@ -44,7 +44,7 @@ public static partial class LobbyBgStoreDataControl
     public static bool IsOpened => table.IsOpened;
     public static Dictionary<short, Data> Map => table.Map;
 
-    /// <summary>In the order in which they are shown.</summary>
+    /// <summary>The shown products, in their order.</summary>
     public static OrderedDictionary<short, Data> DisplayList { get; } = [];
     public static List<Data> HideList { get; private set; } = [];
     public static List<int> GroupIdList { get; private set; } = [];
@@ -73,13 +73,13 @@ public static partial class LobbyBgStoreDataControl
 
     public static Data? Find(short code) => table.Find(code);
 
-    /// <summary>The first product that sells a background.</summary>
+    /// <summary>Returns the first product for this background.</summary>
     public static Data? GetStoreData(short code) => table.All.FirstOrDefault(product => product.LobbyBgID == code);
 
     public static bool CheckHasItem(short storemenuid) =>
         table.Any(storemenuid, static (product, menu) => product.StoreMenuID == menu && product.HasStarted);
 
-    /// <summary>Whether a sale of that menu has started since the player last looked. An unreadable time counts as long ago.</summary>
+    /// <summary>Whether a sale in this menu has started since <paramref name="checktime"/>, or at all if that isn't a time.</summary>
     public static bool HasNewItem(string? checktime, short storemenuid) =>
         table.Any((checktime, storemenuid), static (product, asked) => product.StoreMenuID == asked.storemenuid
             && Shelves.HasBegunSince(TimeControl.UnixMsToDateTime(product.StartAt), asked.checktime));

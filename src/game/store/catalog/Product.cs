@@ -5,7 +5,7 @@ using CashType = Glimmerix.Stores.PaymentCategoryControl.PaymentCash.TYPE;
 
 namespace Glimmerix.Stores;
 
-/// <summary>Something on the store's shelves, whatever its catalogue.</summary>
+/// <summary>A product of the store, from any of its catalogues.</summary>
 public interface IProduct : ITimedRow
 {
     short Code { get; }
@@ -23,7 +23,7 @@ public interface IProduct : ITimedRow
     WWWFile.DownloadPath? ProductBGImagePath { get; }
 }
 
-/// <summary>The row of a product. Making one lets the content update fetch its pictures.</summary>
+/// <summary>A product that belongs to a table's row. The constructor queues its pictures for download.</summary>
 public abstract class Product<TRow> : TimedRow<TRow>, IProduct where TRow : IAsset, IShelfRow
 {
     protected const int Margin = 5;
@@ -44,7 +44,7 @@ public abstract class Product<TRow> : TimedRow<TRow>, IProduct where TRow : IAss
 
     public short StoreMenuID => model.storeMenuID;
 
-    // Locale codes.
+    // The codes of texts.
     public int ProductName => model.productName ?? 0;
     public int? ProductDescription => model.productDescription;
 
@@ -55,7 +55,7 @@ public abstract class Product<TRow> : TimedRow<TRow>, IProduct where TRow : IAss
     /// <summary>How often one player may buy it; 0 is no limit.</summary>
     public short BuyCount => model.buyCount;
 
-    /// <summary>The limit holds for each day.</summary>
+    /// <summary>Whether the limit applies to each day, instead of the whole sale.</summary>
     public virtual bool OneDaySell => false;
 
     public bool IsTimeLimit => model.timeEndAt != null;
@@ -64,7 +64,7 @@ public abstract class Product<TRow> : TimedRow<TRow>, IProduct where TRow : IAss
     public WWWFile.DownloadPath? ProductBGImagePath => background.Path;
 }
 
-/// <summary>So many of something, for a price in a currency of the game.</summary>
+/// <summary>A product that is sold for a currency of the game, in a certain quantity.</summary>
 public interface IPack : IProduct
 {
     int Quantity { get; }

@@ -12,7 +12,7 @@ namespace Glimmerix.Stores;
 /// <summary>The packages that the store recommends on this device, for real money or for that of the game.</summary>
 public static partial class RecommendStoreControl
 {
-    /// <summary>Sell types: from a stock that all players share, and for real money.</summary>
+    /// <summary>Values of <see cref="Data.SellType"/>: all players share a limited stock, or it is sold for real money.</summary>
     public const int SoldFromStock = 1, SoldForCash = 2;
 
     public sealed class Data(RecommendStoreData row, bool passAddPath)
@@ -21,7 +21,7 @@ public static partial class RecommendStoreControl
         readonly LanguageImage descriptionImage =
             new(row.descriptionImage, AssetPathControl.PATH_FOLDER_IMAGE_STORE_RECOMMNEND, row.code, after: "_s_d");
 
-        /// <summary>It is offered once one of these packages has been bought.</summary>
+        /// <summary>If there are codes here, the package is offered only after one of those packages was bought.</summary>
         public List<short> LinkCodes { get; } = WireJson.ReadCodes<short>(row.linkData);
 
         public override short PaymentIcon => model.paymentIcon ?? -1;
@@ -30,21 +30,21 @@ public static partial class RecommendStoreControl
         public short DescriptionType => model.descriptionType;
         public WWWFile.DownloadPath? DescriptionImagePath => descriptionImage.Path;
 
-        /// <summary>The family of packs that a membership is named after.</summary>
+        /// <summary>For a membership: the code of the kind of packs after which it is named.</summary>
         public int ProductCode => model.product ?? 0;
 
         public PaymentCategory PaymentCat => model.paymentCategory ?? PaymentCategory.CARD_PACK_SPECIAL;
         public short SellType => model.sellType;
         public short TotalBuyCount => model.totalBuyCount ?? 0;
 
-        /// <summary>Where all players share a stock, whether something is left of it.</summary>
+        /// <summary>False if all players share a stock and nothing is left of it.</summary>
         public bool IsInStock => SellType != SoldFromStock || StoreControl.FindLimitedCount(Code) > 0;
 
         public string? Sku => model.sku?.Trim();
         public bool IsForCash => SellType == SoldForCash || !string.IsNullOrEmpty(Sku);
         public double Price => model.price;
 
-        /// <summary>In a currency of the game; halves go up.</summary>
+        /// <summary>The price in a currency of the game, rounded to a whole number.</summary>
         public int WholePrice => (int)Math.Floor(Price + 0.5);
 
         public double AnalyticsPrice => model.analyticsPrice ?? 0;
@@ -52,7 +52,7 @@ public static partial class RecommendStoreControl
         public short PointRewardCode => model.pointReward ?? -1;
         public int GetPoint => model.getPoint ?? 0;
 
-        /// <summary>Whether it holds live-theme goods, and the player owns them all.</summary>
+        /// <summary>Whether the package has live-theme goods and the player already owns all of them.</summary>
         public bool IsAllHave => LiveThemeGoods() is [_, ..] kinds && kinds.All(static kind => kind.Owned == kind.All);
 
         /// <summary>A line for each kind of live-theme goods of which the player owns some already.</summary>
@@ -89,12 +89,12 @@ public static partial class RecommendStoreControl
         new(static row => row.IsForThisDevice() ? new Data(row, passAddPath: row.HasEnded()) : null);
     static DateTime lastUpdateTime;
 
-    /// <summary>With those whose sale has ended.</summary>
+    /// <summary>All packages, including those whose sale has ended.</summary>
     public static Dictionary<short, Data> Map => table.Map;
 
     public static List<Data> DisplayList => table.DisplayList;
 
-    /// <summary>The version of their table.</summary>
+    /// <summary>The version of this table.</summary>
     public static int Version
     {
         get => table.IsOpened ? field : -1;
@@ -109,12 +109,12 @@ public static partial class RecommendStoreControl
 
     public static void Close() => table.Close();
 
-    /// <summary>Chooses the offers for this time and this player.</summary>
+    /// <summary>Updates the list of packages that this player can buy now.</summary>
     public static void UpdateDisplayList() => table.UpdateDisplayList();
 
     public static bool IsUpdateDisplayList() => Shelves.IsStale(DisplayList, table.HideList);
 
-    /// <summary>True once a day, while something is on sale whose limit holds for a day.</summary>
+    /// <summary>Returns true once a day if a package on sale has a daily limit, so that the counts are fetched again.</summary>
     public static bool IsUpdateBuyCount() =>
         DisplayList.Exists(static offer => offer.OneDaySell) && TimeControl.HasDayTurned(ref lastUpdateTime);
 

@@ -6,10 +6,10 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Stores;
 
-/// <summary>The questions that every catalogue answers alike.</summary>
+/// <summary>Checks that all catalogues share.</summary>
 static class Shelves
 {
-    /// <summary>A row that names no device is for none.</summary>
+    /// <summary>Whether a row is sold on this device. A row without a device isn't sold at all.</summary>
     public static bool IsForThisDevice(this IOrderedStoreRealMoneyAsset row) =>
         (int?)row.targetDevice == VersionControl.TargetDevice || row.targetDevice == Channel.COMMON;
 
@@ -18,19 +18,19 @@ static class Shelves
     public static IEnumerable<T> Of<T>(this IEnumerable<T> products, short menu) where T : IProduct =>
         products.Where(product => product.StoreMenuID == menu);
 
-    /// <summary>Whether a sale has begun since a time. After a text that is no time, every one has.</summary>
+    /// <summary>Whether a sale has begun since <paramref name="checktime"/>, or at all if that isn't a time.</summary>
     public static bool HasBegunSince(DateTime start, string? checktime) =>
         start <= TimeControl.CurrentTime
         && !(DateTime.TryParse(checktime, CultureInfo.InvariantCulture, out DateTime seen) && start <= seen);
 
-    /// <summary>Whether a row has come or gone since the two lists were made.</summary>
+    /// <summary>Whether a row has to move from one of these lists to the other, since its sale has begun or ended.</summary>
     public static bool IsStale<T>(List<T> shown, List<T> hidden) where T : ITimedRow
     {
         DateTime now = TimeControl.CurrentTime;
         return shown.Exists(row => !row.IsDisplayed(now)) || hidden.Exists(row => row.IsDisplayed(now));
     }
 
-    /// <summary>A banner has an address and a folder for Korean, and others for every other language.</summary>
+    /// <summary>Returns the banner for the player's language. There is one for Korean and one for all other languages.</summary>
     public static WWWFile.DownloadPath? Banner(short code, (string? Url, string Folder) korean, (string? Url, string Folder) other)
     {
         (string? url, string folder) = LocaleControl.LanguageBuiltInType == Language.koKR ? korean : other;

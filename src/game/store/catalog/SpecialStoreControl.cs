@@ -5,7 +5,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Stores;
 
-/// <summary>Tickets, changers and materials, each for one price or two.</summary>
+/// <summary>Tickets, changers and materials. Some of them cost two currencies.</summary>
 public static partial class SpecialStoreControl
 {
     public sealed class Data(SpecialStoreData row) : Product<SpecialStoreData>(
@@ -21,7 +21,7 @@ public static partial class SpecialStoreControl
         public short ParentsID => model.parentsID ?? NoParent;
         public string Description => model.description is { } text ? LocaleControl.GetString(text) : "";
 
-        /// <summary>All of them are to be paid.</summary>
+        /// <summary>The player has to pay all of these.</summary>
         public (PaymentCategory Payment, int Price)[] Prices { get; } =
         [
             .. new[] { (Payment: row.payment1, Price: row.price1), (Payment: row.payment2, Price: row.price2) }
@@ -35,10 +35,10 @@ public static partial class SpecialStoreControl
     static readonly TimedTable<short, SpecialStoreData, Data> table = new(static row => new Data(row));
     static DateTime lastUpdateTime;
 
-    /// <summary>The rows of the chosen category that have no parent.</summary>
+    /// <summary>The items on sale in the chosen category, without those that belong to a parent item.</summary>
     public static List<Data> DisplayList { get; private set; } = [];
 
-    /// <summary>With the children.</summary>
+    /// <summary>The items on sale in the chosen category, including those that belong to a parent item.</summary>
     public static List<Data> DisplayListAll { get; private set; } = [];
 
     public static List<Data> HideList { get; private set; } = [];
@@ -56,8 +56,8 @@ public static partial class SpecialStoreControl
         (DisplayList, DisplayListAll, HideList) = ([], [], []);
     }
 
-    /// <param name="onlyCategory"><see cref="PaymentCategory.MAX"/> for all.</param>
-    /// <param name="small">Lists the children of <paramref name="parents"/> too.</param>
+    /// <param name="onlyCategory">The category to list, or <see cref="PaymentCategory.MAX"/> for all.</param>
+    /// <param name="small">Whether <see cref="DisplayList"/> includes the items that belong to <paramref name="parents"/>.</param>
     public static void UpdateDisplayList(PaymentCategory onlyCategory, bool small, int parents)
     {
         table.UpdateDisplayList();
@@ -69,7 +69,7 @@ public static partial class SpecialStoreControl
 
     public static bool IsUpdateDisplayList() => Shelves.IsStale(DisplayList, HideList);
 
-    /// <summary>True once a day, while something is on sale whose limit holds for a day.</summary>
+    /// <summary>Returns true once a day if an item on sale has a daily limit, so that the counts are fetched again.</summary>
     public static bool IsUpdateBuyCount() =>
         DisplayListAll.Exists(static item => item.OneDaySell) && TimeControl.HasDayTurned(ref lastUpdateTime);
 

@@ -10,7 +10,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Stores;
 
-/// <summary>The store's menus: which there are, in which groups, which have something to sell and which have something new.</summary>
+/// <summary>The store's menus and their groups. It also tells which menus have something to sell, and which have something new.</summary>
 public static class StoreMenuControl
 {
     public enum TAPGROUP
@@ -19,7 +19,7 @@ public static class StoreMenuControl
         PopupStore = 10,
     }
 
-    /// <summary>The names are the keys under which the device keeps each menu's last visit.</summary>
+    /// <summary>The codes of the menus. The device stores each menu's last visit under the name that it has here.</summary>
     public enum STORECODE
     {
         New0 = 0, Recommand100 = 100, Recommand101 = 101, Recommand102 = 102, Cardpack2000 = 2000, Cardpack2001 = 2001, Diamond = 3000,
@@ -29,7 +29,7 @@ public static class StoreMenuControl
 
     public sealed class Data(StoreMenuData row) : TimedRow<StoreMenuData>(row)
     {
-        /// <summary>Under this key the device keeps its last visit.</summary>
+        /// <summary>The key under which the device stores the last visit.</summary>
         internal string VisitKey { get; } = KeyOf(row.code);
 
         public override int Index => model.orderIndex;
@@ -40,7 +40,7 @@ public static class StoreMenuControl
         public StoreMunuBadgeType BadgeIconType => (StoreMunuBadgeType)model.badgeIcon;
         public List<short> PointRewardIDList { get; } = WireJson.ReadCodes<short>(row.pointRewardID);
 
-        /// <summary>Whether an advert would pay for one of its packs now.</summary>
+        /// <summary>Whether this menu has a free pack that the player can get now for an advert.</summary>
         public bool IsFree => (STORECODE)Code switch
         {
             STORECODE.Cardpack2000 => CardStoreControl.IsExistsFreePremiumCardPack() && ADControl.IsEnabled(ADType.PremiumCardPack),
@@ -48,7 +48,7 @@ public static class StoreMenuControl
             _ => false,
         };
 
-        /// <summary>If it has one in the player's language: a menu's times are those of its banner.</summary>
+        /// <summary>Whether the banner is shown now: the times of a menu are those of its banner.</summary>
         public bool ShowsBanner => IsDisplayed(TimeControl.CurrentTime);
 
         public WWWFile.DownloadPath? BannerImagePath => !ShowsBanner ? null : Shelves.Banner(
@@ -63,7 +63,7 @@ public static class StoreMenuControl
 
     public static Dictionary<short, Data> Map => table.Map;
 
-    /// <summary>The menus that had something to show at the last update.</summary>
+    /// <summary>The menus that had something to sell at the last update.</summary>
     public static List<Data> DisplayListAll { get; private set; } = [];
 
     public static void Open()
@@ -86,11 +86,11 @@ public static class StoreMenuControl
         return null;
     }
 
-    /// <summary>What a group shows, in order.</summary>
+    /// <summary>Returns the shown menus of a group, in their order.</summary>
     public static List<Data> MenusOf(TAPGROUP group) =>
         [.. DisplayListAll.Where(menu => menu.TapGroup == group).OrderBy(static menu => menu.Index)];
 
-    /// <summary>Brings the shelves up to date, and lists the menus that have something on them.</summary>
+    /// <summary>Updates the catalogues, and then the list of menus that have something to sell.</summary>
     public static void UpdateDisplayListAll()
     {
         if (RecommendStoreControl.IsUpdateDisplayList())
@@ -102,7 +102,7 @@ public static class StoreMenuControl
         withBanner = [.. table.All.Where(static menu => menu.ShowsBanner).Select(static menu => menu.Code)];
     }
 
-    /// <summary>Whether a menu that was empty has got something to sell.</summary>
+    /// <summary>Whether a menu that isn't listed has something to sell now.</summary>
     public static bool IsUpdateDisplayList() =>
         table.Any(DisplayListAll, static (menu, shown) => !shown.Contains(menu) && HasChildStoreItem(menu));
 
@@ -117,7 +117,7 @@ public static class StoreMenuControl
         _ => true,
     };
 
-    /// <summary>For the first menu of a store type, whether that type has anything to sell. Every other menu may be opened.</summary>
+    /// <summary>Whether the menu can be opened. The first menu of a store type can't if that type has nothing to sell.</summary>
     public static bool HasParentsStoreItem(Data menu) => FirstOf(menu.StoreType) != menu || menu.StoreType switch
     {
         StorePopup.TYPE.NewBanner or StorePopup.TYPE.InvenExpand or StorePopup.TYPE.MyStore => true,
@@ -133,7 +133,7 @@ public static class StoreMenuControl
         _ => false,
     };
 
-    /// <summary>What the buttons of the store show.</summary>
+    /// <summary>The sign on the buttons that open the store.</summary>
     public static Sign Sign => Claimable.CardPacks ? Sign.Claim : HasNewMark() ? Sign.New : Sign.None;
 
     /// <summary>Whether a menu that the player can open has something new.</summary>
@@ -142,8 +142,8 @@ public static class StoreMenuControl
         && !(menu.TapGroup == TAPGROUP.MyStore && MyStoreInfoControl.IsOver)
         && HasChildStoreItem(menu) && HasParentsStoreItem(menu) && CheckNewMark(menu.Code, true));
 
-    /// <summary>Whether a menu was never visited, or has got something since.</summary>
-    /// <param name="onlycheck">Otherwise this is a visit.</param>
+    /// <summary>Whether a menu has something new since the last visit, or was never visited.</summary>
+    /// <param name="onlycheck">If false, this is stored as the last visit.</param>
     public static bool CheckNewMark(short code, bool onlycheck)
     {
         Data? menu = Find(code);

@@ -14,7 +14,7 @@ public static class StoreNewsControl
 
         public override int Index => model.orderIndex;
 
-        /// <summary>The menu that it leads to.</summary>
+        /// <summary>The code of the menu that the banner opens.</summary>
         public short LinkedStore => model.LinkedStore ?? -1;
 
         public WWWFile.DownloadPath? ProductImagePath => Shelves.Banner(

@@ -2,7 +2,7 @@ namespace Glimmerix.Stores;
 
 public sealed partial class StoreAssist
 {
-    /// <summary>Sets what the gift button of the purchase question does. The store keeps that button hidden.</summary>
+    /// <summary>Sets what the gift button does in the question before a purchase. The store doesn't show that button.</summary>
     void OfferGift(StoreBuyPopup.Params p, IPack pack) => p.giftClickedCallback = question =>
     {
         question.Hide();

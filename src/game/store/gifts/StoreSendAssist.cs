@@ -10,7 +10,7 @@ namespace Glimmerix.Stores;
 /// <summary>Sends a pack to another player, for diamonds: finds them by their name, asks once more, and tells how it went.</summary>
 public sealed class StoreSendAssist(IPack pack)
 {
-    /// <param name="isShortage">It never began, for want of diamonds.</param>
+    /// <param name="isShortage">Whether the player had too few diamonds, so that nothing was sent.</param>
     public delegate void CompleteCallback(bool isShortage);
 
     const int LongestMessage = 50;
@@ -59,7 +59,7 @@ public sealed class StoreSendAssist(IPack pack)
     static bool IsNickname(string name) =>
         name.Length >= LoginControl.NicknameMinLength && name.Length <= LoginControl.NicknameMaxLength && !name.Contains(' ');
 
-    /// <summary>Asks anew each time: the name may have been changed.</summary>
+    /// <summary>Finds the player with the entered name. This is done each time, since the name may have been edited.</summary>
     void RequestUserInfo(StoreSendPopup popup)
     {
         popup.Hide();

@@ -8,7 +8,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Stores;
 
-/// <summary>A gift in three steps: for whom and with which words, whether it is really them, and that it has gone.</summary>
+/// <summary>The three steps of a gift: entering a name and a message, confirming the player, and the result.</summary>
 public sealed class StoreSendPopup : InputPopup
 {
     public enum STATE { Input, Confirm, Result }
@@ -18,7 +18,7 @@ public sealed class StoreSendPopup : InputPopup
         public required Action<StoreSendPopup> onSendClicked;
         public WWWFile.DownloadPath? productPath;
 
-        /// <summary>In diamonds.</summary>
+        /// <summary>The price in diamonds.</summary>
         public int price;
     }
 

@@ -6,17 +6,17 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Stores;
 
-/// <summary>A card pack. One that an advert pays for counts down to the next.</summary>
+/// <summary>A card pack. A free one shows the time until the player can have the next.</summary>
 public sealed class CardPackStoreItem : StoreItem
 {
     public new sealed class Param : StoreItem.Param
     {
         public WWWFile.DownloadPath? iconPath;
 
-        /// <summary>A light passes over the pack.</summary>
+        /// <summary>Whether a light moves over the pack.</summary>
         public bool isReflection;
 
-        /// <summary>The picture of a year pack's button, which shows what it may hold.</summary>
+        /// <summary>The picture on the button that shows the possible cards of a year pack.</summary>
         public WWWFile.DownloadPath? previewPath;
         public bool isAD;
         public string OpenText = "";

@@ -4,7 +4,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Stores;
 
-/// <summary>The way to an offerwall.</summary>
+/// <summary>A product that opens an offerwall.</summary>
 public sealed class FreeDiamondStoreItem : StoreItem
 {
     public new sealed class Param : StoreItem.Param

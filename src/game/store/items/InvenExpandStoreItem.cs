@@ -2,12 +2,12 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Stores;
 
-/// <summary>The next step of room for cards.</summary>
+/// <summary>The next step of additional card slots.</summary>
 public sealed class InvenExpandStoreItem : StoreItem
 {
     public new sealed class Param : StoreItem.Param
     {
-        /// <summary>There is no further step.</summary>
+        /// <summary>Whether the player has bought all steps.</summary>
         public bool isPriceMax;
 
         public string currentQuantity = "", IncreasedQuantity = "";

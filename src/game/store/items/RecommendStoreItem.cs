@@ -3,12 +3,12 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Stores;
 
-/// <summary>A package. It may earn purchase points, and may be the player's already.</summary>
+/// <summary>A package. It may give purchase points, and it says so if the player owns its contents already.</summary>
 public sealed class RecommendStoreItem : StoreItem
 {
     public new sealed class Param : StoreItem.Param
     {
-        /// <summary>Of a membership that is running.</summary>
+        /// <summary>The remaining days if it is a membership that the player has.</summary>
         public string? remainDays;
 
         public bool isAllHave, pointState;
@@ -16,7 +16,7 @@ public sealed class RecommendStoreItem : StoreItem
         public Color pointRewardColor;
     }
 
-    /// <summary>In the colour of the reward that they lead to, which stands beside the shelf.</summary>
+    /// <summary>Shows the purchase points for this package, in the colour of the reward for which they count.</summary>
     Image points = null!;
     Label pointValue = null!;
 

@@ -4,7 +4,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Stores;
 
-/// <summary>Something to keep and use later: with how many the player has, and a second price where there is one.</summary>
+/// <summary>An item to keep and use later. It shows how many the player has, and a second price if there is one.</summary>
 public sealed class SpecialStoreItem : StoreItem
 {
     public new sealed class Param : StoreItem.Param
@@ -15,7 +15,7 @@ public sealed class SpecialStoreItem : StoreItem
         public string secondprice = "";
         public short secondPaymentIcon = -1;
 
-        /// <summary>It is not sold. Its button says how many one use takes.</summary>
+        /// <summary>Whether the item is not sold. Its button then says how many are needed for one use.</summary>
         public bool isOnlyUseItem;
         public string usedCount = "";
     }
@@ -26,7 +26,7 @@ public sealed class SpecialStoreItem : StoreItem
     Label secondPrice = null!, countNumber = null!;
     Image countBackground = null!;
 
-    /// <summary>With a ticket, and without one: then the player may only look at what it would bring.</summary>
+    /// <summary>The button to use a ticket, and the one for a player without tickets, who can only look at the cards.</summary>
     TicketButton btnUse = null!, btnLook = null!;
     Vector2 buySize;
     float buyY;
@@ -71,7 +71,7 @@ public sealed class SpecialStoreItem : StoreItem
         use.Sized(width, use.Object.Rect!.Size.Y).At(0.5f, 0, (width - buySize.X) / 2, buyY);
         use.Transform.Find("Base/Text")!.Get<Label>()!.Text = p.isOnlyUseItem ? $"{Say(STORE_USE)} ×{p.usedCount}" : Say(STORE_USE);
 
-        // Nobody buys it, so there is no limit to tell either.
+        // It isn't sold, so it has no purchase limit to show either.
         if (p.isOnlyUseItem)
             RemainTxt.Text = "";
     }

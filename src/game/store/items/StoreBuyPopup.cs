@@ -20,7 +20,7 @@ public sealed class StoreBuyPopup : Popup
         NONE = -1, Diamond, RhythmPoint, Headphone, CardPack, InvenExpand, Recommend, Popup, Special, MyLobby, MyStore, ArtistPack,
     }
 
-    /// <summary>Whether the player can pay one price or two, and what to say if not.</summary>
+    /// <summary>Whether the player can pay a product's one or two prices, and the texts for the popup if not.</summary>
     public sealed class PayShortage
     {
         public PayShortage(PaymentCategory type_1, int price_1, PaymentCategory? type_2 = null, int? price_2 = null)
@@ -45,7 +45,7 @@ public sealed class StoreBuyPopup : Popup
         public bool IsPayShortage { get; }
         public string Message { get; } = "";
 
-        /// <summary>What the player has.</summary>
+        /// <summary>The text that says how much the player has.</summary>
         public string PayShortageTxt { get; } = "";
 
         public string BtnOkTxt { get; } = "";
@@ -61,19 +61,19 @@ public sealed class StoreBuyPopup : Popup
         /// <summary>The locale code of the product's name.</summary>
         public int name;
 
-        /// <summary>How often a pop-up offer can still be bought.</summary>
+        /// <summary>How often the player can still buy an offer that pops up by itself.</summary>
         public int buyCount;
 
-        /// <summary>The room for cards now, and afterwards.</summary>
+        /// <summary>The number of card slots before and after the purchase.</summary>
         public string currentQuantity = "", increasedQuantity = "";
 
-        /// <summary>With a shortage, its message and button stand in place of the record's.</summary>
+        /// <summary>If the player can't pay, its message and button text replace the usual ones.</summary>
         public PayShortage? payShortageData;
 
         public bool isGift;
         public string? btnGiftText;
 
-        /// <summary>Both leave the popup open.</summary>
+        /// <summary>These are called when the gift or detail button is pressed. The popup stays open.</summary>
         public Action<StoreBuyPopup>? giftClickedCallback, detailClickedCallback;
 
         public short myLobbyStoreCode;

@@ -8,7 +8,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Stores;
 
-/// <summary>A product's description below a picture of it.</summary>
+/// <summary>Shows a product's picture, and its description below.</summary>
 public sealed class StoreDetailPopup : Popup
 {
     public new sealed class Params : Popup.Params

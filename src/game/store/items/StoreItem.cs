@@ -16,29 +16,29 @@ public class StoreItem : View, IEachFrame
         public short code;
         public WWWFile.DownloadPath? productPath, productBGPath;
 
-        /// <summary>A price with a symbol is real money; any other has the icon of its currency.</summary>
+        /// <summary>The price. With a symbol it is real money, otherwise <see cref="paymentIcon"/> shows the currency.</summary>
         public string price = "", priceSymbol = "";
         public short paymentIcon = -1;
 
         public bool isSoldout, isCount, newitem;
         public string count = "";
 
-        /// <summary>2 takes half a column; any other a whole one.</summary>
+        /// <summary>2 is a small product, of which two fit into a column. All other values are large ones.</summary>
         public int sizeType = 1;
 
-        // Locale codes; 0 for none.
+        // The codes of texts, or 0 for none.
         public int productName;
         public int? productDesc;
 
         public short badgeIconType;
 
-        /// <summary>Shows the product alone, as the question before a purchase does.</summary>
+        /// <summary>Whether the product is shown alone, as in the question before a purchase.</summary>
         public bool igonre;
 
-        /// <summary>Asked again and again for how long the sale goes on; an empty text hides the clock.</summary>
+        /// <summary>Returns the remaining time of the sale. It is called regularly; an empty text hides the clock.</summary>
         public Func<string>? remainingTime;
 
-        /// <summary>Whether there is more to be told of it.</summary>
+        /// <summary>Whether there is a button that opens a description.</summary>
         public bool hasDetail;
 
         public Action<EVENT, Param>? onClickListener;
@@ -55,7 +55,7 @@ public class StoreItem : View, IEachFrame
     public SceneObject objSoldOut = null!, newObj = null!, objTimeLimit = null!, priceLine = null!, marks = null!;
     public SceneObject[] newBadgeList = [];
 
-    /// <summary>The room that the picture is fitted into.</summary>
+    /// <summary>The size into which the picture has to fit.</summary>
     public Vector2 pictureRoom;
 
     double nextTick;
@@ -68,7 +68,7 @@ public class StoreItem : View, IEachFrame
     public void Refresh(Param p)
     {
         paramBuffer = p;
-        // Without a product on it, a large tile shows a member, whose face the light would bleach.
+        // A large tile without a product picture shows a member, whose face would be too bright in the light.
         light.Object.Active = p.productPath != null || p.productBGPath == null;
         rawImageBox.ShowFitted(p.productPath, pictureRoom);
         rawImageBG.ShowFitted(p.productBGPath, GetRectTransform.Size);
@@ -97,7 +97,7 @@ public class StoreItem : View, IEachFrame
         objTimeLimit.Active = left.Length > 0;
         textTimeLimit.Text = left;
 
-        // One sign at most lies on the picture.
+        // There is room for only one badge, and the clock comes first.
         foreach ((int index, SceneObject badge) in newBadgeList.Index())
             badge.Active = !objTimeLimit.Active && index + (int)EVENT_STORE.NEW == paramBuffer.badgeIconType;
     }
@@ -115,7 +115,7 @@ public class StoreItem : View, IEachFrame
     protected static void ShowCurrency(RawImage image, int icon) =>
         image.ShowFitted(icon > 0 ? ExtraResourceControl.FindPath((short)icon) : null, new Vector2(StoreTiles.CoinSize));
 
-    /// <summary>Says across the picture why it isn't to be had.</summary>
+    /// <summary>Shows a text across the picture that says why the product can't be bought.</summary>
     protected void ShowStamp(string? text)
     {
         (objSoldOut.Active, textSoldOut.Text) = (text != null, text ?? "");

@@ -2,7 +2,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Stores;
 
-/// <summary>Products from side to side. A column holds a large one or two small ones; the large ones come first.</summary>
+/// <summary>A row of products. A column has one large or two small products, and the large ones come first.</summary>
 public sealed class StoreSlotView : View, IListSource
 {
     public const float Height = StoreTiles.Height + 12;
@@ -35,8 +35,8 @@ public sealed class StoreSlotView : View, IListSource
         return view;
     }
 
-    /// <summary>Where they are too few to fill the row, the small ones grow, and all stand in its middle.</summary>
-    /// <param name="keepsPlace">Otherwise they are shown from the first.</param>
+    /// <summary>Shows these products. If they don't fill the row, the small ones get wider, and all are centred.</summary>
+    /// <param name="keepsPlace">Whether the row stays scrolled as it is, instead of starting with the first product.</param>
     public void SetSlot(IReadOnlyList<StoreItem.Param> items, bool keepsPlace)
     {
         int before = columns.Count;
@@ -75,7 +75,7 @@ public sealed class StoreSlotView : View, IListSource
     }
 }
 
-/// <summary>A column of products. It keeps every tile that it has made, for the next of that kind.</summary>
+/// <summary>A column of products. It keeps the tiles that it has made, and uses them again for the same kind of product.</summary>
 public sealed class StoreMatrixCellView : ListCell
 {
     sealed record TileKind(Type Type, bool IsFree, StoreTiles.Size Size, float ExtraWidth, int Slot);

@@ -15,7 +15,7 @@ static class StoreTiles
 
     const float ChipHeight = 20;
 
-    /// <summary>Enter never means a price: the page with this tile may have come unasked.</summary>
+    /// <summary>The Enter key doesn't press a button with a price, since the page with it may have opened by itself.</summary>
     static readonly ButtonLook price = ButtonLook.Primary with { IsMain = false };
 
     public static Vector2 Measure(Size size) => size switch
@@ -25,7 +25,7 @@ static class StoreTiles
         _ => new(260, 236),
     };
 
-    /// <param name="extraWidth">For a small one on a shelf that has room to spare.</param>
+    /// <param name="extraWidth">Additional width for small tiles, if the row has room to spare.</param>
     public static StoreItem Make(Func<StoreItem> kind, Size size, Transform parent, float extraWidth = 0) =>
         Templates.Make(() => Build(kind(), size, extraWidth).Object, parent).Get<StoreItem>()!;
 
@@ -76,7 +76,7 @@ static class StoreTiles
         (item.costImage, item.textPrice) = (Picture("Currency"), Amount(look.Text, isLarge ? 20 : 16));
         item.priceLine = Pieces.Row("Price", 5, item.costImage, item.textPrice).Filling();
 
-        // In a popup the price is a mere tag. On a shelf it belongs to the button's caption, and moves with it when that is pressed.
+        // In a popup the price is just a tag. In the store it belongs to the button's text, and moves with it when the button is pressed.
         SceneObject ground = Pieces.Shape("Item", Shapes.Ticket(isLarge ? Bite.Large : Bite.Medium),
             isLarge ? Palette.SurfaceRaised : Palette.PaperInset)
             .Sized(tile.X, tile.Y).Object;
@@ -110,7 +110,7 @@ static class StoreTiles
 
     public static SceneObject Badge(int text, Color color) => Chip(LocaleControl.GetString(text), color);
 
-    /// <summary>Lower than the usual ones, to leave the picture free.</summary>
+    /// <summary>A chip that is lower than usual, so that it hides less of the picture.</summary>
     public static SceneObject Chip(string text, Color color, string? icon = null)
     {
         SceneObject chip = Marks.Chip(text, color, icon).Sized(80, ChipHeight);

@@ -10,7 +10,7 @@ using CashType = Glimmerix.Stores.PaymentCategoryControl.PaymentCash.TYPE;
 
 namespace Glimmerix.Stores;
 
-/// <summary>Runs the personal shop inside the store: shows the list, sells from it, and has it renewed.</summary>
+/// <summary>Runs the personal shop inside the store: shows its list, sells the goods, and renews the list.</summary>
 public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
 {
     const int Ok = (int)ResponseCode.OK;
@@ -24,8 +24,8 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
     static bool IsDue => MyStoreInfoControl.IsItemRefreshTime(TimeControl.CurrentTime) || MyStoreInfoControl.IsSellEndTime();
     static bool IsLastMinute => TimeControl.CurrentTime >= MyStoreInfoControl.UnableRefreshTime;
 
-    /// <summary>Without a shop the store turns to its first page.</summary>
-    /// <param name="wasInView">Whether the player has seen its goods, and is told if others take their place.</param>
+    /// <summary>Shows the personal shop. If there is none, the store goes to its first page.</summary>
+    /// <param name="wasInView">Whether the player has seen the old goods. Then a notice says if they have changed.</param>
     public static void Show(StorePopup store, MyStoreView view, bool wasInView)
     {
         if (MyStoreInfoControl.DisplayData == null)
@@ -38,7 +38,7 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
             new MyStoreAssist(store, view).Fill();
     }
 
-    /// <summary>While another page is shown: fetches a list that has fallen due, and drops a shop that is over.</summary>
+    /// <summary>While another page is shown: fetches a new list when it is time, and removes a shop that has closed.</summary>
     public static void KeepCurrent()
     {
         if (MyStoreInfoControl.IsOver)
@@ -71,7 +71,7 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
             onPaidRefresh = () => StepAside(OnPaidRefresh),
             onTick = () =>
             {
-                // A shop that is over stays in view until it is touched.
+                // If the shop has closed, its goods stay visible until the player presses something.
                 if (IsDue && !MyStoreInfoControl.IsOver && !store.IsHidden && !LoadingIndicator.IsActive)
                     Overtaken();
             },
@@ -220,7 +220,7 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
         }
     }
 
-    /// <summary>A ticket is used on the shelf that sells its kind.</summary>
+    /// <summary>Opens the menu that sells tickets, where they can also be used.</summary>
     void ReturnToTickets()
     {
         store.Return();

@@ -21,7 +21,7 @@ public static class MyStoreControl
         public MYSTORE_BESTPRODUCT_TYPE BestProduct => (MYSTORE_BESTPRODUCT_TYPE)assetData.bestProduct;
         public MYSTORE_GOODS_TYPE GoodsType => (MYSTORE_GOODS_TYPE)assetData.goodsType;
 
-        /// <summary>The room that it needs among the cards.</summary>
+        /// <summary>How many free card slots the player needs for it.</summary>
         public int Quantity => assetData.quantity;
 
         public CardGrade Grade => (CardGrade)(assetData.grade ?? 0);

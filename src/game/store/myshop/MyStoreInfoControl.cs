@@ -6,7 +6,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Stores;
 
-/// <summary>The periods of the personal shop, the player's list of this day, and when it is due to be fetched again.</summary>
+/// <summary>The times when there is a personal shop, the player's list of goods, and when that has to be fetched again.</summary>
 public static class MyStoreInfoControl
 {
     public sealed class Data(MyStoreInfoData row) : TimedRow<MyStoreInfoData>(row)
@@ -20,7 +20,7 @@ public static class MyStoreInfoControl
             new(row.resetPaymentType5, row.icon5, row.resetPrice5),
         ];
 
-        /// <summary>None until it has been fetched.</summary>
+        /// <summary>The player's list. Null until it was fetched.</summary>
         public MyStoreInfo? info { get; internal set; }
 
         public short Resetlimited => model.resetlimited;
@@ -28,7 +28,7 @@ public static class MyStoreInfoControl
         public DateTime EndTime => DisplayTerm.EndAt;
         public bool IsUnlimited => model.timeEndAt == null;
 
-        /// <summary>Every renewal after the last price costs that price.</summary>
+        /// <summary>Returns the price of the next renewal. After the last price in the table, that one stays.</summary>
         public ResetPagePrice GetResetPagePrice(int refreshCount) => pageReset[Math.Clamp(refreshCount, 0, pageReset.Length - 1)];
 
         public int RemainCount() => Resetlimited - (info?.resetCount ?? 0);
@@ -40,16 +40,16 @@ public static class MyStoreInfoControl
 
     public static Data? DisplayData { get; private set; }
 
-    /// <summary>When the list is renewed for free. While it is unset, that is overdue.</summary>
+    /// <summary>When the list changes for free. If this isn't set, it counts as due.</summary>
     public static DateTime RefreshTime { get; private set; }
 
-    /// <summary>From this time on no renewal is sold.</summary>
+    /// <summary>From this time until the free change, the player can't buy a renewal.</summary>
     public static DateTime UnableRefreshTime { get; private set; }
 
     public static DateTime NextEventRefreshTime { get; private set; }
     public static bool IsNew { get; set; } = true;
 
-    /// <summary>A period that the player had a list of is over, and no other has begun.</summary>
+    /// <summary>Whether a shop that the player had a list for has closed, and no other one has opened.</summary>
     public static bool IsSellTimeEndPopup { get; private set; }
 
     static DateTime Now => TimeControl.CurrentTime;
@@ -75,15 +75,15 @@ public static class MyStoreInfoControl
     public static bool IsSellEndTimeNewCheck() => DisplayData == null || IsSellEndTime();
     public static bool IsItemRefreshTime(DateTime time) => DisplayData != null && time - RefreshTime > TimeControl.ResetMargin;
 
-    /// <summary>Other goods than the player has seen are there for the asking.</summary>
+    /// <summary>Whether the server has other goods than those that the player has seen.</summary>
     public static bool HasOtherGoods => IsSellNextEvent() || IsItemRefreshTime(Now) && !IsSellEndTime();
 
-    /// <summary>No shop is open, and none has followed at once.</summary>
+    /// <summary>Whether no personal shop is open. One that has just begun counts as open.</summary>
     public static bool IsOver => IsSellEndTimeNewCheck() && !IsSellNextEvent();
 
     public static bool IsSellNextEvent() => NextEventRefreshTime != default && NextEventRefreshTime <= Now;
 
-    /// <summary>Asks for the player's list.</summary>
+    /// <summary>Fetches the player's list of goods.</summary>
     public static void GetMyStoreInfo(Action<int> callback)
     {
         RefreshTime = default;
@@ -113,7 +113,7 @@ public static class MyStoreInfoControl
         });
     }
 
-    /// <summary>Has the list renewed, for its price.</summary>
+    /// <summary>Renews the list of goods, for which the player pays.</summary>
     public static void ResetMyStoreList(Action<int> callback)
     {
         if (DisplayData?.info is not { } info)

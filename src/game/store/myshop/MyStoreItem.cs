@@ -5,7 +5,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Stores;
 
-/// <summary>One of the personal shop's goods: a certain card, an item or a box.</summary>
+/// <summary>A product of the personal shop: a card, an item or a box.</summary>
 public sealed class MyStoreItem : StoreItem
 {
     public new sealed class Param : StoreItem.Param
@@ -14,11 +14,11 @@ public sealed class MyStoreItem : StoreItem
         public MyStoreControl.Data goods = null!;
         public string descLocale = "";
 
-        /// <summary>Only of a card.</summary>
+        /// <summary>Only set if the product is a card.</summary>
         public CardSmallView.Params? card;
         public string? cardName;
 
-        /// <summary>The same for the question before the purchase.</summary>
+        /// <summary>Returns a copy for the question before the purchase.</summary>
         public Param Alone() => (Param)MemberwiseClone();
     }
 

@@ -9,7 +9,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Stores;
 
-/// <summary>A box that rattles until it is touched; then its lid flies off, and the popup is gone.</summary>
+/// <summary>A box that shakes until the player touches it. Then it opens, and the popup closes.</summary>
 public sealed class RandomBoxOpenPopup : Popup, IEachFrame
 {
     const float Size = 200, Height = 340, Burst = 0.45f, End = 1.2f;
@@ -47,7 +47,7 @@ public sealed class RandomBoxOpenPopup : Popup, IEachFrame
         mysteryAnim.Play(idle.Name);
     }
 
-    /// <summary>The back key opens it too.</summary>
+    /// <summary>Opens the box. The back key does this, too.</summary>
     public override void OnBack()
     {
         if (isOpening)

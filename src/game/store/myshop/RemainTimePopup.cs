@@ -12,10 +12,10 @@ public sealed class RemainTimePopup : Popup
     {
         public string remainTimeTitle = "";
 
-        /// <summary>With hours, minutes and seconds, in that order.</summary>
+        /// <summary>A format for hours, minutes and seconds, in that order.</summary>
         public string timeFormat = "";
 
-        /// <summary>The earliest date means never.</summary>
+        /// <summary>The end. The earliest possible date means that there is none.</summary>
         public DateTime EndTime;
     }
 

@@ -8,10 +8,10 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Stores;
 
-/// <summary>Shows the offers that pop up: first those for a new or returning player, then those for everybody.</summary>
+/// <summary>Shows the offers that open by themselves: first those for new or returning players, then those for everybody.</summary>
 public sealed class PopupListStoreAssist
 {
-    /// <param name="isLobby">The server has answered, and nothing is left to buy.</param>
+    /// <param name="isLobby">Whether the server has answered that nothing is left to buy.</param>
     public delegate void CompleteCallback(bool isLobby);
 
     const short OfferShelf = 5;
@@ -32,8 +32,8 @@ public sealed class PopupListStoreAssist
         this.completeCallback = completeCallback;
     }
 
-    /// <param name="notice">It comes by itself: a page that was put away for today stays away.</param>
-    /// <param name="isEndAttendance">Only the page of <paramref name="type"/>.</param>
+    /// <param name="notice">Whether the offers open by themselves. Then a page that the player has hidden for today isn't shown.</param>
+    /// <param name="isEndAttendance">Whether only the page of <paramref name="type"/> is shown.</param>
     public static void Open(CompleteCallback? callback, bool notice, bool isEndAttendance = false, AttendanceType type = default)
     {
         AttendanceType own = isEndAttendance ? type : (AttendanceType)Math.Max(0, UserControl.UserType);
@@ -54,7 +54,7 @@ public sealed class PopupListStoreAssist
                 return;
             }
 
-            // Without an answer, what was last heard of the offers for everybody still serves.
+            // Without an answer, the offers for everybody can still be shown as the server last sent them.
             if (!isTold && flow.pages.Peek() != AttendanceType.NONE)
                 flow.pages.Dequeue();
             flow.NextPage();
@@ -132,7 +132,7 @@ public sealed class PopupListStoreAssist
         return p;
     }
 
-    /// <summary>A page that has run empty gives way to the next. After an attendance sheet it waits to be closed.</summary>
+    /// <summary>Shows the page again, or closes it if nothing is left. After an attendance sheet it stays open even then.</summary>
     void Return()
     {
         if (!popup.IsOpened)
@@ -149,7 +149,7 @@ public sealed class PopupListStoreAssist
         }
     }
 
-    /// <summary>A new day lifts the limits of a day.</summary>
+    /// <summary>Fetches the offers again on a new day, since some have a daily limit.</summary>
     void Update()
     {
         if (PopupListStoreControl.OneDaySellAvailable && TimeControl.HasDayTurned(ref lastOpenTime))

@@ -10,11 +10,11 @@ public static class PopupListStoreControl
 {
     public sealed class Data(PopupStoreData row) : TimedRow<PopupStoreData>(row, marginSeconds: 5)
     {
-        // The folder is shared with the special items, whose files end in "_s".
+        // The special items use the same folder, but their files end in "_s".
         readonly LanguageImage image =
             new LanguageImage(row.productImage, AssetPathControl.PATH_FOLDER_IMAGE_STORE_SPECIAL, row.code).Queued();
 
-        /// <summary>The purchases that this player has left, and until when, as the server last said.</summary>
+        /// <summary>How often this player can still buy it, and until when. The server sends both.</summary>
         public int BuyCount { get; set; }
         public DateTime EndTime { get; set; }
 
@@ -42,7 +42,7 @@ public static class PopupListStoreControl
     public static Dictionary<short, Data> Map => table.Map;
     public static bool OneDaySellAvailable => table.All.Any(static offer => offer.OneDaySell);
 
-    /// <summary>Those that the server is asked about.</summary>
+    /// <summary>The offers for which the server is asked whether the player can buy them.</summary>
     public static List<Data> OpenDataList => table.DisplayList;
 
     public static List<Data> EventPopupStoreList => OpenDataList.FindAll(static offer => offer.UserCheck == AttendanceType.NONE);
@@ -50,7 +50,7 @@ public static class PopupListStoreControl
     public static List<Data> NewAndComebackPopupStoreList => OpenDataList.FindAll(static offer =>
         offer.UserCheck is AttendanceType.NEWBIE or AttendanceType.COMEBACK && (int)offer.UserCheck == UserControl.UserType);
 
-    /// <summary>An offer was bought since the list opened. The opener sets it back to false.</summary>
+    /// <summary>Whether an offer was bought since the list was opened. The code that opens the list resets it.</summary>
     public static bool IsBuy { get; set; }
 
     public static void Open() => table.Open();
@@ -58,7 +58,7 @@ public static class PopupListStoreControl
     public static void GetDisplayList() =>
         table.UpdateDisplayList(static (offer, now) => offer.IsDisplayed(now) && offer.TotalBuyCount > 0);
 
-    /// <summary>Whether the player has put a page away for today.</summary>
+    /// <summary>Whether the player has hidden a page for today.</summary>
     public static bool SameTodayCheck(AttendanceType page) => !table.IsOpened || UserControl.SameDayCheck(KeyOf(page));
 
     public static void TodayCheckSave(AttendanceType page)

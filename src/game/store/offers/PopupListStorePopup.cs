@@ -8,14 +8,14 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Stores;
 
-/// <summary>A page of pop-up offers, side by side.</summary>
+/// <summary>A page with the offers that open by themselves.</summary>
 public sealed class PopupListStorePopup : ShopPopup, IEachFrame
 {
     public new sealed class Params : Popup.Params
     {
         public List<StoreItem.Param> itemParam = [];
 
-        /// <summary>Puts the page away for today; without it there is no such button.</summary>
+        /// <summary>Hides the page for today. If this is null, there is no button for it.</summary>
         public Action? closeToggle;
 
         public Action? updateCallback;
@@ -27,7 +27,7 @@ public sealed class PopupListStorePopup : ShopPopup, IEachFrame
     TicketButton todayCheckBox = null!;
     SceneObject foot = null!, soldOut = null!;
 
-    /// <summary>Nobody has asked for a page that can be put away for today.</summary>
+    /// <summary>Whether the page has opened by itself. Only such a page can be hidden for today.</summary>
     public override bool IsOffer => foot.Active;
 
     public void SetItems(List<StoreItem.Param> items)

@@ -11,7 +11,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Stores;
 
-/// <summary>A card out of some themes. A choice that the store offered and that is put off goes to the post box.</summary>
+/// <summary>Lets the player choose a card from several themes. A choice from the store can be put off to the post box.</summary>
 public sealed class PointRewardCardSelectPopup : CardChoicePopup
 {
     public const string Template = "Custom/Popup_PointReward";
@@ -21,10 +21,10 @@ public sealed class PointRewardCardSelectPopup : CardChoicePopup
         public bool isOpenFromStore;
     }
 
-    /// <summary>The reward that is claimed; none for a choice from the post box.</summary>
+    /// <summary>The reward for which the card is chosen. Null if the choice comes from the post box.</summary>
     PointRewardControl.Data? reward;
 
-    /// <summary>A claim with a card has been answered.</summary>
+    /// <summary>Whether the server has answered the choice of a card.</summary>
     bool getCardState;
 
     protected override void OnBuild()

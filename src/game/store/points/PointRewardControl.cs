@@ -11,17 +11,17 @@ public static class PointRewardControl
         public Color PointColor { get; } = OrvelExtension.ToColor32(row.pointColor ?? "2E4BC6FF");
         public int PointMaximum => model.pointMaximum;
 
-        /// <summary>The room that it needs among the cards.</summary>
+        /// <summary>How many free card slots the player needs for it.</summary>
         public int Quantity => model.quantity;
 
-        /// <summary>What it gives, as the server last said.</summary>
+        /// <summary>What the player gets, as the server has last sent it.</summary>
         public PaymentCategory Category { get; set; } = PaymentCategory.NONE;
 
-        // Locale codes.
+        // The codes of texts.
         public int Description => model.description;
         public int RewardName => model.rewardName;
 
-        /// <summary>One without a start never ends; one with a start needs an end.</summary>
+        /// <summary>Whether the reward is shown. Without a start time it always is; otherwise it also needs an end time.</summary>
         public override bool IsDisplayed(DateTime now) => StartAt < 1 || EndAt > 0 && DisplayTerm.StartAt < now && now < DisplayTerm.EndAt;
     }
 
@@ -30,11 +30,11 @@ public static class PointRewardControl
     public static List<Data> DisplayList => table.DisplayList;
     public static Dictionary<short, int> CurrentPoint { get; private set; } = [];
 
-    /// <summary>For each reward that is a choice: the themes to pick from, and the card's grade.</summary>
+    /// <summary>The themes to choose a card from, for each reward that is such a choice. The next list has the grades.</summary>
     public static List<string[]> CurrentTheme { get; private set; } = [];
     public static List<int> CardGrade { get; private set; } = [];
 
-    /// <summary>Whether a reward is ready: its place in <see cref="DisplayList"/> and among the choices.</summary>
+    /// <summary>Whether a reward is ready. The next two values are its index in <see cref="DisplayList"/> and among the choices.</summary>
     public static bool rewardState { get; private set; }
     public static int rewardIndex { get; private set; } = -1;
     public static int rewardThemeIndex { get; private set; } = -1;
@@ -45,7 +45,7 @@ public static class PointRewardControl
     public static bool HasChoice =>
         rewardState && rewardCategory == PaymentCategory.LIMITED_CARD_SELECT && CurrentTheme.ElementAtOrDefault(rewardThemeIndex) != null;
 
-    /// <summary>Whether the choice comes from the post box.</summary>
+    /// <summary>Whether the player is choosing a card from a message in the post box. The next two values belong to that message.</summary>
     public static bool messageState { get; private set; }
     public static long messageID { get; private set; } = -1;
     public static bool messageLimited { get; private set; }
@@ -62,7 +62,7 @@ public static class PointRewardControl
     public static bool IsUpdateDisplayList() => Shelves.IsStale(DisplayList, table.HideList);
     public static bool CheckDataCode(short code) => DisplayList.Exists(reward => reward.Code == code);
 
-    /// <summary>The shown rewards that a menu lists.</summary>
+    /// <summary>Returns the shown rewards for which the packages of this menu count.</summary>
     public static List<Data> OfMenu(short storemenucode) => DisplayList.FindAll(reward =>
         reward.Code > 0 && StoreMenuControl.Find(storemenucode)?.PointRewardIDList.Contains(reward.Code) == true);
 

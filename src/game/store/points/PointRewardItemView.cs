@@ -7,7 +7,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Stores;
 
-/// <summary>Beside a menu's packages: a gauge for each of its rewards, of which there is room for two.</summary>
+/// <summary>The rewards for purchase points, beside the packages of a menu. There is room for two, each with a bar.</summary>
 public sealed class PointRewardItemView : View, IEachFrame
 {
     public const float Width = 166;

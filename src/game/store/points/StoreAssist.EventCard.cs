@@ -8,8 +8,8 @@ namespace Glimmerix.Stores;
 
 public sealed partial class StoreAssist
 {
-    /// <summary>The choice that a message has offered: a group, then one of its cards, as often as the player goes back.</summary>
-    /// <param name="callback">Called once, when a card was taken or the choice was put off.</param>
+    /// <summary>Lets the player choose a group and then one of its cards, as a message has offered. Back leads to the groups.</summary>
+    /// <param name="callback">Called once, when the player has taken a card or put off the choice.</param>
     public static void OpenEventSelectCard(EventSelectCardControl.Offer offer, MessageControl.Data message, Action callback) =>
         ChangeGroupAssist.Open(offer, (isOk, group) =>
         {

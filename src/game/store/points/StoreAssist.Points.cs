@@ -6,7 +6,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Stores;
 
-/// <summary>What a full gauge of purchase points leads to.</summary>
+/// <summary>Gives the player the rewards for purchase points.</summary>
 public sealed partial class StoreAssist
 {
     /// <summary>Lets the player pick the card of the choice that <see cref="PointRewardControl"/> holds, if it holds one.</summary>
@@ -27,7 +27,7 @@ public sealed partial class StoreAssist
     public static void OpenEventSelectCard(int selectcode, Action? callback) =>
         ViewControl.ConfirmEventSelectCardPopup(selectcode, callback);
 
-    /// <summary>After a package was bought, which may have filled a gauge. Ends with the store's return.</summary>
+    /// <summary>Checks after the purchase of a package whether a reward is ready, and then returns to the store.</summary>
     void CheckPoints(RecommendStoreControl.Data package)
     {
         if (!storePopup.IsOpened || !PointRewardControl.CheckDataCode(package.PointRewardCode))
@@ -47,12 +47,12 @@ public sealed partial class StoreAssist
         }, false);
     }
 
-    /// <summary>Announces a reward, and claims it.</summary>
+    /// <summary>Tells the player about a reward, and claims it.</summary>
     static void GetPointRewardItem(PointRewardControl.Data reward, Action callback)
     {
         ViewControl.OpenLocalePopupMessageFormat(PopupCodes.POINT_REWARD_LOCALE_POPUP, LocaleControl.GetString(reward.RewardName), _ =>
         {
-            // What finds no room goes to the post box.
+            // If there are too few free card slots, the goods go to the post box.
             if (reward.Quantity > 0 && !StoreControl.HasRoomFor(reward.Quantity))
                 ViewControl.OpenInventoryFullPopup(Claim);
             else if (PointRewardControl.rewardCategory == PaymentCategory.LIMITED_CARD_SELECT)

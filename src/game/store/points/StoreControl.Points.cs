@@ -4,8 +4,8 @@ namespace Glimmerix.Stores;
 
 public static partial class StoreControl
 {
-    /// <summary>Fetches the player's points into <see cref="PointRewardControl"/>, and answers whether a reward is ready.</summary>
-    /// <param name="loginState">At sign-in the server only posts what was left unclaimed.</param>
+    /// <summary>Fetches the player's points into <see cref="PointRewardControl"/>. The callback gets whether a reward is ready.</summary>
+    /// <param name="loginState">Whether the player is signing in. Then the server only sends unclaimed rewards to the post box.</param>
     public static void GetPointRewardInfo(Action<bool> callBack, bool loginState) => Store.getStoreCardPackPoint((handle, answer) =>
     {
         bool isTold = handle.isSucceed && !loginState;
@@ -34,8 +34,8 @@ public static partial class StoreControl
         }
     }
 
-    /// <summary>Claims a reward. Without a card, a choice goes to the post box.</summary>
-    /// <param name="callback">Gets the goods, which the card book has, and which are yet to be shown.</param>
+    /// <summary>Claims a reward. If it is a choice and no card is given, the choice goes to the post box.</summary>
+    /// <param name="callback">Gets the goods. They are in the card book already, but the player hasn't seen them yet.</param>
     public static void GetPointRewardItem(short dataCode, int? cardCode, OnBuyCallback callback) =>
         Store.getPointReward((handle, granted) =>
     {

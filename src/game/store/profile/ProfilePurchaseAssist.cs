@@ -16,7 +16,7 @@ public sealed class ProfilePurchaseAssist(ProfileControl.Data picture, ProfilePu
         new(STORE_BUY_POP_ICON, STORE_BUY_POP_TITLE, STORE_BUY_CONFIRM_POP_MSG, STORE_BUY_CONFIRM_POP_BTN1);
     static readonly NoticeTexts bought = new(STORE_BUY_POP_ICON, STORE_BUY_POP_TITLE, 0, STORE_BUY_SUCCEED_POP_BTN1);
 
-    /// <param name="exit">Whether the player has left the bought picture by its X.</param>
+    /// <param name="exit">Whether the player has closed the popup with the bought picture by its X.</param>
     public delegate void CompleteCallback(bool success, bool exit);
 
     bool TakesPoints => picture.PaymentType == ForRhythmPoints;

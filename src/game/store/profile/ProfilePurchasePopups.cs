@@ -43,5 +43,5 @@ public sealed class ProfilePurchasePopup : ProfilePopup
 /// <summary>Shows the picture that was bought.</summary>
 public sealed class ProfilePurchaseCompletePopup : ProfilePopup;
 
-/// <summary>Tells how a picture is earned that isn't sold.</summary>
+/// <summary>Tells how the player can earn a profile picture that isn't for sale.</summary>
 public sealed class ProfilePurchaseNonePopup : ProfilePopup;

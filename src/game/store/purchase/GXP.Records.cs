@@ -6,7 +6,7 @@ namespace Glimmerix.Stores;
 
 public static partial class GXP
 {
-    /// <summary>What the game server makes of a receipt.</summary>
+    /// <summary>The game server's result for a receipt.</summary>
     public enum Response { Success, NetworkExcept, InvalidPurchaseExcept, DuplicateExcept, ExceededNumberOfPurchases, UnknownProductExcept }
 
     public enum ResultState
@@ -14,11 +14,11 @@ public static partial class GXP
         Success, Canceled, Fail, Fail_ReceiptDecodeError, Fail_INAPP_Error, Fail_GameServer_Duplicated, Fail_GameServer_NetworkExcept,
         Fail_GameServer_InvalidPurchaseExcept, Fail_GameServer_IapSystemExcept, Fail_GameServer_ExceededNumberOfPurchases,
 
-        /// <summary>Somebody has yet to approve of it.</summary>
+        /// <summary>The payment still has to be approved by somebody.</summary>
         Deferred,
     }
 
-    /// <summary>Has to answer exactly once.</summary>
+    /// <summary>Asks the game server about a receipt. It has to call <paramref name="responseCallback"/> exactly once.</summary>
     public delegate void OnRequestToGameServerCallback(string sku, Receipt receipt, OnResponseFromGameServerCallback responseCallback);
 
     public delegate void OnResponseFromGameServerCallback(Response response, int responseCode);
@@ -27,9 +27,9 @@ public static partial class GXP
     public readonly record struct Result(
         ResultState state, int gameServerRespondeCode = -1, string transactionId = "", string purchaseData = "", string dataSignature = "");
 
-    /// <summary>The store's price of a product.</summary>
-    /// <param name="CurrencyString">As the store writes it.</param>
-    /// <param name="LocalPrice">What the game's own table asks.</param>
+    /// <summary>A product's price at the platform's store.</summary>
+    /// <param name="CurrencyString">The price as the store writes it.</param>
+    /// <param name="LocalPrice">The price in the game's own table.</param>
     public sealed record PriceInfo(string Sku, string CurrencyString, double Amount, double LocalPrice, string ISOCurrencyCode)
     {
         public string Symbol => CurrencyString.ToCurrenySymbol();
@@ -38,10 +38,10 @@ public static partial class GXP
         public override string ToString() => WireJson.Indent(this);
     }
 
-    /// <param name="Order">What the purchase was started with; none when the receipt cannot be read.</param>
+    /// <param name="Order">The order with which the purchase was started. Null if the receipt can't be read.</param>
     public sealed record Receipt(string PurchaseData, string Signature, string? Order);
 
-    /// <summary>A purchase that the store says was paid.</summary>
+    /// <summary>A purchase that the platform's store reports as paid.</summary>
     public sealed record Delivery(string sku, string transactionID, string receipt)
     {
         public Receipt Read()

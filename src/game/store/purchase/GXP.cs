@@ -3,8 +3,8 @@ using Glimmerix.Net;
 namespace Glimmerix.Stores;
 
 /// <summary>
-/// Between the game and the store that takes the money. It starts one purchase at a time, has the caller ask the game server about
-/// what the store delivers, and holds every delivery until the server's word is final. Only then is the store told to close it.
+/// Connects the game with the platform's store, which takes the money. It starts one purchase at a time. Each paid purchase is held until
+/// the game server has given a final answer about its receipt. Only then is the store told to close it.
 /// </summary>
 public static partial class GXP
 {
@@ -28,24 +28,24 @@ public static partial class GXP
     public static bool IsAvailable => IsOpened && store?.Customer == Client.userObjectID;
     public static bool IsRunning => running != null;
 
-    /// <summary>Whether something was paid for, but not closed.</summary>
+    /// <summary>Whether there are purchases that were paid but not closed.</summary>
     public static bool IsUncompletedProduct => held.Count > 0;
 
     public static IReadOnlyList<Delivery> Held => held;
 
     public static void Open() => IsOpened = true;
 
-    /// <summary>What is still open stays so at the store, which delivers it again when it next starts.</summary>
+    /// <summary>Open purchases stay open at the platform's store. It delivers them again at the next start.</summary>
     public static void Close() => (IsOpened, running, store) = (false, null, null);
 
-    /// <summary>Where several rows sell a product, the first one's price holds.</summary>
+    /// <summary>Adds a product. If several rows sell the same one, the price of the first row is used.</summary>
     public static void PushSku(string? sku, double price)
     {
         if (!string.IsNullOrEmpty(sku))
             skuList.TryAdd(sku, price);
     }
 
-    /// <summary>What the game's own table asks for a product.</summary>
+    /// <summary>The price of a product in the game's own table.</summary>
     public static double? GetLocalPrice(string sku)
     {
         if (skuList.TryGetValue(sku, out double price))
@@ -57,8 +57,8 @@ public static partial class GXP
 
     public static PriceInfo? GetPrice(string? sku) => sku == null ? null : priceMap.GetValueOrDefault(sku);
 
-    /// <param name="timer">Seconds until a silent store is given up.</param>
-    /// <param name="callback">Hears whether the start failed.</param>
+    /// <param name="timer">How many seconds to wait for the store's answer.</param>
+    /// <param name="callback">Gets whether the start has failed.</param>
     public static void InAppInitialize(float timer, Action<bool>? callback)
     {
         if (IsAvailable)
@@ -80,7 +80,7 @@ public static partial class GXP
         });
     }
 
-    /// <param name="storeAuthToken">Comes back in the receipt, and tells this purchase from any other.</param>
+    /// <param name="storeAuthToken">Identifies this purchase. The receipt contains it, too.</param>
     public static void StartPurchase(
         string sku, string storeAuthToken, OnRequestToGameServerCallback requestCallback, OnCloseCallback closeCallback)
     {
@@ -109,7 +109,7 @@ public static partial class GXP
         if (!held.Exists(other => other.transactionID == purchase.transactionID))
             held.Add(purchase);
 
-        // A delivery of another order stays held until StartIncompletePurchase. One that names no order counts as the running one.
+        // A purchase with another order is held until StartIncompletePurchase. If it names no order, it counts as the running one.
         if (running is { IsDelivered: false } own && own.Sku == purchase.sku && (purchase.Read().Order ?? own.Order) == own.Order)
             Complete(own, purchase);
     }
@@ -133,7 +133,7 @@ public static partial class GXP
         });
     }
 
-    /// <summary>Whether asking the server again would change nothing.</summary>
+    /// <summary>Whether the server's answer is final, so that asking again would change nothing.</summary>
     public static bool IsFinal(Response response) => response is not (Response.NetworkExcept or Response.UnknownProductExcept);
 
     static void OnPurchaseFailed(ResultState state) => End(new Result(state));

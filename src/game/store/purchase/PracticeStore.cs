@@ -4,8 +4,8 @@ using Call = Glimmerix.Net.Client.NetworkHandler;
 namespace Glimmerix.Stores;
 
 /// <summary>
-/// Stands where a platform's store would take real money. No money moves: the player picks how the payment ends, and the local server
-/// keeps the ledger, so that a purchase outlives the program.
+/// Replaces the store of a platform, which would take real money. Here nothing is paid: the player chooses how the payment ends. The local
+/// server stores the purchases, so they are still there after a restart.
 /// </summary>
 sealed class PracticeStore(Action<GXP.Delivery> delivered, Action<GXP.ResultState> failed) : ICommand
 {
@@ -13,10 +13,10 @@ sealed class PracticeStore(Action<GXP.Delivery> delivered, Action<GXP.ResultStat
 
     sealed record Opening(List<Price> prices, List<GXP.Delivery> purchases);
 
-    /// <summary>The player whose ledger it is.</summary>
+    /// <summary>The id of the player whose purchases these are.</summary>
     public long Customer { get; } = Client.userObjectID;
 
-    /// <summary>Delivers whatever is paid and not confirmed, then answers the prices; none when it cannot start.</summary>
+    /// <summary>Delivers all purchases that are paid but not confirmed, and then the prices, or null if it can't start.</summary>
     public void Start(IEnumerable<string> skus, float seconds, Action<List<Price>?> started)
     {
         if (!skus.Any() || !Uri.TryCreate(NetworkControl.GetManifest(MANIFEST.ServerUrl), UriKind.Absolute, out Uri? server)
@@ -56,7 +56,7 @@ sealed class PracticeStore(Action<GXP.Delivery> delivered, Action<GXP.ResultStat
         }), sku, payload, waits);
     });
 
-    /// <summary>If this is lost, the next start closes the purchase.</summary>
+    /// <summary>Closes a purchase. If this request is lost, the next start delivers the purchase again, and closes it then.</summary>
     public void Confirm(string transactionID) => Send("confirm", null, transactionID).setExternalOption(ApiExceptControl.FLAG_IGNORE);
 
     static Call Send(string method, Action<Call>? reply, params object?[] paramz) => Signed("PracticeStore", method, true, reply, paramz);

@@ -7,7 +7,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Stores;
 
-/// <summary>The till of the practice store. It lies above the busy overlay, as a platform's own dialog would.</summary>
+/// <summary>The payment dialog of the practice store. Like a platform's own dialog, it appears above the busy overlay.</summary>
 public sealed class PracticeStorePopup : Popup
 {
     public enum Choice { Cancel, Pay, Fail, Wait, Spoil, Twice }
@@ -49,7 +49,7 @@ public sealed class PracticeStorePopup : Popup
         others.Add(new Grid { Columns = 2, CellSize = new Vector2(frame.InnerWidth / 2 - 6, 40), Spacing = new Vector2(12) });
         foreach ((Choice choice, int text) in mishaps)
         {
-            // What only whoever works on the game wants to see is easily overlooked.
+            // These two choices are only for the game's developers, so they are less conspicuous.
             ButtonLook look = choice is Choice.Spoil or Choice.Twice
                 ? ButtonLook.Quiet with { Face = Color.Clear, Lip = Color.Clear, Text = Palette.InkQuiet } : ButtonLook.Quiet;
             TicketButton button = Buttons.Make(look, LocaleControl.GetString(text), height: 40).Named($"Btn{choice}");

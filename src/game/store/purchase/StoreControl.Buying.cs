@@ -11,7 +11,7 @@ using CashType = Glimmerix.Stores.PaymentCategoryControl.PaymentCash.TYPE;
 
 namespace Glimmerix.Stores;
 
-/// <summary>Purchases and gifts for the game's own money. The balances are checked first, and lowered once the server has agreed.</summary>
+/// <summary>Purchases and gifts for currencies of the game. A balance is checked first, and reduced when the server has accepted.</summary>
 public static partial class StoreControl
 {
     public delegate Call buyFunc(Action<Call, List<RecentProvide>?>? callback, short code);
@@ -48,7 +48,7 @@ public static partial class StoreControl
             Buy(Store.buyArtistPack, row.Code, [(currency, (int)row.Price)], callback);
     }
 
-    /// <summary>The server knows which step is next.</summary>
+    /// <summary>Buys the next step of card slots. The server knows which one that is.</summary>
     public static void BuyCardInvenExpand(CardInvenExpandStoreControl.Data data, Action<int> callback) => Store.buyInvenExpand(handle =>
     {
         if (handle.isSucceed && data.PaymentCat == PaymentCategory.CARD_INVENTORY_EXPAND)
@@ -60,11 +60,11 @@ public static partial class StoreControl
         callback(handle.outcome);
     }).setTimer(PurchaseWait, PurchaseWait);
 
-    /// <summary>Takes the card that was chosen for a ticket.</summary>
+    /// <summary>Gets the card that the player has chosen for a ticket.</summary>
     public static void getSelectCardItem(OnBuyCallback callback, long storeCode, int cardCode) =>
         Store.getSelectCardItem((handle, granted) => Buy_Step2(handle, granted, callback), storeCode, cardCode);
 
-    /// <summary>A gift is always paid in diamonds.</summary>
+    /// <summary>Sends a gift. It is always paid in diamonds.</summary>
     public static void Send(sendFunc func, short code, int price, long targetUserObjectID, string description, Action<int> callback)
     {
         if (UserControl.Diamond < price)
@@ -82,11 +82,11 @@ public static partial class StoreControl
         }, code, targetUserObjectID, description).setTimer(PurchaseWait, PurchaseWait);
     }
 
-    /// <summary>What a special item's price is asked in.</summary>
+    /// <summary>The currency of a special item's price.</summary>
     public static CashType GetCashType(PaymentCategory payment) =>
         PaymentCash.GetCashType(payment) is var type and not CashType.NONE ? type : CashType.Diamond;
 
-    /// <summary>1000, or the code that says which currency is short.</summary>
+    /// <summary>Returns 1000 if the player can pay, or else the code that says which currency is short.</summary>
     public static int CheckCash(CashType type, int price) => PaymentCash.CashCountCheck(type, price) ? Ok : (int)(type switch
     {
         CashType.Diamond => ResponseCode.NOT_ENOUGH_DIAMOND,
@@ -104,7 +104,7 @@ public static partial class StoreControl
 
     public static bool HasRoomFor(int cards) => cards + InventoryControl.CardMapCount <= UserControl.CardInvenMaxCount;
 
-    /// <summary>Tells the analytics what was spent on what.</summary>
+    /// <summary>Reports to the analytics what the player has spent.</summary>
     public static void TrackSpending(CashType type, int price, string parameter, string? goods) => TrackingControl.TrackEvent(
         TrackingControl.Economy,
         type switch

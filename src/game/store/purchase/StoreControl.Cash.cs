@@ -19,10 +19,10 @@ public static partial class StoreControl
 
     public delegate void OnPurchaseResultCallback(Purchase purchase);
 
-    /// <summary>A purchase that has ended.</summary>
-    /// <param name="ResponseCode">The server's answer to the check, or -1.</param>
-    /// <param name="Events">The purchase events that it counted in.</param>
-    /// <param name="HasPass">Whether it has opened a premium pass, which is none of the goods.</param>
+    /// <summary>The result of a purchase.</summary>
+    /// <param name="ResponseCode">The server's answer about the receipt, or -1.</param>
+    /// <param name="Events">The codes of the bonus events for which the server has counted the purchase.</param>
+    /// <param name="HasPass">Whether the purchase has opened a premium pass, which isn't among the goods.</param>
     public sealed record Purchase(
         IAP_RESULT Result, int ResponseCode, List<ProvideControl.Data> Goods, short[] Events, bool HasPass, string TransactionId,
         string ReceiptData, string Signature)
@@ -45,7 +45,7 @@ public static partial class StoreControl
         IapExcept = -99999,
     }
 
-    /// <summary>What the checks of one purchase, or of all that are resumed, have brought.</summary>
+    /// <summary>Collects what the server has granted for a purchase, or for all purchases that are resumed.</summary>
     sealed class Takings
     {
         public List<ProvideControl.Data> Goods { get; } = [];
@@ -57,13 +57,13 @@ public static partial class StoreControl
             result.dataSignature));
     }
 
-    /// <summary>How a purchase is checked when only its product is known.</summary>
+    /// <summary>The call that checks a product's receipts, for purchases that are resumed.</summary>
     static readonly Dictionary<string, CheckFunc> apiInfo = [];
 
-    /// <summary>Seconds that the list of products may take.</summary>
+    /// <summary>How many seconds to wait for the list of products.</summary>
     public static int ReadProductTimeout { get; set; } = 20;
 
-    /// <summary>Whether there is a service that sells for real money.</summary>
+    /// <summary>Whether products can be sold for real money now.</summary>
     public static bool IapEnabled => GXP.IsAvailable;
 
     /// <summary>Everything that is sold for real money, with the call that checks its receipts.</summary>
@@ -89,7 +89,7 @@ public static partial class StoreControl
         GXP.InAppInitialize(timeout, isExcept => callback(isExcept ? READ_PRODUCT_INFOS_RESULT.Except : READ_PRODUCT_INFOS_RESULT.Ok));
     }
 
-    /// <summary>The store's price, or the table's while the store has none.</summary>
+    /// <summary>The price at the platform's store, or that of the game's own table if the store has none.</summary>
     public static void GetLocalizedPriceString(string? sku, double price, out string symbolText, out string priceText) =>
         (symbolText, priceText) = GXP.GetPrice(sku) is { } local
             ? (local.Symbol, local.LocalizedAmount)
@@ -125,14 +125,14 @@ public static partial class StoreControl
                 {
                     ResponseCode.EXCEED_PURCHASE_PACKAGE_ITEM => IAP_RESULT.ExceededNumberOfPurchases,
 
-                    // The last payment for it has yet to be approved, or to be delivered.
+                    // The last purchase of this product is still waiting for approval or delivery.
                     ResponseCode.ALREADY_PROCEEDED_TRANSACTION => IAP_RESULT.Deferred,
                     _ => IAP_RESULT.Except,
                 }, new(GXP.ResultState.Fail), resultCallback);
                 return;
             }
 
-            // For a receipt that doesn't name its order: the device remembers it under the product's name.
+            // Some receipts don't name their order, so the device stores it under the product's name.
             Preferences.SetString(sku, $"{order}");
             Preferences.Save();
             GXP.StartPurchase(
@@ -142,10 +142,10 @@ public static partial class StoreControl
     }
 
     /// <summary>
-    /// Completes all that was paid for, but not closed. One whose product has left its catalogue stays open; one that the server could
-    /// not be asked about ends the round.
+    /// Completes all purchases that were paid but not closed. If a product isn't in the server's catalogue any more, its purchase stays
+    /// open. If the server can't be reached, the remaining purchases stay open, too.
     /// </summary>
-    /// <param name="forceFinish">Closes it even then.</param>
+    /// <param name="forceFinish">Whether to close purchases even in these cases.</param>
     public static void UpdateIncompleteTransaction(OnPurchaseResultCallback resultCallback, bool forceFinish)
     {
         var takings = new Takings();
@@ -169,7 +169,7 @@ public static partial class StoreControl
     {
         long order = long.TryParse(receipt.Order ?? Preferences.GetString(sku), out long number) ? number : -1;
 
-        // The call opens no notice when it fails: the result of the purchase tells the player.
+        // If this call fails, it shows no notice itself, since the result of the purchase does.
         checkFunc((handle, answer) =>
         {
             takings.HasPass |= handle.isSucceed && StarPassStoreControl.Map.Values.Any(pass => pass.Sku == sku);
@@ -201,12 +201,12 @@ public static partial class StoreControl
     {
         >= 0 => GXP.Response.Success,
 
-        // The ways in which a server may find fault with a receipt.
+        // These codes mean that the receipt is invalid.
         -6030 or -6019 or >= -6027 and <= -6023 => GXP.Response.InvalidPurchaseExcept,
         (int)ResponseCode.EXCEED_PURCHASE_PACKAGE_ITEM => GXP.Response.ExceededNumberOfPurchases,
         (int)ResponseCode.ALREADY_PROCEEDED_TRANSACTION => GXP.Response.DuplicateExcept,
 
-        // The order's row has left the server's catalogue.
+        // The product isn't in the server's catalogue any more.
         (int)ResponseCode.NOT_AVAILABLE_PRODUCT when !forceFinish => GXP.Response.UnknownProductExcept,
         _ => forceFinish ? GXP.Response.InvalidPurchaseExcept : GXP.Response.NetworkExcept,
     };

@@ -4,7 +4,7 @@ using Glimmerix.Net;
 
 namespace Glimmerix.Stores;
 
-/// <summary>What the player has bought how often, and what else the server knows of them as a customer.</summary>
+/// <summary>How often the player has bought each product, and what else the server knows about this customer.</summary>
 /// <remarks>Callbacks get 1000, or the failure's code.</remarks>
 public static partial class StoreControl
 {
@@ -13,7 +13,7 @@ public static partial class StoreControl
 
     const int Ok = (int)ResponseCode.OK;
 
-    // Purchases by product code. `CountMap` is that of the packages.
+    // The number of purchases by product code. `CountMap` is for the packages.
     public static Dictionary<short, long> CountMap { get; private set; } = [];
     public static Dictionary<short, long> SpecialUserBuyCountMap { get; private set; } = [];
     public static Dictionary<short, long> CardPackCountMap { get; private set; } = [];
@@ -21,10 +21,10 @@ public static partial class StoreControl
     public static Dictionary<short, long> RythemCountMap { get; private set; } = [];
     public static Dictionary<short, long> HeadPhoneCountMap { get; private set; } = [];
 
-    /// <summary>What is left of each stock; none before the first sign-in.</summary>
+    /// <summary>How many of each limited product are left for all players. Null before the first sign-in.</summary>
     public static Dictionary<short, long>? LimitedCountMap { get; set; }
 
-    /// <summary>When the stocks were last told.</summary>
+    /// <summary>When the server has last sent the numbers in <see cref="LimitedCountMap"/>.</summary>
     public static DateTime LastCallTime { get; set; }
 
     public static double IntervalSeconds => LastCallTime == default ? 3600 : (TimeControl.CurrentTime - LastCallTime).TotalSeconds;
@@ -55,7 +55,7 @@ public static partial class StoreControl
         long> By(Func<BuyCount, short> code) => counts.DistinctBy(code).ToDictionary(code, static count => count.buyCount);
     }
 
-    /// <summary>The stocks themselves come as a push.</summary>
+    /// <summary>Asks for the stocks of limited products. They arrive as a push message, not as the reply.</summary>
     public static void GetLimitedBuyCount(Action<int> callback) => Store.getLimitedBuyCount(handle => callback(handle.outcome));
 
     public static void GetPurchaseEvent(Action<int> callback) => Store.getPurchaseEvent((handle, events) =>
@@ -78,7 +78,7 @@ public static partial class StoreControl
         callback?.Invoke(handle.outcome);
     });
 
-    /// <summary>Tells each offer how often, and until when, this player can still have it.</summary>
+    /// <summary>Sets how often, and until when, this player can still buy each offer.</summary>
     public static void IsAvailablePopupStore(List<PopupListStoreControl.Data> dataList, Action<int> callback)
     {
         if (dataList.Count == 0)

@@ -2,7 +2,7 @@ using Glimmerix.App;
 
 namespace Glimmerix.Stores;
 
-/// <summary>A popup with goods, which hides while one of them is bought, and then ignores the back key.</summary>
+/// <summary>A popup that sells things. It is hidden during a purchase, and then ignores the back key.</summary>
 public abstract class ShopPopup : Popup
 {
     public bool IsHidden { get; private set; }

@@ -11,13 +11,13 @@ using CashType = Glimmerix.Stores.PaymentCategoryControl.PaymentCash.TYPE;
 
 namespace Glimmerix.Stores;
 
-/// <summary>From a product's button to the server's answer. The store stands aside, and every way ends with its return.</summary>
+/// <summary>Handles a purchase up to the server's answer. The store is hidden meanwhile, and always comes back.</summary>
 public sealed partial class StoreAssist
 {
     const short PackageShelf = 6, DescribedInWords = 1, DescribedByPicture = 2;
 
-    /// <summary>Asks, and goes on behind the busy overlay once the player has agreed.</summary>
-    /// <param name="cards">The room that the goods need.</param>
+    /// <summary>Asks whether to buy a product. If the player agrees, shows the busy overlay and calls <paramref name="agreed"/>.</summary>
+    /// <param name="cards">How many free card slots the product needs.</param>
     void Ask(StoreBuyPopup.TYPE type, IProduct row, Action<StoreBuyPopup.Params> complete, Action agreed, int cards = 0) =>
         ViewControl.OpenStoreBuyPopup(type, row.ProductImagePath, null, row.PaymentIcon, row.ProductName, p =>
         {
@@ -47,7 +47,7 @@ public sealed partial class StoreAssist
 
     void TellNoRoom() => ViewControl.OpenBuyFailedByInvenFullPopup(() => storePopup.Return(StorePopup.TYPE.InvenExpand));
 
-    /// <summary>Lets the question stand aside while something else is shown.</summary>
+    /// <summary>Hides the question before a purchase while something else is shown.</summary>
     internal static Action<StoreBuyPopup> Meanwhile(Action<Action> show) => question =>
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
@@ -57,7 +57,7 @@ public sealed partial class StoreAssist
 
     internal static string Occasion(IPack pack) => pack.EventCode == "1" ? "event" : "normal";
 
-    /// <summary>The answer to the purchase of a pack.</summary>
+    /// <summary>Handles the server's answer to the purchase of a pack.</summary>
     StoreControl.OnBuyCallback Bought(IPack pack, Dictionary<short, long> counts, string? report) => (result, goods) =>
     {
         if (result == Ok)
@@ -110,7 +110,7 @@ public sealed partial class StoreAssist
         }, storePopup.Return);
     }, null);
 
-    /// <summary>What the pack may hold. Its button leads to <see cref="OnBuyCardPack"/>, its X back to the store.</summary>
+    /// <summary>Shows the possible cards of a pack. Its button continues with <see cref="OnBuyCardPack"/>.</summary>
     void PreviewCardPack(CardStoreControl.Data row) => CardPackPreviewAssist.Open(
         storePopup, PaymentCategoryControl.PaymentCard.IsCardPackYear(row.PaymentCat) ? row.CardPackCode : 0, row.Description, isOk =>
         {
@@ -218,7 +218,7 @@ public sealed partial class StoreAssist
         });
     }
 
-    /// <summary>Tells of the pictures in a package that the player has already. Ends the busy overlay.</summary>
+    /// <summary>Warns of pictures in this package that the player owns already. Closes the busy overlay.</summary>
     internal static void CheckDuplicates(short shelf, short code, Action goOn, Action giveUp) => Store.checkDuplicateItem((handle, check) =>
     {
         LoadingIndicator.Complete();

@@ -10,7 +10,7 @@ using static Glimmerix.Stores.PaymentCategoryControl;
 
 namespace Glimmerix.Stores;
 
-/// <summary>Turns the catalogues' rows into what the tiles show, and says what their buttons do.</summary>
+/// <summary>Makes the parameters of the tiles from the catalogues' rows, and sets what their buttons do.</summary>
 public sealed partial class StoreAssist
 {
     internal List<StoreItem.Param> GetParams(StoreMenuControl.Data menu)
@@ -34,7 +34,7 @@ public sealed partial class StoreAssist
             },
         ];
 
-        // When several end together, the first one tells it for all.
+        // If several sales end at the same time, only the first product shows it.
         var told = new HashSet<string>();
         foreach (StoreItem.Param item in items)
             if (item.remainingTime is { } left && !told.Add(left()))
@@ -42,7 +42,7 @@ public sealed partial class StoreAssist
         return items;
     }
 
-    /// <summary>What all products have. Each of the actions begins with the store stepping aside.</summary>
+    /// <summary>Sets what all products have. The store is hidden before one of the actions runs.</summary>
     T Fill<T>(T p, IProduct row, Dictionary<short, long> bought, Action buy, Action? detail = null, Action? use = null)
         where T : StoreItem.Param
     {
@@ -74,7 +74,7 @@ public sealed partial class StoreAssist
         p.count = LocaleText.Fill(STORE_AVAILABLE_BUYCOUNT, isDaily ? LocaleText.Fill(ONDAYSELL, bought, limit) : $"{bought}/{limit}");
     }
 
-    /// <summary>What is sold by the day ends at midnight.</summary>
+    /// <summary>The remaining time of a sale. A product with a daily limit shows the time until midnight.</summary>
     static Func<string> Countdown(IProduct row) => () =>
         TimeLeft(row.OneDaySell && TimeControl.CurrentTime.Date.AddDays(1) is var midnight && midnight < row.DisplayTerm.EndAt
             ? midnight

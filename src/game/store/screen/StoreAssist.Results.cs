@@ -8,10 +8,10 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Stores;
 
-/// <summary>What follows the server's answer: the goods, the word on how it went, and what the goods lead to.</summary>
+/// <summary>Shows the result of a purchase and its goods, and goes on from there.</summary>
 public sealed partial class StoreAssist
 {
-    /// <param name="use">Follows in place of all else when the player wants to use the goods at once.</param>
+    /// <param name="use">Called instead of returning to the store if the player wants to use the goods at once.</param>
     void DoBuyResult(
         int result, List<ProvideControl.Data>? provideList, bool isCard = false, bool isStore = false,
         RecommendStoreControl.Data? package = null,
@@ -36,7 +36,7 @@ public sealed partial class StoreAssist
         }, isCard, isStore, gradeUp: package == null);
     }
 
-    /// <param name="product">The card packs of a membership; 0 for anything else.</param>
+    /// <param name="product">The code of a membership's card packs, or 0 for other products.</param>
     internal static void DoBuyIAPResult(Popup popup, int product, StoreControl.Purchase purchase, bool gradeUp, Action then)
     {
         LoadingIndicator.Complete();
@@ -46,7 +46,7 @@ public sealed partial class StoreAssist
             isCard: false, isStore: false, gradeUp);
     }
 
-    /// <summary>A shortage opens no notice: the question before the purchase has told of it.</summary>
+    /// <summary>Shows the result. There is no notice if the player couldn't pay: the question before has said so.</summary>
     internal static Popup? OpenBuyResultPopup(int ret, Action callback)
     {
         Popup? notice = (ResponseCode)ret switch
@@ -65,7 +65,7 @@ public sealed partial class StoreAssist
         return notice;
     }
 
-    /// <summary>Changers and materials are used on the cards' own screen.</summary>
+    /// <summary>Uses an item. Changers and materials are used in the inventory, so that opens.</summary>
     void OnUseSpecial(SpecialStoreControl.Data row)
     {
         if (row.PaymentCat is not (PaymentCategory.THEME_CHANGER or PaymentCategory.CARD_PACK_MATERIAL))
@@ -87,7 +87,7 @@ public sealed partial class StoreAssist
         }
     }
 
-    /// <summary>Spends a ticket on a card, or on those of a group.</summary>
+    /// <summary>Uses a ticket to get a card, or the cards of a group.</summary>
     void OpenSelectCard(SpecialStoreControl.Data row)
     {
         if (row.PaymentCat != PaymentCategory.SELECT_GROUP && !StoreControl.HasRoomFor(row.Quantity + row.BonusQuantity))

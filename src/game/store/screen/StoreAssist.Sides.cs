@@ -9,7 +9,7 @@ using CashType = Glimmerix.Stores.PaymentCategoryControl.PaymentCash.TYPE;
 
 namespace Glimmerix.Stores;
 
-/// <summary>What leads out of the catalogues: adverts, the offerwall, the chances, the pop-up offers and the backgrounds.</summary>
+/// <summary>What else the store opens: adverts, the offerwall, the probabilities, the pop-up offers and the background details.</summary>
 public sealed partial class StoreAssist
 {
     internal static string AdButtonText() => ADControl.CheckCoolTime(ADType.Lobby) is { Ticks: > 0 } left
@@ -23,7 +23,7 @@ public sealed partial class StoreAssist
         ADAssist.OfferFreeGift(ADType.Lobby, _ => storePopup.Return());
     }
 
-    /// <summary>Answers whether the store has a page for it; otherwise the offerwall opens.</summary>
+    /// <summary>Opens the page for free diamonds and returns true. Where the store has none, opens the offerwall instead.</summary>
     internal bool OnClickedAdOfferwall()
     {
         StoreMenuControl.Data? menu = StoreMenuControl.Find(StoreMenuControl.STORECODE.FreeDiamond);
@@ -74,11 +74,11 @@ public sealed partial class StoreAssist
         MyLobbyAssist.OpenMyLobbyStoreDetailPopup(product, null, store, false, store.Return);
     }
 
-    /// <param name="popup">The background's detail popup.</param>
+    /// <param name="popup">The popup with the background's details.</param>
     public static void OpenBGStoreBuyPopup(Action<bool> hideCallBack, Action<bool> callBack, Popup popup, short bgCode, bool inappState) =>
         new StoreBackgroundPurchase(hideCallBack, callBack, popup, LobbyBgStoreDataControl.Find(bgCode)!, inappState).Start();
 
-    /// <summary>The store is open already, and only has to turn to what is lacking.</summary>
+    /// <summary>Buys a background from within the store, which can open the menu for a currency that the player lacks.</summary>
     sealed class StoreBackgroundPurchase(
         Action<bool> hideCallBack, Action<bool> callBack, Popup popup, LobbyBgStoreDataControl.Data product, bool inappState)
         : BackgroundPurchase(hideCallBack, callBack, popup, product, inappState)

@@ -9,7 +9,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Stores;
 
-/// <summary>One visit to the store: gets it ready, keeps its shelves current, and sees every purchase through.</summary>
+/// <summary>One visit to the store. It prepares the store, keeps its products up to date, and handles the purchases.</summary>
 public sealed partial class StoreAssist
 {
     const int Ok = (int)ResponseCode.OK, StockSeconds = 60, MostDays = 9999;
@@ -19,25 +19,25 @@ public sealed partial class StoreAssist
     StorePopup? popup;
     Action? closed;
 
-    /// <summary>The busy overlay was raised for this visit, and is still up.</summary>
+    /// <summary>Whether this visit has shown the busy overlay, and has to close it.</summary>
     bool isOwnWait;
 
-    /// <summary>The catalogue's list that the shelf was last filled from.</summary>
+    /// <summary>The catalogue's list from which the shown products were made.</summary>
     object? shownList;
 
     public static StoreAssist? Instance { get; private set; }
     public static bool IsViewingStore => Instance?.popup.Live() is { IsOpened: true };
 
-    /// <summary>Hears true when the store opens, and false when it closes.</summary>
+    /// <summary>Called with true when the store opens, and with false when it closes.</summary>
     public static Action<bool>? OnStoreOpen { get; set; }
 
-    /// <summary>Whether another popup has the player's eyes.</summary>
+    /// <summary>Whether the store is hidden behind another popup.</summary>
     internal bool IsAside => popup?.IsHidden != false;
 
     StorePopup storePopup => popup!;
 
-    /// <param name="callback">When the store has closed, or could not be opened.</param>
-    /// <param name="code">A menu; otherwise the first of the type.</param>
+    /// <param name="callback">Called when the store has closed, or couldn't be opened.</param>
+    /// <param name="code">The code of a menu. Without it, the first menu of this type is opened.</param>
     public static void Open(
         StorePopup.TYPE type, Action? callback = null, Popup.OnLoadedCallback? loadedCallback = null,
         PaymentCategory category = PaymentCategory.MAX, int code = -1)
@@ -45,7 +45,7 @@ public sealed partial class StoreAssist
         InfoAssist.SavedInfoPopup = false;
         if (!IsViewingStore)
         {
-            // A visit that is still being prepared hands on its opener and its overlay.
+            // If another visit is still being prepared, this one takes over its callback and its busy overlay.
             Instance = new StoreAssist
             {
                 onlyCategory = category, closed = Instance?.closed + callback, isOwnWait = Instance?.isOwnWait == true,
@@ -64,7 +64,7 @@ public sealed partial class StoreAssist
 
     public static void SelectMenu(StoreMenuControl.Data menu) => Instance?.popup.Live()?.SelectParentsMenu(menu);
 
-    /// <summary>For a restart: a visit that is still being prepared has no popup whose closing would end it.</summary>
+    /// <summary>Needed for a restart: a visit that is still being prepared has no popup that could end it by closing.</summary>
     public static void Close() => Instance?.Close(isAnswered: false);
 
     static StoreMenuControl.Data? MenuFor(StorePopup.TYPE type, short code) =>
@@ -83,7 +83,7 @@ public sealed partial class StoreAssist
         if (StoreControl.IntervalSeconds >= StockSeconds)
             StoreControl.GetLimitedBuyCount(static _ => { });
 
-        // Calls are answered in their order, so this one is the last.
+        // The server answers in the order of the calls, so this is the last answer.
         MyLobbyControl.getMyLobbyBgList(result =>
         {
             if (Instance != this)
@@ -129,7 +129,7 @@ public sealed partial class StoreAssist
         });
     }
 
-    /// <summary>The large picture that the store opens on.</summary>
+    /// <summary>The large picture on the store's first page.</summary>
     static WWWFile.DownloadPath? FirstNews => StoreNewsControl.DisplayList.FirstOrDefault()?.ProductImagePath;
 
     static IEnumerable<WWWFile.DownloadPath?> Pictures()
@@ -150,7 +150,7 @@ public sealed partial class StoreAssist
         ];
     }
 
-    /// <summary>Called however the popup went. One that a new scene takes away calls no result callback.</summary>
+    /// <summary>Called whenever the popup is gone. If a new scene removes it, there is no result callback.</summary>
     internal void OnPopupGone()
     {
         Close(isAnswered: false);
@@ -172,7 +172,7 @@ public sealed partial class StoreAssist
             closed?.Invoke();
     }
 
-    /// <summary>Follows the clock: sales begin and end, and a new day lifts the limits of a day.</summary>
+    /// <summary>Updates the shown page when sales begin or end, and on a new day, when the daily limits start again.</summary>
     internal void Update(StorePopup store)
     {
         switch (store.mType)
@@ -230,7 +230,7 @@ public sealed partial class StoreAssist
         });
     }
 
-    /// <summary>Empty for an end that is <see cref="MostDays"/> days away or more.</summary>
+    /// <summary>Returns the text for the remaining time. It is empty if that is more than <see cref="MostDays"/> days.</summary>
     internal static string TimeLeft(DateTime end)
     {
         TimeSpan left = end > TimeControl.CurrentTime ? end - TimeControl.CurrentTime : TimeSpan.Zero;

@@ -8,7 +8,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Stores;
 
-/// <summary>The store's shelf of lobby backgrounds, below its filters and the count of those that are in use.</summary>
+/// <summary>The store's list of lobby backgrounds. Above it are filters, and the number of backgrounds in use.</summary>
 public sealed class StoreBgStoreView : View
 {
     MyLobbyBgStoreSlotView slotBGStoreView = null!;

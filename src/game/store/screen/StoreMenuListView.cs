@@ -4,16 +4,16 @@ using Glimmerix.Settings;
 
 namespace Glimmerix.Stores;
 
-/// <summary>The store's menus in folding groups, with their marks.</summary>
+/// <summary>The list of the store's menus, in groups that unfold, with signs for what is new or free.</summary>
 public sealed class StoreMenuListView : View
 {
-    /// <summary>A group was opened, or one of its menus chosen. The sender is the menu.</summary>
+    /// <summary>Sent when the player opens a group or chooses a menu. The argument is the menu.</summary>
     public enum EVENT { ParentStoreMenu, ChildStoreMenu }
 
     readonly Dictionary<StoreMenuControl.TAPGROUP, GuideParentMenuItemView> parentItems = [];
     FoldingMenu menu = null!;
 
-    /// <summary>While the code switches buttons, they report nothing.</summary>
+    /// <summary>Set while the code changes the buttons, so that they send no events.</summary>
     bool onlyRefresh;
 
     public static StoreMenuListView Make(float width, float height)
@@ -22,7 +22,7 @@ public sealed class StoreMenuListView : View
         return menu.Object.Add(new StoreMenuListView { menu = menu });
     }
 
-    /// <summary>Makes a button for each group that has something to sell.</summary>
+    /// <summary>Makes the buttons for all groups that have something to sell.</summary>
     public void UpdateMenuItems(StoreMenuControl.Data? selected)
     {
         onlyRefresh = true;
@@ -47,17 +47,17 @@ public sealed class StoreMenuListView : View
         }
         onlyRefresh = false;
 
-        // Outside Korea the free diamonds are no page, but the way to the offerwall.
+        // Outside Korea this menu has no page of its own, but opens the offerwall.
         static bool IsOpenedFirst(StoreMenuControl.Data one) => one.StoreType != StorePopup.TYPE.FreeDiamond || NetworkControl.IsInKorea;
     }
 
-    /// <summary>Whether the personal shop has come or gone since the buttons were made.</summary>
+    /// <summary>Whether the personal shop has opened or closed since the buttons were made.</summary>
     public bool IsShopStale => StoreMenuControl.Find(StoreMenuControl.STORECODE.MyStore) != null
         && HasShop != parentItems.ContainsKey(StoreMenuControl.TAPGROUP.MyStore);
 
     static bool HasShop => !MyStoreInfoControl.IsSellEndTimeNewCheck();
 
-    /// <summary>Shows a menu as the chosen one, and its group as the open one.</summary>
+    /// <summary>Shows which menu is selected, and unfolds its group.</summary>
     public void Select(StoreMenuControl.Data selected)
     {
         onlyRefresh = true;
@@ -79,7 +79,7 @@ public sealed class StoreMenuListView : View
     static MenuSigns SignsOf(StoreMenuControl.Data menu) =>
         new(StoreMenuControl.CheckNewMark(menu.Code, true), menu.IsFree, menu.BadgeIconType == StoreMunuBadgeType.EVENT);
 
-    /// <summary>A folded group bears the signs of all its menus.</summary>
+    /// <summary>Combines the signs of these menus, for the button of their group.</summary>
     static MenuSigns SignsOf(List<StoreMenuControl.Data> menus)
     {
         MenuSigns all = default;
@@ -96,7 +96,7 @@ public sealed class StoreMenuListView : View
     {
         MyStoreInfoControl.Data? shop = menus[0].TapGroup == StoreMenuControl.TAPGROUP.MyStore ? MyStoreInfoControl.DisplayData : null;
 
-        // A group of one menu is that menu's button.
+        // If a group has only one menu, its button opens that menu.
         List<StoreMenuControl.Data> children = menus.Count > 1 ? menus : [];
         return new()
         {
@@ -119,7 +119,7 @@ public sealed class StoreMenuListView : View
         _ => "c-gift",
     };
 
-    /// <summary>Once it has unfolded.</summary>
+    /// <summary>Scrolls to a group after it has unfolded.</summary>
     IEnumerator Reveal(GuideParentMenuItemView item)
     {
         yield return After.Seconds(0.35f);

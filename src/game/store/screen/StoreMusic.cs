@@ -3,18 +3,18 @@ using Glimmerix.App;
 
 namespace Glimmerix.Stores;
 
-/// <summary>The store's own track. What was playing sinks behind it, and comes back from its beginning.</summary>
+/// <summary>The store's music. The scene's music fades out for it, and later starts again from the beginning.</summary>
 sealed class StoreMusic
 {
     const float Speed = 1f / 15;
 
-    /// <summary>Counts openings and closings: a fade stops when a newer one has begun.</summary>
+    /// <summary>Changes when the store opens or closes, so that older fades stop.</summary>
     static int generation;
 
     List<MiniAudioCS> prevBgms = [];
     MiniAudioCS? track;
 
-    /// <summary>Opens the track while the store's pictures load.</summary>
+    /// <summary>Loads the music while the store's pictures load.</summary>
     public static void Prepare()
     {
         if (BgmPlayer.IsBgmSound)
@@ -35,7 +35,7 @@ sealed class StoreMusic
         Fade(track == null ? [] : [track], Speed);
     }
 
-    /// <summary>Lowers the music while the member speaks. The end of the voice line raises it again.</summary>
+    /// <summary>Lowers the music while a member speaks. It is raised again when the voice has ended.</summary>
     public void YieldToVoice()
     {
         if (track != null && VoiceControl.isVoicePlaying)
@@ -56,7 +56,7 @@ sealed class StoreMusic
     static void Fade(List<MiniAudioCS> channels, float speed, Action<MiniAudioCS>? done = null) =>
         CoroutineTaskManager.AddTask(Fading(new Queue<MiniAudioCS>(channels), speed, done, generation));
 
-    /// <summary>The channels take one step each in turn, one step a frame.</summary>
+    /// <summary>Changes the volumes step by step. In each frame, one of the channels gets its next step.</summary>
     static IEnumerator Fading(Queue<MiniAudioCS> channels, float speed, Action<MiniAudioCS>? done, int begun)
     {
         while (begun == generation && channels.TryDequeue(out MiniAudioCS? channel))

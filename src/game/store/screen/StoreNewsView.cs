@@ -6,10 +6,10 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Stores;
 
-/// <summary>The banners of the store's first page. They turn by themselves, unless a finger is on them.</summary>
+/// <summary>The banners on the store's first page. They change by themselves, unless the player touches them.</summary>
 public sealed class StoreNewsView : View, IListSource, IEachFrame
 {
-    /// <summary>Its sender is the code of the menu that the banner leads to.</summary>
+    /// <summary>Sent when a banner is pressed. The argument is the code of the menu that it opens.</summary>
     public enum EVENT { MoveStore }
 
     const float PageSeconds = 5, BannerHeight = 390;

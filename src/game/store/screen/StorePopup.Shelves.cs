@@ -5,10 +5,10 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Stores;
 
-/// <summary>What stands beside the menus: the products of the chosen one, or the shelf that its store type has for itself.</summary>
+/// <summary>The part beside the menus. It shows the products of the selected menu, or the view that its store type has.</summary>
 public sealed partial class StorePopup
 {
-    /// <param name="Fill">Gets whether it stays scrolled to where it was.</param>
+    /// <param name="Fill">Shows the products. The argument says whether the list stays scrolled as it is.</param>
     sealed record Shelf(SceneObject Object, Action<bool> Fill);
 
     readonly Dictionary<TYPE, Shelf> ownShelves = [];
@@ -19,7 +19,7 @@ public sealed partial class StorePopup
     PointRewardItemView pointRewardView = null!;
     StoreBgStoreView bgStoreView = null!;
 
-    /// <summary>While the template is built.</summary>
+    /// <summary>Called while the template is built.</summary>
     SceneObject MakeShelves()
     {
         slotView = StoreSlotView.Make(ShelfWidth);
@@ -38,7 +38,7 @@ public sealed partial class StorePopup
         var myStore = MyStoreView.Make(ShelfWidth);
         ownShelves[TYPE.MyStore] = new Shelf(myStore.Object, wasInView =>
         {
-            // Out of sight until its list is there.
+            // The view is hidden until its list is there.
             myStore.Object.Active = false;
             MyStoreAssist.Show(this, myStore, wasInView);
         });

@@ -12,7 +12,7 @@ using CashType = Glimmerix.Stores.PaymentCategoryControl.PaymentCash.TYPE;
 
 namespace Glimmerix.Stores;
 
-/// <summary>The store's screen: menus, and the shelf of the chosen one. It buys nothing; <see cref="StoreAssist"/> does.</summary>
+/// <summary>The store's screen: the menus, and the products of the selected one. <see cref="StoreAssist"/> sells them.</summary>
 public sealed partial class StorePopup : ShopPopup, IEachFrame
 {
     public enum TYPE
@@ -25,7 +25,7 @@ public sealed partial class StorePopup : ShopPopup, IEachFrame
     {
         public required StoreAssist flow;
 
-        /// <summary>The menu to begin with.</summary>
+        /// <summary>The menu that is selected at first.</summary>
         public required StoreMenuControl.Data menu;
     }
 
@@ -35,7 +35,7 @@ public sealed partial class StorePopup : ShopPopup, IEachFrame
 
     double nextUpdate;
 
-    /// <summary>The name of its music.</summary>
+    /// <summary>The file name of the store's music.</summary>
     public static string BGM_SHOP { get; set; } = "";
 
     public StoreMenuControl.Data CurrentMenu { get; private set; } = null!;
@@ -73,7 +73,7 @@ public sealed partial class StorePopup : ShopPopup, IEachFrame
         RefreshTop();
     }
 
-    /// <summary>Comes back into view with its shelf up to date, unless it was closed meanwhile.</summary>
+    /// <summary>Shows the store again with its products up to date, unless it was closed.</summary>
     public void Return() => Return(null);
 
     public void Return(TYPE? to)
@@ -88,7 +88,7 @@ public sealed partial class StorePopup : ShopPopup, IEachFrame
             SetCurrentItems();
     }
 
-    /// <summary>After a purchase has failed: to where the player can get what was lacking.</summary>
+    /// <summary>Returns to the store after a failed purchase. If the player lacked something, it opens the menu that sells it.</summary>
     public void ReturnAfter(int result) => Return((ResponseCode)result switch
     {
         ResponseCode.NOT_ENOUGH_DIAMOND => TYPE.Diamond,
@@ -101,7 +101,7 @@ public sealed partial class StorePopup : ShopPopup, IEachFrame
 
     public void SetState(TYPE type) => SetState(StoreMenuControl.FirstOf(type) ?? FrontPage);
 
-    /// <summary>A menu whose store type has nothing to sell is refused.</summary>
+    /// <summary>Selects a menu, unless its store type has nothing to sell.</summary>
     public void SetState(StoreMenuControl.Data menu)
     {
         if (menu.StoreType == TYPE.PopupStore)
@@ -127,7 +127,7 @@ public sealed partial class StorePopup : ShopPopup, IEachFrame
         SetItems(keepsPlace: false);
     }
 
-    /// <summary>Fills the shelf anew, where it stands.</summary>
+    /// <summary>Updates the shown products. The list stays scrolled as it is.</summary>
     public void SetCurrentItems() => SetItems(keepsPlace: true);
 
     public void SelectParentsMenu(StoreMenuControl.Data menu)

@@ -6,7 +6,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Stores;
 
-/// <summary>Beside the step of room that is on sale: how full the player's cards are.</summary>
+/// <summary>Shows how many card slots the player uses. It stands beside the next step of slots.</summary>
 public sealed class StoreRoomView : View
 {
     FillBar bar = null!;

@@ -6,16 +6,16 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Stores;
 
-/// <summary>Above a shelf of things that the player may own already: whose are listed, and whether those owned or the others.</summary>
+/// <summary>The filters above products that the player may own: by group, and by whether the player owns them.</summary>
 /// <remarks>Its list opens over the shelf, so it comes after that among its parent's children.</remarks>
 public class StoreTopView : View
 {
-    /// <summary>Have sends a <see cref="SelectHaveSortType"/>.</summary>
+    /// <summary>Events of the filters. Have carries a <see cref="SelectHaveSortType"/>.</summary>
     public enum EVENT { Group, Have = 2 }
 
     public enum SelectHaveSortType { SortAll, SortHave, SortNotHave }
 
-    /// <summary>With the gap below it.</summary>
+    /// <summary>The height, including the gap below.</summary>
     public const float Height = Filters.Height + 10;
 
     public Profile artistSort = null!;
@@ -41,7 +41,7 @@ public class StoreTopView : View
         ShowGroup(null);
     }
 
-    /// <param name="group">None for all.</param>
+    /// <param name="group">Null for all groups.</param>
     public void ShowGroup(InventoryControl.GroupItem? group)
     {
         (allSort.Active, artistSort.Object.Active) = (group == null, group != null);

@@ -28,9 +28,9 @@ public sealed class CardPackView : View
             .Add(new CardPackView { image = image, reflection = light.Object, room = new Vector2(width, height) });
     }
 
-    /// <param name="type">Both kinds look the same.</param>
+    /// <param name="type">Has no effect: both kinds look the same.</param>
     public void Refresh(TYPE type, bool isReflection) => reflection.Active = isReflection;
 
-    /// <param name="callback">Told whether the picture is shown.</param>
+    /// <param name="callback">Gets whether the picture is shown.</param>
     public void UpdateImage(WWWFile.DownloadPath? path, Action<bool>? callback) => image.ShowFitted(path, room, callback);
 }

@@ -15,7 +15,7 @@ public static partial class PaymentCategoryControl
             public const int ARENACOIN = 9_999_999;
         }
 
-        /// <summary>None for a size in which the currency has no icon.</summary>
+        /// <summary>Returns null if the currency has no icon of this size.</summary>
         public static WWWFile.DownloadPath? GetCashExtraResourcePath(TYPE cashType, Cash_Size_Type size) =>
             GetCashExtraResourcePath((cashType, size) switch
             {

@@ -26,9 +26,9 @@ public sealed class Player : User
     public short? artistPack { get; set; }
     public List<int>? equipedLobbyBgList { get; set; }
 
-    /// <summary>The accounts elsewhere that sign in to this player. None where the server doesn't tell.</summary>
+    /// <summary>The other accounts with which this player can sign in. Null if the server doesn't say.</summary>
     public List<SNSPlatformType>? links { get; set; }
 
-    /// <summary>The music battle reward that is due.</summary>
+    /// <summary>The code of the music battle reward that the player can still claim.</summary>
     public int? musicBattleCode { get; set; }
 }

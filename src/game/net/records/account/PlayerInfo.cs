@@ -16,7 +16,7 @@ public sealed class PlayerInfo
 
     public PlayerInfo() { }
 
-    /// <summary>Copies a received info card so that nothing in it is missing, with the best theme card of each artist.</summary>
+    /// <summary>Copies a received info card and fills in missing parts. It keeps the best theme card of each artist.</summary>
     public PlayerInfo(PlayerInfo? value)
     {
         if (value == null)
@@ -55,5 +55,5 @@ public sealed class CardInfo
     public int cardLevel { get; set; } = -1;
 }
 
-/// <summary>The entry of the info card that a change sets.</summary>
+/// <summary>The part of the info card that is changed.</summary>
 public enum PlayerInfoCategory { InfoPopupTopColor, InfoPopupBottomColor, LeaderCard, LeaderTheme, LeaderBackground, StatusMsg }

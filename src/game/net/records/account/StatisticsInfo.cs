@@ -12,12 +12,12 @@ public sealed class StatisticsInfo
     public long? updatedAt { get; set; }
     public long? endAt { get; set; }
 
-    /// <summary><see cref="type"/> as a known kind, set by the copy below.</summary>
+    /// <summary><see cref="type"/> as an enum. Only a copied record has it.</summary>
     [JsonIgnore] public StatisticsInfoType Type { get; private set; }
 
     public StatisticsInfo() { }
 
-    /// <summary>One figure of each kind. Of several, the one that ends first counts; one without an end comes last.</summary>
+    /// <summary>One figure of each kind. If there are several, the one that ends first is used, and one without an end last.</summary>
     public static Dictionary<StatisticsInfoType, StatisticsInfo> ByType(IEnumerable<StatisticsInfo?>? figures) =>
     (
         from figure in (figures ?? []).OfType<StatisticsInfo>()
@@ -26,7 +26,7 @@ public sealed class StatisticsInfo
         select new StatisticsInfo(kind.MinBy(static figure => figure.endAt ?? long.MaxValue))
     ).ToDictionary(static figure => figure.Type);
 
-    /// <summary>Copies a received figure so that nothing in it is missing.</summary>
+    /// <summary>Copies a received figure. Missing parts are replaced by empty ones.</summary>
     public StatisticsInfo(StatisticsInfo? info)
     {
         if (info == null)

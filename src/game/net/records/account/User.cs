@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Glimmerix.Net;
 
-/// <summary>Whom a ranking row or a profile is about.</summary>
+/// <summary>The player of a ranking row or profile.</summary>
 public interface IUser
 {
     long objectID { get; }
@@ -12,7 +12,7 @@ public interface IUser
     LeaderCard? leaderCard { get; }
 }
 
-/// <summary>What is shown of every player.</summary>
+/// <summary>The data that every player can see of others.</summary>
 public class User : IUser
 {
     public long objectID { get; set; }

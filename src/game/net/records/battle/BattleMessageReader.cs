@@ -1,12 +1,12 @@
 namespace Glimmerix.Net;
 
-/// <summary>A record of a battle server's messages. It answers with a line for each fault of a message; with none, it is sound.</summary>
+/// <summary>A record in a battle server's message. Reading it returns a line for each fault, or an empty text.</summary>
 interface IBattleRecord
 {
     string SetData(IReadOnlyDictionary<string, object?> data);
 }
 
-/// <summary>Reads one message member by member, and goes on after a missing or unreadable one.</summary>
+/// <summary>Reads a message member by member. It continues after missing or unreadable members.</summary>
 sealed class BattleMessageReader(string prefix, IReadOnlyDictionary<string, object?> data)
 {
     readonly List<string> problems = [];
@@ -43,7 +43,7 @@ sealed class BattleMessageReader(string prefix, IReadOnlyDictionary<string, obje
         return record;
     }
 
-    /// <summary>Refills a list; an unsound record is left out.</summary>
+    /// <summary>Clears a list and fills it with the records of a member. Faulty records are left out.</summary>
     public void ReadList<T>(string key, string kind, List<T> list) where T : IBattleRecord, new()
     {
         list.Clear();

@@ -12,7 +12,7 @@ public sealed class Card
     public bool isEquip { get; set; }
     public bool isLock { get; set; }
 
-    /// <summary>Whether both show the same card, though they may be two copies of it.</summary>
+    /// <summary>Whether both are the same card at the same grade and level. They may still be two copies.</summary>
     public bool IsEqual(Card target) => level == target.level && cardID == target.cardID && grade == target.grade;
 }
 

@@ -1,6 +1,6 @@
 namespace Glimmerix.Net;
 
-/// <summary>The card that was drawn in place of a first clear's last one.</summary>
+/// <summary>The card that replaces the one drawn before for a first clear.</summary>
 public sealed class CardRefreshResult
 {
     public Game.FirstClearReward? FirstClearReward { get; set; }

@@ -25,7 +25,7 @@ public sealed class NewAndComebackStatus
     ];
 }
 
-/// <summary>The seven steps that a returning player's first call may take at once.</summary>
+/// <summary>The seven steps of a returning player. They may claim several of them with their first call.</summary>
 public sealed class ComebackStatus
 {
     public short comebackAttendanceID { get; set; }

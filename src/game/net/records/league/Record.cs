@@ -15,7 +15,7 @@ public sealed class Record
     public long updatedAt { get; set; }
     public int seasonCode { get; set; }
 
-    /// <summary>The song counts as unlocked whatever its conditions say.</summary>
+    /// <summary>Whether the song is unlocked regardless of its conditions.</summary>
     public bool isForceUnlock { get; set; }
     public bool? easyAllPerfect { get; set; }
     public bool? normalAllPerfect { get; set; }

@@ -12,7 +12,7 @@ public sealed class ADInfo
     public int coolTimeHour { get; set; }
 }
 
-/// <summary>A reply of the ads that holds nothing the client keeps.</summary>
+/// <summary>A reply whose contents the game doesn't need.</summary>
 public sealed class AdRate;
 
 /// <inheritdoc cref="AdRate"/>

@@ -14,7 +14,7 @@ public sealed class SimpleNotice : ITiming
     [JsonPropertyName("endAt")] public long? timeEndAt { get; set; }
 }
 
-/// <summary>The notices that ride on a stage start, with the version of their list.</summary>
+/// <summary>The notices that come with the start of a stage, and the version of their list.</summary>
 public sealed class StageStart
 {
     public List<SimpleNotice>? simpleNotice { get; set; }

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Glimmerix.Net;
 
-/// <summary>How often the player bought a product. Its code stands in the one store that sells it; the others are -1.</summary>
+/// <summary>How often the player has bought a product. The code is set for the store that sells it, and -1 for all others.</summary>
 public sealed class BuyCount
 {
     [JsonPropertyName("cardpackStoreCode")] public short cardpackcode { get; set; } = -1;

@@ -11,7 +11,7 @@ public sealed class MembershipReward
     public long lastUpdate { get; set; }
 }
 
-/// <summary>A membership with the time at which the client learnt of it.</summary>
+/// <summary>A membership, and the time when the game was told of it.</summary>
 public sealed class MembershipInfo
 {
     [JsonIgnore] public DateTime setTime { get; set; }

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Glimmerix.Net;
 
-/// <summary>One granted item, as every reward, purchase and gift carries it.</summary>
+/// <summary>A granted item. Every reward, purchase and gift consists of these.</summary>
 public class RecentProvide
 {
     /// <summary>Where the grant comes from.</summary>
