@@ -13,10 +13,10 @@ public static class Missing
     public static void Note<K>(string kind, K key) => Noted?.Invoke($"{kind} {key}");
 
     /// <summary>Returns what a table has found. If that is nothing, the key is reported, except 0 and below, which mean "none".</summary>
-    public static T? Row<K, T>(T? found, string table, K key) where T : class
+    public static T? Row<K, T>(T? found, Type table, K key) where T : class
     {
         if (found is null && IsHeard && key is not (short and <= 0 or int and <= 0 or long and <= 0))
-            Note($"row {table}", key);
+            Note($"row {table.Name}", key);
 
         return found;
     }

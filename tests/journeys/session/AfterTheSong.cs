@@ -399,6 +399,6 @@ public sealed class AfterTheSong
         game.Touch("BtnX");
 
         // The test itself has decoded two.
-        Assert.Equal(textures + 2, Texture.LiveCount);
+        game.WaitUntil(() => Texture.LiveCount == textures + 2, "The faded popup lets go of its pictures");
     }
 }

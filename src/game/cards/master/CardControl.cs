@@ -50,7 +50,7 @@ public static partial class CardControl
         cardbookThemes.Clear();
     }
 
-    public static Data? Find(int code) => IsOpened ? Missing.Row(Map.GetValueOrDefault(code), nameof(CardData), code) : null;
+    public static Data? Find(int code) => IsOpened ? Missing.Row(Map.GetValueOrDefault(code), typeof(CardData), code) : null;
 
     /// <summary>Makes a new list that includes materials.</summary>
     public static List<Data>? FindToCardList(int groupCode) => IsOpened ? [.. Map.Values.Where(card => card.GroupCode == groupCode)] : null;

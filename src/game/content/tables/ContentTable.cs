@@ -39,5 +39,5 @@ public class ContentTable<K, TRow, TData>(Func<TRow, TData?> wrap) where K : not
         return false;
     }
 
-    public TData? Find(K key) => IsOpened ? Missing.Row(Map.GetValueOrDefault(key), typeof(TRow).Name, key) : null;
+    public TData? Find(K key) => IsOpened ? Missing.Row(Map.GetValueOrDefault(key), typeof(TRow), key) : null;
 }

@@ -51,7 +51,7 @@ public static partial class ArtistControl
         GroupMap = [];
     }
 
-    public static Data? Find(int code) => Missing.Row(Map.GetValueOrDefault(code), nameof(ArtistData), code);
+    public static Data? Find(int code) => Missing.Row(Map.GetValueOrDefault(code), typeof(ArtistData), code);
 
     public static bool HasIssueArtistGroup(int groupCode) =>
         GroupMap.TryGetValue(groupCode, out List<Data>? members) && members.Exists(static member => member.IssueThemeCode.Count > 0);

@@ -56,7 +56,7 @@ public static partial class GroupControl
 
     public static void Close() => (IsOpened, IsDone, Map) = (false, false, []);
 
-    public static Data? Find(int code) => Missing.Row(Map.GetValueOrDefault(code), nameof(GroupData), code);
+    public static Data? Find(int code) => Missing.Row(Map.GetValueOrDefault(code), typeof(GroupData), code);
     public static int GetFirstGroupCode() => Map.Keys.FirstOrDefault();
 
     /// <summary>Sums the plays of each group's songs.</summary>

@@ -68,7 +68,7 @@ public static partial class MusicControl
     }
 
     public static Data? GetData(int code) =>
-        Missing.Row(code == (short)code ? Map.GetValueOrDefault((short)code) : null, nameof(MusicData), code);
+        Missing.Row(code == (short)code ? Map.GetValueOrDefault((short)code) : null, typeof(MusicData), code);
     public static List<short> FindPriorMusicTarget(short musicCode) => PriorMusicList.GetValueOrDefault(musicCode) ?? [];
 
     /// <summary>Forgets the likes and play counts that the server has sent. Songs keep the old values until they are updated.</summary>

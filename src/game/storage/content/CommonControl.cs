@@ -48,6 +48,6 @@ public static partial class CommonControl
     }
 
     public static Data? Find(CommonCodes code) =>
-        IsOpened ? Missing.Row(map.GetValueOrDefault((short)code), nameof(CommonData), code) : null;
+        IsOpened ? Missing.Row(map.GetValueOrDefault((short)code), typeof(CommonData), code) : null;
     public static int GetValue(CommonCodes code, int index) => Find(code)?.valueArray.ElementAtOrDefault(index) ?? 0;
 }

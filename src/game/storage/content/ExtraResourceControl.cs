@@ -108,6 +108,6 @@ public static class ExtraResourceControl
         map.Clear();
     }
 
-    public static Data? Find(short code) => IsOpened ? Missing.Row(map.GetValueOrDefault(code), nameof(ExtraResourceData), code) : null;
+    public static Data? Find(short code) => IsOpened ? Missing.Row(map.GetValueOrDefault(code), typeof(ExtraResourceData), code) : null;
     public static WWWFile.DownloadPath? FindPath(short code) => Find(code)?.DownloadPath;
 }

@@ -32,5 +32,5 @@ public static partial class LocalePopupControl
     }
 
     /// <summary>The texts of a popup. Null if there is no such popup, or before <see cref="Open"/>.</summary>
-    public static Data? Find(int code) => IsOpened ? Missing.Row(map.GetValueOrDefault(code), nameof(LocalePopupData), code) : null;
+    public static Data? Find(int code) => IsOpened ? Missing.Row(map.GetValueOrDefault(code), typeof(LocalePopupData), code) : null;
 }

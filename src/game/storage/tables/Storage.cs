@@ -72,7 +72,7 @@ public sealed partial class Storage<K, V> : IDisposable where K : notnull where 
         instance?.ordered.Clear();
     }
 
-    public static V? Find(K key) => Missing.Row(Peek(key), typeof(V).Name, key);
+    public static V? Find(K key) => Missing.Row(Peek(key), typeof(V), key);
 
     /// <summary>Like <see cref="Find"/>, but for rows that needn't exist: a missing one isn't reported.</summary>
     public static V? Peek(K key) => (instance ?? throw NotOpened($"Find({key})")).nodes.GetValueOrDefault(key)?.Value.Value;
