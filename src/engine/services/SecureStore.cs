@@ -98,7 +98,7 @@ public static class SecureStore
             ask();
             return true;
         }
-        catch (IOException e)
+        catch (Exception e) when (e is IOException or FormatException)
         {
             Log.Info($"Secrets are kept in a file of {folder}: {e.Message}");
             return hasKeyRing = false;

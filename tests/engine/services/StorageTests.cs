@@ -1,3 +1,4 @@
+using System.Runtime.Versioning;
 using Glimmerix.Engine;
 
 namespace Glimmerix.Tests;
@@ -126,6 +127,33 @@ public sealed class StorageTests : IDisposable
         Assert.Equal(("päss", "", ""), (SecureStore.Get("token"), SecureStore.Get("old"), SecureStore.Get("never")));
         if (!OperatingSystem.IsWindows())
             Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(AppPaths.Persistent + "/secrets.json"));
+    }
+
+    /// <summary>Some cut a long secret and still report success.</summary>
+    [Fact]
+    [UnsupportedOSPlatform("windows")]
+    public void SecretsOutliveAKeyRingThatCutsThem()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Other systems bring a key ring of their own.");
+        File.WriteAllText(home + "/secret-tool", "#!/bin/sh\ncat >/dev/null\n[ $1 = store ] || echo cMOkc");
+        File.SetUnixFileMode(home + "/secret-tool", UnixFileMode.UserRead | UnixFileMode.UserExecute);
+        (string, string?)[] usual = [.. ((string[])["PATH", "XDG_DATA_HOME", "XDG_CACHE_HOME"])
+            .Select(static name => (name, Environment.GetEnvironmentVariable(name)))];
+        Environment.SetEnvironmentVariable("PATH", $"{home}:{usual[0].Item2}");
+        Environment.SetEnvironmentVariable("XDG_DATA_HOME", home);
+        Environment.SetEnvironmentVariable("XDG_CACHE_HOME", home);
+        try
+        {
+            AppPaths.UsePlatformFolders();
+            SecureStore.Set("token", "päss");
+            SecureStore.Reload();
+            Assert.Equal(("päss", ""), (SecureStore.Get("token"), SecureStore.Get("cut")));
+        }
+        finally
+        {
+            foreach ((string name, string? value) in usual)
+                Environment.SetEnvironmentVariable(name, value);
+        }
     }
 
     [Fact]
