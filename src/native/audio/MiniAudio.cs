@@ -1,8 +1,8 @@
 namespace Glimmerix.Native;
 
 /// <summary>
-/// The functions of the audio engine. Sounds and plays are named by numbers, and a result below 0 is an error code. Files may be loaded on
-/// any thread; everything else belongs to the main thread.
+/// The functions of the audio engine. Sounds and plays are named by numbers, and a result below 0 is an error code. Any thread may load a
+/// file, and ask for the info and the key of what it has loaded; everything else belongs to the main thread.
 /// </summary>
 public partial class MiniAudio
 {
