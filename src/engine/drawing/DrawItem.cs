@@ -31,8 +31,8 @@ public record struct DrawItem
     /// <summary>Pixels outside are left alone. Null where nothing clips.</summary>
     public PixelArea? Clip;
 
-    /// <summary>How many pixels inside that area things begin to fade.</summary>
-    public Vector2 ClipFade;
+    /// <summary>How many pixels inside the left, lower, right and upper edge of that area things begin to fade.</summary>
+    public Vector4 ClipFade;
 
     /// <summary>How many masks lie over it.</summary>
     public int MaskLevel;

@@ -43,11 +43,13 @@ sealed class ClipWindow
 
     /// <summary>Where it lies on the screen in this frame.</summary>
     public PixelArea Pixels { get; private set; }
-    public Vector2 Fade { get; private set; }
+
+    /// <summary>How many pixels inside its left, lower, right and upper edge things begin to fade.</summary>
+    public Vector4 Fade { get; private set; }
 
     public void Place(Camera camera) => (Pixels, Fade) = Find(camera);
 
-    (PixelArea, Vector2) Find(Camera camera)
+    (PixelArea, Vector4) Find(Camera camera)
     {
         Rect bounds = Rect.Bounds;
         (Vector2 low, Vector2 high) = Mask is RectMask window ? window.Reach : default;
@@ -55,17 +57,17 @@ sealed class ClipWindow
         var area = new PixelArea(
             (int)Math.Round(Math.Min(a.X, b.X)), (int)Math.Round(Math.Min(a.Y, b.Y)),
             (int)Math.Round(Math.Max(a.X, b.X)), (int)Math.Round(Math.Max(a.Y, b.Y)));
-        Vector2 fade = (Mask?.Softness ?? default) * Canvas.ScaleFactor;
+        Vector2 softness = (Mask?.Softness ?? default) * Canvas.ScaleFactor;
+        var fade = new Vector4(softness, softness.X, softness.Y);
         if (Outer is null)
             return (area, fade);
 
         // The outer window may belong to a canvas that is drawn later, so its area is worked out here.
-        (PixelArea outerArea, Vector2 outerFade) = Outer.Find(camera);
+        (PixelArea outerArea, Vector4 outerFade) = Outer.Find(camera);
 
-        // The soft edge of the outer window only fades what comes near it. A window in the middle keeps its own edges.
-        var clear = new Vector2(
-            Math.Min(area.Left - outerArea.Left, outerArea.Right - area.Right),
-            Math.Min(area.Bottom - outerArea.Bottom, outerArea.Top - area.Top));
-        return (area.Meet(outerArea), Vector2.Max(fade, Vector2.Min(outerFade, outerFade - clear)));
+        // A soft edge of the outer window only fades what comes near it. Edges in the middle stay as they are.
+        var clear = new Vector4(
+            area.Left - outerArea.Left, area.Bottom - outerArea.Bottom, outerArea.Right - area.Right, outerArea.Top - area.Top);
+        return (area.Meet(outerArea), Vector4.Max(fade, Vector4.Min(outerFade, outerFade - clear)));
     }
 }

@@ -40,7 +40,7 @@ sealed unsafe class GpuProgram
         uniform vec4 _DissolvePow;
         uniform vec4 _ClipSharpness;
         uniform vec4 window;
-        uniform vec2 steepness;
+        uniform vec4 steepness;
         in vec2 texel;
         in vec2 place;
         in vec4 shade;
@@ -69,7 +69,7 @@ sealed unsafe class GpuProgram
             if (colour.a <= 0.5 * shade.a) discard;
         #endif
         #ifdef SOFT_WINDOW
-            vec2 edge = clamp(min(gl_FragCoord.xy - window.xy, window.zw - gl_FragCoord.xy) * steepness, 0, 1);
+            vec2 edge = clamp(min((gl_FragCoord.xy - window.xy) * steepness.xy, (window.zw - gl_FragCoord.xy) * steepness.zw), 0, 1);
             colour *= edge.x * edge.x * edge.y * edge.y;
         #endif
         #ifdef ADDITIVE
@@ -132,12 +132,12 @@ sealed unsafe class GpuProgram
 
     public void Use() => gl.UseProgram(program);
 
-    /// <summary>In pixels; an axis without fade has a sharp edge.</summary>
-    public void SetWindow(PixelArea area, Vector2 fade)
+    /// <summary>In pixels; an edge without fade is sharp.</summary>
+    public void SetWindow(PixelArea area, Vector4 fade)
     {
-        const float Sharp = 1000;
+        const float Sharpest = 0.001f;
         gl.Uniform4(window, (float)area.Left, area.Bottom, area.Right, area.Top);
-        gl.Uniform2(steepness, fade.X > 0 ? 1 / fade.X : Sharp, fade.Y > 0 ? 1 / fade.Y : Sharp);
+        gl.Uniform4(steepness, Vector4.One / Vector4.Max(fade, new Vector4(Sharpest)));
     }
 
     public void Set(in Matrix4x4 toScreen, Material material, bool hasPremultipliedColours)

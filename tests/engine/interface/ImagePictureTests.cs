@@ -102,6 +102,12 @@ public sealed class ImagePictureTests : Studio
         window.Transform[0].SetParent(inner.Transform);
         picture = Shoot();
         Assert.Equal((255, 0), (picture.GetPixel(50, 119).R, picture.GetPixel(50, 121).R));
+
+        // One that is partly out of view fades only at the edge where it leaves this one.
+        inner.Rect.SizeDelta = new Vector2(100, 200);
+        picture = Shoot();
+        Assert.Equal((0, 255), (picture.GetPixel(50, 79).R, picture.GetPixel(50, 81).R));
+        Assert.InRange(picture.GetPixel(50, 175).R, 55, 75);
     }
 
     [Fact]
