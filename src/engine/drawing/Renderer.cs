@@ -135,7 +135,7 @@ public sealed unsafe class Renderer : IDisposable
     static bool Continues(in DrawItem item, int count, in DrawItem next) =>
         item.Quads != null && next.Quads == item.Quads && next.First == item.First + count
         && next.Material == item.Material && next.Texture == item.Texture
-        && next.Clip == item.Clip && next.MaskLevel == item.MaskLevel
+        && next.Clip == item.Clip && next.ClipFade == item.ClipFade && next.MaskLevel == item.MaskLevel
         && next.MaskStep == MaskStep.None && item.MaskStep == MaskStep.None && next.Matrix == item.Matrix;
 
     void Draw(in DrawItem item, int count)

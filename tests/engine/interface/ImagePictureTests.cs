@@ -88,6 +88,13 @@ public sealed class ImagePictureTests : Studio
         Assert.InRange(picture.GetPixel(50, 195).R, 0, 5);
         Assert.Equal(0, picture.GetPixel(50, 201).R);
 
+        // Another mask at the same place fades nothing, though both pictures could be drawn in one go.
+        var sharp = SceneObject.WithRect("sharp", Sheet.Transform);
+        sharp.Rect!.Place(Vector2.Zero, Vector2.Zero, new Vector2(100, 200));
+        sharp.Add<RectMask>();
+        Put(width: 40, height: 500).Transform.SetParent(sharp.Transform);
+        Assert.Equal(255, Shoot().GetPixel(25, 175).R);
+
         // A shape in the window cuts nothing off that only fades.
         Image shape = Put(width: 500, height: 500);
         shape.Transform.SetParent(window.Transform);
