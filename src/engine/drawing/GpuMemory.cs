@@ -19,6 +19,7 @@ sealed unsafe class GpuMemory(GL gl) : IDisposable
     {
         Texture.TakeBackFrom(trash);
         EmptyTrash();
+        trash.Spare?.Delete(gl);
         gl.DeleteBuffer(quadIndices);
     }
 
@@ -47,6 +48,13 @@ sealed unsafe class GpuMemory(GL gl) : IDisposable
         {
             gl.BindFramebuffer(GLEnum.Framebuffer, 0);
             return;
+        }
+
+        if (texture is { Gpu: null, Copy: null } && trash.Spare is { } spare
+            && (spare.Width, spare.Height) == (texture.Width, texture.Height))
+        {
+            spare.Revive();
+            (texture.Gpu, spare.Version, trash.Spare) = (spare, 0, null);
         }
 
         Bind(0, texture);

@@ -25,6 +25,13 @@ abstract class GpuTwin(GpuTrash trash)
         trash.Enqueue(this);
     }
 
+    /// <summary>Gives a freed one to another resource.</summary>
+    public void Revive()
+    {
+        IsFreed = false;
+        GC.ReRegisterForFinalize(this);
+    }
+
     public abstract void Delete(GL gl);
 }
 
@@ -38,12 +45,20 @@ sealed class GpuTrash : ConcurrentQueue<GpuTwin>
 
     long pixels;
 
+    /// <summary>
+    /// The last freed texture that was drawn into. Each change of popups needs a new one, and without a graphics card its memory may take
+    /// longer than a frame to get. So the next one of the same size takes this one's place.
+    /// </summary>
+    public GpuTexture? Spare { get; set; }
+
     public void Empty(GL gl)
     {
         while (TryDequeue(out GpuTwin? twin))
         {
+            if (twin is GpuTexture { Framebuffer: not 0 } target)
+                (twin, Spare) = (Spare, target);
             pixels += twin is GpuTexture texture ? texture.Width * texture.Height : 0;
-            twin.Delete(gl);
+            twin?.Delete(gl);
         }
 
         if (pixels < ManyPixels || Clock.FrameCount - Scenes.LastEntered > YoungFrames)

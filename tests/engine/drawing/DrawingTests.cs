@@ -68,6 +68,12 @@ public sealed class DrawingTests : Studio
 
         AssertNear(green, Shoot().GetPixel(50, 50));
         AssertNear(red, film.GetPixel(50, 50));
+
+        // The next film takes its memory, but not its picture.
+        film.Unload();
+        seen.Object.Active = false;
+        Shoot();
+        Assert.NotEqual(red, Screen.Film(Sheet.Get<Canvas>()!)!.GetPixel(50, 50));
     }
 
     [Fact]
