@@ -53,8 +53,11 @@ sealed unsafe class GpuMemory(GL gl) : IDisposable
         if (texture is { Gpu: null, Copy: null } && trash.Spare is { } spare
             && (spare.Width, spare.Height) == (texture.Width, texture.Height))
         {
-            spare.Revive();
-            (texture.Gpu, spare.Version, trash.Spare) = (spare, 0, null);
+            texture.Gpu = new GpuTexture(trash, gl, spare.Name)
+            {
+                Width = spare.Width, Height = spare.Height, Framebuffer = spare.Framebuffer, DepthAndStencil = spare.DepthAndStencil,
+            };
+            trash.Spare = null;
         }
 
         Bind(0, texture);

@@ -25,13 +25,6 @@ abstract class GpuTwin(GpuTrash trash)
         trash.Enqueue(this);
     }
 
-    /// <summary>Gives a freed one to another resource.</summary>
-    public void Revive()
-    {
-        IsFreed = false;
-        GC.ReRegisterForFinalize(this);
-    }
-
     public abstract void Delete(GL gl);
 }
 

@@ -69,7 +69,7 @@ public sealed class DrawingTests : Studio
         AssertNear(green, Shoot().GetPixel(50, 50));
         AssertNear(red, film.GetPixel(50, 50));
 
-        // The next film takes its memory, but not its picture.
+        // The next film reuses the memory of this one, and shows nothing of its picture.
         film.Unload();
         seen.Object.Active = false;
         Shoot();

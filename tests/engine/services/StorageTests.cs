@@ -129,7 +129,7 @@ public sealed class StorageTests : IDisposable
             Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(AppPaths.Persistent + "/secrets.json"));
     }
 
-    /// <summary>Some cut a long secret and still report success.</summary>
+    /// <summary>Some key rings cut a long secret, and still report success.</summary>
     [Fact]
     [UnsupportedOSPlatform("windows")]
     public void SecretsOutliveAKeyRingThatCutsThem()
