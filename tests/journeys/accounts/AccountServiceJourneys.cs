@@ -154,6 +154,9 @@ public sealed class AccountServiceJourneys
         page.Follow("Choose");
         game.AccountPassword = "another-1";
         Assert.Contains("has been changed", page.Read("password=another-1&again=another-1"));
+        game.Back();
+        UserControl.UpdatePlayerInfo(static _ => { });
+        game.WaitFor("its password has changed");
 
         game.RestartToLogos();
         game.SignInBy(Way.QuorvaAccount, until: static () => Sight.FrontPopup is LoginPopup);

@@ -61,19 +61,19 @@ public sealed partial class QuorvaAccountAssist
             Show();
         else if (!isNeedConversion)
             Resume(Confirm);
-        else if (!QuorvaAccountControl.GetIsLinked() || isInLobby)
-            Convert(result, () => SignInLinked(NoteLink), OnRefused);
         else
-            Tell(QUORVA_ACCOUNT_ALREADY_CONVERSION, Show);
+            Convert(result, () => SignInLinked(NoteLink), OnRefused);
     }
 
     /// <summary>If the account already has a player, only the server knows whether it is this one.</summary>
     void OnRefused(int code)
     {
-        if (QuorvaAccountControl.GetIsLinked() && (ResponseCode)code == ResponseCode.QUORVA_SSO_ALREADY_CONNECTION)
+        if (!QuorvaAccountControl.GetIsLinked() || (ResponseCode)code != ResponseCode.QUORVA_SSO_ALREADY_CONNECTION)
+            TellNotConverted(code);
+        else if (isInLobby)
             OfferSwitch();
         else
-            TellNotConverted(code);
+            Tell(QUORVA_ACCOUNT_ALREADY_CONVERSION, Show);
     }
 
     void OfferSwitch() =>
