@@ -39,6 +39,7 @@ public sealed class LocalServer : IDisposable
     {
         NeedsNoNetwork();
         ServiceSettings.Ready = Connected = StartAsync();
+        ServiceSettings.StartAnew = StartAnew;
         _ = ReplaceAsync();
     }
 
@@ -115,6 +116,13 @@ public sealed class LocalServer : IDisposable
             await Connected.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
             pause = Connected.IsFaulted ? Math.Min(2 * pause + 1, LongestPause) : 0;
         }
+    }
+
+    void StartAnew()
+    {
+        // Calls wait until another server has taken the place of this one.
+        ServiceSettings.Ready = new TaskCompletionSource().Task;
+        Process!.Kill();
     }
 
     async Task StartAsync()

@@ -24,9 +24,10 @@ public class LocalServerTests
             Assert.Contains("ServerUrl", Read(address).Text);
             Patiently.Until(static () => ServiceSettings.Drawn > 0);
 
-            Task first = ServiceSettings.Ready;
-            server.Process!.Kill();
-            Patiently.Until(() => ServiceSettings.Ready != first);
+            Task first = server.Connected;
+            ServiceSettings.StartAnew();
+            Assert.False(ServiceSettings.Ready.IsCompleted);
+            Patiently.Until(() => server.Connected != first);
             server.Process!.Kill();
             Patiently.Until(() =>
             {

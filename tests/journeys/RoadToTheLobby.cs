@@ -130,14 +130,6 @@ public sealed class RoadToTheLobby
     }
 
     [Fact]
-    public void WhoIsForgottenByTheServerStartsAnew()
-    {
-        using var game = GameRun.NewPlayer();
-        game.RestartToLogos(() => game.Server.SetBack());
-        Assert.Contains(game.ReachLobby(), static said => said.Contains("stage name"));
-    }
-
-    [Fact]
     public void ASignInThatCantBeFinishedIsGivenUpForGood()
     {
         using var game = GameRun.NewPlayer();

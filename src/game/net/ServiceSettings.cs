@@ -9,6 +9,12 @@ public static class ServiceSettings
     /// <summary>Completes when the addresses are known, or fails with the reason. A program that starts its own server sets it.</summary>
     public static Task Ready { get; set; } = Task.CompletedTask;
 
+    /// <summary>
+    /// Starts the game's own server anew, so that it opens the players' file that is there now. The game has to restart then, since the
+    /// address may be another one. Does nothing where the game has no server of its own.
+    /// </summary>
+    public static Action StartAnew { get; set; } = static () => { };
+
     /// <summary>Whether the game server runs on this computer: without internet, but slowly when the computer is busy.</summary>
     public static bool IsOnThisComputer { get; set; }
 

@@ -59,19 +59,18 @@ public class SignInTests : PlayerStage
     }
 
     [Theory]
-    // The server knows no such player, or no such identity.
-    [InlineData("Account.login", -5002, -5002, "u-1", 0)]
-    [InlineData("Account.login", -3001, -5002, "", 0)]
-    // Any other failure may be temporary.
-    [InlineData("Account.login", -3002, -3002, "u-1", 77)]
-    [InlineData("CardBook.getList", -7002, -1000, "u-1", 77)]
-    [InlineData("Account.getMyInfo", -5115, -1000, "u-1", 77)]
-    public void OnlyAnUnknownIdentityIsForgotten(string call, int code, int result, string storedCode, long storedId)
+    // The identity has no player yet, so that one is made next.
+    [InlineData("Account.login", -5002, -5002, 0)]
+    [InlineData("Account.login", -3001, -5002, 77)]
+    [InlineData("Account.login", -3002, -3002, 77)]
+    [InlineData("CardBook.getList", -7002, -1000, 77)]
+    [InlineData("Account.getMyInfo", -5115, -1000, 77)]
+    public void NoFailedSignInCostsTheDeviceItsIdentity(string call, int code, int result, long storedId)
     {
         Store();
         (spoiledCall, spoiledCode) = (call, code);
         Assert.Equal(result, SignIn());
-        Assert.Equal((storedCode, storedId), (LoginControl.AccountCode, LoginControl.AuthObjectId));
+        Assert.Equal(("u-1", "p-1", storedId), Stored);
     }
 
     [Fact]
@@ -127,6 +126,26 @@ public class SignInTests : PlayerStage
         Store();
         (spoiledCall, spoiledCode) = ("Account.createAuthentication", -5006);
         Assert.Equal(-5006, Create());
+        Assert.Equal(("u-1", "p-1", 77), Stored);
+    }
+
+    [Theory]
+    [InlineData("", 1000)]
+    // The disk has room for one of the files, but not for the other.
+    [InlineData("preferences.json", 1000)]
+    [InlineData("secrets.json", (int)ResponseCode.HTTP_DATA_ERROR)]
+    public void TheOldIdentityComesBackIfTheNewOneHasNeverSignedIn(string unsaved, int result)
+    {
+        Store();
+        Preferences.Save();
+        string obstacle = $"{AppPaths.Persistent}/{unsaved}.new";
+        Directory.CreateDirectory(obstacle);
+        Assert.Equal(result, Create());
+
+        Directory.Delete(obstacle);
+        Preferences.Reload();
+        SecureStore.Reload();
+        LoginControl.Open();
         Assert.Equal(("u-1", "p-1", 77), Stored);
     }
 

@@ -73,6 +73,9 @@ static class AccountPictures
             game.SignInBy(LOGIN_INDEX.None, until: static () => Sight.FrontPopup is TitleLoginPopup);
         });
         PictureStage.Add("login-refused", static () => ViewControl.OpenNoticePopup(Notices.GuestRefused.ToParams(), null));
+        PictureStage.Add("login-missing", static () =>
+            ViewControl.OpenNoticePopup(Notices.PlayerMissing.WithDetail(LocaleControl.GetString(LocaleCodes.GUEST_IS_LOST)), null));
+        PictureStage.Add("login-elsewhere", static () => ViewControl.OpenDuplicateLoginPopup(null));
         PictureStage.Add("settings-switch", static () => PanelPopups.AskToSwitch(PopupCodes.QUORVA_ACCOUNT_ALREADY_CONVERSION2, null));
         PictureStage.Add("login-queue", static () => ViewControl.OpenPopup("Custom/Popup_Sequential_Login", new SequentialLoginPopup.Params
         {

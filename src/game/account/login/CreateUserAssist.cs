@@ -36,6 +36,8 @@ public sealed class CreateUserAssist
     {
         CompleteCallback? callback = completeCallback;
         (completeCallback, Instance) = (null, null);
+        if (!isOk)
+            LoginControl.ReturnToFormer();
         callback?.Invoke(isOk);
     }
 
@@ -112,6 +114,9 @@ public sealed class CreateUserAssist
                     break;
                 case QUORVA_SSO_ALREADY_CONNECTION or QUORVA_SSO_CONNECTION_FAIL:
                     OpenUnknownPopup($"ErrorCode - {result}", SystemControl.Quit);
+                    break;
+                case HTTP_DATA_ERROR:
+                    OpenClientStorageErrorPopup(result, (_, _) => callback(false), AppPaths.Persistent);
                     break;
                 case QUORVA_SSO_RESPONSE_ERROR:
                     OpenLocalePopup(PopupCodes.PLEASE_TRY_AGAIN_IN_A_FEW_MINUTES, _ => callback(false));

@@ -33,10 +33,10 @@ public static partial class LoginControl
 
     /// <summary>
     /// Makes an identity on the server, and then an account for it. If an earlier identity never got its account, that one is used again,
-    /// so that none is left over. The device keeps its old identity until there is a new one.
+    /// so that none is left over. The device keeps its old identity until the new one has signed in.
     /// </summary>
     /// <param name="idToken">The platform's token, if the player signs in with a platform.</param>
-    /// <param name="callback">Gets 1000, or the refused call's code.</param>
+    /// <param name="callback">Gets 1000, the refused call's code, or HTTP_DATA_ERROR if the device can't save both identities.</param>
     public static void CreateAuthentication(
         AuthProvider provider, SNSPlatformType snsPlatform, string idToken, string nickname, short languageCode, Action<int>? callback)
     {
@@ -61,6 +61,12 @@ public static partial class LoginControl
             if (made is not { userID.Length: > 0, localPassword.Length: > 0 })
             {
                 callback?.Invoke(handle.isSucceed ? (int)AUTH_INFO_CREATE_FAIL : handle.code);
+                return;
+            }
+
+            if (!KeepFormer())
+            {
+                callback?.Invoke((int)HTTP_DATA_ERROR);
                 return;
             }
 

@@ -57,11 +57,7 @@ public static partial class LoginControl
         if (code == NOT_EXIST_USER)
             AuthObjectId = 0;
         else if (code is NOT_EXIST_AUTH_INFO or INVALID_EMAIL_EXPRESSION)
-        {
-            if (isAutoLogin)
-                ClearDeletedAccount();
             code = NOT_EXIST_USER;
-        }
 
         LoginStepFinal((int)code, callback);
     }
@@ -97,6 +93,7 @@ public static partial class LoginControl
 
         AuthObjectId = id;
         Preferences.Save();
+        ForgetFormer();
     }
 
     /// <summary>Resets the time played on a new day, and adds what the server knows from other devices.</summary>

@@ -75,6 +75,7 @@ public static partial class LoginControl
         SetBgmSound();
         SetEffectSound();
         InitAccessToken();
+        ReturnToFormer();
     }
 
     public static void Close() => IsOpened = false;

@@ -186,11 +186,12 @@ public sealed partial class QuorvaAccountAssist
             return;
         }
 
+        // Unless the player here was linked, the device keeps its identity until the account's player has signed in.
         (account.isRestartSystem, account.isCreateAccount) = (isRestartSystem, isCreateAccount);
-        if (isRestartSystem)
-            SocialPlatform.Quorva.Step = LinkStep.SignsInNext;
-        else
+        if (isNeedConversion && !isRestartSystem)
             QuorvaAccountControl.ChangeAccountInfo(account.email, account.token);
+        else
+            SocialPlatform.Quorva.Step = LinkStep.SignsInNext;
         LoginControl.TrackLoginChange();
         completeCallback(new PopupResult(RESULT_STATE.SUCCESS, result));
     }

@@ -14,13 +14,18 @@ public sealed partial class TitleScene
     /// <summary>How the player has signed in, if the download of the media wasn't complete yet.</summary>
     LOGIN_INDEX backupIndex = LOGIN_INDEX.None;
 
-    void ExcuteLogin()
+    void ExcuteLogin() => CheckStorage(ChooseRoute);
+
+    /// <summary>
+    /// Signing in may make a new account, which is gone at the next start if nothing can be saved. So the player is told before, and again
+    /// if that account couldn't be saved.
+    /// </summary>
+    void CheckStorage(Action next)
     {
-        // Signing in may make a new account, which is gone at the next start if nothing can be saved. So the player is told before.
         Preferences.Save();
         if (!DeviceStorage.IsLost && !DeviceStorage.IsUnsaved)
         {
-            ChooseRoute();
+            next();
             return;
         }
 
@@ -28,7 +33,7 @@ public sealed partial class TitleScene
         ViewControl.OpenNoticePopup(Notices.DeviceStorage.Saying(what).WithDetail(AppPaths.Persistent), _ =>
         {
             DeviceStorage.AcceptLoss();
-            ChooseRoute();
+            next();
         });
     }
 
@@ -116,6 +121,9 @@ public sealed partial class TitleScene
                 case IapExcept:
                     OpenRecoveryFailed();
                     break;
+                case NOT_EXIST_USER when LoginControl.IsLoginAvailable:
+                    AskForPlayer();
+                    break;
                 case NOT_EXIST_USER:
                     SetStateGuestLogin();
                     break;
@@ -123,6 +131,28 @@ public sealed partial class TitleScene
                     OnStartFailed((ResponseCode)result, () => SignIn(next));
                     break;
             }
+        });
+    }
+
+    /// <summary>
+    /// The server doesn't have a player who has signed in before. Its players are a file, which may be on a drive that isn't connected yet.
+    /// </summary>
+    void AskForPlayer()
+    {
+        Popup.Params question = LoginControl.IsGuest ? Notices.PlayerMissing.WithDetail(Say(LocaleCodes.GUEST_IS_LOST))
+            : Notices.PlayerMissing.ToParams();
+        (question.useBtnX, question.backBtnLock) = (false, true);
+        ViewControl.OpenNoticePopup(question, isOk =>
+        {
+            if (isOk)
+            {
+                ServiceSettings.StartAnew();
+                SystemControl.Reset();
+            }
+            else if (LoginControl.IsGuest)
+                CreateGuest();
+            else
+                SetStateMain();
         });
     }
 
@@ -259,7 +289,7 @@ public sealed partial class TitleScene
         }
 
         sceneView.HideMain();
-        SetStateLoginAuto();
+        CheckStorage(SetStateLoginAuto);
     }, AuthProvider.GUEST, SNSPlatformType.NONE, "");
 
     void SetStateMembershipLogin()
@@ -483,7 +513,7 @@ public sealed partial class TitleScene
 
             ViewControl.OpenLocalePopup(PopupCodes.QUORVA_ACCOUNT_API_ERROR_TOKEN_EXPIRED, _ =>
             {
-                LoginControl.ClearAccount(true);
+                SocialPlatform.Quorva.SignOut();
                 ChooseAgain();
             });
         });

@@ -1220,6 +1220,8 @@ public static partial class LocaleCodes
     public const int STILL_SIGN_IN_WITH = 628000095;
     public const int GUEST_REFUSED_MSG = 628000017;
     public const int GUEST_REFUSED_BTN_RETRY = 628000021;
+    public const int PLAYER_MISSING_MSG = 628000135;
+    public const int GUEST_IS_LOST = 628000136;
     public const int PROGRESS_IS_SAFE = 628000022;
     public const int QUORVA_ACCOUNT_STAYS = 628000023;
     public const int SETTING_POPUP_ICON = 628000019;

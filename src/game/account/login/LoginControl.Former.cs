@@ -1,0 +1,57 @@
+using System.Text.Json;
+using Glimmerix.Net;
+
+namespace Glimmerix.Accounts;
+
+/// <summary>
+/// Keeps the identity that a new player's replaces, until the new one has signed in. A guest can't come back without it: the server may
+/// only have lost its players for a while, as they are a file that can lie on another drive.
+/// </summary>
+public static partial class LoginControl
+{
+    const string FormerKey = "account.former";
+
+    /// <summary>All that this device needs to sign in.</summary>
+    sealed record Identity(AuthProvider Provider, SNSPlatformType Platform, string Code, string Secret, long AuthObjectId);
+
+    static Identity Current
+    {
+        get => new(Provider, SNSPlatform, AccountCode, secret, AuthObjectId);
+        set
+        {
+            (Provider, SNSPlatform, AccountCode, AuthObjectId) = (value.Provider, value.Platform, value.Code, value.AuthObjectId);
+            SetAccessToken(value.Secret);
+            Preferences.Save();
+        }
+    }
+
+    /// <summary>False if it can't be saved. The current identity must not be replaced then.</summary>
+    static bool KeepFormer()
+    {
+        if (!IsLoginAvailable)
+            return true;
+
+        SecureStore.Set(FormerKey, JsonSerializer.Serialize(Current));
+        Preferences.Save();
+        return !DeviceStorage.IsUnsaved;
+    }
+
+    /// <summary>Takes the former identity back if the new one has never signed in.</summary>
+    internal static void ReturnToFormer()
+    {
+        if (SecureStore.Get(FormerKey) is not { Length: > 0 } kept)
+            return;
+
+        // If the disk was nearly full, the new secret may have been saved beside the former code.
+        Identity former = JsonSerializer.Deserialize<Identity>(kept)!;
+        if (!IsLoginAvailable || AccountCode == former.Code)
+            Current = former;
+        ForgetFormer();
+    }
+
+    static void ForgetFormer()
+    {
+        if (SecureStore.Get(FormerKey).Length > 0 && !DeviceStorage.IsUnsaved)
+            SecureStore.Delete(FormerKey);
+    }
+}
