@@ -94,11 +94,19 @@ public static partial class LoginControl
 
     /// <summary>
     /// Signs in as the guest at once. Only this tells the server that the new identity has arrived, so that it can remove the link. If this
-    /// call fails, the next start does the same.
+    /// call fails, the next start does the same. If the guest can't be saved, the player stays linked.
     /// </summary>
     static void BecomeGuest(DisconnectResponse guest, Action<bool>? callback)
     {
+        Identity linked = Current;
         SetupAccount(AuthProvider.GUEST, SNSPlatformType.NONE, guest.accountCode!, guest.accessToken!, true);
+        if (DeviceStorage.IsUnsaved)
+        {
+            Current = linked;
+            ViewControl.OpenClientStorageErrorPopup((int)HTTP_DATA_ERROR, (_, _) => callback?.Invoke(false), AppPaths.Persistent);
+            return;
+        }
+
         TrackMembership("Member");
         LoadingIndicator.Active();
         Account.login((_, _, _, _, _, _) =>
