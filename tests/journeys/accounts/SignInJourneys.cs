@@ -45,6 +45,9 @@ public sealed class SignInJourneys
 
         // The first device has only the identity that was unlinked.
         game.ChangeDevice();
+        game.SignInBy(Way.Guest, until: () => game.Shows("can't find") || Sight.FrontPopup is InputPopup);
+        if (game.Shows("can't find"))
+            game.Touch("BtnCancel");
         game.SignInBy(Way.Guest, until: static () => Sight.FrontPopup is InputPopup);
         Assert.False(LoginControl.IsLogined);
 
@@ -61,6 +64,7 @@ public sealed class SignInJourneys
     [InlineData(Way.QuorvaAccount, "Account.conversion")]
     [InlineData(Way.QuorvaAccount, "Account.checkQuorvaSSOReward")]
     [InlineData(Way.QuorvaAccount, "Account.disconnectQuorvaSSO")]
+    [InlineData(Way.QuorvaAccount, "Account.login")]
     [InlineData(Way.Google, "Account.connectSNS")]
     [InlineData(Way.Google, "Account.disconnectSNSConfirm")]
     [InlineData(Way.Facebook, "Account.disconnectSNSBegin")]
@@ -69,19 +73,87 @@ public sealed class SignInJourneys
     {
         using var game = GameRun.Seasoned();
         long player = UserControl.ObjectID;
-        bool unlinks = call.Contains("disconnect");
+        bool staysLinked = call.Contains("disconnect");
         game.Server.Drop(call, times: 9);
         game.Link(way, IsLost);
-        if (unlinks)
+        if (!IsLost())
             game.Unlink(way, IsLost);
 
         Assert.True(IsLost());
         game.Server.Behave();
         game.RestartToLogos();
-        game.SignInBy(unlinks ? way : Way.Guest);
-        AssertIs(player, unlinks ? way : Way.Guest);
+        game.SignInBy(staysLinked ? way : Way.Guest);
+        AssertIs(player, staysLinked ? way : Way.Guest);
 
         bool IsLost() => game.Server.Calls.Contains(call);
+    }
+
+    [Theory]
+    [InlineData(Way.QuorvaAccount, "secrets.json")]
+    [InlineData(Way.Google, "preferences.json")]
+    public void WhoeverUnlinksWhileTheGuestCantBeSavedStaysLinked(Way way, string unsaved)
+    {
+        using var game = GameRun.Seasoned();
+        long player = UserControl.ObjectID;
+        game.Link(way);
+
+        // No file can be written over a folder.
+        string obstacle = Directory.CreateDirectory($"{AppPaths.Persistent}/{unsaved}.new").FullName;
+        game.Unlink(way, until: () => game.Shows("device has space left"));
+        game.RestartToLogos(() => Directory.Delete(obstacle));
+        game.ReachLobby();
+        AssertIs(player, way);
+    }
+
+    [Fact]
+    public void AMemberWhoseMoveWasCutOffFinishesItNextTime()
+    {
+        using var game = GameRun.Seasoned();
+        long player = UserControl.ObjectID;
+        game.BecomeMember();
+        game.Server.Drop("Account.conversion", times: 9);
+        game.RestartToLogos();
+        game.SignInBy(Way.QuorvaAccount, until: () => game.Server.Calls.Contains("Account.conversion"));
+        game.Server.Behave();
+        game.RestartToLogos();
+        game.SignInBy(Way.QuorvaAccount);
+        AssertIs(player, Way.QuorvaAccount);
+    }
+
+    /// <summary>The players are a file, which may be away for a while: on another drive, or under another name.</summary>
+    [Fact]
+    public void AGuestWhomTheServerDoesntHaveStaysUntilAnotherOneHasSignedIn()
+    {
+        using var game = GameRun.Seasoned();
+        long player = UserControl.ObjectID;
+        TestServer.Saved players = game.Server.Save();
+        StartWithoutPlayers();
+        game.Server.SetBack(players);
+        game.Press(Key.Return);
+        game.ReachLobby();
+        AssertIs(player, Way.Guest);
+
+        // The new player never gets in.
+        StartWithoutPlayers();
+        game.Touch("BtnCancel");
+        game.Server.Drop("Account.login", times: 9);
+        game.Server.Calls.Clear();
+        game.GoOnUntil(() => game.Server.Calls.Contains("Account.login"), GameRun.NewName);
+        game.RestartToLogos(() => game.Server.SetBack(players));
+        game.ReachLobby();
+        AssertIs(player, Way.Guest);
+
+        StartWithoutPlayers();
+        game.Touch("BtnCancel");
+        game.ReachLobby();
+        game.Restart();
+        Assert.Equal(GameRun.NewName, UserControl.Nickname);
+
+        void StartWithoutPlayers()
+        {
+            game.RestartToLogos(() => game.Server.SetBack());
+            game.SignInBy(Way.Guest, until: () => game.Shows("can't find"));
+        }
     }
 
     [Theory]
@@ -148,6 +220,17 @@ public sealed class SignInJourneys
         long guest = UserControl.ObjectID;
 
         game.Link(way, until: () => game.Shows("Switch to it?"));
+        game.Touch("BtnCancel");
+        game.Restart();
+        AssertIs(guest, Way.Guest);
+
+        // The title offers the same switch.
+        game.Server.Answer("Account.login", ResponseCode.AUTH_PROVIDER_FAIL);
+        game.RestartToLogos();
+        game.SignInBy(Way.Guest, until: () => game.Shows("gone for good"));
+        game.Touch("BtnCancel");
+        game.Back();
+        game.SignInBy(way, until: () => game.Shows("Account found"));
         game.Touch("BtnCancel");
         game.Restart();
         AssertIs(guest, Way.Guest);

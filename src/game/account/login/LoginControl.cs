@@ -183,6 +183,11 @@ public static partial class LoginControl
                 strChangeLogin += "_" + after;
         }
 
+        // Whoever takes on an identity isn't led to another one by the next start.
+        foreach (SocialPlatform other in SocialPlatform.All)
+            if (other.Type != snsPlatform && other.Step == LinkStep.SignsInNext)
+                other.Step = LinkStep.None;
+
         bool isSocial = snsPlatform is >= SNSPlatformType.GOOGLE and <= SNSPlatformType.QUORVA_ACCOUNT;
         (Provider, SNSPlatform) = isSocial ? (AuthProvider.GUEST, snsPlatform) : (provider, SNSPlatformType.NONE);
         if (!isUpdateData)
