@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Net;
 using Glimmerix.App;
 using Glimmerix.Engine;
 using Glimmerix.Storage;
@@ -176,6 +177,7 @@ sealed partial class GameRun : IDisposable
         World.Reset();
         Screen.Set(Canvas.DesignSize);
         Platforms.WebViewObject.Instead = _ => page = new FakePage(Pages);
+        HttpClient.DefaultProxy = new WebProxy("127.0.0.1:9"); // It answers nobody, so whoever asks it for the server's address fails.
         Startup.Begin();
     }
 

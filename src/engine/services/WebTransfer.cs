@@ -12,6 +12,7 @@ sealed class WebTransfer(HttpMethod method, string url, byte[] body)
     static readonly HttpClient client = new(new SocketsHttpHandler
     {
         UseCookies = false,
+        Proxy = new OutwardProxy(),
         PooledConnectionIdleTimeout = TimeSpan.FromSeconds(4), // many servers hang up after 5, and lose what is sent then
         PooledConnectionLifetime = TimeSpan.FromMinutes(5), // so that a long session notices when a server gets another address
         ConnectCallback = ConnectAsync,

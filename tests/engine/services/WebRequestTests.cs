@@ -32,6 +32,30 @@ public class WebRequestTests
     }
 
     [Fact]
+    public void OnlyOtherMachinesAreAskedThroughTheProxy()
+    {
+        using RawServer server = Saying("server"), proxy = Saying("proxy");
+        System.Net.IWebProxy usual = HttpClient.DefaultProxy;
+        HttpClient.DefaultProxy = new System.Net.WebProxy(proxy.Url);
+        try
+        {
+            Assert.Equal(("server", "proxy"), (Ask(server.Url), Ask("http://elsewhere.test/")));
+        }
+        finally
+        {
+            HttpClient.DefaultProxy = usual;
+        }
+
+        static RawServer Saying(string who) => new(_ => $"HTTP/1.1 200 OK\r\nContent-Length: {who.Length}\r\n\r\n{who}");
+
+        static string Ask(string address)
+        {
+            using WebRequest request = Finish(WebRequest.Get(address));
+            return request.Text;
+        }
+    }
+
+    [Fact]
     public void GetCarriesRangeAndContentTypeWithoutABody()
     {
         string seen = "";

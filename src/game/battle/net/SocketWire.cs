@@ -17,7 +17,7 @@ sealed class SocketWire(Action<string> heard, Action<string?> ended) : IClientWe
 {
     const int LargestPacket = 1 << 20;
 
-    readonly ClientWebSocket socket = new();
+    readonly ClientWebSocket socket = new() { Options = { Proxy = new OutwardProxy() } };
     byte[] packet = new byte[4096];
 
     public State State => (State)socket.State;
