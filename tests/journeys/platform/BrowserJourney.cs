@@ -13,22 +13,34 @@ public sealed class BrowserJourney
 {
     static readonly Color field = Color.Parse("#F6EADA");
 
-    [Fact]
+    [Theory]
+    [InlineData("echo 'No usable sandbox!' >&2\nexit 1")]
+    [InlineData("exec sleep 600")]
     [UnsupportedOSPlatform("windows")]
-    public void WhereNoBrowserCanStartTheGameSaysSoEvenBeforeItsFirstDownload()
+    public void WhereNoBrowserCanStartTheGameSaysSoEvenBeforeItsFirstDownload(string script)
     {
         // Pages open in the player's own browser there.
         if (OperatingSystem.IsWindows())
             return;
 
         string program = Path.Combine(TestProcess.Folder, "broken-browser");
-        File.WriteAllText(program, "#!/bin/sh\necho 'No usable sandbox!' >&2\nexit 1\n");
+        File.WriteAllText(program, $"#!/bin/sh\n{script}\n");
         File.SetUnixFileMode(program, UnixFileMode.UserRead | UnixFileMode.UserExecute);
         using var game = GameRun.FirstStart(hasDownloads: false);
         game.UseRealBrowser(program);
         game.HasBrowser = false;
-        game.Touch("TermsPage");
-        game.WaitFor("No browser found");
+        string? temporary = Environment.GetEnvironmentVariable("TMPDIR");
+        Environment.SetEnvironmentVariable("TMPDIR", program); // a file, which can hold no folder
+        try
+        {
+            game.Touch("TermsPage");
+            game.WaitFor("No browser found");
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable("TMPDIR", temporary);
+        }
+
         Assert.False(WebviewRoot.Instance!.IsShow);
         game.Touch("OK");
     }

@@ -18,6 +18,8 @@ public sealed class BrowserPage : IWebPage
     const string EmptyPage = "about:blank";
     const int MostAttempts = 300, PauseMs = 100;
 
+    static readonly TimeSpan longestStart = TimeSpan.FromSeconds(15);
+
     static readonly Dictionary<Key, (string Name, int Code)> keys = new()
     {
         [Key.Backspace] = ("Backspace", 8), [Key.Tab] = ("Tab", 9), [Key.Return] = ("Enter", 13), [Key.Enter] = ("Enter", 13),
@@ -56,6 +58,8 @@ public sealed class BrowserPage : IWebPage
 
     async Task<string?> Attach()
     {
+        // Closing the pipe ends a browser that doesn't answer.
+        using ITimer patience = Workers.Clock.CreateTimer(_ => pipe.Dispose(), null, longestStart, Timeout.InfiniteTimeSpan);
         _ = pipe.Send("Browser.setDownloadBehavior", new { behavior = "deny" });
         JsonNode? made = await pipe.Send("Target.createTarget", new { url = EmptyPage }).ConfigureAwait(false);
         JsonNode? attached = await pipe.Send("Target.attachToTarget", new { targetId = (string?)made?["targetId"], flatten = true })

@@ -20,7 +20,10 @@ sealed class BrowserPipe : IDisposable
 
     readonly ConcurrentDictionary<int, TaskCompletionSource<JsonNode?>> waiting = [];
     readonly BlockingCollection<byte[]> outgoing = [];
-    readonly DirectoryInfo profile = Directory.CreateTempSubdirectory("glimmerix-page");
+
+    /// <summary>The browser makes this folder. If it can't, it ends and says so.</summary>
+    readonly DirectoryInfo profile = new(Path.Combine(Path.GetTempPath(), $"glimmerix-page{Path.GetRandomFileName()}"));
+
     readonly Process process;
     readonly Action<string, JsonNode> heard;
     volatile bool hasEnded;
