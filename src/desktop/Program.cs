@@ -8,6 +8,9 @@ using Glimmerix.Platforms;
 using Glimmerix.Play;
 using Glimmerix.Storage;
 
+// Many people set this for all .NET programs. The game would then not know the system's language, nor its server compare names.
+Environment.SetEnvironmentVariable("DOTNET_SYSTEM_GLOBALIZATION_INVARIANT", null);
+
 NativeHeap.Arrange();
 
 // Numbers and dates are written in the same way on every machine. Only the language follows the system.

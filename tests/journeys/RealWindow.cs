@@ -70,6 +70,7 @@ public sealed class RealWindow
     {
         ProcessStartInfo program = RealProgram.In(Path.Combine(home, "new"), "narrate");
         program.Environment["LC_ALL"] = "ko_KR.UTF-8";
+        program.Environment["DOTNET_SYSTEM_GLOBALIZATION_INVARIANT"] = "1";
         program.Environment["GLIMMERIX_SERVER_PORT"] = "none";
         using Process game = Process.Start(program)!;
         string? front;

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Net;
 using System.Runtime.CompilerServices;
 
 [assembly: AssemblyFixture(typeof(Glimmerix.Tests.TidyEnd))]
@@ -34,6 +35,7 @@ static class TestProcess
     internal static void Start()
     {
         // As in the two programs, whose code runs here.
+        Environment.SetEnvironmentVariable("DOTNET_SYSTEM_GLOBALIZATION_INVARIANT", null);
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
 
         // The developer may have set some for playing, such as for two games on one server, and test in the same terminal.
@@ -44,6 +46,9 @@ static class TestProcess
         Environment.SetEnvironmentVariable("GLIMMERIX_SERVER_DATA", Path.Combine(Folder, "server"));
         Environment.SetEnvironmentVariable("GLIMMERIX_SERVER_PICTURES", Media);
         HideBrowser();
+
+        // Tests ask only this machine, which a proxy can't reach.
+        HttpClient.DefaultProxy = new WebProxy();
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Remove();
     }
 
