@@ -216,9 +216,11 @@ sealed class GameServer : IAsyncDisposable
         {
             context.Abort();
         }
-        catch (BadHttpRequestException problem) when (!context.RequestAborted.IsCancellationRequested)
+        // The second kind is a chunk whose size is too large for a number.
+        catch (IOException problem) when (problem is BadHttpRequestException or { InnerException: OverflowException }
+            && !context.RequestAborted.IsCancellationRequested)
         {
-            context.Response.StatusCode = problem.StatusCode;
+            context.Response.StatusCode = (problem as BadHttpRequestException)?.StatusCode ?? StatusCodes.Status400BadRequest;
         }
     }
 

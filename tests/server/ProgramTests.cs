@@ -77,7 +77,8 @@ public class ProgramTests
 
         foreach ((string rest, string answer) in new[]
         {
-            ("Transfer-Encoding: chunked\r\n\r\nhalf", "HTTP/1.1 400"), ("Content-Length: 99999999\r\n\r\n", "HTTP/1.1 413"),
+            ("Transfer-Encoding: chunked\r\n\r\nhalf", "HTTP/1.1 400"), ("Transfer-Encoding: chunked\r\n\r\nFFFFFFFF\r\n", "HTTP/1.1 400"),
+            ("Content-Length: 99999999\r\n\r\n", "HTTP/1.1 413"),
         })
         {
             using var malformed = new Socket(SocketType.Stream, ProtocolType.Tcp);
