@@ -1,16 +1,13 @@
 namespace Glimmerix.Engine;
 
-/// <summary>
-/// Secrets by name. They are kept in the system's key ring if that answers without asking the player, otherwise in a file that only its
-/// owner can read. Each change is written at once. Any thread may call.
-/// </summary>
+/// <summary>Secrets by name, in a file that only its owner can read. Each change is written at once. Any thread may call.</summary>
 public static class SecureStore
 {
     static readonly Lock gate = new();
     static readonly Dictionary<string, string> known = [];
     static ValueFile? file;
     static string? folder;
-    static bool hasKeyRing;
+    static bool isKeyRingSilent;
 
     /// <summary>The secret, or an empty text when there is none.</summary>
     public static string Get(string name)
@@ -20,7 +17,6 @@ public static class SecureStore
             Open();
             if (!known.TryGetValue(name, out string? secret))
             {
-                // The file is read first. It only has a secret if the key ring didn't take the latest one.
                 if (file!.Find(name) is string kept)
                 {
                     // Older versions tied secrets to the user even in a home folder of its own.
@@ -31,9 +27,9 @@ public static class SecureStore
                         file.Save();
                     }
                 }
-                else
+                else if (FindInKeyRing(name) is { } old)
                 {
-                    TryKeyRing(() => secret = KeyRing.Find(AppPaths.Compartment + name));
+                    Set(name, secret = old);
                 }
 
                 known[name] = secret ??= "";
@@ -49,15 +45,32 @@ public static class SecureStore
         {
             Open();
             known[name] = secret;
-            if (TryKeyRing(() => KeyRing.Keep(AppPaths.Compartment + name, secret)))
-                file!.Remove(name);
-            else
-                file!.Put(name, OwnerCipher.Encipher(secret));
+            file!.Put(name, OwnerCipher.Encipher(secret));
             file.Save();
         }
     }
 
+    /// <summary>An empty text stays in the file, so that an old secret doesn't come back from the key ring.</summary>
     public static void Delete(string name) => Set(name, "");
+
+    /// <summary>
+    /// Whether the system's key ring keeps back a secret that must exist. It may be closed, late or out of reach, so each call asks it again.
+    /// </summary>
+    public static bool IsKeptBack(string name)
+    {
+        lock (gate)
+        {
+            Open();
+            if (MayBeInKeyRing(name))
+            {
+                isKeyRingSilent = false;
+                known.Clear();
+                Get(name);
+            }
+
+            return MayBeInKeyRing(name);
+        }
+    }
 
     /// <summary>Forgets what was read, like a new start of the program.</summary>
     public static void Reload()
@@ -83,25 +96,28 @@ public static class SecureStore
 
         folder = AppPaths.Persistent;
         file = new ValueFile(folder + "/secrets.json", ownerOnly: true);
-        hasKeyRing = KeyRing.Exists && !AppPaths.HasOwnHome;
+        isKeyRingSilent = false;
         known.Clear();
     }
 
-    // A key ring that fails once is left alone until the next start: each try could hold the game up for seconds.
-    static bool TryKeyRing(Action ask)
+    /// <summary>Older versions kept secrets in the key ring, and those that it took were not in the file.</summary>
+    static bool MayBeInKeyRing(string name) => KeyRing.Exists && !AppPaths.HasOwnHome && file!.Find(name) == null;
+
+    // A key ring that fails once is left alone until a secret is missed: each try could hold the game up for seconds.
+    static string? FindInKeyRing(string name)
     {
-        if (!hasKeyRing)
-            return false;
+        if (isKeyRingSilent || !MayBeInKeyRing(name))
+            return null;
 
         try
         {
-            ask();
-            return true;
+            return KeyRing.Find(AppPaths.Compartment + name);
         }
         catch (Exception e) when (e is IOException or FormatException)
         {
-            Log.Info($"Secrets are kept in a file of {folder}: {e.Message}");
-            return hasKeyRing = false;
+            Log.Info($"The key ring gives no secrets: {e.Message}");
+            isKeyRingSilent = true;
+            return null;
         }
     }
 }

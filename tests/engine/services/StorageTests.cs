@@ -129,31 +129,27 @@ public sealed class StorageTests : IDisposable
             Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(AppPaths.Persistent + "/secrets.json"));
     }
 
-    /// <summary>Some key rings cut a long secret, and still report success.</summary>
-    [Fact]
+    [Theory]
+    [InlineData("exit 1")]
+    [InlineData("echo There is no bus. >&2; exit 1")]
+    [InlineData("echo damaged; exit")]
     [UnsupportedOSPlatform("windows")]
-    public void SecretsOutliveAKeyRingThatCutsThem()
+    public void ASecretLeavesTheKeyRingAsSoonAsThatOpensAndNeverComesBackFromIt(string refusal)
     {
-        Assert.SkipUnless(OperatingSystem.IsLinux(), "Other systems bring a key ring of their own.");
-        File.WriteAllText(home + "/secret-tool", "#!/bin/sh\ncat >/dev/null\n[ $1 = store ] || echo cMOkc");
-        File.SetUnixFileMode(home + "/secret-tool", UnixFileMode.UserRead | UnixFileMode.UserExecute);
-        (string, string?)[] usual = [.. ((string[])["PATH", "XDG_DATA_HOME", "XDG_CACHE_HOME"])
-            .Select(static name => (name, Environment.GetEnvironmentVariable(name)))];
-        Environment.SetEnvironmentVariable("PATH", $"{home}:{usual[0].Item2}");
-        Environment.SetEnvironmentVariable("XDG_DATA_HOME", home);
-        Environment.SetEnvironmentVariable("XDG_CACHE_HOME", home);
-        try
-        {
-            AppPaths.UsePlatformFolders();
-            SecureStore.Set("token", "päss");
-            SecureStore.Reload();
-            Assert.Equal(("päss", ""), (SecureStore.Get("token"), SecureStore.Get("cut")));
-        }
-        finally
-        {
-            foreach ((string name, string? value) in usual)
-                Environment.SetEnvironmentVariable(name, value);
-        }
+        SecureStore.Set("token", "päss");
+        using var ring = new OldKeyRing(refusal);
+        Assert.Equal(("", "", true), (SecureStore.Get("other"), SecureStore.Get("token"), SecureStore.IsKeptBack("token")));
+
+        ring.Open();
+        Assert.Equal((false, "päss"), (SecureStore.IsKeptBack("token"), SecureStore.Get("token")));
+        ring.Close();
+        SecureStore.Reload();
+        Assert.Equal("päss", SecureStore.Get("token"));
+
+        ring.Open();
+        SecureStore.Delete("token");
+        SecureStore.Reload();
+        Assert.Equal((false, ""), (SecureStore.IsKeptBack("token"), SecureStore.Get("token")));
     }
 
     [Fact]

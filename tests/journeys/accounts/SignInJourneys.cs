@@ -1,3 +1,4 @@
+using System.Runtime.Versioning;
 using System.Text;
 using Glimmerix.Accounts;
 using Glimmerix.App;
@@ -192,6 +193,43 @@ public sealed class SignInJourneys
         game.SignInBy(way);
         AssertIs(player, way);
         Assert.Contains(way == Way.QuorvaAccount ? "Account.checkSNS" : "sign-in/token", game.Server.Calls);
+    }
+
+    [Theory]
+    [InlineData(Way.Guest)]
+    [InlineData(Way.QuorvaAccount)]
+    [UnsupportedOSPlatform("windows")]
+    public void WhoseKeyRingWasClosedGoesOnOnceItIsOpen(Way way)
+    {
+        using var game = GameRun.Seasoned();
+        long player = UserControl.ObjectID;
+        if (way != Way.Guest)
+            game.Link(way);
+
+        OldKeyRing? ring = null;
+        game.RestartToLogos(() => ring = new OldKeyRing());
+        using (ring)
+        {
+            game.WaitFor("keyring is locked");
+            game.Touch("BtnOk");
+            game.WaitFor("keyring is locked");
+            if (way == Way.Guest)
+            {
+                game.Touch("BtnCancel");
+                game.WaitFor("that player is gone for good");
+            }
+
+            ring!.Open();
+            game.Touch("BtnOk");
+            game.ReachLobby();
+            AssertIs(player, way);
+
+            // It isn't needed any more, also not for the token that renews the other.
+            ring.Close();
+            game.Restart();
+            AssertIs(player, way);
+            Assert.Equal(way == Way.Guest, SecureStore.Get(LoginControl.LOGIN_REFRESH_TOKEN_KEY).Length == 0);
+        }
     }
 
     [Theory]

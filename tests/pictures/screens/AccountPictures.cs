@@ -76,6 +76,7 @@ static class AccountPictures
         PictureStage.Add("login-missing", static () =>
             ViewControl.OpenNoticePopup(Notices.PlayerMissing.WithDetail(LocaleControl.GetString(LocaleCodes.GUEST_IS_LOST)), null));
         PictureStage.Add("login-elsewhere", static () => ViewControl.OpenDuplicateLoginPopup(null));
+        PictureStage.Add("login-keyring", static () => ViewControl.OpenNoticePopup(Notices.KeyRingClosed.ToParams(), null));
         PictureStage.Add("settings-switch", static () => PanelPopups.AskToSwitch(PopupCodes.QUORVA_ACCOUNT_ALREADY_CONVERSION2, null));
         PictureStage.Add("login-queue", static () => ViewControl.OpenPopup("Custom/Popup_Sequential_Login", new SequentialLoginPopup.Params
         {

@@ -114,7 +114,9 @@ public static partial class LoginControl
         if (Preferences.GetInt(ProviderKey) == OldGoogleProvider)
             (SNSPlatform, Provider) = (SNSPlatformType.GOOGLE, AuthProvider.GUEST);
 
-        if (SNSPlatform != SNSPlatformType.NONE && Enum.IsDefined(SNSPlatform))
+        if (IsSecretKeptBack())
+            callback((int)AUTH_PROVIDER_FAIL, null);
+        else if (SNSPlatform != SNSPlatformType.NONE && Enum.IsDefined(SNSPlatform))
         {
             SignInTo(SNSPlatform, isSilent: true, callback, result => LoginSNS(SNSPlatform, result, true, callback));
         }

@@ -39,6 +39,12 @@ public sealed partial class TitleScene
 
     void ChooseRoute()
     {
+        if (LoginControl.IsSecretKeptBack())
+        {
+            AskForKeyRing();
+            return;
+        }
+
         // The game has ended while a player was being made for an account, so that is taken back.
         foreach (SocialPlatform begun in SocialPlatform.All.Where(static platform => platform.Step == LinkStep.Begun))
         {
@@ -54,6 +60,19 @@ public sealed partial class TitleScene
             SetStateNextScene();
         else
             SetStateLoginAuto();
+    }
+
+    void AskForKeyRing()
+    {
+        var question = Notices.KeyRingClosed.ToParams();
+        (question.useBtnX, question.backBtnLock) = (false, true);
+        ViewControl.OpenNoticePopup(question, isOk =>
+        {
+            if (isOk)
+                ChooseRoute();
+            else
+                OnStartFailed(AUTH_PROVIDER_FAIL, ChooseRoute);
+        });
     }
 
     // The account has a player, but this device hasn't signed in to that player yet.

@@ -26,6 +26,8 @@ public static partial class Notices
     public static readonly NoticeTexts GuestRefused =
         SignInFailed.Saying(GUEST_REFUSED_MSG).WithOk(GUEST_REFUSED_BTN_RETRY).WithCancel(ACCOUNT_CONFIRM_POP_BTN2);
     public static readonly NoticeTexts PlayerMissing = GuestRefused.Saying(PLAYER_MISSING_MSG);
+    public static readonly NoticeTexts KeyRingClosed =
+        SignInFailed.Saying(KEY_RING_CLOSED_MSG).WithOk(GUEST_REFUSED_BTN_RETRY).WithCancel(ANOTHER_LOGIN_POP_TITLE);
     public static readonly NoticeTexts SignedInElsewhere = new(
         DUPLICATE_LOGIN_POP_ICON, DUPLICATE_LOGIN_POP_TITLE, DUPLICATE_LOGIN_POP_MSG, DUPLICATE_LOGIN_POP_BTN1);
     public static readonly NoticeTexts SignInBarred = new(DUPLICATE_LOGIN_POP_ICON, LOGIN_RESTRICTION_TITLE, 0, LOGIN_RESTRICTION_BUTTON);

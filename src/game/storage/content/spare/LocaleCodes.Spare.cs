@@ -152,7 +152,6 @@ public static partial class LocaleCodes
     public const int SIGN_UP_FAIL_POP_BTN3 = 110804003;
 
     public const int ANOTHER_LOGIN_POP_ICON = 111601001;
-    public const int ANOTHER_LOGIN_POP_TITLE = 111602001;
     public const int ANOTHER_LOGIN_POP_BTN1 = 111604001;
     public const int NET_FAILED_POP_BTN2 = 121304002;
     public const int NET_FAILED_POP_BTN3 = 121304003;
