@@ -7,7 +7,7 @@ public static class SecureStore
     static readonly Dictionary<string, string> known = [];
     static ValueFile? file;
     static string? folder;
-    static bool isKeyRingSilent;
+    static bool asksKeyRing;
 
     /// <summary>The secret, or an empty text when there is none.</summary>
     public static string Get(string name)
@@ -27,7 +27,7 @@ public static class SecureStore
                         file.Save();
                     }
                 }
-                else if (FindInKeyRing(name) is { } old)
+                else if (asksKeyRing && FindInKeyRing(name) is { } old)
                 {
                     Set(name, secret = old);
                 }
@@ -53,22 +53,34 @@ public static class SecureStore
     /// <summary>An empty text stays in the file, so that an old secret doesn't come back from the key ring.</summary>
     public static void Delete(string name) => Set(name, "");
 
+    /// <summary>Undoes what was set or deleted here. What an older version has put into the key ring counts again.</summary>
+    public static void LeaveToKeyRing(string name)
+    {
+        lock (gate)
+        {
+            Open();
+            known.Remove(name);
+            file!.Remove(name);
+            file.Save();
+        }
+    }
+
     /// <summary>
-    /// Whether the system's key ring keeps back a secret that must exist. It may be closed, late or out of reach, so each call asks it again.
+    /// Whether a secret that must exist is out of reach. Older versions kept secrets in the system's key ring, which may be locked, so each
+    /// call asks it again. Once it has answered, all other secrets that are read move from there, too.
     /// </summary>
     public static bool IsKeptBack(string name)
     {
         lock (gate)
         {
             Open();
-            if (MayBeInKeyRing(name))
-            {
-                isKeyRingSilent = false;
-                known.Clear();
-                Get(name);
-            }
+            if (AppPaths.HasOwnHome || !KeyRing.Exists || file!.Find(name) != null)
+                return false;
 
-            return MayBeInKeyRing(name);
+            asksKeyRing = true;
+            known.Clear();
+            Get(name);
+            return file.Find(name) == null;
         }
     }
 
@@ -96,19 +108,13 @@ public static class SecureStore
 
         folder = AppPaths.Persistent;
         file = new ValueFile(folder + "/secrets.json", ownerOnly: true);
-        isKeyRingSilent = false;
+        asksKeyRing = false;
         known.Clear();
     }
 
-    /// <summary>Older versions kept secrets in the key ring, and those that it took were not in the file.</summary>
-    static bool MayBeInKeyRing(string name) => KeyRing.Exists && !AppPaths.HasOwnHome && file!.Find(name) == null;
-
-    // A key ring that fails once is left alone until a secret is missed: each try could hold the game up for seconds.
+    // A key ring that fails once is left alone until a secret is missed again: each try could hold the game up for seconds.
     static string? FindInKeyRing(string name)
     {
-        if (isKeyRingSilent || !MayBeInKeyRing(name))
-            return null;
-
         try
         {
             return KeyRing.Find(AppPaths.Compartment + name);
@@ -116,7 +122,7 @@ public static class SecureStore
         catch (Exception e) when (e is IOException or FormatException)
         {
             Log.Info($"The key ring gives no secrets: {e.Message}");
-            isKeyRingSilent = true;
+            asksKeyRing = false;
             return null;
         }
     }

@@ -215,8 +215,15 @@ public sealed class SignInJourneys
             game.WaitFor("keyring is locked");
             if (way == Way.Guest)
             {
+                // The guest who starts over, but never gets in, is still the old one.
                 game.Touch("BtnCancel");
                 game.WaitFor("that player is gone for good");
+                game.Touch("BtnCancel");
+                game.Server.Drop("Account.login", times: 9);
+                game.GoOnUntil(() => game.Server.Calls.Contains("Account.login"), GameRun.NewName);
+                game.Server.Behave();
+                game.RestartToLogos();
+                game.WaitFor("keyring is locked");
             }
 
             ring!.Open();

@@ -21,6 +21,8 @@ public static partial class LoginControl
         {
             (Provider, SNSPlatform, AccountCode, AuthObjectId) = (value.Provider, value.Platform, value.Code, value.AuthObjectId);
             SetAccessToken(value.Secret);
+            if (value.Secret.Length == 0)
+                SecureStore.LeaveToKeyRing(LOGIN_ACCESS_TOKEN_KEY);
             Preferences.Save();
         }
     }

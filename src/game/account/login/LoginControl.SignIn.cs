@@ -115,7 +115,9 @@ public static partial class LoginControl
             (SNSPlatform, Provider) = (SNSPlatformType.GOOGLE, AuthProvider.GUEST);
 
         if (IsSecretKeptBack())
+        {
             callback((int)AUTH_PROVIDER_FAIL, null);
+        }
         else if (SNSPlatform != SNSPlatformType.NONE && Enum.IsDefined(SNSPlatform))
         {
             SignInTo(SNSPlatform, isSilent: true, callback, result => LoginSNS(SNSPlatform, result, true, callback));

@@ -161,22 +161,18 @@ public static partial class LoginControl
 
     static bool Is(SNSPlatformType platform) => Provider == AuthProvider.GUEST && SNSPlatform == platform;
 
-    public static void InitAccessToken()
-    {
-        secret = SecureStore.Get(LOGIN_ACCESS_TOKEN_KEY);
+    public static void InitAccessToken() => secret = SecureStore.Get(LOGIN_ACCESS_TOKEN_KEY);
 
-        // This one isn't needed yet, but an older version has put both into the system's key ring, which may be closed again by then.
-        if (IsQuorvaAccount)
-            SecureStore.Get(LOGIN_REFRESH_TOKEN_KEY);
-    }
-
-    /// <summary>Whether the system's key ring keeps back the identity's secret. Each call asks it again.</summary>
+    /// <summary>Whether the identity's secret is in the system's key ring, and that is locked. Each call asks it again.</summary>
     public static bool IsSecretKeptBack()
     {
         if (IsAccountExists && SecureStore.IsKeptBack(LOGIN_ACCESS_TOKEN_KEY))
             return true;
 
         InitAccessToken();
+
+        // This one renews the other. It moves from the key ring now, since that may be locked again when it is needed.
+        SecureStore.Get(LOGIN_REFRESH_TOKEN_KEY);
         return false;
     }
 
