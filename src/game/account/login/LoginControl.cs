@@ -172,7 +172,8 @@ public static partial class LoginControl
         InitAccessToken();
 
         // This one renews the other. It moves from the key ring now, since that may be locked again when it is needed.
-        SecureStore.Get(LOGIN_REFRESH_TOKEN_KEY);
+        if (IsQuorvaAccount)
+            SecureStore.Get(LOGIN_REFRESH_TOKEN_KEY);
         return false;
     }
 
