@@ -180,8 +180,12 @@ sealed class GameServer : IAsyncDisposable
 
     static WebApplication Build(Socket socket, ILoggerProvider? log)
     {
-        WebApplicationBuilder builder =
-            WebApplication.CreateSlimBuilder(new WebApplicationOptions { ContentRootPath = AppContext.BaseDirectory });
+        WebApplicationBuilder builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions
+        {
+            ContentRootPath = AppContext.BaseDirectory,
+            // Nobody edits settings while it runs. Where other programs watch too many files, Linux would refuse, and the server not start.
+            Args = ["--hostBuilder:reloadConfigOnChange=false"],
+        });
         builder.Logging.SetMinimumLevel(LogLevel.Warning);
         builder.Logging.AddSimpleConsole(static options => options.SingleLine = true);
         builder.Services.Configure<ConsoleLoggerOptions>(static options =>

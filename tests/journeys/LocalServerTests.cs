@@ -41,6 +41,17 @@ public class LocalServerTests
         Assert.Equal(WebError.Connection, Read(address).Error);
     }
 
+    /// <summary>Linux lets each user watch only so many files, and development tools use all of them up.</summary>
+    [Fact]
+    public async Task StartsWhereNoFileCanBeWatched()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Other systems have no such limit.");
+        using LocalServer server = LocalServer.StartUnlessSet()!;
+        await server.Connected;
+        Assert.DoesNotContain(
+            Directory.GetFiles($"/proc/{server.Process!.Id}/fd"), static file => new FileInfo(file).LinkTarget == "anon_inode:inotify");
+    }
+
     [Fact]
     public async Task StartsOnAMachineWithOtherSignsAndAnotherCalendar()
     {
