@@ -30,6 +30,8 @@ install_packages() {
     echo "Install the .NET 10 SDK first: there is no 'dotnet' on the path." >&2
     exit 1
   fi
+  # What is built looks for .NET only in its usual folder, and it may lie anywhere on the path.
+  export DOTNET_ROOT=${DOTNET_ROOT:-$(dotnet --list-runtimes | sed -n '1s|.*\[\(.*\)[\\/]shared[\\/].*|\1|p')}
   ! grep -qsxF -e "${packages[*]}" -e "${packages[*]} $(date +%F)" $stamp || return 0
 
   if command -v apt-get >/dev/null; then

@@ -76,6 +76,14 @@ public sealed class ScriptTests
         Run($"apt_lists=$PWD; {not} (install_packages)");
     }
 
+    [Fact]
+    public void WhatIsBuiltFindsADotnetThatOnlyThePathKnows()
+    {
+        Apt("true", "libicu72 ffmpeg fontconfig");
+        Program("dotnet", "echo 'Microsoft.NETCore.App 10.0.0 [/home/my own/.dotnet/shared/Microsoft.NETCore.App]'");
+        Run("unset DOTNET_ROOT; install_packages; [ \"$DOTNET_ROOT\" = '/home/my own/.dotnet' ]");
+    }
+
     void Sources(DateTime changed)
     {
         foreach (string file in (string[])["a.props", "a.targets", "a.slnx", "Some.cs"])
