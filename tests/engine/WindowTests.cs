@@ -15,6 +15,7 @@ public sealed class WindowTests
         Assert.InRange(1136 * fitted, freeWidth / 2, freeWidth);
         Assert.InRange((freeHeight - 640 * fitted) / 2, 31 * scale, freeHeight / 2);
         Assert.Equal(scale, GameWindow.Fit(scale, 1136, 640, 3840, 2100));
+        Assert.Equal(0.5f, GameWindow.Fit(scale, 1136, 640, 0, 0));
     }
 
     [Fact]

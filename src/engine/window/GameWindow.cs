@@ -264,10 +264,11 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
 
     /// <summary>
     /// Limits the scale so that the window fits on the screen. Its content is centred in the free part of the screen, so the title bar
-    /// above needs the same room below. The title bar grows with the scale, too.
+    /// above needs the same room below. The title bar grows with the scale, too. Some desktops report no free part at all, but the window
+    /// is never less than half as large.
     /// </summary>
     internal static float Fit(float scale, int width, int height, int freeWidth, int freeHeight) =>
-        Math.Min(scale, Math.Min((float)freeWidth / width, (freeHeight - 2 * TitleBar * scale) / height));
+        Math.Max(0.5f, Math.Min(scale, Math.Min((float)freeWidth / width, (freeHeight - 2 * TitleBar * scale) / height)));
 
     void ReadSize()
     {
