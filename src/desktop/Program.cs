@@ -75,6 +75,7 @@ static int Play(Action? begin = null, string link = "")
     ProfileOptimization.SetProfileRoot(AppPaths.Cache);
     ProfileOptimization.StartProfile("start.profile");
     using var server = LocalServer.StartUnlessSet();
+    DeviceStorage.Open();
     VersionControl.BuildLanguage = LanguageConvert.ConvertLanguage(Device.Language);
     using var host = new GameHost("Glimmerix");
     MiniAudio.UsesDevice = true;

@@ -3,6 +3,9 @@ namespace Glimmerix.Engine;
 /// <summary>Says whether the preferences and the secrets are in order. The player's account depends on both.</summary>
 public static class DeviceStorage
 {
+    /// <summary>Reads both. If the system refuses, this throws before the game could take the player for a new one.</summary>
+    public static void Open() => Either(static _ => false);
+
     /// <summary>Whether one of them was damaged beyond repair. Restarts keep this, until <see cref="AcceptLoss"/>.</summary>
     public static bool IsLost => Either(static file => file.IsLost);
 

@@ -26,6 +26,7 @@ sealed class ValueFile
     /// <summary>The changes that still have to be written. Null means that the value is deleted.</summary>
     readonly Dictionary<string, object?> changes = [];
 
+    /// <exception cref="IOException">The values are there, but the system doesn't let this program read them.</exception>
     public ValueFile(string path, bool ownerOnly = false)
     {
         (this.path, this.ownerOnly) = (path, ownerOnly);
@@ -38,6 +39,9 @@ sealed class ValueFile
 
         // A file without a checksum is an old version's or was edited by hand. If it has a sound copy, though, it is damaged.
         Reading copy = Read(CopyPath), best = first.IsSound ? first : copy.IsSound ? copy : first.Values != null ? first : copy;
+        if (best.Values == null && (first.Refusal ?? copy.Refusal) is { } refusal)
+            throw new IOException(refusal);
+
         values = best.Values ?? [];
         if (!ReferenceEquals(best, first) && File.Exists(path))
             KeepAside(isLost: best.Values is null);
@@ -46,8 +50,8 @@ sealed class ValueFile
             Write();
     }
 
-    /// <summary>The values of a file, null if it can't be read, and whether they match its checksum.</summary>
-    sealed record Reading(Dictionary<string, object>? Values, bool IsSound);
+    /// <summary>The values of a file, null if there are none, whether they match its checksum, and why the system refused it.</summary>
+    sealed record Reading(Dictionary<string, object>? Values, bool IsSound, string? Refusal = null);
 
     string CopyPath => path + ".copy";
     string LostPath => path + ".lost";
@@ -145,10 +149,13 @@ sealed class ValueFile
             return new Reading(read, read != null && read.Remove(SumName, out object? sum) && SumOf(read).Equals(sum));
         }
         // The first two are thrown for invalid UTF-8 and for invalid numbers.
-        catch (Exception e) when (
-            e is InvalidOperationException or FormatException or JsonException or IOException or UnauthorizedAccessException)
+        catch (Exception e) when (e is InvalidOperationException or FormatException or JsonException)
         {
             return new Reading(null, false);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return new Reading(null, false, e.Message);
         }
     }
 

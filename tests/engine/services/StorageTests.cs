@@ -77,6 +77,19 @@ public sealed class StorageTests : IDisposable
         Assert.Equal(content, File.ReadAllText(path + ".damaged"));
     }
 
+    /// <summary>As after a start by another user, or while a drive fails. The links lead to a file that can only be seen.</summary>
+    [Fact]
+    public void ValuesThatCannotBeReadAreNeitherEmptyNorDamaged()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Other systems have no such file.");
+        string[] files = [home + "/values", home + "/values.copy"];
+        foreach (string file in files)
+            File.CreateSymbolicLink(file, "/proc/self/mem");
+
+        Assert.Throws<IOException>(() => new ValueFile(files[0]));
+        Assert.Equal(files, Directory.GetFiles(home).Order());
+    }
+
     [Fact]
     public void ASaveThatFailsKeepsTheOldFileAndIsTriedAgain()
     {
