@@ -147,7 +147,7 @@ public sealed class LocalServer : IDisposable
             if (said.Data is { Length: > 0 } line)
             {
                 complaint ??= line;
-                Console.Error.WriteLine(line);
+                Log.Print(Console.Error, line);
                 LogFile.Write(line);
             }
         };

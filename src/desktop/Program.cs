@@ -67,7 +67,7 @@ static int Play(Action? begin = null, string link = "")
     using var game = OnlyGame.Claim(link);
     if (game == null)
     {
-        Console.WriteLine($"Glimmerix is open already. A second game needs a home of its own: set {AppPaths.HomeVariable} to a folder.");
+        Log.Info($"Glimmerix is open already. A second game needs a home of its own: set {AppPaths.HomeVariable} to a folder.");
         return 0;
     }
 

@@ -26,11 +26,20 @@ public static class Log
     static void Write(LogLevel level, string message, string? stack)
     {
         if (ToConsole)
-        {
-            TextWriter output = level == LogLevel.Info ? Console.Out : Console.Error;
-            output.WriteLine(stack ?? message);
-        }
-
+            Print(level == LogLevel.Info ? Console.Out : Console.Error, stack ?? message);
         Written?.Invoke(level, message, stack);
+    }
+
+    /// <summary>Writes a line to the console, if that takes it: the terminal may be closed, or the output may go to a full disk.</summary>
+    public static void Print(TextWriter console, string line)
+    {
+        try
+        {
+            console.WriteLine(line);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // Nobody reads it there. The log file has what matters.
+        }
     }
 }

@@ -39,6 +39,27 @@ public sealed class AppTests : IDisposable
         }
     }
 
+    /// <summary>As when the terminal is closed, or the output goes to a file on a full disk.</summary>
+    [Fact]
+    public void AConsoleThatTakesNothingEndsNoWork()
+    {
+        TextWriter usual = Console.Error;
+        Console.SetError(new FullWriter());
+        try
+        {
+            Log.Warning("Nobody reads this.");
+        }
+        finally
+        {
+            Console.SetError(usual);
+        }
+    }
+
+    sealed class FullWriter : StringWriter
+    {
+        public override void WriteLine(string? value) => throw new IOException("No space left on device");
+    }
+
     [Fact]
     public void APostedActionThatThrowsEndsOnlyItselfAndLaterOnesWait()
     {
