@@ -95,17 +95,33 @@ offered() {
   fi
 }
 
+# Neither the compiler nor a test says what is wrong where there is no such folder, or where it is full or protected.
+need_temporary_folder() {
+  local folder=${TMPDIR:-/tmp} usable=true
+  { echo >"$folder/glimmerix-$$"; } 2>/dev/null || usable=false
+  rm -f "$folder/glimmerix-$$"
+  $usable && return
+  echo "The temporary folder $folder can't be used: name another one in TMPDIR." >&2
+  exit 1
+}
+
 # build NAME PROJECT FOLDER...: builds only when something in the folders is newer than the last build of that name.
 build() {
-  local stamp=$stamps/$1 project=$2 log=artifacts/build.log
+  local stamp=$stamps/$1 project=$2 log=artifacts/build.log options=(-maxcpucount:2)
   shift 2
+  # A build with the clock ahead would seem newer than any change, to the compiler as well.
+  if [ -n "$(find "$stamp" -mmin -0 2>/dev/null)" ]; then
+    rm "$stamp"
+    options+=(--no-incremental)
+  fi
   if [ -e "$stamp" ] && [ -z "$(find "$@" *.props *.targets *.slnx -newer "$stamp" | head -1)" ]; then
     return 0
   fi
 
+  need_temporary_folder
+
   # Packages are looked up again only when a project has changed or one of them is gone,
   # and two workers are enough: each takes longer to start than to work.
-  local options=(-maxcpucount:2)
   [ ! -e "$stamp" ] || [ -n "$(find "$@" *.props *.targets *.slnx \( -name '*proj' -o -name '*.props' -o -name '*.targets' -o -name '*.slnx' \) -newer "$stamp" | head -1)" ] ||
     ! grep -hos '"[^"]*\.sha512"' artifacts/obj/*/project.nuget.cache | xargs ls >/dev/null 2>&1 || options+=(--no-restore)
 

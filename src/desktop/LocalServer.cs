@@ -32,6 +32,9 @@ public sealed class LocalServer : IDisposable
     readonly Lock turn = new();
     bool isEnding;
 
+    /// <summary>The first line that the last server has written about a problem. The log has it already.</summary>
+    string? complaint;
+
     /// <summary>How long a server may take to start. On a busy machine that can be a minute.</summary>
     internal static TimeSpan Patience { get; set; } = TimeSpan.FromMinutes(2);
 
@@ -127,6 +130,20 @@ public sealed class LocalServer : IDisposable
 
     async Task StartAsync()
     {
+        complaint = null;
+        try
+        {
+            await TryStartAsync().ConfigureAwait(false);
+        }
+        catch (Exception problem) when (problem.Message != complaint && !isEnding)
+        {
+            Log.Error($"The game server can't start: {problem.Message}");
+            throw;
+        }
+    }
+
+    async Task TryStartAsync()
+    {
         var start = new ProcessStartInfo(FindProgram())
         {
             RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true, CreateNoWindow = true,
@@ -141,7 +158,6 @@ public sealed class LocalServer : IDisposable
             Process = process;
         }
 
-        string? complaint = null;
         process.ErrorDataReceived += (_, said) =>
         {
             if (said.Data is { Length: > 0 } line)
@@ -164,8 +180,8 @@ public sealed class LocalServer : IDisposable
         }
 
         await process.WaitForExitAsync().ConfigureAwait(false);
-        complaint ??= $"The game server ended with code {process.ExitCode} before it answered.";
-        throw process.ExitCode == StorageFullException.ExitCode ? new StorageFullException(complaint) : new IOException(complaint);
+        string reason = complaint ?? $"The game server ended with code {process.ExitCode} before it answered.";
+        throw process.ExitCode == StorageFullException.ExitCode ? new StorageFullException(reason) : new IOException(reason);
     }
 
     static async Task HearWhatIsDrawnAsync(StreamReader server)

@@ -131,6 +131,24 @@ public sealed class ScriptTests
     }
 
     [Fact]
+    public void ABuildWithTheClockAheadCountsAsNone()
+    {
+        Sources(changed: DateTime.UnixEpoch);
+        Program("dotnet", "echo \"$@\" >>calls");
+        const string build = "build play src/desktop Some.cs";
+        Run($"{build}; touch -t 209901010000 artifacts/stamps/play; {build}; {build}");
+        Assert.Equal([false, true], File.ReadLines(InFolder("calls")).Select(static call => call.Contains("--no-incremental")));
+    }
+
+    [Fact]
+    public void WhereNoTemporaryFolderCanBeUsedNothingIsBuilt()
+    {
+        Sources(changed: DateTime.UnixEpoch);
+        Program("dotnet", "echo >>calls");
+        Run("! (TMPDIR=$PWD/none build play src/desktop Some.cs) && [ ! -e calls ]");
+    }
+
+    [Fact]
     public void TheSourcesMayLieInAFolderOfAnyName()
     {
         string place = Directory.CreateDirectory(InFolder("it's 5%; $(x)")).FullName;

@@ -179,16 +179,23 @@ public class LocalServerTests
         await Process.Start("mkfifo", Path.Combine(folder, "port")).WaitForExitAsync(TestContext.Current.CancellationToken);
         Environment.SetEnvironmentVariable("GLIMMERIX_SERVER_DATA", folder);
         LocalServer.Patience = TimeSpan.FromSeconds(3);
+        var logged = new List<string>();
+        Log.Written += Note;
         try
         {
             using LocalServer server = LocalServer.StartUnlessSet()!;
-            Assert.Contains("silent for 3 seconds", (await Assert.ThrowsAsync<IOException>(() => server.Connected)).Message);
+            string reason = (await Assert.ThrowsAsync<IOException>(() => server.Connected)).Message;
+            Assert.Contains("silent for 3 seconds", reason);
+            Assert.Contains(logged, line => line.Contains(reason));
         }
         finally
         {
+            Log.Written -= Note;
             LocalServer.Patience = usualPatience;
             Environment.SetEnvironmentVariable("GLIMMERIX_SERVER_DATA", usual);
         }
+
+        void Note(LogLevel level, string message, string? stack) => logged.Add(message);
     }
 
     static void Damage(string folder, string table)

@@ -55,6 +55,9 @@ public sealed class PackagedGame
     [InlineData(null)]
     [InlineData("Glimmerix.exe")]
     [InlineData("Glimmerix.dll")]
+    [InlineData("Glimmerix.deps.json")]
+    [InlineData("Glimmerix.runtimeconfig.json")]
+    [InlineData("content/game.dll")]
     public void OpenedInsideTheZipOrHarmedByAVirusScannerItSaysWhatToDo(string? emptied)
     {
         Assert.SkipUnless(isForWindows, $"{Setting} names none for Windows");

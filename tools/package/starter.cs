@@ -15,7 +15,7 @@ using System.Runtime.InteropServices;
 string folder = Path.Combine(AppContext.BaseDirectory, "game");
 if (!Directory.Exists(folder))
     return Tell(UnpackFirst(CultureInfo.CurrentUICulture));
-if (!Libraries(folder).All(static library => library is { Exists: true, Length: > 0 }))
+if (!Needed(folder).All(name => new FileInfo(Path.Combine(folder, name)) is { Exists: true, Length: > 0 }))
     return Tell(AllowIt(CultureInfo.CurrentUICulture));
 
 try
@@ -31,12 +31,20 @@ catch (Win32Exception)
     return Tell(AllowIt(CultureInfo.CurrentUICulture));
 }
 
-// The build names them in lists beside the game.
-static IEnumerable<FileInfo> Libraries(string folder) =>
-    from list in Directory.GetFiles(folder, "*.deps.json")
-    from text in File.ReadAllText(list).Split('"')
-    where text.EndsWith(".dll", StringComparison.Ordinal)
-    select new FileInfo(Path.Combine(folder, Path.GetFileName(text)));
+// The build names each program's libraries in a list beside it.
+static IEnumerable<string> Needed(string folder)
+{
+    yield return "content/game.dll";
+    foreach (string program in (string[])["Glimmerix", "Glimmerix.Server"])
+    {
+        yield return $"{program}.exe";
+        yield return $"{program}.runtimeconfig.json";
+        yield return $"{program}.deps.json";
+        foreach (string text in File.ReadAllText(Path.Combine(folder, $"{program}.deps.json")).Split('"'))
+            if (text.EndsWith(".dll", StringComparison.Ordinal))
+                yield return Path.GetFileName(text);
+    }
+}
 
 static int Tell(string text)
 {

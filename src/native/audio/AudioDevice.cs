@@ -73,13 +73,6 @@ sealed unsafe class AudioDevice : IDisposable
         return devices;
     }
 
-    /// <summary>How many samples a second the default output works with; none when there is no output.</summary>
-    public static int? FindRate()
-    {
-        SDL_AudioSpec format;
-        return StartSystem() && SDL_GetAudioDeviceFormat(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, null) ? format.freq : null;
-    }
-
     /// <summary>Opens an output for the engine's plays; none when it cannot be opened.</summary>
     public static AudioDevice? TryOpen(uint id, AudioEngine engine)
     {

@@ -45,10 +45,6 @@ sealed partial class AudioEngine(int bufferMax, int playMax, int outputRate, Tim
                 return;
             }
 
-            // No device plays yet, so each sound can still be told to fade in.
-            foreach (PlayLine? line in lines)
-                line?.HeardFrom = sleepStart;
-
             // In this order: otherwise other threads would see the time leap for a moment.
             Volatile.Write(ref slept, ClockTime - sleepStart);
             Volatile.Write(ref sleepStart, double.PositiveInfinity);
@@ -65,6 +61,9 @@ sealed partial class AudioEngine(int bufferMax, int playMax, int outputRate, Tim
         PlayLine line = new PlayLine().Set(sound, new PlayLevel(), start: 0, offset: 0, loops: true);
         new Mixer([line], outputRate, requestFrames).Render(new float[requestFrames * 2], now: 1);
 
+        // What plays already fades in.
+        foreach (PlayLine? playing in lines)
+            playing?.HeardFrom = Now;
         return new Mixer(lines, outputRate, requestFrames);
     }
 

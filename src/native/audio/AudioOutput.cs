@@ -4,91 +4,105 @@ namespace Glimmerix.Native;
 
 /// <summary>
 /// Makes the engine's sounds heard. It opens an output as soon as there is one, and again after it was lost. While the engine sleeps, the
-/// output is free for other programs.
+/// output is free for other programs. Only a thread of its own asks the system's sound, since that may take minutes to answer.
 /// </summary>
-sealed class AudioOutput(AudioEngine engine, string? chosenDevice) : IDisposable
+sealed class AudioOutput : IDisposable
 {
     const double LookEverySeconds = 2, LongestWaitSeconds = 8;
 
     // A device that was idle may take two seconds to ask for the second time.
     const double SilentTooLong = 5;
 
-    readonly Lock gate = new();
+    static Thread? latest;
+
+    readonly AudioEngine engine;
+    readonly string? chosenDevice;
+    readonly AutoResetEvent call = new(initialState: false);
+    volatile bool isDisposed;
     AudioDevice? device;
-    List<string> knownDevices = [];
-    double nextLook, nextTry, waitSeconds = LookEverySeconds;
+    double nextTry, waitSeconds = LookEverySeconds;
+
+    public AudioOutput(AudioEngine engine, string? chosenDevice)
+    {
+        (this.engine, this.chosenDevice) = (engine, chosenDevice);
+        Thread? before = latest;
+        latest = new Thread(() => Run(before)) { Name = "Sound output", IsBackground = true };
+        latest.Start();
+    }
+
+    /// <summary>The names of the outputs that an engine last found. The first one stands for the system's default.</summary>
+    public static string[] KnownDevices { get; private set; } = ["Default"];
 
     public bool IsOpen => device != null;
 
-    /// <summary>Called often. Once in a while it looks whether a device has come or gone.</summary>
-    public void Update()
+    void Run(Thread? before)
     {
-        lock (gate)
-        {
-            if (engine.IsAsleep || engine.Now < nextLook)
-                return;
-
-            // If no device can be opened, it tries less often, unless the list of devices changes.
-            nextLook = engine.Now + LookEverySeconds;
-            if (device != null || engine.Now >= nextTry || !Names(AudioDevice.List()).SequenceEqual(knownDevices))
-                Restore();
-        }
-    }
-
-    /// <summary>Makes sure that the output works now, if there is any and the engine is awake.</summary>
-    public void Restore()
-    {
-        lock (gate)
+        // The output of the engine before may still be closing, and both use the same system.
+        before?.Join();
+        for (bool isCalled = true; !isDisposed; isCalled = call.WaitOne(TimeSpan.FromSeconds(LookEverySeconds)))
         {
             if (engine.IsAsleep)
-            {
-                // The sound service may have been replaced meanwhile. Only starting the system's sound anew finds it.
-                Dispose();
-                AudioDevice.StopSystem();
-                return;
-            }
-
-            List<(uint Id, string Name)> devices = AudioDevice.List();
-            if (device != null)
-            {
-                // If the sound service has ended, the output in use disappears from the list, while the others seem to work.
-                bool hasLost = Names(devices).Count() < knownDevices.Count;
-                if (!hasLost && engine.Now - device.LastRequest < SilentTooLong)
-                {
-                    knownDevices = [.. Names(devices)];
-                    return;
-                }
-
-                // Only starting the system's sound anew finds the service that has replaced it.
-                device.Dispose();
-                AudioDevice.StopSystem();
-                devices = AudioDevice.List();
-            }
-
-            knownDevices = [.. Names(devices)];
-            int chosen = Math.Max(0, devices.FindIndex(known => known.Name == chosenDevice));
-            device = devices.Count > 1 ? AudioDevice.TryOpen(devices[chosen].Id, engine) : null;
-            if (device != null)
-            {
-                waitSeconds = LookEverySeconds;
-                return;
-            }
-
-            if (waitSeconds == LookEverySeconds)
-                Log.Warning("There is no sound output: the game goes on silently until one turns up.");
-
-            AudioDevice.StopSystem();
-            nextTry = engine.Now + waitSeconds;
-            waitSeconds = Math.Min(waitSeconds * 2, LongestWaitSeconds);
+                Close();
+            else if (isCalled || device != null || engine.Now >= nextTry || !Names(AudioDevice.List()).SequenceEqual(KnownDevices))
+                Open();
         }
+
+        Close();
     }
 
-    static IEnumerable<string> Names(List<(uint Id, string Name)> devices) => devices.Select(device => device.Name);
+    /// <summary>Soon makes sure that the output works, if there is any, or that it is closed while the engine sleeps.</summary>
+    public void Restore() => call.Set();
 
+    void Open()
+    {
+        List<(uint Id, string Name)> devices = AudioDevice.List();
+        if (device != null)
+        {
+            // If the sound service has ended, the output in use disappears from the list, while the others seem to work.
+            bool hasLost = devices.Count < KnownDevices.Length;
+            if (!hasLost && engine.Now - device.LastRequest < SilentTooLong)
+            {
+                KnownDevices = Names(devices);
+                return;
+            }
+
+            // Only starting the system's sound anew finds the service that has replaced it.
+            Close();
+            devices = AudioDevice.List();
+        }
+
+        KnownDevices = Names(devices);
+        int chosen = Math.Max(0, devices.FindIndex(known => known.Name == chosenDevice));
+        device = devices.Count > 1 ? AudioDevice.TryOpen(devices[chosen].Id, engine) : null;
+        if (device != null)
+        {
+            waitSeconds = LookEverySeconds;
+            return;
+        }
+
+        if (waitSeconds == LookEverySeconds)
+            Log.Warning("There is no sound output: the game goes on silently until one turns up.");
+
+        // It tries less often, unless the list of devices changes.
+        AudioDevice.StopSystem();
+        nextTry = engine.Now + waitSeconds;
+        waitSeconds = Math.Min(waitSeconds * 2, LongestWaitSeconds);
+    }
+
+    /// <summary>Also ends the system's sound: its service may be replaced meanwhile, and only a new start finds the other one.</summary>
+    void Close()
+    {
+        device?.Dispose();
+        device = null;
+        AudioDevice.StopSystem();
+    }
+
+    static string[] Names(List<(uint Id, string Name)> devices) => [.. devices.Select(device => device.Name)];
+
+    /// <summary>Returns at once. The device closes as soon as it answers.</summary>
     public void Dispose()
     {
-        lock (gate)
-            device?.Dispose();
-        device = null;
+        isDisposed = true;
+        call.Set();
     }
 }

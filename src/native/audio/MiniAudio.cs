@@ -6,13 +6,15 @@ namespace Glimmerix.Native;
 /// </summary>
 public partial class MiniAudio
 {
-    const int DefaultRate = 48_000;
+    /// <summary>Frames a second. The system adapts them to a device of another rate.</summary>
+    const int OutputRate = 48_000;
+
     const double FeedSeconds = 0.05;
 
     static AudioEngine? engine;
     static AudioOutput? output;
     static Worker? feeder, updater;
-    static List<string> deviceNames = [];
+    static string[] deviceNames = [];
     static float updateSeconds;
     static bool isUpdateLocked, isAsleep;
 
@@ -35,12 +37,12 @@ public partial class MiniAudio
 
     public static int mina_device_info_load()
     {
-        deviceNames = UsesDevice ? [.. AudioDevice.List().Select(device => device.Name)] : [];
+        deviceNames = UsesDevice ? AudioOutput.KnownDevices : [];
         return MINA_OK;
     }
 
     /// <summary>The first device is the system's default output, whichever that is at the time.</summary>
-    public static int mina_device_get_count() => deviceNames.Count;
+    public static int mina_device_get_count() => deviceNames.Length;
     public static int mina_device_get_default() => 0;
     public static string? mina_device_get_name(int device) => deviceNames.ElementAtOrDefault(device);
 
@@ -59,15 +61,10 @@ public partial class MiniAudio
 
         updateSeconds = frameRate;
         isUpdateLocked = false;
-        int rate = (UsesDevice ? AudioDevice.FindRate() : null) ?? DefaultRate;
-        engine = new AudioEngine(bufferMax, playMax, rate, Clock) { IsAsleep = isAsleep };
+        engine = new AudioEngine(bufferMax, playMax, OutputRate, Clock) { IsAsleep = isAsleep };
         feeder = new Worker("Sound decoder", engine.FeedStreams, () => FeedSeconds);
         if (UsesDevice)
-        {
             output = new AudioOutput(engine, mina_device_get_name(device));
-            output.Restore();
-        }
-
         return MINA_OK;
     }
 
@@ -113,14 +110,13 @@ public partial class MiniAudio
         return engine == null ? MINA_ERR_PLAY_BAD_CONTEXT : MINA_OK;
     }
 
-    /// <summary>Forgets faded sounds, and opens a lost output again. Call it some times a second; sounds play without it.</summary>
+    /// <summary>Forgets faded sounds. Call it some times a second; sounds play without it.</summary>
     public static int mina_update()
     {
         if (isUpdateLocked)
             return MINA_OK;
 
         engine?.Clean();
-        output?.Update();
         return engine == null ? MINA_ERR_PLAY_BAD_CONTEXT : MINA_OK;
     }
 

@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Diagnostics;
 using Glimmerix.Native;
 using Glimmerix.Sounds;
 using SDL;
@@ -160,32 +161,23 @@ public sealed class MiniAudioTests : IDisposable
     public void SoundIsHeardAsSoonAsThereIsADeviceThatIsFreeWhileTheEngineSleeps()
     {
         string heard = path + ".raw";
-        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "none");
-        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DISK_OUTPUT_FILE, heard);
-        mina_terminate();
-        (MiniAudio.Clock, UsesDevice) = (TimeProvider.System, true);
-        try
+        WithDevice("none", heard, () =>
         {
             Assert.Equal(MINA_OK, mina_init(bufferMax: 2, PlayMax, frameRate: 0.04f));
             Assert.Equal(MINA_ERR_INIT_FAILED_ALC_OPEN_DEVICE, mina_device_get_alc_error());
             mina_streaming_play(OpenStream(), true, 1, 0);
 
             SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "disk");
-            Patiently.Until(IsHeard, static () => mina_update());
+            Patiently.Until(IsHeard);
 
             mina_sleep(true);
+            Patiently.Until(static () => mina_device_get_alc_error() != MINA_OK);
             File.Delete(heard);
             mina_restore();
             Assert.False(File.Exists(heard));
             mina_sleep(false);
             Patiently.Until(IsHeard);
-        }
-        finally
-        {
-            mina_terminate();
-            UsesDevice = false;
-            File.Delete(heard);
-        }
+        });
 
         bool IsHeard()
         {
@@ -196,6 +188,64 @@ public sealed class MiniAudioTests : IDisposable
             byte[] samples = new byte[file.Length];
             file.ReadExactly(samples);
             return samples.AsSpan().ContainsAnyExcept((byte)0);
+        }
+    }
+
+    /// <summary>The device writes into a pipe. It hangs while that has no reader, and whenever it is full.</summary>
+    [Fact]
+    public void NobodyWaitsForADeviceThatHangsAndItIsHeardOnceItAnswers()
+    {
+        string pipe = path + ".pipe";
+        Process.Start("mkfifo", pipe).WaitForExit();
+        FileStream? reader = null;
+        WithDevice("disk", pipe, () =>
+        {
+            try
+            {
+                Assert.True(Task.Run(PlayAndSleep).Wait(TimeSpan.FromSeconds(30)), "The game waits for its sound to open.");
+                reader = File.Open(pipe, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite);
+                byte[] samples = new byte[1 << 16];
+                Patiently.Until(() => samples.AsSpan(0, reader.Read(samples)).ContainsAnyExcept((byte)0));
+
+                Thread.Sleep(500);
+                Assert.True(Task.Run(PlayAndSleep).Wait(TimeSpan.FromSeconds(30)), "The game waits for its sound to close.");
+            }
+            finally
+            {
+                reader ??= File.Open(pipe, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite);
+                reader.Dispose();
+            }
+        });
+
+        void PlayAndSleep()
+        {
+            mina_terminate();
+            mina_init(bufferMax: 2, PlayMax, frameRate: 0.04f);
+            int stream = OpenStream();
+            mina_streaming_play(stream, true, 1, 1);
+            mina_sleep(true);
+            mina_sleep(false);
+            mina_restore();
+            Patiently.Until(() => mina_get_sec_time(stream) > 1.1f);
+        }
+    }
+
+    /// <summary>Plays through a driver of the system's that writes into a file.</summary>
+    static void WithDevice(string driver, string file, Action test)
+    {
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, driver);
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DISK_OUTPUT_FILE, file);
+        mina_terminate();
+        (MiniAudio.Clock, UsesDevice) = (TimeProvider.System, true);
+        try
+        {
+            test();
+        }
+        finally
+        {
+            mina_terminate();
+            UsesDevice = false;
+            File.Delete(file);
         }
     }
 

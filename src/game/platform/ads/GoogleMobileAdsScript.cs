@@ -108,6 +108,7 @@ public sealed partial class GoogleMobileAdsScript : Component
         ad.FailedToLoad += message =>
         {
             rewardVideoAds.Remove(unit);
+            DebugX.LogWarning($"No advert can be loaded: {message}");
             AnswerLoad(false, message);
         };
         ad.Opening += () => (isRewarded, isShowVideo) = (false, true);
