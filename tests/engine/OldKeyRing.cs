@@ -6,8 +6,8 @@ using Glimmerix.Engine;
 namespace Glimmerix.Tests;
 
 /// <summary>
-/// Makes the present home one that an older version has left on a Linux desktop: it is the system's own, and its secrets are in the key ring.
-/// That is closed at first.
+/// Makes the present home one that an older version has left on a Linux desktop: it is the system's own, and its secrets are in the key
+/// ring. That is closed at first.
 /// </summary>
 [UnsupportedOSPlatform("windows")]
 sealed class OldKeyRing : IDisposable
