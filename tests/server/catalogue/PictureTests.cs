@@ -77,6 +77,16 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
+    public async Task WhatAFullDiskHasCutOffIsNotKept()
+    {
+        var archive = new Archive(folder, CancellationToken.None);
+        await Assert.ThrowsAsync<IOException>(() => archive.Fetch(
+            archive.Reserve("dot.png"), static file => RandomAccess.GetLength(file) == 4, new SemaphoreSlim(1),
+            static path => File.WriteAllText(path, "cut")));
+        Assert.Empty(Directory.GetFiles(folder));
+    }
+
+    [Fact]
     public async Task DrawingKeepsNoThreadThatAnswersCalls()
     {
         bool answersCalls = true;
