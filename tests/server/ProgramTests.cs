@@ -103,7 +103,16 @@ public class ProgramTests
         File.WriteAllText(noFonts, "<fontconfig/>");
         byte[] boxes = await Banner(("FONTCONFIG_FILE", noFonts)), letters = await Banner();
         Assert.NotEqual(boxes, letters);
-        Assert.Equal(letters, await Banner());
+
+        // A font that no drawing uses makes none anew: the file stays, even with only its last bytes.
+        DirectoryInfo more = folder.CreateSubdirectory("more");
+        File.Copy(Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "content", "fonts"), "*.otf")[0], $"{more}/one.otf");
+        string oneMore = Path.Combine(folder.FullName, "more.conf");
+        File.WriteAllText(oneMore, $"<fontconfig><include>/etc/fonts/fonts.conf</include><dir>{more}</dir></fontconfig>");
+        string kept = Directory.GetFiles(Path.Combine(folder.FullName, "pictures"), "*.png")
+            .Single(file => letters.AsSpan().SequenceEqual(File.ReadAllBytes(file)));
+        File.WriteAllBytes(kept, letters[^12..]);
+        Assert.Equal(letters[^12..], await Banner(("FONTCONFIG_FILE", oneMore)));
         folder.Delete(recursive: true);
 
         async Task<byte[]> Banner(params (string, string)[] fonts)

@@ -6,7 +6,7 @@ namespace Glimmerix.Engine;
 /// <summary>Runs ffmpeg, which decodes videos.</summary>
 public static class Ffmpeg
 {
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan soundPatience = TimeSpan.FromSeconds(20), picturePatience = TimeSpan.FromSeconds(5);
 
     /// <summary>The name or path of the program.</summary>
     public static string Program { get; set; } = "ffmpeg";
@@ -21,13 +21,18 @@ public static class Ffmpeg
     public static bool ExtractSound(string file, string target)
     {
         using Process? ffmpeg = Read(file, loops: false, "-v", "quiet", "-vn", "-c:a", "libvorbis", "-f", "ogg", "-y", "file:" + target);
-        if (ffmpeg is null)
-            return false;
-        if (ffmpeg.WaitForExit(patience))
-            return ffmpeg.ExitCode == 0;
+        return ffmpeg is not null && Ends(ffmpeg, soundPatience) && ffmpeg.ExitCode == 0;
+    }
 
-        ffmpeg.Kill();
-        return false;
+    /// <summary>
+    /// Whether ffmpeg works, but finds no picture in a file. It is first asked for a picture of its own, since a failure of the program
+    /// says nothing about the file. That takes too long for the main thread.
+    /// </summary>
+    public static bool IsDamaged(string file)
+    {
+        string[] picture = ["-v", "quiet", "-frames:v", "1", "-vf", "scale=16:16", "-f", "rawvideo", "pipe:1"];
+        return FindsPicture(Start(["-nostdin", "-f", "lavfi", "-i", "color", .. picture])) == true
+            && FindsPicture(Read(file, loops: false, picture)) == false;
     }
 
     /// <summary>Starts ffmpeg on a file. If that is no video, or ffmpeg is missing, it logs a warning and returns null.</summary>
@@ -44,16 +49,39 @@ public static class Ffmpeg
             "-nostdin", "-stream_loop", loops ? "-1" : "0", "-threads", "2", "-protocol_whitelist", "file", "-f", container,
             "-i", "file:" + Path.GetFullPath(file),
         ];
+        return Start([.. input, .. output]);
+    }
+
+    static Process? Start(string[] arguments)
+    {
         try
         {
-            return Process.Start(
-                new ProcessStartInfo(Program, [.. input, .. output]) { RedirectStandardOutput = true, CreateNoWindow = true });
+            return Process.Start(new ProcessStartInfo(Program, arguments) { RedirectStandardOutput = true, CreateNoWindow = true });
         }
         catch (Win32Exception e)
         {
             Log.Warning($"Videos need the program ffmpeg: {e.Message}");
             return null;
         }
+    }
+
+    /// <summary>Null if ffmpeg hangs.</summary>
+    static bool? FindsPicture(Process? ffmpeg)
+    {
+        if (ffmpeg is null)
+            return false;
+
+        using (ffmpeg)
+            return Ends(ffmpeg, picturePatience) ? ffmpeg.StandardOutput.Read() >= 0 : null;
+    }
+
+    static bool Ends(Process ffmpeg, TimeSpan patience)
+    {
+        if (ffmpeg.WaitForExit(patience))
+            return true;
+
+        ffmpeg.Kill();
+        return false;
     }
 
     // The format is passed to ffmpeg, which may only open files: a downloaded file that is really a playlist must not lead to other

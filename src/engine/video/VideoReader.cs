@@ -69,7 +69,10 @@ public sealed class VideoReader : IDisposable
         awaited = Workers.Run(async () =>
         {
             while (!HasPicture && !hasEnded)
-                hasEnded |= !await news.WaitAsync(patience);
+            {
+                if (!await news.WaitAsync(patience))
+                    hasEnded = true;
+            }
         });
     }
 

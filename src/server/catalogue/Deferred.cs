@@ -8,7 +8,7 @@ sealed class Deferred<T>(Func<Task<T>> work, Predicate<T>? holds = null)
     Task<T>? task;
 
     /// <summary>Whether there is a result. Asking begins no work.</summary>
-    public bool IsDone => task is { IsCompletedSuccessfully: true };
+    public bool IsDone => task is { IsCompletedSuccessfully: true } && holds?.Invoke(task.Result) != false;
 
     public Task<T> Value
     {

@@ -16,10 +16,14 @@ sealed partial class Press(Media media, Uri address, FileCipher cipher)
 
     public Uri Address => address;
 
-    /// <summary>The table with the size of every media file. Unlike the other tables it is neither a list nor compressed.</summary>
+    /// <summary>
+    /// The table with the size of every media file. Unlike the other tables it is neither a list nor compressed, and it is made anew each
+    /// time: if somebody has deleted a picture, the one that replaces it can have another size.
+    /// </summary>
     public ServedTable Sizes { get; } = new(
         VersionOf(Encoding.ASCII.GetBytes(media.Version)),
-        new(async () => Encoding.ASCII.GetBytes(cipher.Encipher(JsonSerializer.SerializeToUtf8Bytes(await media.Sizes(), json)))));
+        new(async () => Encoding.ASCII.GetBytes(cipher.Encipher(JsonSerializer.SerializeToUtf8Bytes(await media.Sizes(), json))),
+            static _ => false));
 
     public ServedTable Print(string table, List<JsonObject> rows)
     {

@@ -44,6 +44,9 @@ sealed partial class Archive(string folder, CancellationToken stop)
             Directory.CreateDirectory(folder);
             // Drawing has a thread of its own: those of the pool have to answer calls.
             await Task.Factory.StartNew(() => draw(unfinished), stop, TaskCreationOptions.LongRunning, TaskScheduler.Default);
+            // Some programs report success although the disk was full.
+            if (!IsWhole(unfinished, isWhole))
+                throw new IOException($"{unfinished} is incomplete.");
             Settle(unfinished, path, isWhole);
             return path;
         }

@@ -20,12 +20,14 @@ sealed partial class Lettering : ITypefaceProvider
     /// <summary>The part of a font file that has its version and a checksum of the whole file.</summary>
     const uint Head = 0x68656164;
 
-    /// <summary>The fonts of languages, by their names on Linux and Windows.</summary>
-    static readonly Dictionary<string, string[]> ofLanguages = new()
+    /// <summary>
+    /// The fonts of languages, by their names on Linux and Windows. If neither is installed, one with this letter stands in for them.
+    /// </summary>
+    static readonly Dictionary<string, (char Letter, string[] Names)> ofLanguages = new()
     {
-        ["koKR"] = ["Noto Sans CJK KR", "Malgun Gothic"], ["jpJP"] = ["Noto Sans CJK JP", "Yu Gothic UI"],
-        ["zhCN"] = ["Noto Sans CJK SC", "Microsoft YaHei UI"], ["zhTW"] = ["Noto Sans CJK TC", "Microsoft JhengHei UI"],
-        ["arAR"] = ["Noto Sans Arabic", "Segoe UI"], ["thTH"] = ["Noto Sans Thai", "Leelawadee UI"],
+        ["koKR"] = ('가', ["Noto Sans CJK KR", "Malgun Gothic"]), ["jpJP"] = ('あ', ["Noto Sans CJK JP", "Yu Gothic UI"]),
+        ["zhCN"] = ('们', ["Noto Sans CJK SC", "Microsoft YaHei UI"]), ["zhTW"] = ('們', ["Noto Sans CJK TC", "Microsoft JhengHei UI"]),
+        ["arAR"] = ('ع', ["Noto Sans Arabic", "Segoe UI"]), ["thTH"] = ('ก', ["Noto Sans Thai", "Leelawadee UI"]),
     };
 
     static readonly SKTypeface[] faces = [..
@@ -44,11 +46,10 @@ sealed partial class Lettering : ITypefaceProvider
         _ => WebUtility.HtmlEncode(words),
     };
 
-    /// <summary>Changes with the installed fonts. Those that no drawing names count too: they stand in for missing ones.</summary>
+    /// <summary>Changes with the fonts that drawings use, and with no others. Some old kinds of fonts lack the part that tells.</summary>
     public static string Edition() => string.Join(' ',
-        from face in faces.Concat(ofLanguages.Keys.Select(static language => Installed(language, Heaviest)).OfType<SKTypeface>())
-        select Convert.ToHexString(face.GetTableData(Head)))
-        + string.Join(' ', SKFontManager.Default.FontFamilies.Order());
+        faces.Concat(ofLanguages.Keys.Select(static language => Installed(language, Heaviest)).OfType<SKTypeface>())
+            .Select(static face => face.TryGetTableData(Head, out byte[] head) ? Convert.ToHexString(head) : face.FamilyName));
 
     public SKTypeface? FromFamilyName(string family, SKFontStyleWeight weight, SKFontStyleWidth width, SKFontStyleSlant slant)
     {
@@ -61,9 +62,12 @@ sealed partial class Lettering : ITypefaceProvider
 
     static SKTypeface? Installed(string language, int weight) => installed.GetOrAdd((language, weight), static wanted =>
     {
+        if (!ofLanguages.TryGetValue(wanted.Language, out (char Letter, string[] Names) fonts))
+            return null;
+
         var style = new SKFontStyle(wanted.Weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
-        return ofLanguages.GetValueOrDefault(wanted.Language, []).Select(name => SKFontManager.Default.MatchFamily(name, style))
-            .FirstOrDefault(static face => face is not null);
+        return fonts.Names.Select(name => SKFontManager.Default.MatchFamily(name, style)).FirstOrDefault(static face => face is not null)
+            ?? SKFontManager.Default.MatchCharacter(null, style, null, fonts.Letter);
     });
 
     /// <summary>Gives the language's font only to words in its own script: these fonts have no Latin letters.</summary>

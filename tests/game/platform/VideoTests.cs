@@ -42,13 +42,17 @@ public sealed class VideoTests : GameStage
         Assert.DoesNotContain(Video.mediaPlayer, static player => player.IsPlaying);
     }
 
-    [Fact]
-    public void ABrokenVideoLeavesThePackagedOneInItsPlace()
+    /// <param name="whole">How many of its first bytes are as they were.</param>
+    [Theory, InlineData(0), InlineData(64)]
+    public void ABrokenVideoLeavesThePackagedOneInItsPlace(int whole)
     {
         Video.StartVideoPlayer();
         Video.SetDefaultURI();
         string file = Path.Combine(AppPaths.Persistent, "broken.webm");
-        File.WriteAllText(file, "no video at all");
+        MakeVideo(file);
+        byte[] video = File.ReadAllBytes(file);
+        Array.Clear(video, whole, video.Length - whole);
+        File.WriteAllBytes(file, video);
         VideoControl.AddUri((int)VideoControl.MOVIE_TYPE.Title, file, "broken.webm");
         Video.Open(VideoControl.MOVIE_TYPE.Title);
         Step();
@@ -111,24 +115,38 @@ public sealed class VideoTests : GameStage
         Assert.Empty(Directory.GetFiles(AppPaths.Cache, "*.ogg"));
     }
 
-    [Fact]
-    public void WithoutFfmpegAVideoFails()
+    [Theory]
+    [InlineData(null)]
+    [InlineData("exit 1")]
+    [InlineData("mkdir $0.failed && exit 1; exec ffmpeg \"$@\"")]
+    public void AVideoFailsSoonWithFfmpegAndIsKept(string? script)
     {
-        string file = Path.Combine(AppPaths.Persistent, "red.webm");
+        string file = Path.Combine(AppPaths.Persistent, "red.webm"), program = Path.Combine(AppPaths.Persistent, "ffmpeg");
         MakeVideo(file);
+        if (script != null && !OperatingSystem.IsWindows())
+        {
+            File.WriteAllText(program, $"#!/bin/sh\n{script}\n");
+            File.SetUnixFileMode(program, UnixFileMode.UserRead | UnixFileMode.UserExecute);
+        }
+
         bool hasFailed = false;
         var player = MediaPlayer.Make(64, 36);
         player.Failed += _ => hasFailed = true;
-        Ffmpeg.Program = "no-such-program";
+        Ffmpeg.Program = program;
+        long start = Stopwatch.GetTimestamp();
         try
         {
             player.OpenVideoFromFile(false, file, autoPlay: true);
+            player.IsMuted = true;
             StepUntil(() => hasFailed);
         }
         finally
         {
             Ffmpeg.Program = "ffmpeg";
         }
+
+        Assert.True(File.Exists(file));
+        Assert.InRange(Stopwatch.GetElapsedTime(start).TotalSeconds, 0, 15);
     }
 
     static void MakeVideo(string file)

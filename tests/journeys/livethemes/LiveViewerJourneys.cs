@@ -152,6 +152,13 @@ public sealed class LiveViewerJourneys
         game.Settle();
         Assert.Equal((2, 0, 0), (answers, Popup.OpenCount, Copies.Length));
 
+        // The broken video is gone, and doesn't shut the card away until the next start.
+        Open(1);
+        game.WaitForPopup<LiveThemePopup>();
+        game.Settle(1.4);
+        Assert.False(game.Shows(Failure));
+        game.Back();
+
         // The book doesn't wait for a video that never comes, either.
         game.OpenLiveCard(21);
         Assert.True(game.CanTouch("BtnLiveMode"));

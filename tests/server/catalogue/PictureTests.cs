@@ -76,6 +76,45 @@ public sealed class PictureTests : IDisposable
         })));
     }
 
+    /// <summary>The two files only get finished together, and are larger each time.</summary>
+    [Fact]
+    public async Task AfterTheFolderWasClearedAwayAllIsDrawnAgainAtOnceAndTheNewSizesAreTold()
+    {
+        var media = new Media(new Uri("http://127.0.0.1/"));
+        string[] paths = [Path.Combine(folder, "a.png"), Path.Combine(folder, "b.mp4")];
+        int begun = 0;
+        foreach (string path in paths)
+            media.Add(Path.GetFileName(path), new MediaFile("1", async () =>
+            {
+                int round = (Interlocked.Increment(ref begun) + 1) / 2;
+                while (Volatile.Read(ref begun) < 2 * round)
+                    await Task.Delay(1);
+                File.WriteAllBytes(path, new byte[round]);
+                return path;
+            }));
+        ServedTable told = new Press(media, new Uri("http://127.0.0.1/"), new FileCipher(new string('k', 32))).Sizes;
+        byte[] first = await Ask();
+        Assert.Equal(first, await Ask());
+        Assert.Equal(1, media.Drawn);
+
+        Array.ForEach(paths, File.Delete);
+        Assert.Equal(0, media.Drawn);
+        Assert.NotEqual(first, await Ask());
+        Assert.Equal([2, 2], (await media.Sizes()).Values);
+
+        Task<byte[]> Ask() => told.Bytes.Value.WaitAsync(TimeSpan.FromSeconds(30), TestContext.Current.CancellationToken);
+    }
+
+    [Fact]
+    public async Task WhatAFullDiskHasCutOffIsNotKept()
+    {
+        var archive = new Archive(folder, CancellationToken.None);
+        await Assert.ThrowsAsync<IOException>(() => archive.Fetch(
+            archive.Reserve("dot.png"), static file => RandomAccess.GetLength(file) == 4, new SemaphoreSlim(1),
+            static path => File.WriteAllText(path, "cut")));
+        Assert.Empty(Directory.GetFiles(folder));
+    }
+
     [Fact]
     public async Task DrawingKeepsNoThreadThatAnswersCalls()
     {

@@ -30,8 +30,11 @@ public static class LiveThemeDataControl
 
         public bool IsLiveThemeBackgroundVideo => !string.IsNullOrEmpty(model.liveThemeEffect);
 
-        /// <summary>Whether its video is shown behind the members. If videos can't be played, cards show their complete picture.</summary>
-        public bool ShowsBackgroundVideo => IsLiveThemeBackgroundVideo && Ffmpeg.IsInstalled;
+        /// <summary>
+        /// Whether its video is shown behind the members. If videos can't be played, or this one was damaged and comes back with the next
+        /// start, cards show their complete picture.
+        /// </summary>
+        public bool ShowsBackgroundVideo => File.Exists(VideoDownloadPath?.FilePath) && Ffmpeg.IsInstalled;
 
         public WWWFile.DownloadPath? VideoDownloadPath => !IsLiveThemeBackgroundVideo ? null
             : field ??= AssetPathControl.ToVideoPath(

@@ -16,6 +16,7 @@ public sealed class MediaPlayer : Component, IEachFrame
     SceneObject? drawn;
     VideoReader? reader;
     VideoSound? sound;
+    Task<bool>? examination;
     string? path;
     int picturesShown;
     bool isReady, isFinished;
@@ -92,6 +93,7 @@ public sealed class MediaPlayer : Component, IEachFrame
         sound?.Stop();
         reader?.Dispose();
         reader = null;
+        examination = null;
         Position = 0;
         picturesShown = 0;
         isFinished = false;
@@ -147,10 +149,7 @@ public sealed class MediaPlayer : Component, IEachFrame
     {
         if (from.HasEnded)
         {
-            if (Ffmpeg.IsInstalled)
-                WWWFile.RemoveDamaged(path!);
-            CloseVideo();
-            Failed?.Invoke(this);
+            Fail();
             return;
         }
 
@@ -164,6 +163,20 @@ public sealed class MediaPlayer : Component, IEachFrame
         picturesShown = 1;
         if (!isReady)
             TellReady();
+    }
+
+    /// <summary>Deletes the file if it is to blame, and not ffmpeg.</summary>
+    void Fail()
+    {
+        string file = path!;
+        examination ??= Workers.Run(() => Ffmpeg.IsDamaged(file));
+        if (!examination.IsCompleted)
+            return;
+
+        if (examination is { IsCompletedSuccessfully: true, Result: true })
+            WWWFile.RemoveDamaged(file);
+        CloseVideo();
+        Failed?.Invoke(this);
     }
 
     void Advance(VideoReader from)
