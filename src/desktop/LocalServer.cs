@@ -17,6 +17,9 @@ public sealed class LocalServer : IDisposable
         ReportVariable = "GLIMMERIX_REPORT_URL", BodyKeyVariable = "GLIMMERIX_BODY_KEY";
     const string Greeting = "listening on ", Progress = "drawn ";
 
+    /// <summary>The server's exit code if another program keeps using the players' database. It is then started again until that ends.</summary>
+    const int HeldCode = 4;
+
     /// <summary>The longest pause between two attempts to replace a server, in seconds.</summary>
     const int LongestPause = 15;
 
@@ -164,8 +167,20 @@ public sealed class LocalServer : IDisposable
         }
 
         await process.WaitForExitAsync().ConfigureAwait(false);
+        if (process.ExitCode == HeldCode)
+        {
+            ServiceSettings.IsServerHeld = true;
+            await StartAsync().ConfigureAwait(false);
+            return;
+        }
+
         complaint ??= $"The game server ended with code {process.ExitCode} before it answered.";
-        throw process.ExitCode == StorageFullException.ExitCode ? new StorageFullException(complaint) : new IOException(complaint);
+        throw process.ExitCode switch
+        {
+            StorageFullException.ExitCode => new StorageFullException(complaint),
+            PlayersDamagedException.ExitCode => new PlayersDamagedException(complaint),
+            _ => new IOException(complaint),
+        };
     }
 
     static async Task HearWhatIsDrawnAsync(StreamReader server)

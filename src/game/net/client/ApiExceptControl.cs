@@ -35,6 +35,13 @@ public static class ApiExceptControl
 
     public static void Except(Client.NetworkHandler handle)
     {
+        if (handle.damage is { } damage)
+        {
+            Client.instance.pause(handle);
+            ViewControl.OpenServerCannotStartPopup(new PlayersDamagedException(damage));
+            return;
+        }
+
         bool isAskedFor = handle.code >= 0 || (handle.externalOptionFlag & FLAG_IGNORE) != 0;
         if (!isAskedFor)
             DebugX.LogWarning(

@@ -42,6 +42,9 @@ public sealed partial class Client
         /// <summary>Whether the server could not save the change, because its disk is full.</summary>
         public bool isUnkept { get; private set; }
 
+        /// <summary>What the server says of its players' database if that is damaged. Otherwise null.</summary>
+        public string? damage { get; private set; }
+
         public bool isSucceed => status == STATUS.Succeed;
         public bool isFailed => status > STATUS.Succeed;
         public bool isCanceled => status == STATUS.Canceled;
