@@ -117,6 +117,13 @@ public sealed class LocalServer : IDisposable
             // This task never fails, so a player who restarts the game during a pause can try again.
             ServiceSettings.Ready = Task.WhenAny(Connected = StartAsync());
             await Connected.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+            if (Connected.Exception?.InnerException is PlayersDamagedException)
+            {
+                // Damage doesn't pass by itself, so the game tells the player.
+                ServiceSettings.Ready = Connected;
+                return;
+            }
+
             pause = Connected.IsFaulted ? Math.Min(2 * pause + 1, LongestPause) : 0;
         }
     }

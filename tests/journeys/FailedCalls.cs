@@ -126,6 +126,16 @@ public sealed class FailedCalls
     }
 
     [Fact]
+    public void AServerThatCantBeReplacedBecauseOfDamageIsNoLostConnection()
+    {
+        using var game = GameRun.Seasoned();
+        ServiceSettings.Ready = Task.FromException(new PlayersDamagedException("players.db"));
+        game.Server.Refuse("*");
+        game.Touch("BtnReady");
+        game.WaitFor(LocaleCodes.PLAYERS_DAMAGED_MSG);
+    }
+
+    [Fact]
     public void TheQuestionCanBeAnsweredAlthoughALaterCallHoldsTheScreen()
     {
         using var game = GameRun.Seasoned();

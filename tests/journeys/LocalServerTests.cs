@@ -132,7 +132,7 @@ public class LocalServerTests
     }
 
     [Fact]
-    public async Task ADatabaseThatAnotherProgramUsesHoldsTheStartNoLongerThanThat()
+    public async Task ADatabaseThatAnotherProgramUsesHoldsTheStartNoLongerThanThatAndDamageEndsIt()
     {
         string? usual = Environment.GetEnvironmentVariable("GLIMMERIX_SERVER_DATA");
         string folder = Path.Combine(TestProcess.Folder, "held");
@@ -148,6 +148,11 @@ public class LocalServerTests
             Assert.False(server.Connected.IsCompleted);
             other.Execute("ROLLBACK");
             await server.Connected;
+
+            // A server that replaces another one may be the first to find damage.
+            File.WriteAllText(Path.Combine(folder, "players.db"), "no database at all, and long enough to be looked at");
+            server.Process!.Kill();
+            Patiently.Until(static () => ServiceSettings.Ready.Exception?.InnerException is PlayersDamagedException);
         }
         finally
         {

@@ -35,10 +35,10 @@ public static class ApiExceptControl
 
     public static void Except(Client.NetworkHandler handle)
     {
-        if (handle.damage is { } damage)
+        if (handle.serverEnd is { } reason)
         {
             Client.instance.pause(handle);
-            ViewControl.OpenServerCannotStartPopup(new PlayersDamagedException(damage));
+            ViewControl.OpenServerCannotStartPopup(reason);
             return;
         }
 

@@ -123,7 +123,9 @@ public sealed partial class Client
             httpError = www.ErrorText;
             httpErrorStatus = www.ResponseCode == 0 ? "STATUS NOT FOUND" : $"{www.ResponseCode}";
             isUnkept = www.Error == WebError.Data;
-            damage = www.ResponseCode == Damaged ? Encoding.UTF8.GetString(www.Data) : null;
+            serverEnd = www.ResponseCode == Damaged
+                ? new PlayersDamagedException(Encoding.UTF8.GetString(www.Data))
+                : ServiceSettings.Ready.Exception?.InnerException;
             bool isTimeout = !www.IsSuccess && (hasBody || httpError.Contains("timeout", StringComparison.OrdinalIgnoreCase));
             status = www.Error == WebError.Data && hasBody ? STATUS.FailedHttp
                 : !isTimeout ? STATUS.HttpDataError
