@@ -17,6 +17,9 @@ public sealed class LocalServer : IDisposable
         ReportVariable = "GLIMMERIX_REPORT_URL", BodyKeyVariable = "GLIMMERIX_BODY_KEY";
     const string Greeting = "listening on ", Progress = "drawn ";
 
+    /// <summary>The server's exit code if another program keeps using the players' database. It is then started again until that ends.</summary>
+    const int HeldCode = 4;
+
     /// <summary>The longest pause between two attempts to replace a server, in seconds.</summary>
     const int LongestPause = 15;
 
@@ -117,6 +120,13 @@ public sealed class LocalServer : IDisposable
             // This task never fails, so a player who restarts the game during a pause can try again.
             ServiceSettings.Ready = Task.WhenAny(Connected = StartAsync());
             await Connected.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+            if (Connected.Exception?.InnerException is PlayersDamagedException)
+            {
+                // Damage doesn't pass by itself, so the game tells the player.
+                ServiceSettings.Ready = Connected;
+                return;
+            }
+
             pause = Connected.IsFaulted ? Math.Min(2 * pause + 1, LongestPause) : 0;
         }
     }
@@ -180,8 +190,20 @@ public sealed class LocalServer : IDisposable
         }
 
         await process.WaitForExitAsync().ConfigureAwait(false);
+        if (process.ExitCode == HeldCode)
+        {
+            ServiceSettings.IsServerHeld = true;
+            await StartAsync().ConfigureAwait(false);
+            return;
+        }
+
         string reason = complaint ?? $"The game server ended with code {process.ExitCode} before it answered.";
-        throw process.ExitCode == StorageFullException.ExitCode ? new StorageFullException(reason) : new IOException(reason);
+        throw process.ExitCode switch
+        {
+            StorageFullException.ExitCode => new StorageFullException(reason),
+            PlayersDamagedException.ExitCode => new PlayersDamagedException(reason),
+            _ => new IOException(reason),
+        };
     }
 
     static async Task HearWhatIsDrawnAsync(StreamReader server)

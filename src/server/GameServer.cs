@@ -72,7 +72,7 @@ sealed class GameServer : IAsyncDisposable
         }
         catch (SqliteException problem) when (problem.SqliteErrorCode is not (SQLITE_ERROR or SQLITE_CONSTRAINT))
         {
-            // Opening it has read only its first pages. The two codes stand for a fault in the server's own SQL.
+            // Opening it may have written nothing. The two codes stand for a fault in the server's own SQL.
             throw database.Unusable(problem);
         }
 
@@ -81,7 +81,7 @@ sealed class GameServer : IAsyncDisposable
         {
             RequestPath = "/fonts", FileProvider = new PhysicalFileProvider(Path.Combine(content, "fonts")),
         });
-        app.Use((context, next) => TellOfTheDisk(context, next, app.Logger));
+        app.Use((context, next) => TellOfTheDisk(context, next, database, app.Logger));
         app.MapPost("/api", context => Answer(context, desk, misbehaviour));
         Manifest.Map(app, address, misbehaviour);
         LoginQueue.Map(app, misbehaviour);
@@ -228,8 +228,11 @@ sealed class GameServer : IAsyncDisposable
         }
     }
 
-    /// <summary>Answers 507 when the disk can't be written, and logs it: the player can make room on this machine.</summary>
-    static async Task TellOfTheDisk(HttpContext context, RequestDelegate next, ILogger log)
+    /// <summary>
+    /// Tells the game what keeps the server from its files, and logs it: the player can make room on this machine, close the program that
+    /// uses the players' database, or put back a copy of it.
+    /// </summary>
+    static async Task TellOfTheDisk(HttpContext context, RequestDelegate next, Database database, ILogger log)
     {
         try
         {
@@ -238,7 +241,9 @@ sealed class GameServer : IAsyncDisposable
         catch (Exception problem) when (Disk.Refuses(problem) && !context.Response.HasStarted)
         {
             Disk.Report(log, problem);
-            context.Response.StatusCode = StatusCodes.Status507InsufficientStorage;
+            context.Response.StatusCode = Disk.HttpStatus(problem);
+            if (Disk.IsDamage(problem))
+                await context.Response.WriteAsync(database.Unusable(problem).Message);
         }
     }
 

@@ -12,7 +12,7 @@ try
 catch (Exception problem) when (problem is SettingException or ContentException or IOException || Disk.Refuses(problem))
 {
     Console.Error.WriteLine($"The game server cannot start. {problem.Message}");
-    return Disk.MayBeFull(problem is SettingException { InnerException: { } cause } ? cause : problem) ? Disk.FullCode : 1;
+    return Disk.ExitCode(problem is SettingException { InnerException: { } cause } ? cause : problem);
 }
 
 await using (server)

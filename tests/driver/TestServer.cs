@@ -101,16 +101,41 @@ sealed class TestServer
     /// <summary>Makes the server's disk read-only, or writable again.</summary>
     public void SetReadOnly(bool isOn) => server.Database.Use(database => database.Execute($"PRAGMA query_only = {isOn}"));
 
-    /// <summary>The server's disk has no room for this table's rows. All else goes on.</summary>
-    public void FillDisk(string table) => server.Database.Use(database =>
+    /// <summary>The server's disk has no room for this table's rows, or has something else against them. All else goes on.</summary>
+    public void FillDisk(string table, int problem = SQLITE_FULL) => server.Database.Use(database =>
     {
-        ((SqliteConnection)database).CreateFunction<int>("full", static () => throw new SqliteException("The disk is full", SQLITE_FULL));
+        ((SqliteConnection)database).CreateFunction<int>("full", () => throw new SqliteException("The disk is full", problem));
         return database.Execute($"CREATE TEMP TRIGGER full BEFORE INSERT ON {table} BEGIN SELECT full(); END");
     });
+
+    /// <summary>A file that is no database takes the place of the players'. The server notices at this table's next row.</summary>
+    public void DamagePlayers(string table)
+    {
+        server.Database.Use(static players => players.Execute("PRAGMA wal_checkpoint(TRUNCATE)"));
+        FillDisk(table, SQLITE_CORRUPT);
+        File.Move(PlayersFile, WholeFile);
+        File.WriteAllText(PlayersFile, "No database at all, and long enough to be looked at");
+    }
+
+    /// <summary>Another program uses the players' database until the returned object is disposed of.</summary>
+    public IDisposable HoldPlayers()
+    {
+        // Real time passes while a call waits for the file.
+        server.Database.Use(static players => ((SqliteConnection)players).DefaultTimeout = 1);
+        var other = new SqliteConnection($"Data Source={PlayersFile};Pooling=False");
+        other.Open();
+        other.Execute("BEGIN IMMEDIATE");
+        return other;
+    }
+
+    static string PlayersFile => Path.Combine(Workplace.Folder, "server", "players.db");
+    static string WholeFile => PlayersFile + ".whole";
 
     public void Behave()
     {
         server.Misbehaviour.Clear();
+        if (File.Exists(WholeFile))
+            File.Move(WholeFile, PlayersFile, overwrite: true);
         SetReadOnly(false);
         server.Database.Use(static database => database.Execute("DROP TRIGGER IF EXISTS full"));
     }

@@ -93,6 +93,49 @@ public sealed class FailedCalls
     }
 
     [Fact]
+    public void WhileAnotherProgramUsesThePlayersTheGameSaysSoAndThenGoesOnByItself()
+    {
+        using var game = GameRun.Seasoned();
+        using (game.Server.HoldPlayers())
+        {
+            game.Touch("BtnReady");
+            game.WaitFor(LocaleCodes.SERVER_HELD_MSG);
+        }
+        game.WaitFor(SceneControl.SCENE_TYPE.SelectMusic);
+        game.Settle();
+        Assert.Null(Popup.Focused);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void DamageToThePlayersIsToldUnlessItCanBeMended(bool isLost)
+    {
+        using var game = GameRun.Seasoned();
+        if (isLost)
+            game.Server.DamagePlayers("answers");
+        else
+            game.Server.FillDisk("answers", SQLitePCL.raw.SQLITE_CORRUPT);
+        game.Touch("BtnReady");
+        if (isLost)
+            game.WaitFor(LocaleCodes.PLAYERS_DAMAGED_MSG);
+        else
+            game.WaitFor(SceneControl.SCENE_TYPE.SelectMusic);
+        game.Settle();
+        Assert.Equal(isLost, Popup.Focused != null);
+    }
+
+    [Fact]
+    public void AServerThatCantBeReplacedBecauseOfDamageIsNoLostConnection()
+    {
+        using var game = GameRun.Seasoned();
+        ServiceSettings.Ready = Task.FromException(new PlayersDamagedException("players.db"));
+        game.Server.Refuse("*");
+        game.Touch("BtnReady");
+        game.WaitFor(LocaleCodes.PLAYERS_DAMAGED_MSG);
+    }
+
+    [Fact]
     public void TheQuestionCanBeAnsweredAlthoughALaterCallHoldsTheScreen()
     {
         using var game = GameRun.Seasoned();

@@ -4,6 +4,7 @@ using Glimmerix.Desktop;
 using Glimmerix.Engine;
 using Glimmerix.Net;
 using Glimmerix.Server;
+using Microsoft.Data.Sqlite;
 
 namespace Glimmerix.Tests;
 
@@ -107,26 +108,26 @@ public class LocalServerTests
         Environment.SetEnvironmentVariable(AppPaths.HomeVariable, home);
         try
         {
-            Assert.Contains("players.db", await Complaint());
+            Assert.Contains("players.db", await Complaint<PlayersDamagedException>());
 
             // A database with a damaged page still opens.
             File.Delete(database);
             Damage(folder, "players");
-            Assert.Contains("players.db", await Complaint());
+            Assert.Contains("players.db", await Complaint<PlayersDamagedException>());
 
             // A fault in the server's own SQL is none of the file's.
             File.Delete(database);
             using (var players = new Database(folder))
                 players.Use(static all => all.Execute("ALTER TABLE players RENAME COLUMN nickname TO name"));
-            Assert.DoesNotContain("players.db", await Complaint());
+            Assert.DoesNotContain("players.db", await Complaint<IOException>());
 
             // The system refuses, as where the server isn't allowed to write: more space would help nobody.
             File.Delete(database);
             Directory.CreateDirectory(database);
-            Assert.Contains("players.db", await Complaint());
+            Assert.Contains("players.db", await Complaint<IOException>());
             File.Delete(Path.Combine(folder, "port"));
             Directory.CreateDirectory(Path.Combine(folder, "port"));
-            Assert.Contains("port", await Complaint());
+            Assert.Contains("port", await Complaint<IOException>());
         }
         finally
         {
@@ -134,10 +135,39 @@ public class LocalServerTests
             Environment.SetEnvironmentVariable(AppPaths.HomeVariable, usualHome);
         }
 
-        static async Task<string> Complaint()
+        static async Task<string> Complaint<T>() where T : IOException
         {
             using LocalServer server = LocalServer.StartUnlessSet()!;
-            return (await Assert.ThrowsAsync<IOException>(() => server.Connected)).Message;
+            return (await Assert.ThrowsAsync<T>(() => server.Connected)).Message;
+        }
+    }
+
+    [Fact]
+    public async Task ADatabaseThatAnotherProgramUsesHoldsTheStartNoLongerThanThatAndDamageEndsIt()
+    {
+        string? usual = Environment.GetEnvironmentVariable("GLIMMERIX_SERVER_DATA");
+        string folder = Path.Combine(TestProcess.Folder, "held");
+        new Database(folder).Dispose();
+        using var other = new SqliteConnection($"Data Source={Path.Combine(folder, "players.db")};Pooling=False");
+        other.Open();
+        other.Execute("BEGIN IMMEDIATE");
+        Environment.SetEnvironmentVariable("GLIMMERIX_SERVER_DATA", folder);
+        try
+        {
+            using LocalServer server = LocalServer.StartUnlessSet()!;
+            Patiently.Until(static () => ServiceSettings.IsServerHeld);
+            Assert.False(server.Connected.IsCompleted);
+            other.Execute("ROLLBACK");
+            await server.Connected;
+
+            // A server that replaces another one may be the first to find damage.
+            File.WriteAllText(Path.Combine(folder, "players.db"), "no database at all, and long enough to be looked at");
+            server.Process!.Kill();
+            Patiently.Until(static () => ServiceSettings.Ready.Exception?.InnerException is PlayersDamagedException);
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable("GLIMMERIX_SERVER_DATA", usual);
         }
     }
 

@@ -21,6 +21,9 @@ public static class ServiceSettings
     /// <summary>How much of its pictures the game's own server has drawn, 0 to 1.</summary>
     public static float Drawn { get; set; } = 1;
 
+    /// <summary>Whether the server waits for another program that is using the players' database.</summary>
+    public static bool IsServerHeld { get; set; }
+
     /// <summary>The factor by which the usual waiting times for the server are multiplied.</summary>
     internal static float Patience => IsOnThisComputer ? 4 : 1;
 
@@ -82,4 +85,11 @@ public sealed class StorageFullException(string message) : IOException(message)
 {
     /// <summary>The exit code of the server's program in this case.</summary>
     public const int ExitCode = 2;
+}
+
+/// <summary>The game's own server can't go on, because the players' database is damaged.</summary>
+public sealed class PlayersDamagedException(string message) : IOException(message)
+{
+    /// <inheritdoc cref="StorageFullException.ExitCode"/>
+    public const int ExitCode = 3;
 }

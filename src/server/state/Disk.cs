@@ -5,8 +5,11 @@ namespace Glimmerix.Server;
 
 static class Disk
 {
-    /// <summary>The program's exit code if it can't start because the disk is full. The game knows this code.</summary>
-    public const int FullCode = 2;
+    /// <summary>
+    /// The program's exit codes if it can't start because the disk is full, because the players' database is damaged, or because another
+    /// program is using that. The game knows them.
+    /// </summary>
+    const int FullCode = 2, DamageCode = 3, HeldCode = 4;
 
     /// <summary>Marks log entries about a problem of the machine, as opposed to an error in the code.</summary>
     static readonly EventId trouble = new(1, nameof(Disk));
@@ -17,17 +20,35 @@ static class Disk
     /// <summary>What Linux says where nothing can be written, and where a file stands in place of a folder.</summary>
     const int ReadOnly = 30, IsThere = 17;
 
-    /// <summary>Whether the disk is full, or doesn't let the server write.</summary>
+    /// <summary>Whether the disk is full, or doesn't let the server use its files.</summary>
     public static bool Refuses(Exception problem) =>
         problem is IOException { HResult: not NotOfTheSystem } and not (FileNotFoundException or DirectoryNotFoundException)
         or UnauthorizedAccessException
-        or SqliteException { SqliteErrorCode: SQLITE_FULL or SQLITE_IOERR or SQLITE_READONLY or SQLITE_CANTOPEN };
+        or SqliteException { SqliteErrorCode: SQLITE_FULL or SQLITE_IOERR or SQLITE_READONLY or SQLITE_CANTOPEN }
+        || IsDamage(problem) || IsHeld(problem);
+
+    /// <summary>Whether the players' database is damaged.</summary>
+    public static bool IsDamage(Exception problem) => problem is SqliteException { SqliteErrorCode: SQLITE_CORRUPT or SQLITE_NOTADB };
+
+    /// <summary>Whether another program has been using the players' database for longer than a call waits.</summary>
+    static bool IsHeld(Exception problem) => problem is SqliteException { SqliteErrorCode: SQLITE_BUSY };
+
+    public static string Describe(Exception problem) =>
+        IsDamage(problem) ? "players.db is damaged." : IsHeld(problem) ? "another program is using players.db." : problem.Message;
+
+    public static int ExitCode(Exception problem) =>
+        IsDamage(problem) ? DamageCode : IsHeld(problem) ? HeldCode : MayBeFull(problem) ? FullCode : 1;
+
+    public static int HttpStatus(Exception problem) =>
+        IsDamage(problem) ? StatusCodes.Status410Gone
+        : IsHeld(problem) ? StatusCodes.Status423Locked
+        : StatusCodes.Status507InsufficientStorage;
 
     public static void Report(ILogger log, Exception problem) =>
-        log.LogError(trouble, "Nothing can be written: {Problem}", problem.Message);
+        log.LogError(trouble, "Nothing can be written: {Problem}", Describe(problem));
 
     /// <summary>Whether more space might help. It might if the disk fails, but not if the server isn't allowed to write.</summary>
-    public static bool MayBeFull(Exception problem) =>
+    static bool MayBeFull(Exception problem) =>
         Refuses(problem) && problem is not (UnauthorizedAccessException or IOException { HResult: ReadOnly or IsThere }
             or SqliteException { SqliteErrorCode: SQLITE_READONLY or SQLITE_CANTOPEN });
 }

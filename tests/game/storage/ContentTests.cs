@@ -87,7 +87,7 @@ public sealed class ContentTests : IDisposable
             Notices.TermsNeeded, Notices.TutorialOffer, Notices.NoBrowser, Notices.PageOffline, Notices.Offline, Notices.ConnectionRetry,
             Notices.ConnectionFailed.Saying(LocaleCodes.NET_FAILED_POP_MSG2), Notices.Maintenance, Notices.NewVersion,
             Notices.ContentUpdated, Notices.MobileDataWarning, Notices.StreamingDataWarning, Notices.DownloadFailed, Notices.StorageFailed,
-            Notices.ServerSilent, Notices.ServerLacksSpace,
+            Notices.ServerSilent, Notices.ServerLacksSpace, Notices.PlayersDamaged,
         ];
         LocaleControl.Open();
         Assert.Empty(

@@ -41,15 +41,10 @@ static class RoadPictures
         });
         Add("title-offline", static game => StartInVain(game, isOnThisComputer: false));
         Add("title-silent", static game => StartInVain(game, isOnThisComputer: true));
-        Add("title-full", static game =>
-        {
-            var start = new TaskCompletionSource();
-            game.RestartToLogos(() => ServiceSettings.Ready = start.Task);
-            game.Wait(1);
-            start.SetException(
-                new StorageFullException("/home/stella/.local/share/glimmerix-server/players.db cannot be used: the disk is full."));
-            game.WaitForPopup<Popup>();
-        });
+        Add("title-full", static game => StartInVain(
+            game, new StorageFullException("/home/stella/.local/share/glimmerix-server/players.db cannot be used: the disk is full.")));
+        Add("title-damaged", static game => StartInVain(
+            game, new PlayersDamagedException("/home/stella/.local/share/glimmerix-server/players.db cannot be used: it is damaged.")));
         Add("title-storage", static language => GameRun.FirstStart(hasDownloads: false, language), static game =>
         {
             ExpectWarning(AssetPathControl.PATH_FOLDER_VIDEO);
@@ -73,6 +68,15 @@ static class RoadPictures
             game.Type("umivane");
             game.Touch("Next");
         });
+    }
+
+    static void StartInVain(GameRun game, Exception reason)
+    {
+        var start = new TaskCompletionSource();
+        game.RestartToLogos(() => ServiceSettings.Ready = start.Task);
+        game.Wait(1);
+        start.SetException(reason);
+        game.WaitForPopup<Popup>();
     }
 
     static void StartInVain(GameRun game, bool isOnThisComputer)

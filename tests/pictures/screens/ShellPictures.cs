@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
+using Glimmerix.Net;
 using Glimmerix.Server;
 
 namespace Glimmerix.Tests;
@@ -18,14 +19,22 @@ static class ShellPictures
             game.WaitUntil(static () => Engine.World.FindAll<EntryView>() is [{ partner.IsActive: true }], "The partner's logo");
             game.Wait(1);
         }, atRest: false);
-        Pictures.Add("overlay-busy", static game =>
+        Pictures.Add("overlay-busy", Wait, atRest: false);
+        Pictures.Add("overlay-held", static game =>
         {
-            game.Server.Delay("Account.getMyLobbyBgList", 8);
-            game.Touch("BtnStore");
-            game.Wait(5);
+            Wait(game);
+            ServiceSettings.IsServerHeld = true;
+            game.Wait(0.1);
         }, atRest: false);
         Reward[] riches = [new(Goods.Diamond, 9_000_000), new(Goods.RhythmPoint, 900_000_000), new(Goods.Headphone, 9000)];
         Pictures.Add("topbar-fullest", static _ => { }, call => call.Give("", riches));
         Pictures.Add("topbar-menu", static game => game.Touch("BtnMore"));
+    }
+
+    static void Wait(GameRun game)
+    {
+        game.Server.Delay("Account.getMyLobbyBgList", 8);
+        game.Touch("BtnStore");
+        game.Wait(5);
     }
 }

@@ -170,13 +170,18 @@ public sealed class DuelTests : IAsyncLifetime
     }
 
     [Fact]
-    public void WhoWaitsForTheStartIsToldThatTheOpponentsLeaveCantBeWritten()
+    public async Task WhoWaitsForTheStartIsToldThatTheOpponentsLeaveCantBeWrittenAndIsntTakenForOneWhoLeft()
     {
         var duel = new Duel(this);
         duel.Sockets[1].Close();
         WithFullDisk("battleTickets", () => duel.Pass(0.1), "UPDATE");
         server.Clock.Advance(TimeSpan.FromSeconds(5));
-        Assert.Equal(RejectCode.DatabaseError, Assert.Throws<Rejection>(duel.Start).Code);
+        Rejection told = Assert.Throws<Rejection>(duel.Start);
+        Assert.Equal(RejectCode.DatabaseError, told.Code);
+        duel.Sockets[0].Reject(told, "heartbeat");
+        duel.Pass(0.1);
+        await Search(ada);
+        Assert.Equal((int)ResponseCode.BattleDenied, (await ben.Ask("MusicBattle.startSearch")).Code);
     }
 
     [Fact]

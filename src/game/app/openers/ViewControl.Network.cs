@@ -12,7 +12,8 @@ public static partial class ViewControl
     public static void OpenServerCannotStartPopup(Exception reason)
     {
         NoticeTexts notice = HasWrongDate ? Notices.ServerLacksDate
-            : reason is StorageFullException ? Notices.ServerLacksSpace : Notices.ServerCannotStart;
+            : reason is StorageFullException ? Notices.ServerLacksSpace
+            : reason is PlayersDamagedException ? Notices.PlayersDamaged : Notices.ServerCannotStart;
 
         // The back key is disabled during the logos.
         SceneControl.IsEnableBackButton = true;

@@ -114,7 +114,7 @@ public static partial class NetworkControl
         {
             while (!condition() && !CancellableSignal.IsCanceled(signal))
             {
-                if (Clock.Unscaled - start >= OPEN_WAIT_TIME * ServiceSettings.Patience)
+                if (Clock.Unscaled - start >= OPEN_WAIT_TIME * ServiceSettings.Patience && !ServiceSettings.IsServerHeld)
                 {
                     CancellableSignal.Cancel(signal);
                     LoadingIndicator.Complete();

@@ -35,6 +35,13 @@ public static class ApiExceptControl
 
     public static void Except(Client.NetworkHandler handle)
     {
+        if (handle.serverEnd is { } reason)
+        {
+            Client.instance.pause(handle);
+            ViewControl.OpenServerCannotStartPopup(reason);
+            return;
+        }
+
         bool isAskedFor = handle.code >= 0 || (handle.externalOptionFlag & FLAG_IGNORE) != 0;
         if (!isAskedFor)
             DebugX.LogWarning(

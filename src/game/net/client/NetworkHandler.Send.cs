@@ -19,6 +19,9 @@ public sealed partial class Client
             "X-Glimmerix-Asset-Ignore",
         ];
 
+        /// <summary>The server's statuses when another program is using the players' database, and when that is damaged.</summary>
+        const int Held = 423, Damaged = 410;
+
         static readonly List<WebRequest> disposeList = [];
 
         WebRequest? www;
@@ -91,6 +94,13 @@ public sealed partial class Client
                     yield break;
             }
 
+            ServiceSettings.IsServerHeld = www.ResponseCode == Held;
+            if (ServiceSettings.IsServerHeld)
+            {
+                yield return wait(isRetry: true);
+                yield break;
+            }
+
             Judge(www);
             dispatch();
         }
@@ -113,6 +123,9 @@ public sealed partial class Client
             httpError = www.ErrorText;
             httpErrorStatus = www.ResponseCode == 0 ? "STATUS NOT FOUND" : $"{www.ResponseCode}";
             isUnkept = www.Error == WebError.Data;
+            serverEnd = www.ResponseCode == Damaged
+                ? new PlayersDamagedException(Encoding.UTF8.GetString(www.Data))
+                : ServiceSettings.Ready.Exception?.InnerException;
             bool isTimeout = !www.IsSuccess && (hasBody || httpError.Contains("timeout", StringComparison.OrdinalIgnoreCase));
             status = www.Error == WebError.Data && hasBody ? STATUS.FailedHttp
                 : !isTimeout ? STATUS.HttpDataError

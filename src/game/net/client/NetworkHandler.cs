@@ -42,6 +42,9 @@ public sealed partial class Client
         /// <summary>Whether the server could not save the change, because its disk is full.</summary>
         public bool isUnkept { get; private set; }
 
+        /// <summary>Why the game's own server can answer no more calls, such as a damaged database. Otherwise null.</summary>
+        public Exception? serverEnd { get; private set; }
+
         public bool isSucceed => status == STATUS.Succeed;
         public bool isFailed => status > STATUS.Succeed;
         public bool isCanceled => status == STATUS.Canceled;

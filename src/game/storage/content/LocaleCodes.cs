@@ -30,6 +30,8 @@ public static partial class LocaleCodes
     public const int SERVER_CANNOT_START_TITLE = 116;
     public const int GAME_HANGS = 117;
     public const int SERVER_SILENT_MSG = 118;
+    public const int SERVER_HELD_MSG = 178;
+    public const int PLAYERS_DAMAGED_MSG = 179;
     public const int DEVICE_STORAGE_TITLE = 112;
     public const int DEVICE_STORAGE_LOST_MSG = 113;
     public const int DEVICE_STORAGE_UNSAVED_MSG = 114;

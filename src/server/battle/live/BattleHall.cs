@@ -38,7 +38,7 @@ sealed class BattleHall(Database database, CallDesk desk, TimeProvider clock, IL
     }
 
     /// <summary>For programs that host the server themselves, such as tests. Passes the open sockets, oldest first.</summary>
-    public T With<T>(Func<IReadOnlyList<BattleSocket>, T> work) => database.Use(_ => work(sockets));
+    public T With<T>(Func<IReadOnlyList<BattleSocket>, T> work) => database.InTurn(() => work(sockets));
 
     /// <summary>Ends all connections, searches and battles without recording a result.</summary>
     public void Clear() => InTurn(() =>
@@ -79,7 +79,7 @@ sealed class BattleHall(Database database, CallDesk desk, TimeProvider clock, IL
         });
     }
 
-    void InTurn(Action work) => database.Use(_ =>
+    void InTurn(Action work) => database.InTurn(() =>
     {
         Try(work);
         return true;

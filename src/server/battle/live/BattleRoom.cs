@@ -96,13 +96,14 @@ sealed class BattleRoom(CallDesk desk, BattleSeason season, BattleSong song, Sea
             seat.Tell(name, argument);
     }
 
-    /// <summary>Removes a side that has left. The other one plays on alone.</summary>
+    /// <summary>Removes a side that is gone. The other one plays on alone. Only who has left by themselves has to answer for it.</summary>
     void SeeOff(Seat seat)
     {
+        bool hasLeft = seat is not PersonSeat { Socket.IsDropped: true };
         desk.Do(seat.Player, call =>
         {
-            BattleTickets.End(call, hasLeft: true);
-            if (StartAt is not null && Exists(call))
+            BattleTickets.End(call, hasLeft);
+            if (hasLeft && StartAt is not null && Exists(call))
                 Standings.Settle(call, season, BattleOutcome.Left);
         });
         TellBoth("leavePlayer", new { owner = seat.Player });

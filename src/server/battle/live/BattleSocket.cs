@@ -33,6 +33,10 @@ sealed class BattleSocket(DateTimeOffset openedAt)
     public string Id { get; } = Guid.NewGuid().ToString("N");
     public bool AwaitsPong { get; private set; }
     public bool IsClosed { get; private set; }
+
+    /// <summary>Whether the server has closed the connection because of a failure of its own. The player hasn't left then.</summary>
+    public bool IsDropped { get; private set; }
+
     public bool IsCut => cut.IsCancellationRequested;
     public bool HasJoined { get; set; }
     public DateTimeOffset LastEventAt { get; private set; } = openedAt;
@@ -115,8 +119,11 @@ sealed class BattleSocket(DateTimeOffset openedAt)
     public void Reject(Rejection rejection, string name)
     {
         Emit("reject", new { code = (int)rejection.Code, @event = name, disconnect = rejection.Disconnects });
-        if (rejection.Disconnects)
-            Close();
+        if (!rejection.Disconnects)
+            return;
+
+        IsDropped = rejection.Code is RejectCode.DatabaseError or RejectCode.ServerError;
+        Close();
     }
 
     /// <summary>Pings, and gives up a client that doesn't answer.</summary>

@@ -1,3 +1,4 @@
+using Glimmerix.Net;
 using Glimmerix.Settings;
 using Glimmerix.Storage;
 
@@ -154,7 +155,7 @@ public sealed partial class LoadingIndicator : View, IEachFrame, ILateFrame
     public override void Show()
     {
         if (sight.Alpha == 0)
-            (shownTime, words.Text) = (Clock.Time, LocaleControl.GetString(LocaleCodes.NET_WAITING_MSG));
+            shownTime = Clock.Time;
 
         Object.Active = isUp = sight.BlocksTouches = true;
     }
@@ -210,6 +211,7 @@ public sealed partial class LoadingIndicator : View, IEachFrame, ILateFrame
             return;
         }
 
+        words.Text = LocaleControl.GetString(ServiceSettings.IsServerHeld ? LocaleCodes.SERVER_HELD_MSG : LocaleCodes.NET_WAITING_MSG);
         float passed = (float)(Clock.Time - startTime);
         if (RenderState == RENDER.Wait && passed >= waitTime)
             Begin(fadeInTime > 0 ? RENDER.FadeIn : RENDER.Render);

@@ -59,6 +59,7 @@ public static partial class Notices
         NET_FAILED_POP_ICON, SERVER_CANNOT_START_TITLE, SERVER_CANNOT_START_MSG, SERVER_CANNOT_START_BTN);
     public static readonly NoticeTexts ServerLacksDate = ServerCannotStart.Saying(SERVER_DATE_MSG);
     public static readonly NoticeTexts ServerLacksSpace = ServerCannotStart.Saying(NET_FAILED_STORAGE_POP_MSG);
+    public static readonly NoticeTexts PlayersDamaged = DeviceStorage.Saying(PLAYERS_DAMAGED_MSG).WithOk(SERVER_CANNOT_START_BTN);
     public static readonly NoticeTexts ServerSilent =
         ConnectionFailed.Saying(SERVER_SILENT_MSG).WithOk(NET_NOT_CONNECT_POP_BTN1);
     public static readonly NoticeTexts ContentUpdated = new(
