@@ -40,7 +40,7 @@ static class WorldRankings
             musicPlayCount = entries.Count,
             myRecordList = entries.Where(entry => entry.Player == call.Player)
                 .Select(own => new { musicID = song, highscore = own.Score, updatedAt = own.At, cards = CardsOf(call, own, song) }),
-            achievementCount = Places(call, season).Count(static place => place < RecordPlaces),
+            achievementCount = RowsOf(call.Catalogue, season) is [var first, ..] ? Records(first, Places(call, season)).Count() : 0,
         };
     }
 
@@ -60,12 +60,16 @@ static class WorldRankings
             int[] places = Places(call, season);
             IEnumerable<JsonObject> earned = first.ContainsKey("version")
                 ? places.Where(place => place < rows.Length).Select(place => rows[place])
-                : places.Where(static place => place < RecordPlaces).Take(first.Number("rewardAchieveCount")).Select(_ => first);
+                : Records(first, places).Select(_ => first);
             call.Post(
                 Letter.Of(LetterTexts.SeasonSubject, LetterTexts.SeasonBody, LetterKind.Event),
                 earned.SelectMany(row => call.Catalogue.RewardsShown(row)));
         }
     }
+
+    /// <summary>The places that a season pays for alike. A hidden song may make up for one without a record.</summary>
+    static IEnumerable<int> Records(JsonObject season, int[] places) =>
+        places.Where(static place => place < RecordPlaces).Take(season.Number("rewardAchieveCount"));
 
     static JsonObject[] RowsOf(Catalogue catalogue, int season) =>
         [.. catalogue.Rows("WorldRecordData").Where(row => row.Number("seasonCode") == season)];

@@ -110,8 +110,16 @@ public sealed class WorldRecordJourneys
         const string Subject = "Your world record reward";
         using var game = GameRun.Seasoned();
         WorldRecordControl.Data season = WorldRecordControl.FindSeasonData(WorldRecordControl.GetCurrentWorldRecordSeasonCode())!;
+        Assert.All(WorldRecordControl.GetWorldRecordCodes(3).Select(static code => WorldRecordControl.FindSeasonData(code)!),
+            static one => Assert.Equal(one.Version ? 0 : MusicControl.MusicCount, one.MaxRewardAchieveCount));
+
+        // Hidden songs are ranked, too, so a player can have more records than the list has songs.
+        game.OnServer(call => call.Database.Execute(
+            "INSERT OR IGNORE INTO songBests VALUES (@Player, @song, @span, @SeasonCode, 1000000, 0, 3, @NowMs, '[]')",
+            MusicControl.Map.Keys.Select(song =>
+                new { call.Player, song, span = Server.RecordSpan.Season, season.SeasonCode, call.NowMs }).ToArray()));
         WorldRecordRewardView.Param reward = PageOf(game.OpenWorldRecords(101)).AchievementReward!;
-        Assert.InRange(reward.maxCount, 1, MusicControl.MusicCount);
+        Assert.Equal(reward.maxCount, reward.count);
         int promised = reward.availiableRewardQuantity;
         game.Touch("BtnReward");
         game.WaitFor($"×{promised}");
