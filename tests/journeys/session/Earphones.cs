@@ -18,6 +18,7 @@ public sealed class Earphones
         game.Touch("Cancel");
         Press("BtnMinus", 13, "0.35");
         game.Touch("BtnOk");
+        game.WaitFor("while “Wireless earphones” is on");
         game.Wait(Toast.ShowTime + 1);
 
         BluetoothAssist.Open(answers.Add);
