@@ -47,7 +47,7 @@ public sealed class MissionTests
                 (int)call.Pushes.Select(push => push.Parameters[0]).OfType<Quest.Shown>().Single(one => one.code == Upgrades).status);
         });
         Dictionary<int, JsonNode> after = await Missions(player);
-        Assert.Equal([(Running, 0), (Running, 0), (Finished, 3), (Running, 7)],
+        Assert.Equal([(Running, 0), (Finished, 1), (Finished, 3), (Running, 7)],
             new[] { SongOfTheDay, ByRequest, Upgrades, WeekUpgrades }.Select(code => State(after[code])));
         Assert.Equal(missions[SongOfTheDay].ToJsonString(), after[SongOfTheDay].ToJsonString());
 

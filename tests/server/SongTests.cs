@@ -58,7 +58,7 @@ public class SongTests
             call.Report(Clear(Soda, 2, 900_000));
             Assert.DoesNotContain(
                 call.Pushes, push => push.Method == "updateMissionProgress" && $"{push.Parameters[0]}".Contains("category = 7"));
-            call.Report(Clear(Saturn, 1, 420_000));
+            call.Report(Clear(Saturn, 1, 420_000) with { Kind = DeedKind.StarLeaguePlayed });
             call.Report(Clear(Saturn, 0, 310_000));
         });
         foreach ((int content, int progress, int status) in new[] { (ClearOnce, 1, 1), (TwiceFromNormal, 1, 0), (HalfAMillion, 420, 0) })

@@ -79,16 +79,17 @@ sealed class Quest
             LeastDifficulty = SongRecords.IsCleared(call, song.Code(), Normal) ? call.Random.Next(Normal + 1) : 0;
     }
 
-    public bool Counts(Deed deed) => deed.Kind == Kind switch
+    public bool Counts(Deed deed) => Kind switch
     {
         MissionKind.GroupAtDifficulty or MissionKind.SongAtDifficulty or MissionKind.Group or MissionKind.Song
-            or MissionKind.WeekSongs or MissionKind.EventSongs or MissionKind.PassSongs => DeedKind.SongCleared,
-        MissionKind.Upgrades or MissionKind.WeekUpgrades or MissionKind.EventUpgrades => DeedKind.CardUpgraded,
-        MissionKind.Packs or MissionKind.WeekPacks => DeedKind.PackBought,
-        MissionKind.StarLeague or MissionKind.WeekStarLeague or MissionKind.EventStarLeague => DeedKind.StarLeaguePlayed,
-        MissionKind.EventCards or MissionKind.PassCards => DeedKind.CardGot,
-        MissionKind.Adverts => DeedKind.AdWatched,
-        _ => null,
+            or MissionKind.WeekSongs or MissionKind.EventSongs or MissionKind.PassSongs =>
+            deed.Kind is DeedKind.SongCleared or DeedKind.StarLeaguePlayed,
+        MissionKind.Upgrades or MissionKind.WeekUpgrades or MissionKind.EventUpgrades => deed.Kind == DeedKind.CardUpgraded,
+        MissionKind.Packs or MissionKind.WeekPacks => deed.Kind == DeedKind.PackBought,
+        MissionKind.StarLeague or MissionKind.WeekStarLeague or MissionKind.EventStarLeague => deed.Kind == DeedKind.StarLeaguePlayed,
+        MissionKind.EventCards or MissionKind.PassCards => deed.Kind == DeedKind.CardGot,
+        MissionKind.Adverts => deed.Kind == DeedKind.AdWatched,
+        _ => false,
     } && (OnlyGroup ?? deed.Group) == deed.Group && (OnlySong ?? deed.Song) == deed.Song && !(deed.Difficulty < LeastDifficulty);
 
     public bool Counts(Quest finished) => finished != this && Kind switch

@@ -22,7 +22,7 @@ static class Mission
     /// <summary>The seasoned account has some missions to claim, and some half done.</summary>
     static void Season(Call call)
     {
-        Quests.Count(call, new Deed(DeedKind.SongCleared, 6));
+        Quests.Count(call, new Deed(DeedKind.SongCleared, 5));
         Quests.Count(call, new Deed(DeedKind.CardUpgraded, 4));
         Quests.Count(call, new Deed(DeedKind.StarLeaguePlayed));
         Quests.Count(call, new Deed(DeedKind.CardGot, 12));

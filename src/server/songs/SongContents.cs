@@ -85,7 +85,7 @@ static class SongContents
 
     static void Count(Call call, Deed deed)
     {
-        if (deed.Kind != DeedKind.SongCleared)
+        if (deed.Kind is not (DeedKind.SongCleared or DeedKind.StarLeaguePlayed))
             return;
 
         List<object> changed = [];
