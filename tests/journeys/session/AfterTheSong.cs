@@ -315,6 +315,13 @@ public sealed class AfterTheSong
         Assert.False(game.CanTouch("BtnRetry"));
         AssertInStepInLobby(game);
         Assert.Equal((BeforeHidden, PLAYMODE_TYPE.Game), (SelectedMusicCode, PlayMode));
+
+        // Nobody reaches more targets than there are.
+        foreach (short song in Music.MusicControl.Map.Keys.Where(static song => GetRecord(song) != null))
+            GetRecord(song)!.highscore = 1_000_000;
+        Lobby.RecordControl.CheckMonthlyAchievementMusic();
+        game.OpenRecords(BeforeHidden);
+        game.WaitFor($"{Lobby.RecordControl.AchievementMusicCount} of {Music.MusicControl.MusicCount + 1} songs");
     }
 
     [Fact]

@@ -13,8 +13,10 @@ namespace Glimmerix.Lobby;
 /// <summary>Shows the tiers of the monthly challenge in a popup of their own.</summary>
 public static partial class MyRecordRewardAssist
 {
-    internal static string AchievementValue =>
-        LocaleText.Fill(RECORD_ACHIEVEMENT_FORM, RecordControl.AchievementMusicCount, MusicControl.MusicCount);
+    /// <summary>A hidden song is among the songs to reach only once the player has reached its target.</summary>
+    internal static string AchievementValue => LocaleText.Fill(
+        RECORD_ACHIEVEMENT_FORM, RecordControl.AchievementMusicCount,
+        MusicControl.MusicCount + MusicControl.Map.Values.Count(static song => song.IsHidden && song.IsAchievement));
 
     internal static void LoadTiers(Action then)
     {
