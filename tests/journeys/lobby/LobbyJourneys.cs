@@ -167,7 +167,13 @@ public sealed class LobbyJourneys
         game.Touch("BtnOk");
         game.WaitUntil(static () => UserControl.IsOwnProfile(1903), "The picture");
         game.ClosePopupsUntil(static () => Popup.Focused is EditPopup);
+        game.Touch("BtnStatusEdit");
+        game.Touch("Field");
+        game.Type(" Always.");
+        game.Touch("BtnOk");
+        game.WaitForPopup<EditPopup>();
         game.Touch("BtnColorEdit");
+        game.WaitFor(UserControl.StatusMessage);
         game.Touch("b0246e");
         game.Touch("b0246e");
         Assert.Single(((ChangeInfoPopupColorPopup)Popup.Focused!).top.Swatches, static swatch => swatch.IsOn);

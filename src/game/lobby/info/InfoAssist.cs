@@ -126,7 +126,7 @@ public sealed class InfoAssist(InfoAssist.CompleteCallback? completeCallback)
         Leave();
     }
 
-    static InfoBasicView.Params GetInfoBasicParams()
+    internal static InfoBasicView.Params GetInfoBasicParams()
     {
         var p = new InfoBasicView.Params
         {

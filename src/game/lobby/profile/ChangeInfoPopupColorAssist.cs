@@ -18,7 +18,7 @@ public static class ChangeInfoPopupColorAssist
         string top = UserControl.InfoPopupTopColor, bottom = UserControl.InfoPopupBottomColor;
         ChangeInfoPopupColorPopup.Params p = texts.Into(new ChangeInfoPopupColorPopup.Params
         {
-            infoBasicParams = InfoAssist.InfoBasicParams, initTopColorCode = top, initBottomColorCode = bottom,
+            infoBasicParams = InfoAssist.GetInfoBasicParams(), initTopColorCode = top, initBottomColorCode = bottom,
         });
         ViewControl.OpenPopup("Custom/Popup_Info_ChangeColor", p, (_, _) => callback(), popup =>
         {
