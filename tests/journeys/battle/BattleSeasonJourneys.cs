@@ -87,13 +87,14 @@ public sealed class BattleSeasonJourneys
         game.StayUntil(midnight);
         game.WaitFor("10/10");
 
-        // In a day's first seconds the server may still tell of yesterday's plays.
+        // In a day's first seconds the server may still tell of yesterday's plays, and its answer may come late.
         game.StayUntil(midnight.AddDays(1).AddMinutes(-1));
         game.Back();
         game.Settle();
         game.OnServer(SpendAllPlays);
         GameRun.RunAhead();
         game.WaitUntil(() => TimeControl.CurrentTime > midnight.AddDays(1), "Midnight", 60);
+        game.Server.Delay(GetRank, 8);
         popup = game.OpenBattleSeason();
         Assert.True(game.Shows("0/10"));
         game.WaitPast(midnight.AddDays(1));

@@ -404,6 +404,24 @@ public class DailyGiftTests
         }
 
         game.ReachLobby();
+
+        // A day's gift may arrive after its midnight. Then the new day's follows.
+        DateTime midnight = TimeControl.CurrentTime.Date.AddDays(1);
+        game.StayUntil(midnight.AddMinutes(-1));
+        game.OpenPost();
+        game.BackToLobby();
+        game.WaitUntil(() => TimeControl.CurrentTime > midnight.AddSeconds(-2), "The day's last seconds", 60);
+        game.OnServer(static call => Dapper.SqlMapper.Execute(call.Database, "UPDATE comebackGifts SET lastDay = 0"));
+        game.Server.Delay("Attendance.comebackAttendanceGetAndTake", 5);
+        Net.Client.isComebackAttendance = true;
+        ComebackAttendanceAssist.Open(null);
+        foreach (string day in (string[])["Day3", "Day4"])
+        {
+            game.Touch(day);
+            Assert.NotEmpty(Receive(game, hasNotice: false));
+        }
+
+        game.ReachLobby();
         game.Touch("BtnEventAttendance");
         game.WaitFor(AttendanceManagementControl.GetAttendanceList(Net.AttendanceType.COMEBACK).Single().Title);
         game.Touch("BtnHelp");

@@ -143,6 +143,12 @@ public sealed class PassJourneys
         game.OnServer(DoEverything);
         game.OpenPass();
         short yesterdays = Pass.MissionsOf(0)[0].GetInfoData().code;
+
+        // An answer that comes after midnight may still be about the day before.
+        game.WaitUntil(static () => TimeControl.CurrentTime.AddSeconds(2).Hour == 0, "The day's last seconds", 60);
+        game.Server.Delay("StarPass.getMissionList", 4);
+        StarPassControl.GetMissionList(static _ => { });
+        game.WaitUntil(static () => TimeControl.CurrentTime.Hour == 0, "Midnight");
         game.Server.Answer("StarPass.getMissionList", Net.ResponseCode.NOT_STARPASS_PERIOD);
         foreach (bool isNew in (bool[])[false, true])
         {
@@ -151,7 +157,7 @@ public sealed class PassJourneys
             game.WaitForPopup<StarPassPopup>();
             game.Wait(10);
             Assert.IsType<StarPassPopup>(Popup.Focused);
-            Assert.Equal(isNew, Pass.MissionsOf(0)[0].GetInfoData().code != yesterdays);
+            Assert.Equal(isNew, Pass.MissionsOf(0) is [var first, ..] && first.GetInfoData().code != yesterdays);
         }
 
         // Rewards that nobody claimed yesterday come by themselves, and by then the game knows of them.

@@ -167,6 +167,11 @@ public sealed class MissionJourneys
 
         game.StayUntil(turn.AddMinutes(-1));
         GameRun.RunAhead();
+
+        // The day before is told of until its end, and the answer may come later.
+        game.WaitUntil(() => Until(turn) < TimeSpan.FromSeconds(2), "The day's last seconds", 60);
+        game.Server.Delay("Mission.getMissionList", 4);
+        MissionAssist.GetMissionList(null);
         game.WaitPast(turn);
         Assert.Equal((Sign.None, Sign.Claim), (game.SignOn("BtnMission"), game.SignOn("BtnPost")));
     }

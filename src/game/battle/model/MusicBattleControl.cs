@@ -18,6 +18,8 @@ public static partial class MusicBattleControl
     public static bool IsOpened { get; private set; }
 
     public static CurrentMusicBattle? MusicBattleCurrentData { get; private set; }
+
+    /// <summary>The time of the last request that the server has answered.</summary>
     public static DateTime LastRequestTime { get; private set; }
 
     public static MusicBattleResult? SeasonResult { get; private set; }
@@ -57,17 +59,21 @@ public static partial class MusicBattleControl
         ClearSeasonResult();
     }
 
-    public static void GetMusicBattle(Action<int> callback) => MusicBattle.getList((handle, info) =>
+    public static void GetMusicBattle(Action<int> callback)
     {
-        if (handle.isSucceed && info?.myPvPRankInfo == null)
+        DateTime asked = TimeControl.CurrentTime;
+        MusicBattle.getList((handle, info) =>
         {
-            callback((int)ResponseCode.EXCEPT);
-            return;
-        }
-        if (handle.isSucceed)
-            SetMusicBattleInfo(info!);
-        callback(handle.outcome);
-    });
+            if (handle.isSucceed && info?.myPvPRankInfo == null)
+            {
+                callback((int)ResponseCode.EXCEPT);
+                return;
+            }
+            if (handle.isSucceed)
+                SetMusicBattleInfo(info!, asked);
+            callback(handle.outcome);
+        });
+    }
 
     /// <param name="callback">Gets the code, the token and the match server's address.</param>
     public static void StartSearch(Action<int, string, string> callback) =>
@@ -80,8 +86,9 @@ public static partial class MusicBattleControl
         callback(handle.outcome);
     });
 
-    public static void SetMusicBattleInfo(MusicBattleInfo info) =>
-        (MusicBattleCurrentData, LastRequestTime) = (new CurrentMusicBattle(info), TimeControl.CurrentTime);
+    /// <param name="asked">When the server was asked: its answer may come on the next day, and is about the day before.</param>
+    public static void SetMusicBattleInfo(MusicBattleInfo info, DateTime asked) =>
+        (MusicBattleCurrentData, LastRequestTime) = (new CurrentMusicBattle(info), asked);
 
     /// <summary>Counts a battle as played, so that one fewer is left today.</summary>
     public static void IncreaseMusicBattlePlayCount() => PlayAvaliableCount--;

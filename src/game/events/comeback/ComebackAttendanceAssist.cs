@@ -14,6 +14,7 @@ public static class ComebackAttendanceAssist
     public static void Open(Action? callback)
     {
         LoadingIndicator.Active();
+        AttendanceSystemControl.ComebackLastOpenTime = TimeControl.CurrentTime;
         AttendanceSystemControl.ComebackAttendanceGetAndTake(code =>
         {
             LoadingIndicator.Complete();
@@ -30,7 +31,6 @@ public static class ComebackAttendanceAssist
 
     static void OpenPopup(AttendanceSystemControl.ComebackAttendanceItem item, int today, Action? callback)
     {
-        AttendanceSystemControl.ComebackLastOpenTime = TimeControl.CurrentTime;
         ViewControl.OpenPopup(ComebackAttendancePopup.Template, texts.Into(new ComebackAttendancePopup.Params
         {
             message = LocaleText.Fill(COMEBACK_ATTEDANCE_POP_MSG, today, item.RewardList.Length), backBtnLock = true, useBtnX = false,

@@ -41,18 +41,22 @@ public static partial class StarPassControl
         callback(handle.outcome);
     });
 
-    public static void GetMissionList(Action<int> callback) => StarPass.getMissionList((handle, missions) =>
+    public static void GetMissionList(Action<int> callback)
     {
-        DateTime now = TimeControl.CurrentTime;
-        MissionRefreshTime = handle.outcome == Ok ? now.Date.AddDays(1) + TimeControl.ResetMargin : now + retryAfter;
-        if (handle.outcome == Ok)
+        DateTime asked = TimeControl.CurrentTime;
+        StarPass.getMissionList((handle, missions) =>
         {
-            foreach (DataInfo pass in DisplayDatas.Values)
-                pass.RefreshStarPassMissionList(missions ?? []);
-        }
+            MissionRefreshTime =
+                handle.outcome == Ok ? asked.Date.AddDays(1) + TimeControl.ResetMargin : TimeControl.CurrentTime + retryAfter;
+            if (handle.outcome == Ok)
+            {
+                foreach (DataInfo pass in DisplayDatas.Values)
+                    pass.RefreshStarPassMissionList(missions ?? []);
+            }
 
-        callback(handle.outcome);
-    });
+            callback(handle.outcome);
+        });
+    }
 
     /// <summary>Claims a mission's reward. The caller shows it; the server sends the mission's new state by itself.</summary>
     public static void GetMissionReward(long progressId, Action<int, List<RecentProvide>?> callback) =>

@@ -22,18 +22,22 @@ public static partial class MissionControl
     public static DateTime? GetEndTime(EVENT_TYPE type) =>
         type switch { EVENT_TYPE.Daily => dayEnd, EVENT_TYPE.Weekly => weekEnd, _ => null };
 
-    public static void GetMissionList(Action<int> callback) => Mission.getMissionList((handle, missions) =>
+    public static void GetMissionList(Action<int> callback)
     {
-        if (handle.isSucceed)
+        DateTime asked = TimeControl.CurrentTime;
+        Mission.getMissionList((handle, missions) =>
         {
-            displayList = [[], [], [], []];
-            missions?.ForEach(Add);
-            Sort();
-            (dayEnd, weekEnd) = EndsAfter(TimeControl.CurrentTime);
-        }
+            if (handle.isSucceed)
+            {
+                displayList = [[], [], [], []];
+                missions?.ForEach(Add);
+                Sort();
+                (dayEnd, weekEnd) = EndsAfter(asked);
+            }
 
-        callback((int)(handle.isSucceed ? ResponseCode.OK : ResponseCode.EXCEPT));
-    });
+            callback((int)(handle.isSucceed ? ResponseCode.OK : ResponseCode.EXCEPT));
+        });
+    }
 
     /// <summary>Adds a mission, unless this game's tables don't have it.</summary>
     static void Add(MissionInfo info)
