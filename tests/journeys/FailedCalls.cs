@@ -1,3 +1,4 @@
+using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Engine;
 using Glimmerix.Events;
@@ -77,6 +78,14 @@ public sealed class FailedCalls
         game.Touch("BtnMission");
         game.WaitForPopup<MissionPopup>();
         Assert.False(game.Shows(LocaleCodes.NET_PICTURES_MISSING_MSG));
+
+        // The title has pictures, too, but no downloaded texts yet.
+        File.Delete(EmblemInfo.OrderList[0].DownloadPath.FilePath!);
+        game.Server.SilenceMedia(600);
+        game.RestartToLogos();
+        game.WaitFor(SceneControl.SCENE_TYPE.Title);
+        game.WaitFor(LocaleCodes.NET_PICTURES_MISSING_MSG);
+        Assert.NotEmpty(Absences.Take());
     }
 
     [Fact]
