@@ -21,6 +21,8 @@ public sealed class DatabaseTests : IDisposable
         older = File.ReadAllBytes(Players);
         using (var players = new Database(folder))
         {
+            // Older versions kept a log.
+            players.Use(static all => all.Execute("PRAGMA journal_mode = WAL"));
             Fail(players, 5000);
             players.Use(static all => all.Execute("PRAGMA wal_checkpoint(TRUNCATE)"));
             Fail(players, 500);

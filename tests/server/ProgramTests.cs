@@ -1,6 +1,8 @@
 using System.Diagnostics;
 using System.Net.Sockets;
 using System.Text;
+using Dapper;
+using Glimmerix.Server;
 
 namespace Glimmerix.Tests;
 
@@ -145,6 +147,29 @@ public class ProgramTests
         program.StandardInput.Close();
         await program.WaitForExitAsync();
         home.Delete(recursive: true);
+    }
+
+    [Fact]
+    public async Task PlayersWhoAreBroughtBackWhileTheServerRunsAreThereAtItsNextStart()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "Nobody can replace a file there that is in use.");
+        DirectoryInfo folder = Directory.CreateTempSubdirectory("glimmerix-server-");
+        string players = Path.Combine(folder.FullName, "players.db"), elsewhere = players + ".old";
+        using (var database = new Database(folder.FullName))
+            database.Use(static all => all.Execute("INSERT INTO players (nickname, createdAt) VALUES ('Stella', 1)"));
+        File.Move(players, elsewhere);
+
+        using Process program = Run(
+            ("GLIMMERIX_BODY_KEY", RunningServer.BodyKey), ("GLIMMERIX_SERVER_DATA", folder.FullName),
+            ("GLIMMERIX_SERVER_PICTURES", TestProcess.Media));
+        Assert.NotNull(await program.StandardOutput.ReadLineAsync());
+        File.Move(elsewhere, players, overwrite: true);
+        program.Kill();
+        await program.WaitForExitAsync();
+
+        using (var database = new Database(folder.FullName))
+            Assert.Equal("Stella", database.Use(static all => all.QuerySingle<string>("SELECT nickname FROM players")));
+        folder.Delete(recursive: true);
     }
 
     [Theory]

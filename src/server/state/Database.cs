@@ -74,7 +74,9 @@ sealed class Database : IDisposable
             opened.Open();
             KeepsFile(opened, true);
             Mend(opened);
-            opened.Execute("PRAGMA journal_mode = WAL");
+
+            // With a log beside the file, another one that a player puts into its place would be overwritten.
+            opened.Execute("PRAGMA journal_mode = DELETE");
             Migrations.Apply(opened, Migrations.All);
             KeepsFile(opened, false);
             return opened;
