@@ -169,7 +169,14 @@ public sealed class SignInJourneys
         Assert.Contains("Account.createAuthentication", game.Server.Calls);
         game.Server.Behave();
         game.RestartToLogos();
-        game.SignInBy(way, until: static () => LoginControl.IsLogined);
+        game.Server.Drop("Account.loginSNS", times: 9);
+        game.SignInBy(way, until: () => game.Server.Calls.Contains("Account.loginSNS"));
+
+        // The account has a player now, so the next start needn't ask.
+        game.Server.Behave();
+        game.RestartToLogos();
+        game.SignInBy(way, until: static () => LoginControl.IsLogined || Sight.FrontPopup is TitleLoginPopup);
+        Assert.True(LoginControl.IsLogined);
         game.ReachLobby();
         long player = UserControl.ObjectID;
         Assert.Equal(GameRun.NewName, UserControl.Nickname);
@@ -269,16 +276,20 @@ public sealed class SignInJourneys
         game.Restart();
         AssertIs(guest, Way.Guest);
 
-        // The title offers the same switch.
-        game.Server.Answer("Account.login", ResponseCode.AUTH_PROVIDER_FAIL);
-        game.RestartToLogos();
-        game.SignInBy(Way.Guest, until: () => game.Shows("gone for good"));
-        game.Touch("BtnCancel");
-        game.Back();
-        game.SignInBy(way, until: () => game.Shows("Account found"));
-        game.Touch("BtnCancel");
-        game.Restart();
-        AssertIs(guest, Way.Guest);
+        // The title offers the same switch. Whoever closes the game there hasn't agreed to it either.
+        foreach (bool answers in (bool[])[true, false])
+        {
+            game.Server.Answer("Account.login", ResponseCode.AUTH_PROVIDER_FAIL);
+            game.RestartToLogos();
+            game.SignInBy(Way.Guest, until: () => game.Shows("gone for good"));
+            game.Touch("BtnCancel");
+            game.Back();
+            game.SignInBy(way, until: () => game.Shows("Account found"));
+            if (answers)
+                game.Touch("BtnCancel");
+            game.Restart();
+            AssertIs(guest, Way.Guest);
+        }
 
         // The other player can't be reached, so the guest stays.
         game.Server.Calls.Clear();

@@ -155,7 +155,7 @@ public static partial class LoginControl
     /// <summary>Reads the account of the maker's service for which this device has a token.</summary>
     internal static void ReadQuorvaAccount(Action<SNSLoginResult> callback)
     {
-        if (IsQuorvaAccount)
+        if (IsQuorvaAccount && IsLoginAvailable)
         {
             QuorvaAccountControl.ReadAccount(LoginAccessToken, callback);
             return;

@@ -188,10 +188,10 @@ public sealed partial class QuorvaAccountAssist
 
         // Unless the player here was linked, the device keeps its identity until the account's player has signed in.
         (account.isRestartSystem, account.isCreateAccount) = (isRestartSystem, isCreateAccount);
-        if (isNeedConversion && !isRestartSystem)
-            QuorvaAccountControl.ChangeAccountInfo(account.email, account.token);
-        else
+        if (isRestartSystem)
             SocialPlatform.Quorva.Step = LinkStep.SignsInNext;
+        else if (isNeedConversion)
+            QuorvaAccountControl.ChangeAccountInfo(account.email, account.token);
         LoginControl.TrackLoginChange();
         completeCallback(new PopupResult(RESULT_STATE.SUCCESS, result));
     }

@@ -58,12 +58,8 @@ public static partial class QuorvaAccountControl
     }
 
     /// <summary>Makes this account the device's identity in the game. That holds even if the program ends at once.</summary>
-    public static void ChangeAccountInfo(string email, string token)
-    {
-        SocialPlatform.Current?.Step = LinkStep.None;
-        SocialPlatform.Quorva.Step = LinkStep.SignsInNext;
+    public static void ChangeAccountInfo(string email, string token) =>
         LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.QUORVA_ACCOUNT, email, token, true);
-    }
 
     /// <summary>Signs out, because the service no longer accepts the tokens. A guest of the game stays signed in there.</summary>
     static void SignOutAndRestart()
