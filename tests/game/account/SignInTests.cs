@@ -134,17 +134,33 @@ public class SignInTests : PlayerStage
     // The disk has room for one of the files, but not for the other.
     [InlineData("preferences.json", 1000)]
     [InlineData("secrets.json", (int)ResponseCode.HTTP_DATA_ERROR)]
-    public void TheOldIdentityComesBackIfTheNewOneHasNeverSignedIn(string unsaved, int result)
+    public void TheOldIdentityComesBackIfTheNewOneHasNeverSignedIn(string unsaved, int result) =>
+        AssertReturns(unsaved, () => Assert.Equal(result, Create()));
+
+    [Fact]
+    public void TheOldIdentityComesBackIfOnlyHalfOfTheNewOneIsSaved() => AssertReturns("preferences.json", static () =>
+        LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.GOOGLE, "a@b.c", "google", true));
+
+    static void AssertReturns(string unsaved, Action change)
     {
         Store();
         Preferences.Save();
         string obstacle = $"{AppPaths.Persistent}/{unsaved}.new";
         Directory.CreateDirectory(obstacle);
-        Assert.Equal(result, Create());
+        change();
 
         Directory.Delete(obstacle);
         Preferences.Reload();
         SecureStore.Reload();
+        LoginControl.Open();
+        Assert.Equal(("u-1", "p-1", 77), Stored);
+    }
+
+    [Fact]
+    public void AFormerIdentityThatCantBeReadHoldsUpNoStart()
+    {
+        Store();
+        SecureStore.Set("account.former", "{");
         LoginControl.Open();
         Assert.Equal(("u-1", "p-1", 77), Stored);
     }

@@ -4,8 +4,8 @@ using Glimmerix.Net;
 namespace Glimmerix.Accounts;
 
 /// <summary>
-/// Keeps the identity that a new player's replaces, until the new one has signed in. A guest can't come back without it: the server may
-/// only have lost its players for a while, as they are a file that can lie on another drive.
+/// Keeps the identity that another one replaces, until that one is saved and, if it is a new player's, has signed in. A guest can't come
+/// back without it: the server may only have lost its players for a while, as they are a file that can lie on another drive.
 /// </summary>
 public static partial class LoginControl
 {
@@ -44,16 +44,24 @@ public static partial class LoginControl
         if (SecureStore.Get(FormerKey) is not { Length: > 0 } kept)
             return;
 
-        // If the disk was nearly full, the new secret may have been saved beside the former code.
-        Identity former = JsonSerializer.Deserialize<Identity>(kept)!;
-        if (!IsLoginAvailable || AccountCode == former.Code)
-            Current = former;
+        try
+        {
+            // If only one of the two files was saved, the new secret stands beside the former code.
+            Identity former = JsonSerializer.Deserialize<Identity>(kept)!;
+            if (!IsLoginAvailable || AccountCode == former.Code)
+                Current = former;
+        }
+        catch (JsonException error)
+        {
+            DebugX.LogWarning("The former identity can't be read: {0}", error.Message);
+        }
+
         ForgetFormer();
     }
 
     static void ForgetFormer()
     {
-        if (SecureStore.Get(FormerKey).Length > 0 && !DeviceStorage.IsUnsaved)
+        if (!DeviceStorage.IsUnsaved)
             SecureStore.Delete(FormerKey);
     }
 }

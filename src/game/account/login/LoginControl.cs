@@ -197,21 +197,19 @@ public static partial class LoginControl
                 strChangeLogin += "_" + after;
         }
 
-        // Whoever takes on an identity isn't led to another one by the next start.
-        foreach (SocialPlatform other in SocialPlatform.All)
-            if (other.Type != snsPlatform && other.Step == LinkStep.SignsInNext)
-                other.Step = LinkStep.None;
-
+        // The identity lies in two files. If only one of them gets saved, the next start returns to the former identity.
+        KeepFormer();
         bool isSocial = snsPlatform is >= SNSPlatformType.GOOGLE and <= SNSPlatformType.QUORVA_ACCOUNT;
         (Provider, SNSPlatform) = isSocial ? (AuthProvider.GUEST, snsPlatform) : (provider, SNSPlatformType.NONE);
-        if (!isUpdateData)
-            return;
+        if (isUpdateData)
+        {
+            AccountCode = accountCode;
+            SetAccessToken(accessToken);
+        }
 
-        AccountCode = accountCode;
-        SetAccessToken(accessToken);
-
-        // The game may be killed at any time, and must not find half an identity at the next start.
         Preferences.Save();
+        if (IsLoginAvailable)
+            ForgetFormer();
     }
 
     /// <summary>Removes the identity from this device. Guests can't come back to their account after that.</summary>
@@ -221,12 +219,12 @@ public static partial class LoginControl
         Preferences.SetInt(WayKey, (int)LatestWay);
         UserControl.Close();
         TutorialControl.Step = (int)TutorialStep.NONE;
+        AuthObjectId = 0;
         SetupAccount(AuthProvider.GUEST, SNSPlatformType.NONE, "", "", true);
         if (isDeleteQuorvaAccountData)
             QuorvaAccountControl.DeleteQuorvaAccountData();
 
         ResetCard = false;
-        AuthObjectId = 0;
         LoginProvideList = null;
         hasPassArrived = false;
         isCreatedNow = false;
