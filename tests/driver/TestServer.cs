@@ -111,9 +111,8 @@ sealed class TestServer
     /// <summary>A file that is no database takes the place of the players'. The server notices at this table's next row.</summary>
     public void DamagePlayers(string table)
     {
-        server.Database.Use(static players => players.Execute("PRAGMA wal_checkpoint(TRUNCATE)"));
         FillDisk(table, SQLITE_CORRUPT);
-        File.Move(PlayersFile, WholeFile);
+        File.Copy(PlayersFile, WholeFile);
         File.WriteAllText(PlayersFile, "No database at all, and long enough to be looked at");
     }
 
