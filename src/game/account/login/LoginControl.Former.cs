@@ -19,7 +19,8 @@ public static partial class LoginControl
         get => new(Provider, SNSPlatform, AccountCode, secret, AuthObjectId);
         set
         {
-            (Provider, SNSPlatform, AccountCode, AuthObjectId) = (value.Provider, value.Platform, value.Code, value.AuthObjectId);
+            (Provider, SNSPlatform) = (value.Provider, value.Platform);
+            (AccountCode, AuthObjectId) = (value.Code, value.AuthObjectId);
             SetAccessToken(value.Secret);
             if (value.Secret.Length == 0)
                 SecureStore.LeaveToKeyRing(LOGIN_ACCESS_TOKEN_KEY);
