@@ -97,23 +97,18 @@ offered() {
 
 # Neither the compiler nor a test says what is wrong where there is no such folder, or where it is full or protected.
 need_temporary_folder() {
-  local folder=${TMPDIR:-/tmp} usable=true
-  { echo >"$folder/glimmerix-$$"; } 2>/dev/null || usable=false
-  rm -f "$folder/glimmerix-$$"
-  $usable && return
+  local folder=${TMPDIR:-/tmp} file
+  (file=$(mktemp "$folder/glimmerix.XXXXXX") && trap 'rm "$file"' EXIT && echo >"$file") 2>/dev/null && return
   echo "The temporary folder $folder can't be used: name another one in TMPDIR." >&2
   exit 1
 }
 
 # build NAME PROJECT FOLDER...: builds only when something in the folders is newer than the last build of that name.
 build() {
-  local stamp=$stamps/$1 project=$2 log=artifacts/build.log options=(-maxcpucount:2)
+  local stamp=$stamps/$1 project=$2 log=artifacts/build.log
   shift 2
-  # A build with the clock ahead would seem newer than any change, to the compiler as well.
-  if [ -n "$(find "$stamp" -mmin -0 2>/dev/null)" ]; then
-    rm "$stamp"
-    options+=(--no-incremental)
-  fi
+  # What was built with the clock ahead would seem newer than any change, to the compiler as well.
+  [ -z "$(find $stamps/{play,test} -mmin -0 2>/dev/null)" ] || rm -rf $stamps/{play,test} artifacts/{bin,obj}
   if [ -e "$stamp" ] && [ -z "$(find "$@" *.props *.targets *.slnx -newer "$stamp" | head -1)" ]; then
     return 0
   fi
@@ -122,6 +117,7 @@ build() {
 
   # Packages are looked up again only when a project has changed or one of them is gone,
   # and two workers are enough: each takes longer to start than to work.
+  local options=(-maxcpucount:2)
   [ ! -e "$stamp" ] || [ -n "$(find "$@" *.props *.targets *.slnx \( -name '*proj' -o -name '*.props' -o -name '*.targets' -o -name '*.slnx' \) -newer "$stamp" | head -1)" ] ||
     ! grep -hos '"[^"]*\.sha512"' artifacts/obj/*/project.nuget.cache | xargs ls >/dev/null 2>&1 || options+=(--no-restore)
 

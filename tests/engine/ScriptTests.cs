@@ -134,10 +134,10 @@ public sealed class ScriptTests
     public void ABuildWithTheClockAheadCountsAsNone()
     {
         Sources(changed: DateTime.UnixEpoch);
-        Program("dotnet", "echo \"$@\" >>calls");
-        const string build = "build play src/desktop Some.cs";
-        Run($"{build}; touch -t 209901010000 artifacts/stamps/play; {build}; {build}");
-        Assert.Equal([false, true], File.ReadLines(InFolder("calls")).Select(static call => call.Contains("--no-incremental")));
+        Program("dotnet", "echo >>calls");
+        const string build = "build test src/desktop Some.cs";
+        Run($"{build}; mkdir artifacts/bin; touch -t 209901010000 artifacts/stamps/play; {build}; {build}; [ ! -e artifacts/bin ]");
+        Assert.Equal(2, File.ReadLines(InFolder("calls")).Count());
     }
 
     [Fact]
