@@ -17,7 +17,7 @@ public sealed class LocalServer : IDisposable
         ReportVariable = "GLIMMERIX_REPORT_URL", BodyKeyVariable = "GLIMMERIX_BODY_KEY";
     const string Greeting = "listening on ", Progress = "drawn ";
 
-    /// <summary>The server's exit code if another program is using the players' database. It is then started anew until that ends.</summary>
+    /// <summary>The server's exit code if another program uses the players' database. It is then started anew until that ends.</summary>
     const int HeldCode = 4;
 
     /// <summary>The longest pause between two attempts to replace a server, in seconds.</summary>
