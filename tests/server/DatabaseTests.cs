@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using Dapper;
 using Glimmerix.Server;
 
@@ -44,26 +45,60 @@ public sealed class DatabaseTests : IDisposable
     [Fact]
     public void ADamagedIndexIsRebuilt()
     {
-        long page;
         using (var players = new Database(folder))
         {
             players.Use(static all => all.Execute("CREATE INDEX failuresOfSong ON failures (song)"));
             Fail(players, 7);
-            page = players.Use(static all => all.QuerySingle<long>("SELECT rootpage FROM sqlite_schema WHERE name = 'failuresOfSong'"));
         }
-        using (FileStream file = File.Open(Players, FileMode.Open))
-        {
-            // A song's number in the index becomes another one.
-            byte[] entries = new byte[4096];
-            file.Position = (page - 1) * entries.Length;
-            file.ReadExactly(entries);
-            file.Position = (page - 1) * entries.Length + entries.LastIndexOf((byte)101);
-            file.WriteByte(102);
-        }
+        // A song's number in the index becomes another one.
+        byte[] file = File.ReadAllBytes(Players);
+        Span<byte> entries = Page(file, RootOf("failuresOfSong"));
+        entries[entries.LastIndexOf((byte)101)] = 102;
+        File.WriteAllBytes(Players, file);
 
         using var mended = new Database(folder);
         Assert.Equal(7, Failures(mended));
     }
+
+    [Fact]
+    public void ADamagedTableIsToldAndStaysAsItIs()
+    {
+        using (var players = new Database(folder))
+            Fail(players, 7);
+        byte[] file = File.ReadAllBytes(Players);
+        // The last row gets the number of another one.
+        Span<byte> rows = Page(file, RootOf("failures"));
+        rows[BinaryPrimitives.ReadUInt16BigEndian(rows[5..]) + 1] = 3;
+        File.WriteAllBytes(Players, file);
+
+        Assert.Contains("damaged", Assert.Throws<SettingException>(() => new Database(folder)).Message);
+        Assert.Equal(file, File.ReadAllBytes(Players));
+    }
+
+    [Fact]
+    public void ADamagedListOfUnusedPagesKeepsNobodyFromPlaying()
+    {
+        using (var players = new Database(folder))
+        {
+            Fail(players, 5000);
+            players.Use(static all => all.Execute("DELETE FROM failures"));
+        }
+        byte[] file = File.ReadAllBytes(Players);
+        Page(file, BinaryPrimitives.ReadInt32BigEndian(file.AsSpan(32)))[..100].Fill(99);
+        File.WriteAllBytes(Players, file);
+
+        using var mended = new Database(folder);
+        Fail(mended, 5000);
+        Assert.Equal(5000, Failures(mended));
+    }
+
+    long RootOf(string name)
+    {
+        using var players = new Database(folder);
+        return players.Use(all => all.QuerySingle<long>("SELECT rootpage FROM sqlite_schema WHERE name = @name", new { name }));
+    }
+
+    static Span<byte> Page(byte[] file, long number) => file.AsSpan((int)(number - 1) * 4096, 4096);
 
     static void Fail(Database players, int times) => players.Use(all => all.Execute(
         """

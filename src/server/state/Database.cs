@@ -95,20 +95,29 @@ sealed class Database : IDisposable
     static void KeepsFile(SqliteConnection connection, bool isOn) =>
         sqlite3_db_config(connection.Handle, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, isOn ? 1 : 0, out _);
 
-    /// <summary>Rebuilds damaged indexes, with which nothing is lost. Fails if the players themselves are damaged.</summary>
+    /// <summary>
+    /// Rebuilds damaged indexes, and the list of unused pages, with which nothing is lost. Fails if the players themselves are damaged.
+    /// </summary>
     static void Mend(SqliteConnection connection)
     {
-        if (IsWhole())
-            return;
+        string[] faults = Check();
+        if (faults.Any(IsSerious))
+        {
+            using SqliteTransaction transaction = connection.BeginTransaction();
+            connection.Execute("REINDEX;");
+            if (Check().Any(IsSerious))
+                throw new SqliteException("Its tables are damaged", SQLITE_CORRUPT);
+            transaction.Commit();
+        }
+        if (faults.Any(static fault => fault.StartsWith("Freelist: ")))
+            connection.Execute("VACUUM");
 
-        using SqliteTransaction transaction = connection.BeginTransaction();
-        connection.Execute("REINDEX;");
-        if (!IsWhole())
-            throw new SqliteException("Its tables are damaged", SQLITE_CORRUPT);
-        transaction.Commit();
+        // A row can hold many faults. The usual limit, of a hundred, could hide those that matter.
+        string[] Check() =>
+            [.. connection.Query<string>("PRAGMA integrity_check(1000000)").SelectMany(static faults => faults.Split('\n'))];
 
         // Unused pages and values that break a rule keep nobody from playing.
-        bool IsWhole() => !connection.Query<string>("PRAGMA integrity_check").Any(static fault =>
-            fault.StartsWith("Tree ") || fault.StartsWith("Freelist: ") || fault.Contains(" index "));
+        static bool IsSerious(string fault) =>
+            fault.StartsWith("Tree ") || fault.Contains(" index ") || fault.Contains(" order ") || fault.Contains("malformed");
     }
 }
