@@ -112,7 +112,8 @@ public sealed class DuelTests : IAsyncLifetime
         Assert.Empty(duel.Heard(0, "start"));
         if (hasStarted)
             duel.Start();
-        duel.Sockets[1].Close();
+        // A client may try to get out of a lost battle with an event that the server can't take.
+        duel.Sockets[1].Reject(new Rejection(RejectCode.ServerError), "heartbeat");
         duel.Pass(0.1);
         Assert.Equal(ben.Player, (long)Assert.Single(duel.Heard(0, "leavePlayer"))["owner"]!);
         Assert.Single(duel.Heard(0, "start"));

@@ -34,7 +34,7 @@ sealed class BattleSocket(DateTimeOffset openedAt)
     public bool AwaitsPong { get; private set; }
     public bool IsClosed { get; private set; }
 
-    /// <summary>Whether the server has closed the connection because of a failure of its own. The player hasn't left then.</summary>
+    /// <summary>Whether the server has closed the connection because nothing can be written. The player hasn't left then.</summary>
     public bool IsDropped { get; private set; }
 
     public bool IsCut => cut.IsCancellationRequested;
@@ -122,7 +122,7 @@ sealed class BattleSocket(DateTimeOffset openedAt)
         if (!rejection.Disconnects)
             return;
 
-        IsDropped = rejection.Code is RejectCode.DatabaseError or RejectCode.ServerError;
+        IsDropped = rejection.Code == RejectCode.DatabaseError;
         Close();
     }
 
