@@ -140,7 +140,6 @@ public sealed class LocalServer : IDisposable
 
     async Task StartAsync()
     {
-        complaint = null;
         try
         {
             await TryStartAsync().ConfigureAwait(false);
@@ -154,6 +153,7 @@ public sealed class LocalServer : IDisposable
 
     async Task TryStartAsync()
     {
+        complaint = null;
         var start = new ProcessStartInfo(FindProgram())
         {
             RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true, CreateNoWindow = true,
@@ -185,6 +185,7 @@ public sealed class LocalServer : IDisposable
                 continue;
 
             LeadTo(new Uri(line[Greeting.Length..]));
+            ServiceSettings.IsServerHeld = false;
             _ = HearWhatIsDrawnAsync(process.StandardOutput);
             return;
         }
@@ -193,7 +194,7 @@ public sealed class LocalServer : IDisposable
         if (process.ExitCode == HeldCode)
         {
             ServiceSettings.IsServerHeld = true;
-            await StartAsync().ConfigureAwait(false);
+            await TryStartAsync().ConfigureAwait(false);
             return;
         }
 

@@ -159,6 +159,7 @@ public class LocalServerTests
             Assert.False(server.Connected.IsCompleted);
             other.Execute("ROLLBACK");
             await server.Connected;
+            Assert.False(ServiceSettings.IsServerHeld);
 
             // A server that replaces another one may be the first to find damage.
             File.WriteAllText(Path.Combine(folder, "players.db"), "no database at all, and long enough to be looked at");
