@@ -35,8 +35,8 @@ sealed class Database : IDisposable
         new($"{path} cannot be used as the players' database: {Disk.Describe(problem)}", problem);
 
     /// <summary>
-    /// Does the work while nobody else uses the database. If that finds damage, the file is opened anew, as at a start, and the work is done
-    /// again. Until the file is whole, that fails, and nothing is written.
+    /// Does the work while nobody else uses the database. If that finds damage, the file is opened anew, as at a start, and the work is
+    /// done again. Until the file is whole, that fails, and nothing is written.
     /// </summary>
     public T Use<T>(Func<IDbConnection, T> work)
     {
@@ -67,7 +67,10 @@ sealed class Database : IDisposable
 
     SqliteConnection Open()
     {
-        var how = new SqliteConnectionStringBuilder { DataSource = path, ForeignKeys = true, Pooling = false, DefaultTimeout = LongestWait };
+        var how = new SqliteConnectionStringBuilder
+        {
+            DataSource = path, ForeignKeys = true, Pooling = false, DefaultTimeout = LongestWait,
+        };
         var opened = new SqliteConnection(how.ToString());
         try
         {
