@@ -76,7 +76,7 @@ sealed partial class GameRun
         Step(20);
     }
 
-    /// <summary>Scrolls a list until a finger reaches this control in it.</summary>
+    /// <summary>Scrolls a list down until a finger reaches this control in it.</summary>
     public void ScrollTo(string what, string list) => WaitUntil(() =>
     {
         if (CanTouch(what))

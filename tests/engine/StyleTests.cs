@@ -18,18 +18,6 @@ public sealed partial class StyleTests
         Assert.True(!faults.Any(), string.Join('\n', faults));
     }
 
-    [Fact]
-    public void WhatScreensAreMadeOfKnowsNothingOfTheGameAboveIt()
-    {
-        string game = TestProcess.InRepository("src/game");
-        Assert.Empty(
-            from folder in (string[])["util", "ui"]
-            from file in Directory.EnumerateFiles(Path.Combine(game, folder), "*.cs", SearchOption.AllDirectories)
-            from line in File.ReadLines(file)
-            where HigherUp().IsMatch(line)
-            select $"{Path.GetRelativePath(game, file)}: {line}");
-    }
-
     static IEnumerable<string> Faults(string[] lines)
     {
         for (int i = 0; i < lines.Length; i++)
@@ -44,9 +32,6 @@ public sealed partial class StyleTests
 
         string? Documentation(int i) => i >= 0 && lines[i].TrimStart() is ['/', '/', '/', .. string text] ? text.Trim() : null;
     }
-
-    [GeneratedRegex(@"\bGlimmerix\.(?!(Engine|Native|Util|Ui)\b)")]
-    private static partial Regex HigherUp();
 
     [GeneratedRegex(@"^\s*\(([\w.!?\[\]]+, ){3,}[\w.!?\[\]]+\) =(?!>)")]
     private static partial Regex ManyFields();

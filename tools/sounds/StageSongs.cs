@@ -53,6 +53,9 @@ sealed class StageSongs(string root, bool withSound)
         Write(Path.Combine(folder, "song.ogg"), sound);
         if (sound is var (left, right) && row.Contains($"@songs/{name}/preview.ogg"))
         {
+            if (!song.Form.Any(section => section.Name == "chorus"))
+                throw new FormatException($"{name}.song has no section \"chorus\", with which the preview begins.");
+
             int chorus = song.Places.First(place => place.Section.Name == "chorus").Beat;
             int start = (int)((new Timeline(song).PlaceInFile(song.TickOf(chorus)) - 0.2) * Studio.Rate);
             Range part = start..(start + (int)(PreviewSeconds * Studio.Rate));

@@ -22,7 +22,7 @@ public static class MainThread
             Guarded.Call(action);
     }
 
-    /// <summary>Drops all waiting work, because the program ends.</summary>
+    /// <summary>Drops all waiting work. Only tests call it, between two runs of the game.</summary>
     internal static void Forget() => posted.Clear();
 
     sealed class Context : SynchronizationContext

@@ -32,7 +32,7 @@ sealed class ContentUpdate
     /// <summary>Whether this update has something to download.</summary>
     public bool IsDownloading { get; set; }
 
-    /// <summary>How many bytes of media are still to be downloaded.</summary>
+    /// <summary>How many bytes of media this update downloads in all.</summary>
     public long DownloadedSize { get; set; }
 
     /// <summary>Whether the player has agreed to the size.</summary>

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Glimmerix.Server;
 
-/// <summary>The queue that clients enter before they sign in. Nobody has to wait: each player has a server of their own.</summary>
+/// <summary>The queue that clients enter before they sign in. Nobody has to wait, unless a test orders it.</summary>
 static class LoginQueue
 {
     public static void Map(WebApplication app, Misbehaviour misbehaviour)

@@ -46,7 +46,10 @@ static class LeagueResults
         return null;
     }
 
-    /// <summary>While a result is shown, the player can only visit the store. Any other deed means that they have seen it all.</summary>
+    /// <summary>
+    /// While a result is shown, the player can only visit the store. Once they attend, clear a song or play in the star league, they have
+    /// seen it all.
+    /// </summary>
     public static void Notice(Call call, Deed deed)
     {
         if (deed.Kind is DeedKind.Attended or DeedKind.SongCleared or DeedKind.StarLeaguePlayed

@@ -24,7 +24,7 @@ enum Mishap
     Result,
 }
 
-/// <summary>An order for the next so many calls of one name.</summary>
+/// <summary>Makes the next <see cref="Times"/> calls of one name go wrong.</summary>
 sealed record MishapOrder(string Call, Mishap Mishap, int Milliseconds = 0, int Code = 0, int Times = 1, object? Result = null);
 
 sealed class Misbehaviour

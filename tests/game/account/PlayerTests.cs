@@ -27,7 +27,7 @@ public class PlayerTests : PlayerStage
     [Theory]
     // 1,000 seconds at 300 a headphone: three, and 100 seconds count for the next.
     [InlineData(0, 1, 1000, 4, 100)]
-    // The full count drops what was begun.
+    // Once the count is full, the seconds that are left over don't count.
     [InlineData(0, 2, 1000, 5, 0)]
     [InlineData(3, 1, 1000, 5, 0)]
     [InlineData(0, 5, 1000, 5, 1000)]

@@ -80,8 +80,10 @@ public class SampleChartTests
                 Assert.Equal(
                     (Cell(file), type, Cell(count), Cell("isMultiTempo") == "true"),
                     (Cell(file), chart.Info.type, $"{notes}", chart.Tempos.Count > 1));
-                Assert.InRange(notes, usual * 0.7, usual * 1.35);
-                Assert.InRange(chart.Info.secLength, 60, 100);
+                Assert.True(chart.Info.secLength is >= 60 and <= 100,
+                    $"{Cell(file)} lasts {chart.Info.secLength:0} seconds instead of 60 to 100.");
+                Assert.True(notes >= usual * 0.7 && notes <= usual * 1.35,
+                    $"{Cell(file)} has {notes} notes instead of {usual * 0.7:0} to {usual * 1.35:0}. The song's density changes that.");
             }
         }
     }

@@ -40,7 +40,9 @@ public sealed class ContentTests : IDisposable
     [InlineData("tables/store/RecommendStoreData", "\t1\t605", "\t1\t604",
         "line 5, paymentIcon: what paymentType 1 takes is shown by 605.")]
     [InlineData("tables/store/RecommendStoreData", "=start\t=end", "=end\t=start", "line 8, timeEndAt: this is no later than timeStartAt.")]
-    [InlineData("tables/MusicData", "\tjelly", "\tjely", "line 16, ~cover: there is no drawing al-jely. Is al-jelly meant?")]
+    [InlineData("tables/MusicData", "\tsaturn", "\tsatrun", "line 4, ~cover: there is no drawing al-satrun. Is al-saturn meant?")]
+    [InlineData("tables/LobbyBgData", "@backgrounds/2.png", "@backgrounds/1.png",
+        "line 5, bgImageLarge: line 4 has the picture @backgrounds/1.png, too. Name another.")]
     [InlineData("locale/settings", "\t기본\tGeneral", "\t기본 General", "line 5 has no enUS.")]
     [InlineData("locale/translations/esES", "\n\tQuorva account", "\nQuorva account", "line 39 has no esES.")]
     public void ASlipIsToldWithItsPlaceAndWhatWouldBeRight(string table, string right, string wrong, string told)

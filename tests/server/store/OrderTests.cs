@@ -50,7 +50,7 @@ public sealed class OrderTests
         Assert.Equal(Used, await mina.Code("buyDiamondBegin", 1, "1.0.0", 2));
         Assert.Equal((1, 1), (await Delivered(), await Delivered()));
 
-        // Closed without its goods, as after a refusal for good.
+        // The game also closes a purchase whose goods the server refuses for good. Closing it twice does no harm.
         await mina.Result("PracticeStore.confirm", transaction);
         await mina.Result("PracticeStore.confirm", transaction);
         Assert.Equal(0, await Delivered());

@@ -21,6 +21,7 @@ sealed record Figure(string Sound, double Level, string Pattern)
         if (words.Length < 3)
             throw new FormatException("A part needs a name, an instrument, a level and what it plays.");
 
+        _ = Studio.Instrument(words[0]); // fails if there is none of this name
         var figure = new Figure(words[0], double.Parse(words[1], CultureInfo.InvariantCulture), string.Concat(words[2..]));
         string steps = figure.Pattern.TrimStart('<', '>');
         return figure.IsMelody || (steps.All(Signs.Contains) && (steps.Length % StepsPerBar == 0 || StepsPerBar % steps.Length == 0))

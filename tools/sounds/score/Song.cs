@@ -54,8 +54,7 @@ sealed class Song
     /// <summary>Where a beat stands in the song's charts.</summary>
     public int TickOf(double beat) => Timeline.SongStart + (int)Math.Round(Swung(beat) * Timeline.TicksPerBeat);
 
-    public IReadOnlyList<Figure> FiguresOf(string part) =>
-        parts.GetValueOrDefault(part) ?? throw new FormatException($"Nobody in the band plays \"{part}\".");
+    public IReadOnlyList<Figure> FiguresOf(string part) => Known(part, parts);
 
     double Swung(double beat)
     {
@@ -106,17 +105,17 @@ sealed class Song
                     case "density": Density = Number(value); break;
                     case "part": AddPart(value.Split(' ', StringSplitOptions.RemoveEmptyEntries)); break;
                     case "section": sections[value] = section = new Section(value); break;
-                    case "like" when section != null: section.Copy(sections[value]); break;
+                    case "like" when section != null: section.Copy(Known(value, sections)); break;
                     case "lift" when section != null: section.Lift = (int)Number(value); break;
                     case "moves" when section != null: section.Moves = Enum.Parse<Moves>(value, ignoreCase: true); break;
                     case "chords" when section != null: section.AddChords(value); break;
                     case "melody" when section != null: section.AddMelody(value); break;
-                    case "play" when section != null: section.Parts = value.Split(' ', StringSplitOptions.RemoveEmptyEntries); break;
-                    case "form": Form = [.. value.Split(' ').Select(name => sections[name])]; break;
+                    case "play" when section != null: section.Parts = Players(value); break;
+                    case "form": Form = [.. value.Split(' ').Select(name => Known(name, sections))]; break;
                     default: throw new FormatException($"\"{words[0]}\" means nothing here.");
                 }
             }
-            catch (Exception e) when (e is FormatException or KeyNotFoundException or ArgumentException)
+            catch (Exception e) when (e is FormatException or ArgumentException)
             {
                 throw new FormatException($"{source}, line {number}: {e.Message}", e);
             }
@@ -124,6 +123,19 @@ sealed class Song
     }
 
     void AddPart(string[] words) => parts[words[0]] = [.. parts.GetValueOrDefault(words[0]) ?? [], Figure.Parse(words[1..])];
+
+    string[] Players(string names)
+    {
+        string[] players = names.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        // Without a band, the arranger's players are meant.
+        if (parts.Count > 0)
+            Array.ForEach(players, player => FiguresOf(player));
+        return players;
+    }
+
+    static T Known<T>(string name, Dictionary<string, T> all) => all.TryGetValue(name, out T? named)
+        ? named
+        : throw new FormatException($"\"{name}\" is not known here. Known are: {string.Join(' ', all.Keys)}.");
 
     static double Number(string text) => double.Parse(text, CultureInfo.InvariantCulture);
 }

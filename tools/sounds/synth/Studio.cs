@@ -62,10 +62,11 @@ static class Studio
     static float[] Play(PlacedNote note, Random random)
     {
         var tone = new Tone(440 * double.Exp2((note.Pitch - 69) / 12), note.Seconds, note.Velocity, random);
-        Func<Tone, float[]> sound = Instruments.ByName.GetValueOrDefault(note.Sound)
-            ?? Synths.ByName.GetValueOrDefault(note.Sound)
-            ?? Drums.ByName.GetValueOrDefault(note.Sound)
-            ?? throw new FormatException($"There is no instrument \"{note.Sound}\".");
-        return sound(tone);
+        return Instrument(note.Sound)(tone);
     }
+
+    public static Func<Tone, float[]> Instrument(string name) => Instruments.ByName.GetValueOrDefault(name)
+        ?? Synths.ByName.GetValueOrDefault(name)
+        ?? Drums.ByName.GetValueOrDefault(name)
+        ?? throw new FormatException($"There is no instrument \"{name}\".");
 }

@@ -103,7 +103,7 @@ public sealed class LiveThemeCanvas : Component
             RefreshAura(index, color);
     }
 
-    /// <summary>Hides the card and frees all its pictures.</summary>
+    /// <summary>Hides the card and lets go of its pictures.</summary>
     public void HideLiveThemeCard()
     {
         HideAura();

@@ -9,13 +9,13 @@ public abstract class IAsset
     public short code { get; set; }
 }
 
-/// <summary>A row of a table with more than 32767 codes.</summary>
+/// <summary>A row whose code may be above 32767.</summary>
 public abstract class IAsset32
 {
     public int code32 { get; set; }
 }
 
-/// <summary>A row whose code holds a time or an object's number.</summary>
+/// <summary>A row whose code may be above 2147483647.</summary>
 public abstract class IAsset64
 {
     public long code64 { get; set; }

@@ -65,7 +65,7 @@ public sealed partial class WebviewProtocol
         return keys[name];
     }
 
-    /// <exception cref="CryptographicException">The key is none for AES.</exception>
+    /// <exception cref="CryptographicException">The key has a length that AES doesn't allow.</exception>
     public string StringArrayToThat(string[] stringArray, string name)
     {
         byte[] json = JsonSerializer.SerializeToUtf8Bytes(stringArray);

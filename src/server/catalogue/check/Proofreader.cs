@@ -88,6 +88,9 @@ sealed partial class Proofreader(string folder, Tables tables, Drawings drawings
 
     static readonly string[] goodsColumns = ["goods", "~goods", "~daily", "rewards"];
 
+    /// <summary>Columns that name the picture which the server draws of their row.</summary>
+    static readonly string[] pictureColumns = ["bgImageLarge", "bgImageSmall", "profileImage"];
+
     readonly Dictionary<string, HashSet<int>> codes =
         tables.ToDictionary(static table => table.Key, static table => table.Value.SelectMany(Dating.CodesOf).ToHashSet());
 
@@ -114,12 +117,18 @@ sealed partial class Proofreader(string folder, Tables tables, Drawings drawings
             if (!gameColumns.ContainsKey(table) && !tables.StayOnServer.Contains(table))
                 slips.Add($"{file}: the game reads no such table.");
             var taken = new Dictionary<int, int>();
+            var pictures = new Dictionary<string, int>();
             foreach ((int line, JsonObject row) in TextTable.ReadLines(path))
             {
                 string place = $"{file}, line {line}";
                 int twice = Dating.CodesOf(row).FirstOrDefault(code => !taken.TryAdd(code, line), -1);
                 if (twice >= 0 && gameColumns.ContainsKey(table))
                     slips.Add($"{place}: line {taken[twice]} has the code {twice}, too. {Free(table, twice)} is free.");
+                slips.AddRange(
+                    from column in pictureColumns
+                    let picture = $"{row[column]}"
+                    where picture != "" && !pictures.TryAdd(picture, line)
+                    select $"{place}, {column}: line {pictures[picture]} has the picture {picture}, too. Name another.");
                 slips.AddRange(slipsIn(table, row).Select(slip => $"{place}, {slip}"));
             }
         }
