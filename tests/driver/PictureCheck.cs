@@ -9,7 +9,7 @@ namespace Glimmerix.Tests;
 
 /// <summary>
 /// Finds what a person would call broken on a screen:
-/// text out of its box, a code in place of a text, controls over each other, a popup without a way out or with a dead button,
+/// text out of its box, a code in place of a text, controls over each other, a popup that the screen cuts off or with a dead button,
 /// fields that nobody set.
 /// </summary>
 static partial class PictureCheck
@@ -35,8 +35,6 @@ static partial class PictureCheck
 
         if (!App.LoadingIndicator.IsActive && App.Popup.Focused is { IsInFront: true } popup)
         {
-            if (IsOutOfReach(popup))
-                faults.Add($"{PathOf(popup)}: all that can be pressed lies beyond the screen's edges");
             faults.AddRange(popup.Object.GetAllInTree<Button>()
                 .FindAll(static button => button.Clicked is null && button.IsInteractable && IsOnTop(button))
                 .ConvertAll(static button => $"{PathOf(button)}: nothing happens when it is pressed"));
@@ -44,6 +42,10 @@ static partial class PictureCheck
 
         FindOverlaps(faults);
         FindUnsetFields(faults);
+
+        // With texts that are made longer than in any language, a popup may grow too high.
+        if (readsTexts)
+            FindCutOff(faults);
         return faults;
     }
 
@@ -53,15 +55,19 @@ static partial class PictureCheck
         List<string> faults =
             [.. from label in Sight.Labels let fault = TellFit(label) where fault != null select $"{PathOf(label)}: {fault}"];
         FindOverlaps(faults);
+        FindCutOff(faults);
         return faults;
     }
 
-    /// <summary>Whether a popup has controls, but none of them on the screen. Popups that only ask to wait have none at all.</summary>
-    static bool IsOutOfReach(App.Popup popup)
+    /// <summary>Finds controls of the popup in front that reach beyond the screen's edges, since it is too high or too wide.</summary>
+    static void FindCutOff(List<string> faults)
     {
-        List<Selectable> controls = popup.Object.GetAllInTree<Selectable>().FindAll(static control => control.IsInteractable);
-        var screen = new Rect(0, 0, Screen.Width, Screen.Height);
-        return controls.Count > 0 && controls.TrueForAll(control => !Sight.AreaOf(control.Object).Overlaps(screen));
+        foreach (Selectable control in App.Popup.Focused?.Object.GetAllInTree<Selectable>() ?? [])
+        {
+            Rect area = AreaOf(control), seen = area.Intersect(new Rect(0, 0, Screen.Width, Screen.Height));
+            if (control.IsInteractable && !IsBackdrop(control) && Math.Max(area.Width - seen.Width, area.Height - seen.Height) > Tolerance)
+                faults.Add($"{PathOf(control)}: the screen cuts off {area.Width - seen.Width:0} x {area.Height - seen.Height:0}");
+        }
     }
 
     static string? TellFit(Label label)

@@ -122,7 +122,7 @@ sealed class PictureRun : IDisposable
     public void Stage(Action stage)
     {
         World.Reset();
-        AppPaths.UseHome(GameRun.Home);
+        AppPaths.UseHome(Path.Combine(TestProcess.Folder, "stage"));
         Statics.SetBack();
         Screen.Set(Canvas.DesignSize);
         int frame = 0;

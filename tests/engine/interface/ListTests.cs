@@ -144,6 +144,29 @@ public sealed class ListTests : Sheet
     }
 
     [Fact]
+    public void TabGoesThroughAListToItsEndButLeavesAnEndlessOne()
+    {
+        (RecyclingList list, _) = List(12);
+        list.Spacing = 70;
+        list.Reload();
+        Put<Image>(Root, "below", y: -200).Object.Add<Button>();
+        string[] way = [.. Enumerable.Range(0, 12).Select(static row => $"{row}"), "below"];
+        Assert.Equal(way, way.Select(_ => Next(default)));
+        Assert.Equal(way.Reverse().Skip(1), way.Skip(1).Select(_ => Next(KeyModifiers.Shift)));
+
+        list.IsEndless = true;
+        list.Reload(0);
+        Assert.Contains("below", way.Select(_ => Next(default)));
+
+        string Next(KeyModifiers modifiers)
+        {
+            Press(Key.Tab, modifiers);
+            Step(60);
+            return Pointer.Main.Selected!.Name;
+        }
+    }
+
+    [Fact]
     public void TheKeyboardGoesFromRowToRowAndScrolls()
     {
         (RecyclingList list, _) = List(30);

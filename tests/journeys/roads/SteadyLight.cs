@@ -1,3 +1,4 @@
+using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Battle;
 using Glimmerix.CardBooks;
@@ -7,6 +8,7 @@ using Glimmerix.League;
 using Glimmerix.Lobby;
 using Glimmerix.Session;
 using Glimmerix.Settings;
+using Glimmerix.Storage;
 using Glimmerix.Stores;
 using Glimmerix.Ui;
 
@@ -15,7 +17,7 @@ namespace Glimmerix.Tests;
 /// <summary>On no way from one screen to another does anything flash, blink or jump.</summary>
 public sealed class SteadyLight
 {
-    const int Saturn = 101, CardInSpace = 60011;
+    const int Saturn = 101, FirstSong = 201, CardInSpace = 60011;
     const short Diamonds = 3000, Packages = 100;
 
     [Fact]
@@ -96,7 +98,69 @@ public sealed class SteadyLight
         game.Settle();
         meter.Film("the next cards", () => game.Touch("BtnOk"));
         Assert.True(cards.IsOpened);
+        game.Touch("BtnOk");
+        game.Settle();
+        LoadSlowly(game, from page in CardBookControl.MyInfo!.Pages where page.IsGradeup select page.Group.EmblemImagePath);
+
+        // The lobby is about as bright as these popups, so only what they don't cover tells whether it flashes up.
+        meter.Film("the card book's new grades", () =>
+        {
+            game.Touch("BtnOk");
+            game.WaitForPopup<GradeUpPopup>();
+        }, TopViewControl.Instance!.topView!.profile!.Object);
+        game.Server.Behave();
+        game.ReachLobby();
+        game.StartSong(FirstSong);
+        game.PlaySong();
+        game.WaitForResult();
+        game.ClosePopupsUntil(static () =>
+            Popup.Focused is CardGetPopup { GetParam: CardGetPopup.Params { itemType: CardGetPopup.TYPE.CardRefresh } });
+        game.WaitUntil(() => game.CanTouch("BtnOpen"), "The song's card");
+        game.Touch("BtnOpen");
+        game.WaitUntil(() => game.CanTouch("BtnOk"), "The song's card, open");
+        game.Touch("BtnOk");
+        game.Settle();
+        meter.Film("the pay, from the song's card", () => game.Touch("BtnOk"));
         meter.AssertSteady();
+    }
+
+    [Fact]
+    public void IntoANewAccount()
+    {
+        using var game = GameRun.Seasoned();
+        using var meter = new LightMeter(game);
+        game.Link(TitleLoginPopup.LOGIN_INDEX.QuorvaAccount, until: static () => Sight.FrontPopup is QuorvaAccountPopup);
+        game.Touch("BtnCreate");
+        game.Touch("AgreePolicy");
+        game.Touch("BtnContinue");
+        foreach (string[] page in (string[][])
+            [[GameRun.AccountId, game.AccountPassword, game.AccountPassword], [GameRun.MemberAddress, GameRun.MemberAddress]])
+        {
+            game.Fill(page);
+            game.Touch("BtnContinue");
+        }
+
+        game.WaitFor(LocaleCodes.QUORVA_ACCOUNT_VEFIRY_EMAIL_CODE_CONTENT);
+        game.Fill(GameRun.MailedCode);
+        LoadSlowly(game, [ExtraResourceControl.FindPath(ExtraResourceCodes.QUORVA_ACCOUNT_JOIN_COMPLETE)!]);
+        meter.Film("the welcome to a new account", () =>
+        {
+            game.Touch("BtnContinue");
+            game.WaitForPopup<QuorvaAccountJonCompletePopup>();
+        });
+        meter.AssertSteady();
+    }
+
+    /// <summary>The device no longer has these pictures, and all downloads now take a tenth of a second longer.</summary>
+    static void LoadSlowly(GameRun game, IEnumerable<WWWFile.DownloadPath> pictures)
+    {
+        foreach (WWWFile.DownloadPath picture in pictures)
+        {
+            File.Delete(Path.Combine(AppPaths.Persistent, picture.FilePath!));
+            WWWFile.RemoveRamCache(picture.Url);
+        }
+
+        game.Server.SilenceMedia(0.1);
     }
 
     [Fact]
@@ -137,7 +201,15 @@ public sealed class SteadyLight
             game.Touch("BtnSelectMusic");
             game.ClosePopupsUntil(static () => Popup.Focused is GiveHeadphonePopup { IsOpened: true });
         });
-        meter.Film("the songs, from the result's last popup", () =>
+        var gift = new { senderID = LeagueControl.Find(1)!.User!.ObjectID, quantity = 1 };
+        game.Server.Pretend("LeagueWeekly.takeLeagueGiftAll", new[] { gift, gift });
+        meter.Film("a member's headphone", () =>
+        {
+            game.Touch("BtnOk");
+            game.WaitForPopup<TakeHeadphonePopup>();
+        });
+        meter.Film("another member's headphone", () => game.Touch("BtnOk"));
+        meter.Film("the songs, from a member's headphone", () =>
         {
             game.Touch("BtnOk");
             game.WaitForSongs();

@@ -143,7 +143,7 @@ public class HelpJourneys
         Reach("Notices/Controls/Toggles/1", Key.Tab);
         game.Press(Key.Return);
         Assert.False(Setting.LocalNotice);
-        Reach("Support", Key.Down);
+        Reach("Support", Key.Tab);
         Reach("BtnHelp", Key.Tab);
         game.Press(Key.Return);
         GuidePopup guide = game.WaitForPopup<GuidePopup>();

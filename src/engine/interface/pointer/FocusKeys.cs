@@ -30,13 +30,18 @@ sealed class FocusKeys(Pointer pointer)
                 Guarded.Call((Keys: this, Input: input), static one => one.Keys.Follow(one.Input));
         }
 
-        // After a list has scrolled, its next row may take some frames to appear.
+        // After a list has scrolled, its next row may take some frames to appear. Tab scrolls on until there is one.
         if (pending.Frames == 0)
             return;
 
         pending.Frames--;
-        if (pointer.Selected?.Get<Selectable>() is { } from && Beside(from, pending.Step, BoxAround(from)) is { } next)
+        if (pointer.Selected?.Get<Selectable>() is not { } from)
+            return;
+
+        if (Neighbour(from, pending.Step, BoxAround(from)) is { } next)
             Choose(next);
+        else if (pending.Frames == 0 && IsTurn(pending.Step) && IsReachable(from))
+            Step(pending.Step);
     }
 
     public void Reset()
@@ -127,27 +132,26 @@ sealed class FocusKeys(Pointer pointer)
             return;
         }
 
-        bool isTurn = step is FocusStep.Next or FocusStep.Previous;
-        if (from is null || isTurn)
+        if (from is null)
         {
-            if (InTurn(from, step) is { } next)
+            if (InTurn(null, step, null) is { } next)
                 Choose(next);
 
             return;
         }
 
         // The first arrow key only marks the current control, so that the player sees where they are. In a text field the caret shows that.
-        if (!pointer.ShowsFocus && from is not InputBox)
+        if (!pointer.ShowsFocus && from is not InputBox && !IsTurn(step))
         {
             pointer.ShowsFocus = true;
             from.ShowState();
             return;
         }
 
-        // Arrow keys leave a list only at its end.
+        // The keys leave a list only at its end.
         for (ScrollBox? box = BoxAround(from); box != null; box = BoxAround(box))
         {
-            if (Beside(from, step, box) is { } inside)
+            if (Neighbour(from, step, box) is { } inside)
             {
                 Choose(inside);
                 return;
@@ -160,8 +164,8 @@ sealed class FocusKeys(Pointer pointer)
             return;
         }
 
-        if (Beside(from, step, null) is { } beside)
-            Choose(beside);
+        if (Neighbour(from, step, null) is { } outside)
+            Choose(outside);
     }
 
     void Choose(Selectable control)
@@ -201,16 +205,19 @@ sealed class FocusKeys(Pointer pointer)
 
     static ScrollBox? BoxAround(Component control) => control.Transform.Parent?.Object.GetInParents<ScrollBox>();
 
-    static Selectable? InTurn(Selectable? from, FocusStep step)
-    {
-        List<Selectable> all = Reachable();
-        if (all.Count == 0)
-            return null;
+    static bool IsTurn(FocusStep step) => step is FocusStep.Next or FocusStep.Previous;
 
-        all.Sort(static (a, b) => Transform.CompareOrder(a.Transform, b.Transform));
-        int by = step == FocusStep.Previous ? -1 : 1;
-        int at = from is null ? (by > 0 ? -1 : 0) : all.IndexOf(from);
-        return all[(at + by + all.Count) % all.Count];
+    static Selectable? Neighbour(Selectable from, FocusStep step, ScrollBox? within) =>
+        IsTurn(step) ? InTurn(from, step, within) : Beside(from, step, within);
+
+    /// <summary>Finds the next control in the order of drawing. On the whole screen, the first one follows the last.</summary>
+    static Selectable? InTurn(Selectable? from, FocusStep step, ScrollBox? within)
+    {
+        int way = step == FocusStep.Previous ? -1 : 1;
+        List<Selectable> all = Reachable(within);
+        all.Sort((a, b) => way * Transform.CompareOrder(a.Transform, b.Transform));
+        return (from is null ? null : all.Find(one => way * Transform.CompareOrder(one.Transform, from.Transform) > 0))
+            ?? (within is null ? all.FirstOrDefault() : null);
     }
 
     static Selectable? Beside(Selectable from, FocusStep step, ScrollBox? within)
@@ -225,12 +232,12 @@ sealed class FocusKeys(Pointer pointer)
         };
         Selectable? best = null;
         float least = float.PositiveInfinity;
-        foreach (Selectable one in Reachable())
+        foreach (Selectable one in Reachable(within))
         {
             Rect place = OnScreen(one);
             Vector2 way = place.Center - start.Center;
             float ahead = Vector2.Dot(way, direction), across = Math.Abs(direction.X == 0 ? way.X : way.Y);
-            if (one == from || ahead < 1 || (within != null && !one.Transform.IsBelow(within.Transform)))
+            if (one == from || ahead < 1)
                 continue;
 
             // A wide control above a narrow one is not to its right, and a row's own button is not above the row.
@@ -251,11 +258,11 @@ sealed class FocusKeys(Pointer pointer)
         static float Gap(float low, float high, float otherLow, float otherHigh) => Math.Max(0, Math.Max(otherLow - high, low - otherHigh));
     }
 
-    static List<Selectable> Reachable()
+    static List<Selectable> Reachable(ScrollBox? within = null)
     {
         var reachable = new List<Selectable>();
         foreach (Selectable one in Selectable.Live)
-            if (IsReachable(one))
+            if ((within is null || one.Transform.IsBelow(within.Transform)) && IsReachable(one))
                 reachable.Add(one);
 
         return reachable;

@@ -158,6 +158,10 @@ public class RecyclingList : ScrollBox
         }
     }
 
+    /// <summary>Tab turns no pages, and leaves an endless list, which has no last row to leave it from.</summary>
+    internal override bool Step(FocusStep step) =>
+        !(step is FocusStep.Next or FocusStep.Previous && (Snaps || ruler.IsEndless)) && base.Step(step);
+
     /// <summary>Scrolls by about a window, so that the row which was cut off at the edge is fully in view.</summary>
     internal override void Turn(int direction)
     {

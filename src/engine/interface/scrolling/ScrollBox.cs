@@ -167,7 +167,7 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
     }
 
     /// <summary>Scrolls a little for the keyboard. Answers whether there was anything further that way.</summary>
-    internal bool Step(FocusStep step)
+    internal virtual bool Step(FocusStep step)
     {
         Vector2 way = Allowed(step switch
         {
@@ -175,7 +175,8 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
             FocusStep.Down => new Vector2(0, KeyStep),
             FocusStep.Left => new Vector2(KeyStep, 0),
             FocusStep.Right => new Vector2(-KeyStep, 0),
-            _ => Vector2.Zero,
+            FocusStep.Next => Vertical ? new Vector2(0, KeyStep) : new Vector2(-KeyStep, 0),
+            _ => Vertical ? new Vector2(0, -KeyStep) : new Vector2(KeyStep, 0),
         });
         if (!IsLive || way == Vector2.Zero || WayBack(way) == -way)
             return false;

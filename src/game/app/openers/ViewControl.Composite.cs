@@ -46,7 +46,7 @@ public static partial class ViewControl
             return;
         }
 
-        AssetControl.PreloadTexture([picture], () => OpenPopup(
+        AssetControl.PreloadBusy([picture], () => OpenPopup(
             "Custom/Popup_QuorvaAccountEvent",
             new QuorvaAccountEventPopup.QuorvaAccountEventPopupParams
             {
@@ -65,7 +65,7 @@ public static partial class ViewControl
         if (picture == null)
             Open();
         else
-            AssetControl.PreloadTexture([picture], Open);
+            AssetControl.PreloadBusy([picture], Open);
 
         void Open() => OpenPopup(
             "Custom/Popup_QuorvaAccountJoinComplete",

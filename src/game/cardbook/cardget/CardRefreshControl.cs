@@ -92,11 +92,20 @@ public sealed class CardRefreshControl(int refreshMaxCount)
             DebugX.LogError("not found provide - gotchaCard");
     }
 
-    /// <summary>Turns a callback into a task that continues after it, since the popup that calls is still closing.</summary>
-    static Task<T> Answer<T>(Action<Action<T>> ask)
+    /// <summary>
+    /// Turns a callback into a task that continues after it, since the popup that calls is still closing. The game is busy until then, so
+    /// that the popup stays in sight.
+    /// </summary>
+    static async Task<T> Answer<T>(Action<Action<T>> ask)
     {
         TaskCompletionSource<T> answer = new(TaskCreationOptions.RunContinuationsAsynchronously);
-        ask(value => answer.TrySetResult(value));
-        return answer.Task;
+        ask(value =>
+        {
+            LoadingIndicator.Active();
+            answer.TrySetResult(value);
+        });
+        T answered = await answer.Task;
+        LoadingIndicator.Complete();
+        return answered;
     }
 }

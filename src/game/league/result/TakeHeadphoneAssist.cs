@@ -1,4 +1,3 @@
-using System.Collections;
 using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Net;
@@ -32,23 +31,24 @@ public static class TakeHeadphoneAssist
             else if (gifts == null)
                 callback?.Invoke();
             else
-                AssetControl.PreloadBusy(
-                    gifts.Select(static gift => gift.ProfilePath), () => CoroutineTaskManager.AddTask(Show(gifts, callback)));
+                AssetControl.PreloadBusy(gifts.Select(static gift => gift.ProfilePath), () => Show(gifts, 0, callback));
         });
     }
 
-    static IEnumerator Show(List<LeagueControl.LeagueTakeHeadphone> gifts, Action? callback)
+    /// <summary>Shows the gifts from this one on, each when the one before it closes.</summary>
+    static void Show(List<LeagueControl.LeagueTakeHeadphone> gifts, int first, Action? callback)
     {
-        foreach (LeagueControl.LeagueTakeHeadphone gift in gifts)
+        if (first >= gifts.Count)
         {
-            Popup? popup = ViewControl.OpenPopup("Custom/Popup_Take_Headphone", texts.Into(new TakeHeadphonePopup.Params
-            {
-                message = string.Format(LocaleControl.GetString(LEAGUE_TAKE_HEADPHONE_POP_MSG), gift.Nickname),
-                profilePath = gift.ProfilePath, nickname = gift.Nickname, headphone = 1,
-            }));
-            while (popup.Live() is { IsOpened: true })
-                yield return After.FrameEnd;
+            callback?.Invoke();
+            return;
         }
-        callback?.Invoke();
+
+        LeagueControl.LeagueTakeHeadphone gift = gifts[first];
+        ViewControl.OpenPopup("Custom/Popup_Take_Headphone", texts.Into(new TakeHeadphonePopup.Params
+        {
+            message = string.Format(LocaleControl.GetString(LEAGUE_TAKE_HEADPHONE_POP_MSG), gift.Nickname),
+            profilePath = gift.ProfilePath, nickname = gift.Nickname, headphone = 1,
+        }), (_, _) => Show(gifts, first + 1, callback));
     }
 }

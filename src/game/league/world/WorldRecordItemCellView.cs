@@ -38,7 +38,7 @@ public sealed class WorldRecordItemCellView : ListCell
     readonly SceneObject light = LeaguePieces.Light(92),
         emptyMark = Shape("Empty", Shapes.TicketRing(Bite.Small), Palette.PaperEmpty).Object;
     readonly Button cardListButton = Buttons.Round("CardsOutline", 36, Palette.Paper, iconSize: 22).Named("BtnCards");
-    readonly CardSmallView[] cards = [.. Enumerable.Range(0, MostCards).Select(static _ => CardPieces.Small(0.6f))];
+    CardSmallView[] cards = [];
     NewWorldRecordItemView holder = null!;
     SceneObject head = null!, cardList = null!;
 
@@ -51,12 +51,8 @@ public sealed class WorldRecordItemCellView : ListCell
             "Head", cell.light.MiddleAt(0, 0.5f, 36), cell.medal.MiddleAt(0, 0.5f, 36), cell.rank.Sized(60, 30).MiddleAt(0, 0.5f, 36),
             cell.holder, cell.nobody.Sized(300, 24).At(0, 0.5f, 80), cell.cardListButton.MiddleAt(1, 0.5f, -28)).Sized(width, Height)
                 .At(0, 1);
-        cell.cardList = Box("Cards",
-        [
-            Marks.FoldAcross(width - 32, Palette.Ink.WithAlpha(0.25f)).MiddleAt(0.5f, 1),
-            cell.cardListTitle.Sized(300, 18).At(0, 1, 18, -6),
-            .. cell.cards.Select(static (card, index) => card.MiddleAt(0, 0, 46 + index * CardPitch, 47).Object),
-        ]).Sized(width, CardsHeight).At(0, 0);
+        cell.cardList = Box("Cards", Marks.FoldAcross(width - 32, Palette.Ink.WithAlpha(0.25f)).MiddleAt(0.5f, 1),
+            cell.cardListTitle.Sized(300, 18).At(0, 1, 18, -6)).Sized(width, CardsHeight).At(0, 0);
         return Box("WorldRecord", cell.ground.Filling(), cell.emptyMark.Filling(), cell.head, cell.cardList).Sized(width, Height).Add(cell)
             .Object;
     }
@@ -79,6 +75,9 @@ public sealed class WorldRecordItemCellView : ListCell
         if (!(cardList.Active = p.onCardListBtn))
             return;
 
+        if (cards is [])
+            AddCards();
+
         cardListTitle.Text = LocaleControl.GetString(LocaleCodes.WORLDRECORD_CARDLIST_TITLE);
         List<CardSmallView.Params> shown = p.cardSmallViewParams.FindAll(static card => !card.isUnExpose);
         foreach ((int index, CardSmallView card) in cards.Index())
@@ -86,5 +85,12 @@ public sealed class WorldRecordItemCellView : ListCell
             if (card.Object.Active = index < shown.Count)
                 card.Refresh(shown[index]);
         }
+    }
+
+    /// <summary>Few rows are ever unfolded, and ten cards are most of what a row consists of.</summary>
+    void AddCards()
+    {
+        cards = [.. Enumerable.Range(0, MostCards).Select(static _ => CardPieces.Small(0.6f))];
+        cardList.With([.. cards.Select(static (card, index) => card.MiddleAt(0, 0, 46 + index * CardPitch, 47).Object)]);
     }
 }

@@ -93,14 +93,12 @@ public sealed class StarPassTierBuyPopup : Popup
         StarPassTierBuyPopup popup = frame.Serve(new StarPassTierBuyPopup
         {
             goodsView = TileGrid.Make(Cell, new Vector2(Tile, Tile + Caption), frame.InnerWidth, GridHeight).At(0.5f, 0.5f),
-            quantityText = Text.Number(size: 26, align: TextAlign.Center).Sized(140, 48),
+            quantityText = Text.Number(size: 26, align: TextAlign.Center).Sized(120, 48),
             btnBuy = new ButtonCache(buy.Object),
         }).WithMessage(frame, remarks: 0);
-        frame.Buttons.With(buy.Raising(popup, EVENT.Buy));
-        return frame.Insert(
-            Pieces.Row("Stepper", 12, Step("BtnPrev", "Minus", EVENT.Prev), popup.quantityText, Step("BtnNext", "i-plus", EVENT.Next))
-                .Sized(frame.InnerWidth, 48).High(48),
-            Pieces.Box("Preview", popup.goodsView).Sized(frame.InnerWidth, GridHeight).High(GridHeight)).Root;
+        frame.Buttons.With(
+            Step("BtnPrev", "Minus", EVENT.Prev), popup.quantityText, Step("BtnNext", "i-plus", EVENT.Next), buy.Raising(popup, EVENT.Buy));
+        return frame.Insert(Pieces.Box("Preview", popup.goodsView).Sized(frame.InnerWidth, GridHeight).High(GridHeight)).Root;
 
         SceneObject Step(string name, string icon, EVENT raised) =>
             Buttons.Round(icon, face: Palette.Sand).Named(name).Raising(popup, raised);

@@ -71,7 +71,10 @@ public static partial class ProvideControl
 
         IEnumerator AfterThePacksAreGone()
         {
+            // While the game is busy, the cards stay in sight.
+            LoadingIndicator.Active();
             yield return After.FrameEnd;
+            LoadingIndicator.Complete();
             ViewControl.OpenCardBookGradeupPopup(run.Next, info.gradeUp);
         }
     }
