@@ -26,6 +26,7 @@ public sealed partial class LoadingIndicator : View, IEachFrame, ILateFrame
     LateHide hide;
     double startTime, shownTime;
     float rotate;
+    int message;
     bool isUp;
 
     public Image? loading;
@@ -155,7 +156,7 @@ public sealed partial class LoadingIndicator : View, IEachFrame, ILateFrame
     public override void Show()
     {
         if (sight.Alpha == 0)
-            shownTime = Clock.Time;
+            (shownTime, message) = (Clock.Time, 0);
 
         Object.Active = isUp = sight.BlocksTouches = true;
     }
@@ -211,7 +212,10 @@ public sealed partial class LoadingIndicator : View, IEachFrame, ILateFrame
             return;
         }
 
-        words.Text = LocaleControl.GetString(ServiceSettings.IsServerHeld ? LocaleCodes.SERVER_HELD_MSG : LocaleCodes.NET_WAITING_MSG);
+        int current = ServiceSettings.IsServerHeld ? LocaleCodes.SERVER_HELD_MSG : LocaleCodes.NET_WAITING_MSG;
+        if (message != current)
+            words.Text = LocaleControl.GetString(message = current);
+
         float passed = (float)(Clock.Time - startTime);
         if (RenderState == RENDER.Wait && passed >= waitTime)
             Begin(fadeInTime > 0 ? RENDER.FadeIn : RENDER.Render);

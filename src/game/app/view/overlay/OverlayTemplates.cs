@@ -44,7 +44,7 @@ static class OverlayTemplates
               <path d="M48 7a41 41 0 0 1 41 41" stroke="#FFC53D"/><path d="M7 48a41 41 0 0 0 2 12" stroke="#FFC53D"/>
             </g>
             """, Circle, Circle)).MiddleAt(0.5f, 0.5f);
-        Label words = Text.Body(color: Palette.Paper).Filling(24, 10, 24, 10);
+        Label words = Text.Body(color: Palette.Paper).Filling(24, 6, 24, 6);
         Image ticket = Pieces.Shape("Words", Shapes.Ticket(Bite.Small), Palette.Night).Sized(420, 96).MiddleAt(0.5f, 0.5f, 0, -112);
         ticket.Object.With(words);
         SceneObject busy = Hidden("LoadingIndicator", shadow, circle, ticket), slot = Templates.Make(EmblemSlot, busy.Transform);
