@@ -200,6 +200,12 @@ public sealed class LinkJourneys
         });
         Assert.Contains(game.ReachLobby(), static said => said.Contains("mailbox"));
         Assert.Equal((letters + 1, null), (Letters(game), PushService.LaunchNotificationId));
+
+        // The game starts anew, without the program having ended, before the coupon has been sent.
+        DeepLinkControl.DataParse("glimmerix://coupon?qr_code_coupon=ENCORE");
+        SystemControl.Reset();
+        Assert.Contains(game.ReachLobby(), static said => said.Contains("mailbox"));
+        Assert.Equal(letters + 2, Letters(game));
     }
 
     [Fact]

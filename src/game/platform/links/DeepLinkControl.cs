@@ -13,7 +13,8 @@ public static class DeepLinkControl
     /// <summary>Raised when a link has brought a coupon.</summary>
     public static event Action? Received;
 
-    static string? underWay;
+    /// <summary>The latest try of a coupon. A restart of the game cancels it, and the coupon still waits.</summary>
+    static Client.NetworkHandler? latestTry;
 
     public static void DataParse(string data)
     {
@@ -35,7 +36,8 @@ public static class DeepLinkControl
     public static void CheckQRCodeCoupon(Action? callback)
     {
         // When a link brings the window to the front, this is called twice.
-        if (QR_CODE_COUPON.Length == 0 || QR_CODE_COUPON == underWay)
+        bool isUnderWay = latestTry is { status: Client.NetworkHandler.STATUS.None } && latestTry.request.paramz.Contains(QR_CODE_COUPON);
+        if (QR_CODE_COUPON.Length == 0 || isUnderWay)
             callback?.Invoke();
         else
             CheckQRCodeCouponUseAndProvide(QR_CODE_COUPON, callback);
@@ -48,10 +50,8 @@ public static class DeepLinkControl
         if (!wasBusy)
             LoadingIndicator.Active();
 
-        underWay = couponCode;
-        Account.checkQRCodeCouponUseAndProvide(handle =>
+        latestTry = Account.checkQRCodeCouponUseAndProvide(handle =>
         {
-            underWay = null;
             if (!wasBusy)
                 LoadingIndicator.Complete();
             if (QR_CODE_COUPON == couponCode)
