@@ -13,7 +13,7 @@ static class Orders
     /// <summary>Opens an order and returns its number. The caller has made sure that the row is on sale.</summary>
     public static long Begin(Call call, string table, JsonObject row)
     {
-        var order = new { call.Player, table, code = row.Code(), sku = row.Text("sku").Trim() };
+        var order = new { call.Player, table, code = row.Code(), sku = row.Text("sku").Trim(), call.NowMs };
         if (order.sku is "")
             throw new Refusal(ResponseCode.NotOnSale);
 
@@ -24,7 +24,7 @@ static class Orders
         if (PracticeStore.IsOpen(call, order.sku))
             throw new Refusal(ResponseCode.ReceiptUsed);
         return call.Database.ExecuteScalar<long>(
-            "INSERT INTO orders (player, shelf, code, sku) VALUES (@Player, @table, @code, @sku) RETURNING id", order);
+            "INSERT INTO orders (player, shelf, code, sku, at) VALUES (@Player, @table, @code, @sku, @NowMs) RETURNING id", order);
     }
 
     /// <summary>
@@ -44,6 +44,12 @@ static class Orders
         call.Database.Execute("UPDATE orders SET isGranted = 1 WHERE id = @Id", order);
         return RowOf(call, table, (int)order.Code, order.Sku) ?? throw new Refusal(ResponseCode.NotOnSale);
     }
+
+    /// <summary>
+    /// The same call when its order was opened. A purchase counts for the sale that stood on its button, however late it is approved.
+    /// </summary>
+    public static Call Ordered(Call call) =>
+        call.At(call.Database.ExecuteScalar<long?>("SELECT at FROM orders WHERE id = @id", new { id = call.Long(0) }) ?? call.NowMs);
 
     /// <summary>A repeated sale has another code each time. If the row of an old round is gone, that of the running one counts.</summary>
     public static JsonObject? RowOf(Call call, string table, int code, string sku) => call.Catalogue.Row(table, code)

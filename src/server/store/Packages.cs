@@ -31,7 +31,7 @@ static class Packages
     public static object CheckOffer(Call call)
     {
         JsonObject row = Orders.Redeem(call, Shelf.Offers.Table);
-        Shelf.Offers.Note(call, row);
+        Shelf.Offers.Note(Orders.Ordered(call), row);
         return Orders.Delivery(call.Give(Wares.Tag, row.Rewards("~goods")));
     }
 

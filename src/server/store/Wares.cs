@@ -15,14 +15,15 @@ static class Wares
     public static object CheckDiamonds(Call call)
     {
         JsonObject row = Orders.Redeem(call, Shelf.Diamonds.Table);
+        Call ordered = Orders.Ordered(call);
         JsonObject[] bonuses =
         [
-            .. call.Catalogue.Rows(Shelf.Bonuses.Table).Where(bonus => bonus.Number("diamondStoreCode") == row.Code()
-                && bonus.RunsAt(call.Now) && Shelf.Bonuses.Bought(call, bonus) < bonus.Number("buyCount")),
+            .. ordered.Catalogue.Rows(Shelf.Bonuses.Table).Where(bonus => bonus.Number("diamondStoreCode") == row.Code()
+                && bonus.RunsAt(ordered.Now) && Shelf.Bonuses.Bought(ordered, bonus) < bonus.Number("buyCount")),
         ];
-        Shelf.Diamonds.Note(call, row);
+        Shelf.Diamonds.Note(ordered, row);
         foreach (JsonObject bonus in bonuses)
-            Shelf.Bonuses.Note(call, bonus);
+            Shelf.Bonuses.Note(ordered, bonus);
 
         IEnumerable<Reward> extras = bonuses.SelectMany(static bonus => bonus.Rewards("~goods"));
         List<Grant> grants = call.Give(Tag, WithBonus(row, Goods.Diamond, Goods.FreeDiamond).Concat(extras));

@@ -117,6 +117,23 @@ public sealed class OrderTests
     }
 
     [Fact]
+    public async Task WhatIsApprovedAfterItsSaleBringsThatSalesBonusAndLeavesTheNextSaleWhole()
+    {
+        await using RunningServer server = await RunningServer.Start();
+        Customer mina = await Join(server);
+        int ordered = ThisMonth + 1;
+        (long Order, string Receipt, string _) pack = await mina.Pay("buyDiamond", 3, "glimmerix.diamonds.330", waits: true);
+        (long Order, string Receipt, string _) offer = await mina.Pay("buyPopupStore", 1, "glimmerix.offer.1", waits: true);
+        await mina.ComeBackAfter(TimeSpan.FromDays(31));
+        await mina.Result("PracticeStore.start", "[]");
+
+        Assert.Equal($"[{ordered}]", (await mina.Result("buyDiamondCheck", pack.Order, pack.Receipt, 2))["effectedEvent"]!.ToJsonString());
+        Assert.Equal("[]", (await mina.Result("getPurchaseEvent")).ToJsonString());
+        await mina.Result("buyPopupStoreCheck", offer.Order, offer.Receipt, 2);
+        Assert.Equal(Ok, await mina.Code("buyPopupStoreBegin", 1, 2));
+    }
+
+    [Fact]
     public async Task CardsThatWerePaidForAndHaveNoRoomWaitInThePostBox()
     {
         await using RunningServer server = await RunningServer.Start();

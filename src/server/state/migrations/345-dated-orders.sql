@@ -1,0 +1,2 @@
+-- When the order was opened. Earlier builds didn't note it.
+ALTER TABLE orders ADD COLUMN at INTEGER;
