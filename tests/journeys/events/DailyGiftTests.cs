@@ -339,6 +339,22 @@ public class DailyGiftTests
     }
 
     [Fact]
+    public void ABoxThatBecomesFreeWhileItsPriceIsAskedForTakesNoDiamonds()
+    {
+        using var game = GameRun.Seasoned();
+        int running = (int)CollectEventControl.GetOpenCollectEventData()!.Code;
+        game.OnServer(call => Server.CollectEvents.OpenBox(call, running, (int)Net.CollectEventBoxOpenType.PremiumBoxFree));
+        game.Restart();
+        CollectEventAssist.Open(null);
+        game.Touch("BtnDiamonds");
+        game.StayUntil(CollectEventControl.GetPremiumBoxNextOpenTime());
+        int diamonds = UserControl.Diamond;
+        game.Touch("BtnOk");
+        game.WaitForPopup<CollectEventOpenPopup>();
+        Assert.Equal(diamonds, UserControl.Diamond);
+    }
+
+    [Fact]
     public void WhatIsOpenedInADaysFirstSecondsIsYesterdaysAndTheNextTimeTodays()
     {
         using var game = GameRun.Seasoned();

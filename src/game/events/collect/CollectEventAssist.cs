@@ -8,6 +8,7 @@ using Glimmerix.Platforms;
 using Glimmerix.Rewards;
 using Glimmerix.Storage;
 using Glimmerix.Stores;
+using static Glimmerix.Net.CollectEventBoxOpenType;
 using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Events;
@@ -62,14 +63,14 @@ public static class CollectEventAssist
     {
         (int tickets, int diamonds) = (CollectEventControl.TicketCount, running.PremiumBoxOpenDiamondValue);
         (string item, string held) = (running.ItemName, tickets.ToCommaSeparatedStringI());
-        bool isGeneral = type == CollectEventBoxOpenType.GeneralBox;
+        bool isGeneral = type == GeneralBox;
         int price = isGeneral ? running.GeneralBoxOpenItemValue : running.PremiumBoxOpenItemValue;
 
         if (InventoryControl.CardMapCount >= UserControl.CardInvenMaxCount)
             Say(popup, PopupCodes.COLLECT_LACK_INVENTORY2, []);
-        else if (type == CollectEventBoxOpenType.PremiumBoxFree)
+        else if (type == PremiumBoxFree)
             Go();
-        else if (type == CollectEventBoxOpenType.PremiumBoxDiamond)
+        else if (type == PremiumBoxDiamond)
             AskForDiamonds(UserControl.Diamond.ToCommaSeparatedStringI());
         else if (tickets < price)
             Say(popup, PopupCodes.COLLECT_LACK_TICKET, [item, held]);
@@ -88,7 +89,8 @@ public static class CollectEventAssist
                 Say(popup, PopupCodes.COLLECT_PREMIUM_CONFIRM2, [item, diamonds, held], Go);
         }
 
-        void Go() => PlayGotcha(popup, running, type);
+        // While the player was being asked, the premium box may have become free.
+        void Go() => PlayGotcha(popup, running, isGeneral || !CollectEventControl.GetPremiumBoxOpenAvailable() ? type : PremiumBoxFree);
     }
 
     static void Say(Popup over, int code, object[] values, Action? agreed = null)
@@ -117,7 +119,7 @@ public static class CollectEventAssist
             if (code != (int)ResponseCode.OK)
                 return;
 
-            if (type == CollectEventBoxOpenType.PremiumBoxDiamond)
+            if (type == PremiumBoxDiamond)
             {
                 int price = running.PremiumBoxOpenDiamondValue;
                 TrackingControl.TrackEvent(TrackingControl.Economy, "useDia", "event", null, "quantity", price, "gotcha", price);
@@ -125,7 +127,7 @@ public static class CollectEventAssist
             }
 
             popup.Live()?.Hide();
-            CollectEventOpenPopup.Open(type != CollectEventBoxOpenType.GeneralBox, () => ShowRewards(popup, granted));
+            CollectEventOpenPopup.Open(type != GeneralBox, () => ShowRewards(popup, granted));
         });
 
         void TellOver()
