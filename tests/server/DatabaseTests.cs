@@ -1,6 +1,7 @@
 using System.Buffers.Binary;
 using Dapper;
 using Glimmerix.Server;
+using Microsoft.Data.Sqlite;
 
 namespace Glimmerix.Tests;
 
@@ -42,37 +43,69 @@ public sealed class DatabaseTests : IDisposable
         Assert.Equal(1, Failures(restored));
     }
 
-    [Fact]
-    public void ADamagedIndexIsRebuilt()
+    /// <summary>Either a song's number in the index becomes another one, or nothing is left of the index.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void ADamagedIndexIsMadeAnewAndLosesNothing(bool isGone)
     {
         using (var players = new Database(folder))
         {
             players.Use(static all => all.Execute("CREATE INDEX failuresOfSong ON failures (song)"));
-            Fail(players, 7);
+            Fail(players, 8);
+            players.Use(static all => all.Execute("DELETE FROM failures WHERE id = 8"));
         }
-        // A song's number in the index becomes another one.
         byte[] file = File.ReadAllBytes(Players);
         Span<byte> entries = Page(file, RootOf("failuresOfSong"));
-        entries[entries.LastIndexOf((byte)101)] = 102;
+        if (isGone)
+            entries.Clear();
+        else
+            entries[entries.LastIndexOf((byte)101)] = 102;
         File.WriteAllBytes(Players, file);
 
         using var mended = new Database(folder);
         Assert.Equal(7, Failures(mended));
+        Assert.Equal(file, File.ReadAllBytes(Players + ".damaged"));
+        Fail(mended, 1);
+        Assert.Equal(9, mended.Use(static all => all.QuerySingle<int>("SELECT MAX(id) FROM failures WHERE song = 101")));
     }
 
     [Fact]
     public void ADamagedTableIsToldAndStaysAsItIs()
     {
         using (var players = new Database(folder))
+        {
             Fail(players, 7);
-        byte[] file = File.ReadAllBytes(Players);
-        // The last row gets the number of another one.
-        Span<byte> rows = Page(file, RootOf("failures"));
+            players.Use(static all => all.Execute("INSERT INTO players (nicknameKey, createdAt) VALUES ('stella', 1), ('stellb', 1)"));
+        }
+        byte[] whole = File.ReadAllBytes(Players), lastRow = [.. whole], key = [.. whole];
+        // The last row gets the number of another one, or a player the name of another one.
+        Span<byte> rows = Page(lastRow, RootOf("failures")), names = Page(key, RootOf("players"));
         rows[BinaryPrimitives.ReadUInt16BigEndian(rows[5..]) + 1] = 3;
-        File.WriteAllBytes(Players, file);
+        names[names.IndexOf("stellb"u8) + 5] = (byte)'a';
 
-        Assert.Contains("damaged", Assert.Throws<SettingException>(() => new Database(folder)).Message);
-        Assert.Equal(file, File.ReadAllBytes(Players));
+        foreach (byte[] file in new[] { lastRow, key })
+        {
+            File.WriteAllBytes(Players, file);
+            Assert.Contains("damaged", Assert.Throws<SettingException>(() => new Database(folder)).Message);
+            Assert.Equal(file, File.ReadAllBytes(Players));
+            Assert.Equal([Players], Directory.GetFiles(folder));
+        }
+    }
+
+    [Fact]
+    public void PlayersWhoArePutBackWhileTheServerRunsAreThereAtTheNextCallThatWrites()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "Nobody can replace a file there that is in use.");
+        using var players = new Database(folder);
+        Fail(players, 1);
+        File.Copy(Players, Players + ".old");
+        Fail(players, 5);
+
+        File.Delete(Players);
+        Assert.Throws<SqliteException>(() => Fail(players, 1));
+        Assert.False(File.Exists(Players));
+        File.Move(Players + ".old", Players);
+        Fail(players, 1);
+        Assert.Equal(2, Failures(players));
     }
 
     [Fact]
