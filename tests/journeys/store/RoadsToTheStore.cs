@@ -105,8 +105,17 @@ public sealed class RoadsToTheStore
         }
 
         Expect(game, TYPE.RhythmPoint, buys: 4);
+
+        // What the player equips on the way isn't upgraded in place of the card that they have chosen.
+        game.Give("SpecialCard R99 #10031");
+        game.WaitForPopup<CardBooks.CardGetPopup>();
+        game.Settle();
+        game.Back();
+        game.WaitUntil(() => game.CanTouch("BtnEquip"), "The card");
+        game.Go("BtnEquip", "BtnOk");
+        Assert.Equal(99, Cards.InventoryControl.GetEquippedCard(1003)!.Level);
         game.Touch("BtnTry");
-        game.WaitForPopup<Cards.CardIntensifyPopup>();
+        Assert.Equal(2, ((Cards.CardIntensifyPopup.Params)game.WaitForPopup<Cards.CardIntensifyPopup>().GetParam!).selectedCardParams.level);
     }
 
     [Fact]

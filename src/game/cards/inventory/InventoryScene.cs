@@ -127,14 +127,12 @@ public sealed partial class InventoryScene : Scene
             return false;
 
         panels = panels with { Comparison = null };
-        if (Today(comparison.Candidate) is not { } candidate)
+        if (FindToCardItem(comparison.Candidate!.ObjectID) is not { } candidate)
             return false;
 
-        panels = new(comparison.Artist, Today(comparison.Selected), candidate);
+        panels = new(comparison.Artist, GetEquippedCard(comparison.Artist.Code), candidate);
         SetStateEquip();
         return true;
-
-        static CardItem? Today(CardItem? card) => FindToCardItem(card?.ObjectID ?? -1);
     }
 
     // Loading
@@ -225,10 +223,16 @@ public sealed partial class InventoryScene : Scene
         {
             SetStateDefault(isReload: false);
         }
+        else if (Now == STATE.Equip)
+        {
+            panels = new(panels!.Artist, panels.Candidate);
+            SetStateMain(isReload: true);
+        }
         else if (Now > STATE.Default)
         {
-            panels = new(panels!.Artist, GetEquippedCard(panels.Artist.Code));
-            SetStateMain(isReload: true);
+            // New cards can also be equipped on the way to the store. The card that the player has chosen stays.
+            panels = panels! with { Selected = panels.Selected ?? GetEquippedCard(panels.Artist.Code) };
+            ReenterState();
         }
     }
 
