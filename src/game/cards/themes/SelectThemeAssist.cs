@@ -95,14 +95,18 @@ public sealed class SelectThemeAssist
         }, closed: popup.ShowIfOpen);
     }
 
-    /// <summary>Equips all cards of a theme, in two calls. Members without a card of that theme have none afterwards.</summary>
+    /// <summary>
+    /// Equips all cards of a theme. Only then are the others taken off, so a call that fails never leaves an empty deck. Members without a
+    /// card of that theme have none afterwards.
+    /// </summary>
     void ThemeCardEquip(int row)
     {
+        CardItem[] worn = [.. Owned(row).Where(static card => card.Card.IsEquipCard)];
         LoadingIndicator.Active();
-        AllUnequipCard([.. deck.CardItemList.OfType<CardItem>()], Then(ViewControl.InventoryAllUnEquipFailedPopup, () =>
+        MulitEquip(worn, Then(ViewControl.InventoryThemeEquipFailedPopup, () =>
         {
             LoadingIndicator.Active();
-            MulitEquip([.. Owned(row).Where(static card => card.Card.IsEquipCard)], Then(ViewControl.InventoryThemeEquipFailedPopup, () =>
+            AllUnequipCard([.. deck.CardItemList.OfType<CardItem>().Except(worn)], Then(ViewControl.InventoryAllUnEquipFailedPopup, () =>
             {
                 Toast.Active(LocaleControl.GetString(INVENTORY_THEME_EQUIP_GUIDE_TEXT), false, ToastTime);
                 popup.Close();
