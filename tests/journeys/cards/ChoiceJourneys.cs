@@ -94,6 +94,23 @@ public sealed class ChoiceJourneys
     }
 
     [Fact]
+    public void AChoiceThatARestartCutsOffIsNotOpenedByTheNextGift()
+    {
+        using var game = GameRun.Seasoned();
+        game.WalkEach(["CardTicket S", "PointChoice S #1", "EventChoice S #1"], choice =>
+        {
+            game.TakeFromPost(choice);
+            game.WaitUntil(static () => Popup.Focused is ChangeGroupPopup or CardChoicePopup, "The choice");
+            SystemControl.Reset();
+            game.ReachLobby();
+            game.TakeFromPost("FreeDiamond 10");
+            game.Agree<RewardPopup>();
+            game.Settle();
+            Assert.IsType<MessageListPopup>(Popup.Focused);
+        });
+    }
+
+    [Fact]
     public void ATicketIsUsedStraightAfterItWasBought()
     {
         using var game = GameRun.Seasoned();

@@ -89,7 +89,7 @@ public sealed partial class MessageAssist
         else
         {
             // The previous message's choice may still be there, if the scene has closed before the player chose.
-            EventSelectCardControl.Current = null;
+            (Client.selectCardCode, EventSelectCardControl.Current) = (-1, null);
             LoadingIndicator.Active();
             MessageControl.TakeAttachment(message.ObjectID, message.isLimited, Answered(pop, taken, gone));
         }
@@ -217,10 +217,8 @@ public sealed partial class MessageAssist
                 Answer(false);
         });
 
-        // The code must be reset, or every message that is taken later would open this choice again.
         void Answer(bool isTaken)
         {
-            Client.selectCardCode = -1;
             pop.Show();
             callback(isTaken);
         }
