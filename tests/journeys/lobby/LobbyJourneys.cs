@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using Glimmerix.Accounts;
 using Glimmerix.App;
+using Glimmerix.CardBooks;
 using Glimmerix.Engine;
 using Glimmerix.Events;
 using Glimmerix.Lobby;
@@ -189,6 +190,10 @@ public sealed class LobbyJourneys
     public void TheInfoCardLeadsToAnotherPlayerToTheBookAndToTheInventory()
     {
         using var game = GameRun.Seasoned();
+        game.OpenBook();
+        game.Touch("BtnInventory");
+        game.WaitFor(SceneControl.SCENE_TYPE.Inventory);
+        game.Settle();
         game.OpenInfoCard();
         game.Touch("BtnSearch");
         game.Touch("Field");
@@ -199,6 +204,14 @@ public sealed class LobbyJourneys
         game.Touch("BtnX");
         game.WaitForPopup<InfoUserSearchPopup>();
         game.Touch("BtnX");
+        game.Touch("BtnX");
+        game.Touch("BtnBack");
+        game.WaitForBook();
+        Assert.Same(CardBookControl.MyInfo, CardBookControl.SharedInfo);
+        game.Touch("BtnBack");
+        game.WaitFor(SceneControl.SCENE_TYPE.Lobby);
+        game.Settle();
+        game.OpenInfoCard();
         game.Touch("BtnCardbook");
         game.WaitFor(SceneControl.SCENE_TYPE.CardBook);
         game.Settle();
