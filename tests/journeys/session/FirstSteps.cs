@@ -2,6 +2,7 @@ using Glimmerix.App;
 using Glimmerix.CardBooks;
 using Glimmerix.Cards;
 using Glimmerix.Engine;
+using Glimmerix.League;
 using Glimmerix.Music;
 using Glimmerix.Net;
 using Glimmerix.Session;
@@ -44,6 +45,7 @@ public sealed class FirstSteps
         game.WaitFor("Second");
         Assert.Equal(30, InventoryControl.CardMap.Count);
         Assert.Empty(first.Intersect(InventoryControl.CardMap.Keys));
+        Assert.NotNull(LeagueControl.MyRanking!.CardItem);
         game.AssertInStepWithServer();
     }
 
