@@ -195,6 +195,51 @@ public sealed class RoadsToTheStore
     }
 
     [Fact]
+    public void AThemeTicketThatIsUsedAtOnceLeadsToTheCardsAndFromThereToTheLobby()
+    {
+        using var game = GameRun.Seasoned(static call => call.Give("", Reward.Parse("FreeQuorvaCoin 200")));
+        (string From, Action Open)[] roads =
+        [
+            ("info card", OpenBackgrounds),
+            ("info card over the cards", () =>
+            {
+                game.OpenInventory();
+                OpenBackgrounds();
+            }),
+            ("battle", () =>
+            {
+                game.OpenBattleResult(new() { score = 400 }, new() { score = 500 });
+                game.Touch("BtnSkipA");
+                game.PassBattleResult();
+                game.Touch("BtnBattle");
+                game.ReachPopup<Battle.MusicBattlePopup>();
+                game.Settle();
+                game.Touch("BtnHeadphone");
+            }),
+        ];
+        game.WalkEach(roads, road =>
+        {
+            road.Open();
+            game.BackToStore();
+            game.TouchStoreMenu(SpecialStoreControl.Find(1)!.StoreMenuID);
+            game.Touch(game.Product(1).storebutton);
+            game.Agree<StoreBuyPopup>();
+            game.Touch("BtnUse");
+            game.WaitUntil(() => game.CanTouch("BtnAutoEquip"), "The decks");
+            game.Touch("BtnBack");
+            game.WaitFor(SceneControl.SCENE_TYPE.Lobby);
+            game.Settle();
+        });
+
+        void OpenBackgrounds()
+        {
+            game.OpenInfoCard();
+            game.Touch("BtnEdit");
+            game.Touch("BtnBGEdit");
+        }
+    }
+
+    [Fact]
     public void ATierOfThePassWithoutDiamonds()
     {
         using var game = GameRun.Seasoned(static call => call.Spend(Currency.Diamond));

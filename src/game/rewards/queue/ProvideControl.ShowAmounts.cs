@@ -196,13 +196,6 @@ public static partial class ProvideControl
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
         run.isUsing = true;
-        if (SceneControl.SceneId == SceneControl.SCENE_TYPE.Inventory)
-        {
-            Popup.CloseAll(false);
-            return;
-        }
-
-        LoadingIndicator.Active();
-        SceneControl.OpenScene(SceneControl.SCENE_TYPE.Inventory, static () => Popup.CloseAll(false));
+        StoreAssist.GoToInventory();
     }
 }

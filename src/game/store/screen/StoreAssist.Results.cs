@@ -68,22 +68,28 @@ public sealed partial class StoreAssist
     /// <summary>Uses an item. Changers and materials are used in the inventory, so that opens.</summary>
     void OnUseSpecial(SpecialStoreControl.Data row)
     {
-        if (row.PaymentCat is not (PaymentCategory.THEME_CHANGER or PaymentCategory.CARD_PACK_MATERIAL))
-        {
-            OpenSelectCard(row);
-        }
-        else if (SceneControl.SceneId == SceneControl.SCENE_TYPE.Inventory)
-        {
-            storePopup.Close();
-        }
+        if (row.PaymentCat is PaymentCategory.THEME_CHANGER or PaymentCategory.CARD_PACK_MATERIAL)
+            GoToInventory();
         else
+            OpenSelectCard(row);
+    }
+
+    /// <summary>Leaves everything for the cards. Whoever has opened the store isn't called back, since that may lead elsewhere.</summary>
+    public static void GoToInventory()
+    {
+        if (SceneControl.SceneId == SceneControl.SCENE_TYPE.Inventory)
         {
-            LoadingIndicator.Active();
-            SceneControl.OpenScene(SceneControl.SCENE_TYPE.Inventory, () =>
-            {
-                storePopup.Close();
-                Popup.CloseAll(false);
-            });
+            Arrive();
+            return;
+        }
+
+        LoadingIndicator.Active();
+        SceneControl.OpenScene(SceneControl.SCENE_TYPE.Inventory, Arrive);
+
+        static void Arrive()
+        {
+            Close();
+            Popup.CloseAll(false);
         }
     }
 
