@@ -118,6 +118,16 @@ public sealed class BookJourneys
         LeaveBook(game);
         Assert.Equal([1, 2, 3, 4, 5], FavoritesOnServer(game));
 
+        // Groups that the song list leaves out are still in the book.
+        game.OpenSongs();
+        ((Music.SelectMusicScene)SceneInstance!).ChooseSort((int)GroupSortType.FILTER_SOLO);
+        game.WaitForSongs();
+        game.Back();
+        game.ReachLobby();
+        game.OpenBook();
+        LeaveBook(game);
+        Assert.Equal([1, 2, 3, 4, 5], FavoritesOnServer(game));
+
         game.Restart();
         game.OpenBook();
         ToggleFavorites(game, 1, 2, 3, 4, 5);

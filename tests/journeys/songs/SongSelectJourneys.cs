@@ -245,7 +245,9 @@ public sealed class SongSelectJourneys
         SelectMusicControl.FoldableData locked = SelectMusicControl.DisplayList[^1].Folder!;
         Assert.Equal((SelectMusicControl.LOCKED_FOLDER_GROUP_CODE, 2), (locked.GroupCode, locked.SubSlotCount));
 
-        // Of a group's songs an open one comes first.
+        // Of a group's songs an open one comes first. If a filter hides the group, all are listed again.
+        Scene.ChooseSort((int)GroupSortType.FILTER_SOLO);
+        game.WaitForSongs();
         game.Touch("BtnSelectGroup");
         game.Touch(MusicControl.GetData(FirstLocked)!.Group!.ProfileGroupName);
         game.WaitForSongs();

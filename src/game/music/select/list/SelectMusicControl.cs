@@ -54,7 +54,7 @@ public static class SelectMusicControl
     {
         InventoryControl.UpdateDisplayGroupList(false);
         Dictionary<int, int> folderOf = [];
-        foreach (GroupItem entry in InventoryControl.DisplayGroupList)
+        foreach (GroupItem entry in InventoryControl.SongFolders)
         {
             foreach (GroupItem member in entry.Members())
                 folderOf[member.Group.Code] = entry.Group.Code;
@@ -63,7 +63,7 @@ public static class SelectMusicControl
         ILookup<int, MusicControl.Data> folders = MusicControl.DisplayList.ToLookup(song =>
             GameControl.IsCleared(song, difficult)
                 ? folderOf.GetValueOrDefault(song.GroupCode, ChangeGroupAssist.NoGroup) : LOCKED_FOLDER_GROUP_CODE);
-        foreach (GroupItem entry in InventoryControl.DisplayGroupList)
+        foreach (GroupItem entry in InventoryControl.SongFolders)
         {
             IEnumerable<MusicControl.Data> songs = folders[entry.Group.Code];
             Add(songs, new FoldableData(
