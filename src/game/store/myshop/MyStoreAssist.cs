@@ -225,7 +225,7 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
     {
         store.Return();
         if (store.IsOpened
-            && SpecialStoreControl.DisplayList.Find(static row => row.PaymentCat == PaymentCategory.SELECT_CARD) is { } ticket
+            && SpecialStoreControl.DisplayListAll.Find(static row => row.PaymentCat == PaymentCategory.SELECT_CARD) is { } ticket
             && StoreMenuControl.Find(ticket.StoreMenuID) is { } menu)
             store.SetState(menu);
     }

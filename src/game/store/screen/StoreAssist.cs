@@ -137,7 +137,7 @@ public sealed partial class StoreAssist
         IProduct[] products =
         [
             .. RecommendStoreControl.DisplayList, .. DiamondStoreControl.DisplayList, .. RhythmPointStoreControl.DisplayList,
-            .. HeadphoneStoreControl.DisplayList, .. CardStoreControl.DisplayList, .. SpecialStoreControl.DisplayList,
+            .. HeadphoneStoreControl.DisplayList, .. CardStoreControl.DisplayList, .. SpecialStoreControl.DisplayListAll,
         ];
         return
         [
