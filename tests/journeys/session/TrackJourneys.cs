@@ -124,13 +124,25 @@ public sealed class TrackJourneys
         Assert.False(IngameLoadingDatas.IsSucceed(IngameLoadingScene.Datas));
     }
 
-    [Fact]
-    public void AStartThatFindsNoHeadphoneLeadsBackToTheSongs()
+    [Theory]
+    [InlineData("Game.stageStart", SCENE_TYPE.SelectMusic)]
+    [InlineData("StarLeague.quorvaStageStart", SCENE_TYPE.SelectMusicStar)]
+    public void AStartThatFindsNoHeadphoneLeadsBackToTheSongs(string call, SCENE_TYPE songs)
     {
         using var game = GameRun.Seasoned();
-        game.Server.Answer("Game.stageStart", ResponseCode.NOT_ENOUGH_HEADPHONE);
-        game.StartSong(101);
-        game.WaitFor(SCENE_TYPE.SelectMusic);
+        game.Server.Answer(call, ResponseCode.NOT_ENOUGH_HEADPHONE);
+        if (songs == SCENE_TYPE.SelectMusicStar)
+        {
+            game.OpenStarLeagueSongs();
+            game.Touch("BtnStart");
+            game.WaitForLoading();
+        }
+        else
+        {
+            game.StartSong(101);
+        }
+
+        game.WaitFor(songs);
         game.WaitForPopup<Popup>();
     }
 

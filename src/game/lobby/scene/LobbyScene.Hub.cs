@@ -43,7 +43,7 @@ public sealed partial class LobbyScene
         else
             SoundFx.Play(AssetControl.SOUND_SELECT);
 
-        LeaveFor(GameControl.IsGlimmerixLeague ? SceneControl.SCENE_TYPE.SelectMusicStar : SceneControl.SCENE_TYPE.SelectMusic);
+        LeaveFor(PlayRoads.SongList);
     }
 
     void OnHelp() => LeaveFor(SceneControl.SCENE_TYPE.Help);

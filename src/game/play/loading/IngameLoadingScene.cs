@@ -175,7 +175,7 @@ public sealed partial class IngameLoadingScene : PlayLoadingScene
         else if (code == ResponseCode.NOT_ENOUGH_HEADPHONE)
         {
             Datas.Clear();
-            GoBack(SCENE_TYPE.SelectMusic, PlayRoads.OfferHeadphones);
+            GoBack(PlayRoads.SongList, PlayRoads.OfferHeadphones);
         }
         else
         {
@@ -193,8 +193,7 @@ public sealed partial class IngameLoadingScene : PlayLoadingScene
     /// <summary>Tells the player, and returns to where they came from. If the tutorial has failed, it is offered again.</summary>
     protected override void OnLoadingFailed(Exception? why = null)
     {
-        SCENE_TYPE back = IsTutorial ? SCENE_TYPE.Title : IsAutoSync ? SCENE_TYPE.Lobby
-            : IsGlimmerixLeague ? SCENE_TYPE.SelectMusicStar : SCENE_TYPE.SelectMusic;
+        SCENE_TYPE back = IsTutorial ? SCENE_TYPE.Title : IsAutoSync ? SCENE_TYPE.Lobby : PlayRoads.SongList;
         if (IsTutorial)
             TutorialControl.InGameTutorialDone = false;
         Uncover();

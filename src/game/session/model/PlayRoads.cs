@@ -9,6 +9,10 @@ namespace Glimmerix.Session;
 /// <summary>Steps towards a play that several screens share.</summary>
 public static class PlayRoads
 {
+    /// <summary>The list from which the selected play was chosen. The star league has its own.</summary>
+    public static SceneControl.SCENE_TYPE SongList =>
+        GameControl.IsGlimmerixLeague ? SceneControl.SCENE_TYPE.SelectMusicStar : SceneControl.SCENE_TYPE.SelectMusic;
+
     /// <summary>Says that there are no headphones, and opens the store where they are sold.</summary>
     public static void OfferHeadphones() => ViewControl.OpenHeadphoneShortagePopup(OpenStore);
 
