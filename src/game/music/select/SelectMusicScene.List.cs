@@ -22,7 +22,10 @@ public partial class SelectMusicScene
 
     public override void Refresh() => AutoSelectMusic();
 
-    /// <summary>Chooses the song with which the scene opens: the one that a link names, or the next one to unlock.</summary>
+    /// <summary>
+    /// Chooses the song with which the scene opens: the one that a link names, or for players who come from the lobby the next one to
+    /// unlock. All others come back to the song that they had chosen.
+    /// </summary>
     void AutoSelectMusic()
     {
         GameControl.URI_MUSIC_TYPE link = GameControl.UriMusicType;
@@ -38,7 +41,8 @@ public partial class SelectMusicScene
             SortToDefault();
             GameControl.SelectedMusicCode = MusicControl.GetData(GameControl.UriCode)?.Code ?? NoSong;
         }
-        else if (GameControl.UnlockMission.GetMusicCode(GameControl.SelectedDifficult) is var mission
+        else if (SceneControl.LeftSceneId == SceneControl.SCENE_TYPE.Lobby
+            && GameControl.UnlockMission.GetMusicCode(GameControl.SelectedDifficult) is var mission
             && MusicControl.IsDisplayMusic(mission))
         {
             GameControl.SelectedMusicCode = mission;
