@@ -72,7 +72,7 @@ public sealed class PlaySessionTests : PlayerStage
     {
         (SelectedMusicCode, SelectedDifficult) = (Hidden, NORMAL);
         Assert.Null(SelectedMusic);
-        PlayMode = PLAYMODE_TYPE.AutoSync;
+        (PlayMode, SelectedTutorialMusicCode) = (PLAYMODE_TYPE.AutoSync, Hidden);
         Assert.Equal(Hidden, SelectedMusic!.Code);
 
         (PlayMode, SelectedMusicCode) = (PLAYMODE_TYPE.HiddenGame, Open1);

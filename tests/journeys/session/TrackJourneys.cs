@@ -150,7 +150,7 @@ public sealed class TrackJourneys
     public void TheCalibrationRefusesWildTapsAndThenMovesTheJudgement()
     {
         using var game = GameRun.Seasoned();
-        Setting.Calibration = 0.1f;
+        (Setting.Calibration, GameControl.SelectedMusicCode) = (0.1f, 301);
         Begin();
         game.PlaySong(static note => note.Id % 2 == 0 ? null : 0.25f);
         Leave();
@@ -202,7 +202,7 @@ public sealed class TrackJourneys
         {
             game.WaitFor(SCENE_TYPE.Lobby);
             game.ReachLobby();
-            Assert.Equal(GameControl.PLAYMODE_TYPE.Game, GameControl.PlayMode);
+            Assert.Equal((GameControl.PLAYMODE_TYPE.Game, 301), (GameControl.PlayMode, GameControl.SelectedMusicCode));
         }
     }
 }

@@ -259,7 +259,7 @@ public partial class SelectMusicScene
         {
             musicCode = song.Code,
             itemParams = ViewControl.GetAlbumItemViewData(song, null),
-            isSelected = song.Code == GameControl.SelectedTutorialMusicCode,
+            isSelected = song.Code == GameControl.SelectedMusicCode,
             isMission = isPriorCleared && GameControl.UnlockMission.IsMision(song, difficult),
             isChallenge = isChallenge,
             challengeCount = GameControl.ChallengeMission.TryCount,

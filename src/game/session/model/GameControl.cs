@@ -61,33 +61,26 @@ public static partial class GameControl
     public static bool IsLeagueModeArena => LeagueMode == LEAGUE_TYPE.Arena;
 
     /// <summary>
-    /// The song to play. A hidden song comes before the player's choice, and a choice that isn't in the catalogue gives -1. The choice
-    /// itself is <see cref="SelectedTutorialMusicCode"/>.
+    /// The song to play. A hidden song comes before the player's choice, and a choice that isn't in the catalogue gives -1.
     /// </summary>
     public static short SelectedMusicCode
     {
         get
         {
-            short stored = SelectedTutorialMusicCode;
-
             // The songs of the tutorial and the calibration aren't in the catalogue.
             if (PlayMode is PLAYMODE_TYPE.Tutorial or PLAYMODE_TYPE.AutoSync)
-                return stored;
+                return SelectedTutorialMusicCode;
+
+            short stored = (short)Preferences.GetInt(MusicKey, -1);
             if (stored >= 0 && !MusicControl.IsDisplayMusic(stored))
                 return -1;
             return SelectedHiddenGame?.MusicCode ?? stored;
         }
-        set => SelectedTutorialMusicCode = value;
-    }
-
-    /// <summary>
-    /// The player's choice as it is stored, even if it isn't in the catalogue. The tutorial and the calibration store their own songs here.
-    /// </summary>
-    public static short SelectedTutorialMusicCode
-    {
-        get => (short)Preferences.GetInt(MusicKey, -1);
         set => Preferences.SetInt(MusicKey, value);
     }
+
+    /// <summary>The song of the tutorial or the calibration. It isn't stored, so afterwards the player's choice is still there.</summary>
+    public static short SelectedTutorialMusicCode { get; set; } = -1;
 
     public static Difficult SelectedDifficult
     {
