@@ -18,7 +18,7 @@ namespace Glimmerix.Tests;
 /// <summary>What a play leads to: results, rewards, and the ways on.</summary>
 public sealed class AfterTheSong
 {
-    const int Saturn = 101, BeforeHidden = 201, Hidden = 202, Challenged = 601, ToUnlock = 102, NeverPlayed = 901;
+    const int Saturn = 101, BeforeHidden = 201, Hidden = 202, Persimmon = 301, Challenged = 601, ToUnlock = 102, NeverPlayed = 901;
 
     /// <summary>Leaves one headphone, and no advert that could pay for a play after it.</summary>
     static void LeaveOneHeadphone(Server.Call call)
@@ -359,6 +359,52 @@ public sealed class AfterTheSong
         UserControl.UseHeadphone(UserControl.Headphone);
         game.Touch("BtnRetry");
         game.WaitUntil(static () => SceneId == SCENE_TYPE.SelectMusic && Popup.Focused is { IsOpened: true }, "The notice of the shortage");
+    }
+
+    [Fact]
+    public void WithoutHeadphonesARetryTakesWhatMembersHaveLeft()
+    {
+        using var game = GameRun.Seasoned(LeaveOneHeadphone);
+        game.StartPractice(Saturn);
+        game.PlaySong();
+        game.PassResult();
+        UserControl.UseHeadphone(UserControl.Headphone);
+        game.OnServer(static call =>
+            call.Database.Execute("INSERT INTO leagueGifts (player, sender) VALUES (@Player, @Player)", new { call.Player }));
+        Assert.Contains("TakeHeadphonePopup", game.LeaveResult("BtnRetry"));
+        Assert.Equal(SCENE_TYPE.IngameLoading, SceneId);
+    }
+
+    /// <summary>On NORMAL the list offers another song to players who come from the lobby.</summary>
+    [Theory]
+    [InlineData(Persimmon, Difficult.NORMAL)]
+    [InlineData(Challenged, Difficult.EASY)]
+    public void AfterAGameOverAnAdvertPaysForTheSameSongAndALostChallengeIsTold(int song, Difficult difficulty)
+    {
+        using var game = GameRun.Seasoned(static call =>
+        {
+            Server.Headphones.Spend(call, Server.Headphones.Recharge(call) - 1);
+            call.Database.Execute("UPDATE challenges SET tries = 1");
+        });
+        game.StartSong(song, difficulty);
+        game.PlaySong(static _ => null);
+        game.Touch("BtnRetry");
+        if (song == Challenged)
+        {
+            game.WaitFor("no tries left");
+            game.Touch("BtnOk");
+        }
+
+        game.WatchAdvert();
+        game.WaitForSong();
+        Assert.Equal(song, IngameView.currentSelectedMusicData!.Code);
+
+        // Meanwhile a headphone comes back, which pays for the next try.
+        game.PlaySong(static _ => null);
+        game.Wait(UserControl.HeadphoneRemainingTimeMs / 1000.0 + 1);
+        game.Touch("BtnRetry");
+        game.WaitForLoading();
+        Assert.Equal(song, GameControl.SelectedMusicCode);
     }
 
     [Fact]

@@ -2,7 +2,6 @@ using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Music;
-using Glimmerix.Net;
 using Glimmerix.Platforms;
 using Glimmerix.Play;
 using Glimmerix.Storage;
@@ -25,12 +24,15 @@ public sealed partial class IngameScene
     public void SetStateSelectMusic(bool openNoticePopup, float waitTime)
     {
         SetState(STATE.SelectMusic);
-        FireLeave(() => NextScene(GameControl.IsGlimmerixLeague ? SCENE.SelectMusicStar : SCENE.SelectMusic, openNoticePopup), waitTime);
+        FireLeave(() => NextScene(PlayRoads.SongList, openNoticePopup), waitTime);
     }
 
     public void SetStateRetry()
     {
         SetState(STATE.Retry);
+
+        // During a play no headphones are added, but one may have come back meanwhile.
+        UserControl.UpdateHeadphone(true);
         isShortageHeadphone = !GameControl.IsGlimmerixLeague && UserControl.Headphone < 1;
         PlayAgain();
     }
@@ -110,17 +112,18 @@ public sealed partial class IngameScene
         });
     }
 
+    /// <summary>Starts the song again from the list, where a headphone can also be paid by an advert or bought.</summary>
     void ExplainAtSongSelect()
     {
-        if (isShortageHeadphone && ADControl.IsEnabled(ADType.GamePlay) && SceneControl.SceneInstance is SelectMusicScene songs)
-            songs.OnAutoStart();
-        else if (isShortageHeadphone)
-            PlayRoads.OfferHeadphones();
-        else if (isFailedChallenge)
+        if (isFailedChallenge)
             ViewControl.OpenLocalePopup(PopupCodes.RETRY_CHALLENGE_FAILED, static playsAgain =>
             {
                 if (playsAgain)
-                    PlayRoads.FadeToLoading(0.5f);
+                    Start();
             });
+        else
+            Start();
+
+        static void Start() => (SceneControl.SceneInstance as SelectMusicScene)?.OnAutoStart();
     }
 }

@@ -36,7 +36,7 @@ public sealed partial class ResultScene
     public void OnSelectMusic()
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
-        SetStateLeave(GameControl.IsGlimmerixLeague ? SCENE.SelectMusicStar : SCENE.SelectMusic);
+        SetStateLeave(PlayRoads.SongList);
     }
 
     public void OnRetry()
@@ -45,12 +45,28 @@ public sealed partial class ResultScene
         isConsumeAnimation = true;
 
         // The headphones for overtaking others are added only while leaving, but they can already pay for this.
-        if (UserControl.Headphone < 1 && whelmCount < 1 && !ADControl.IsEnabled(ADType.GamePlay))
+        if (UserControl.Headphone > 0 || whelmCount > 0)
         {
-            SetStateOpenScene(SCENE.SelectMusic, PlayRoads.OfferHeadphones);
+            PlayAgain();
             return;
         }
 
+        // Members who have passed the player may have left some.
+        ViewControl.IsEscapeResult = true;
+        TakeHeadphoneAssist.Open(() =>
+        {
+            if (!IsOpened)
+                return;
+
+            if (UserControl.Headphone > 0 || ADControl.IsEnabled(ADType.GamePlay))
+                PlayAgain();
+            else
+                SetStateOpenScene(SCENE.SelectMusic, PlayRoads.OfferHeadphones);
+        });
+    }
+
+    void PlayAgain()
+    {
         if (!isChallengeMission || !isChallengeMissionCleared && GameControl.ChallengeMission.TryCount > 0)
         {
             SetStateLeave(SCENE.IngameLoading);
