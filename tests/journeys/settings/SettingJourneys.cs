@@ -47,9 +47,10 @@ public class SettingJourneys
     }
 
     [Fact]
-    public void ALanguageChangesOnlyWhenTheServerAgrees()
+    public void ALanguageChangesOnlyWhenTheServerAgreesAndThenAlsoForThePosters()
     {
         using var game = GameRun.Seasoned();
+        game.OpenSongs();
         game.OpenSettings();
         game.Touch("BtnLanguage");
         game.Touch("BtnOk");
@@ -65,8 +66,13 @@ public class SettingJourneys
 
         game.Touch("koKR");
         game.Touch("BtnOk");
-        game.WaitUntil(() => LocaleControl.LanguageBuiltInType == Language.koKR && Popup.Focused is null, "The Korean lobby");
-        game.ReachLobby();
+        game.WaitUntil(() => LocaleControl.LanguageBuiltInType == Language.koKR && Popup.Focused is null, "The Korean songs");
+        game.WaitForSongs();
+        game.Touch("BtnMore");
+        game.Touch("Notice");
+        game.WaitForPopup<Events.EventBannersPopup>();
+        Assert.All(Messages.NewsControl.BannerDisplayList, static poster => Assert.False(poster.TargetLanguage));
+        game.Back();
         GuideAssist.Open(GuideType.GamePlay, null);
         game.WaitFor("연주하는 법");
     }

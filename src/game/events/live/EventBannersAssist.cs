@@ -26,6 +26,7 @@ public static class EventBannersAssist
         NewsControl.GetNewsData(_ =>
         {
             LoadingIndicator.Complete();
+            NewsControl.UpdateDisplayList();
             done();
         });
     }
@@ -59,7 +60,6 @@ public static class EventBannersAssist
             NewsControl.LastTime = TimeControl.CurrentTime.AddDays(-1);
             FetchNews(() =>
             {
-                NewsControl.UpdateDisplayList();
                 popup.Live()?.Refresh();
                 popup.ShowIfOpen();
             });
