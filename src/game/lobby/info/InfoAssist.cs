@@ -91,8 +91,17 @@ public sealed class InfoAssist(InfoAssist.CompleteCallback? completeCallback)
         Leave();
         if (goToBGStore)
         {
-            StoreAssist.Open(StorePopup.TYPE.BGStore, static () => GoTo(SCENE.Lobby, null),
-                static _ => PopupRoot.Instance?.ClosePopupForce_Except<StorePopup>());
+            Popup? store = null;
+            StoreAssist.Open(StorePopup.TYPE.BGStore, () =>
+            {
+                // If the player uses something that they have bought there, the store closes by itself, and that leads to the cards.
+                if (store is null or { IsX: true })
+                    GoTo(SCENE.Lobby, null);
+            }, loaded =>
+            {
+                store = loaded;
+                PopupRoot.Instance?.ClosePopupForce_Except<StorePopup>();
+            });
             return;
         }
 

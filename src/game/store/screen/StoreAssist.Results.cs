@@ -74,23 +74,17 @@ public sealed partial class StoreAssist
             OpenSelectCard(row);
     }
 
-    /// <summary>Leaves everything for the cards. Whoever has opened the store isn't called back, since that may lead elsewhere.</summary>
+    /// <summary>Leaves everything for the cards.</summary>
     public static void GoToInventory()
     {
         if (SceneControl.SceneId == SceneControl.SCENE_TYPE.Inventory)
         {
-            Arrive();
+            Popup.CloseAll(false);
             return;
         }
 
         LoadingIndicator.Active();
-        SceneControl.OpenScene(SceneControl.SCENE_TYPE.Inventory, Arrive);
-
-        static void Arrive()
-        {
-            Close();
-            Popup.CloseAll(false);
-        }
+        SceneControl.OpenScene(SceneControl.SCENE_TYPE.Inventory, static () => Popup.CloseAll(false));
     }
 
     /// <summary>Uses a ticket to get a card, or the cards of a group.</summary>
