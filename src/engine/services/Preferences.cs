@@ -39,7 +39,18 @@ public static class Preferences
             Open().Clear();
     }
 
+    /// <summary>
+    /// Writes the secrets first, if some of them are still unsaved. The player's account lies in both files, and a new half of it must never
+    /// stand here beside an old secret.
+    /// </summary>
     public static void Save()
+    {
+        if (SecureStore.Save())
+            SaveAlone();
+    }
+
+    /// <summary>Writes them even if the secrets can't be: whoever signs out must not come back because of those.</summary>
+    public static void SaveAlone()
     {
         lock (gate)
             Open().Save();

@@ -50,6 +50,16 @@ public static class SecureStore
         }
     }
 
+    /// <summary>Writes what could not be written before. False if that fails again.</summary>
+    internal static bool Save()
+    {
+        lock (gate)
+        {
+            file?.Save();
+            return file is not { IsUnsaved: true };
+        }
+    }
+
     /// <summary>An empty text stays in the file, so that an old secret doesn't come back from the key ring.</summary>
     public static void Delete(string name) => Set(name, "");
 

@@ -86,15 +86,33 @@ public class SignInTests : PlayerStage
         Assert.Equal(("u-1", "p-1", 77), Stored);
     }
 
-    [Fact]
-    public void AGameThatIsKilledStillKnowsWhoSignedIn()
+    [Theory]
+    [InlineData("")]
+    // For a while the disk had room for one of the files only.
+    [InlineData("preferences.json")]
+    [InlineData("secrets.json")]
+    public void AGameThatIsKilledStillKnowsWhoSignedIn(string unsaved)
     {
-        Assert.Equal(1000, Create());
-        Assert.Equal(1000, SignIn());
-        Preferences.Reload();
-        SecureStore.Reload();
-        LoginControl.InitAccessToken();
+        WhileUnsaved(unsaved, () => Assert.Equal((1000, 1000), (Create(), SignIn())));
+        Preferences.Save();
+        StartAnew();
         Assert.Equal(("u-new", "p-new", 77), Stored);
+    }
+
+    [Theory]
+    [InlineData("preferences.json", "")]
+    [InlineData("preferences.json", "secrets.json")]
+    [InlineData("", "preferences.json")]
+    public void WhoeverSignsOutIsOutHoweverTheyWereLinked(string unsavedThen, string unsavedNow)
+    {
+        Store();
+        Preferences.Save();
+        WhileUnsaved(unsavedThen, static () =>
+            LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.GOOGLE, "a@b.c", "google", true));
+        Preferences.Save();
+        WhileUnsaved(unsavedNow, static () => LoginControl.ClearAccount(true));
+        StartAnew();
+        Assert.True(!LoginControl.IsAccountExists || LoginControl.LoginAccessToken.Length == 0);
     }
 
     [Fact]
@@ -145,15 +163,24 @@ public class SignInTests : PlayerStage
     {
         Store();
         Preferences.Save();
-        string obstacle = $"{AppPaths.Persistent}/{unsaved}.new";
-        Directory.CreateDirectory(obstacle);
-        change();
+        WhileUnsaved(unsaved, change);
+        StartAnew();
+        Assert.Equal(("u-1", "p-1", 77), Stored);
+    }
 
+    static void WhileUnsaved(string file, Action change)
+    {
+        // No file can be written over a folder.
+        string obstacle = Directory.CreateDirectory($"{AppPaths.Persistent}/{file}.new").FullName;
+        change();
         Directory.Delete(obstacle);
+    }
+
+    static void StartAnew()
+    {
         Preferences.Reload();
         SecureStore.Reload();
         LoginControl.Open();
-        Assert.Equal(("u-1", "p-1", 77), Stored);
     }
 
     [Fact]

@@ -70,8 +70,8 @@ public static partial class LoginControl
                 return;
             }
 
-            ClearAccount(false);
             Preferences.SetString(BegunKey, made.userID);
+            ClearAccount(false);
             SetupAccount(made.provider, snsPlatform, made.userID, made.localPassword, true);
             CreateAccountOf(callback);
         });

@@ -47,9 +47,10 @@ public static partial class LoginControl
 
         try
         {
-            // If only one of the two files was saved, the new secret stands beside the former code.
+            // If only one of the two files was saved, the new secret stands beside the former code. Whoever has signed out has begun nothing.
             Identity former = JsonSerializer.Deserialize<Identity>(kept)!;
-            if (!IsLoginAvailable || AccountCode == former.Code)
+            bool hasNeverSignedIn = !IsLoginAvailable && Preferences.HasKey(BegunKey);
+            if (hasNeverSignedIn || (SNSPlatform, AccountCode) == (former.Platform, former.Code))
                 Current = former;
         }
         catch (JsonException error)

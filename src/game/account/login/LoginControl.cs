@@ -213,17 +213,24 @@ public static partial class LoginControl
     }
 
     /// <summary>Removes the identity from this device. Guests can't come back to their account after that.</summary>
-    /// <param name="isDeleteQuorvaAccountData">Whether to sign out of the maker's account service, too.</param>
+    /// <param name="isDeleteQuorvaAccountData">
+    /// Whether to sign out of the maker's account service, too. If not, the next start may return to this identity.
+    /// </param>
     public static void ClearAccount(bool isDeleteQuorvaAccountData)
     {
         Preferences.SetInt(WayKey, (int)LatestWay);
         UserControl.Close();
         TutorialControl.Step = (int)TutorialStep.NONE;
         AuthObjectId = 0;
-        SetupAccount(AuthProvider.GUEST, SNSPlatformType.NONE, "", "", true);
         if (isDeleteQuorvaAccountData)
+        {
+            Preferences.DeleteKey(BegunKey);
+            SecureStore.Delete(FormerKey);
             QuorvaAccountControl.DeleteQuorvaAccountData();
+        }
 
+        SetupAccount(AuthProvider.GUEST, SNSPlatformType.NONE, "", "", true);
+        Preferences.SaveAlone();
         ResetCard = false;
         LoginProvideList = null;
         hasPassArrived = false;

@@ -33,6 +33,7 @@ public sealed partial class TitleScene
         ViewControl.OpenNoticePopup(Notices.DeviceStorage.Saying(what).WithDetail(AppPaths.Persistent), _ =>
         {
             DeviceStorage.AcceptLoss();
+            Preferences.Save();
             next();
         });
     }
