@@ -23,6 +23,12 @@ sealed partial class GameRun
 
     public string AccountPassword { get; set; } = "blue+hour7";
 
+    /// <summary>Who sits at the device. Each person has accounts of their own.</summary>
+    public int Person { get; set; }
+
+    string OwnId => Person == 0 ? AccountId : $"{AccountId}{Person}";
+    string OwnAddress => Person == 0 ? MemberAddress : $"{Person}{MemberAddress}";
+
     public static string MailedCode => Regex.Match(ReadMail(), @"<samp>(\d{6})<").Groups[1].Value;
 
     public static Uri MailedLink => new(
@@ -138,16 +144,16 @@ sealed partial class GameRun
                 Touch("BtnOk");
                 break;
             case LocalSignInPopup:
-                Touch("Account0");
+                Touch($"Account{Person}");
                 break;
             case QuorvaAccountPopup:
                 AnswerAccountPage();
                 break;
             case LoginPopup { GetParam: LoginPopup.Params { isQuorvaAccountSet: true } }:
-                Send("BtnOk", AccountId, AccountPassword);
+                Send("BtnOk", OwnId, AccountPassword);
                 break;
             case LoginPopup or SignUpPopup:
-                Send("BtnOk", MemberAddress, MemberPassword, MemberPassword);
+                Send("BtnOk", OwnAddress, MemberPassword, MemberPassword);
                 break;
             case var _ when popup.GetType() == typeof(Popup) && CanTouch("BtnOk") && !CanTouch("Skip"):
                 // Questions and warnings are agreed to.
@@ -162,13 +168,13 @@ sealed partial class GameRun
     void AnswerAccountPage()
     {
         if (CanTouch("BtnCreate"))
-            Touch(Server.Do(0, static call => ServiceAccount.Named(call, AccountId)) is { IsVerified: true } ? "BtnJoin" : "BtnCreate");
+            Touch(Server.Do(0, call => ServiceAccount.Named(call, OwnId)) is { IsVerified: true } ? "BtnJoin" : "BtnCreate");
         else if (CanTouch("AgreePolicy"))
             Touch(CanTouch("BtnContinue") ? "BtnContinue" : "AgreePolicy");
         else if (CanTouch("BtnResend"))
             Send("BtnContinue", MailedCode);
         else
-            Send("BtnContinue", Fields.Length == 2 ? [MemberAddress, MemberAddress] : [AccountId, AccountPassword, AccountPassword]);
+            Send("BtnContinue", Fields.Length == 2 ? [OwnAddress, OwnAddress] : [OwnId, AccountPassword, AccountPassword]);
     }
 
     void Send(string button, params string[] texts)

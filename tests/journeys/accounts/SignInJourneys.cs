@@ -257,6 +257,39 @@ public sealed class SignInJourneys
         game.WaitForPopup<SettingPopup>();
     }
 
+    /// <summary>The start leads to the choice of accounts, and a second person tries theirs there.</summary>
+    [Theory]
+    [InlineData(Way.QuorvaAccount)]
+    [InlineData(Way.Google)]
+    [InlineData(Way.Facebook)]
+    public void WhoOnlyLooksInOnAnothersDeviceNeverTakesItOver(Way way)
+    {
+        using var game = GameRun.Seasoned();
+        long owner = UserControl.ObjectID;
+        game.Link(way);
+        game.ChangeDevice();
+        game.Person = 1;
+        game.ReachLobby();
+        game.Link(way);
+
+        foreach (bool answers in (bool[])[false, true])
+        {
+            game.Server.Answer("Account.loginSNS", ResponseCode.AUTH_PROVIDER_FAIL);
+            game.ChangeDevice();
+            game.SignInBy(way, until: () => game.Shows("Account found"));
+            game.Touch("BtnCancel");
+            game.SignInBy(way, until: () => game.Shows("Account found"));
+            if (answers)
+                game.Touch("BtnCancel");
+
+            // The token that the device signs in with lasts a week.
+            game.ComeBackAfter(TimeSpan.FromDays(8));
+            game.ReachLobby();
+            AssertIs(owner, way);
+            game.ChangeDevice();
+        }
+    }
+
     [Theory]
     [InlineData(Way.QuorvaAccount)]
     [InlineData(Way.Google)]

@@ -12,20 +12,32 @@ public static partial class LoginControl
     const string FormerKey = "account.former";
 
     /// <summary>All that this device needs to sign in.</summary>
-    sealed record Identity(AuthProvider Provider, SNSPlatformType Platform, string Code, string Secret, long AuthObjectId);
+    /// <param name="RefreshToken">Renews the secret of an account of the maker's service. Null for all others.</param>
+    sealed record Identity(
+        AuthProvider Provider, SNSPlatformType Platform, string Code, string Secret, long AuthObjectId, string? RefreshToken = null);
 
     static Identity Current
     {
-        get => new(Provider, SNSPlatform, AccountCode, secret, AuthObjectId);
+        get => new(
+            Provider, SNSPlatform, AccountCode, secret, AuthObjectId, IsQuorvaAccount ? SecureStore.Get(LOGIN_REFRESH_TOKEN_KEY) : null);
         set
         {
             (Provider, SNSPlatform) = (value.Provider, value.Platform);
             (AccountCode, AuthObjectId) = (value.Code, value.AuthObjectId);
-            SetAccessToken(value.Secret);
-            if (value.Secret.Length == 0)
-                SecureStore.LeaveToKeyRing(LOGIN_ACCESS_TOKEN_KEY);
+            PutBack(LOGIN_ACCESS_TOKEN_KEY, value.Secret);
+            if (value.RefreshToken != null)
+                PutBack(LOGIN_REFRESH_TOKEN_KEY, value.RefreshToken);
+            InitAccessToken();
             Preferences.Save();
         }
+    }
+
+    static void PutBack(string name, string secret)
+    {
+        if (secret.Length > 0)
+            SecureStore.Set(name, secret);
+        else
+            SecureStore.LeaveToKeyRing(name);
     }
 
     /// <summary>False if it can't be saved. The current identity must not be replaced then.</summary>

@@ -118,9 +118,13 @@ public static partial class LoginControl
         {
             callback((int)AUTH_PROVIDER_FAIL, null);
         }
-        else if (SNSPlatform != SNSPlatformType.NONE && Enum.IsDefined(SNSPlatform))
+        else if (SNSPlatform is SNSPlatformType.GOOGLE or SNSPlatformType.FACEBOOK)
         {
-            SignInTo(SNSPlatform, isSilent: true, callback, result => LoginSNS(SNSPlatform, result, true, callback));
+            SocialPlatform.Of(SNSPlatform).SignInAgain(result => LoginSNS(SNSPlatform, result, true, callback));
+        }
+        else if (SNSPlatform is SNSPlatformType.APPLE or SNSPlatformType.QUORVA_ACCOUNT)
+        {
+            SignInTo(SNSPlatform, callback, result => LoginSNS(SNSPlatform, result, true, callback));
         }
         else if (IsAccountExists)
         {
@@ -134,12 +138,8 @@ public static partial class LoginControl
     }
 
     /// <summary>Asks a platform who the player is. <paramref name="next"/> is only called after a success.</summary>
-    static void SignInTo(SNSPlatformType platform, bool isSilent, LoginCallback callback, Action<SNSLoginResult> next)
-    {
-        var asked = SocialPlatform.Of(platform);
-        (isSilent ? asked.SignInAgain : asked.SignIn)(Answer);
-
-        void Answer(SNSLoginResult result)
+    static void SignInTo(SNSPlatformType platform, LoginCallback callback, Action<SNSLoginResult> next) =>
+        SocialPlatform.Of(platform).SignIn(result =>
         {
             // At the other companies, a failure means that nobody is signed in. At the account service, it couldn't be reached.
             int failure = (int)(platform == SNSPlatformType.QUORVA_ACCOUNT ? EXCEPT : SNS_PLATFORM_LOGIN_FAIL);
@@ -149,13 +149,12 @@ public static partial class LoginControl
                 ViewControl.OpenLocalePopup(PopupCodes.APPLE_SIGN_IN_NEED_IOS13, _ => callback(failure, null));
             else
                 callback(failure, null);
-        }
-    }
+        });
 
     /// <summary>Reads the account of the maker's service for which this device has a token.</summary>
     internal static void ReadQuorvaAccount(Action<SNSLoginResult> callback)
     {
-        if (IsQuorvaAccount && IsLoginAvailable)
+        if (IsQuorvaDevice)
         {
             QuorvaAccountControl.ReadAccount(LoginAccessToken, callback);
             return;
@@ -178,12 +177,16 @@ public static partial class LoginControl
     static void LoginSNS(SNSPlatformType platform, SNSLoginResult result, bool isAuto, LoginCallback callback, int relogins)
     {
         isAutoLogin = isAuto;
-        if (!result.IsSuccess)
-            callback((int)SNS_PLATFORM_LOGIN_FAIL, null);
-        else if (result.appleResult is { } apple)
+
+        // Somebody may have chosen another account there since, or signed out, but never got in. So only the stored account counts.
+        bool isStored = result.Credential.Code is { Length: > 0 } account && account == AccountCode;
+        string token = isAuto && !isStored ? LoginAccessToken : result.Credential.Secret;
+        if (result.appleResult is { isSuccess: true } apple)
             LoginApple(apple, SignIn, callback);
+        else if (token.Length == 0)
+            callback((int)SNS_PLATFORM_LOGIN_FAIL, null);
         else
-            Account.loginSNS(Reply, result.Credential.Secret, VersionControl.VersionString, Device, (int)platform);
+            Account.loginSNS(Reply, token, VersionControl.VersionString, Device, (int)platform);
 
         void SignIn(string userId, string password)
         {
@@ -284,5 +287,5 @@ public static partial class LoginControl
     }
 
     static void Relogin(SNSPlatformType platform, LoginCallback callback, int relogins) =>
-        SignInTo(platform, isSilent: false, callback, result => LoginSNS(platform, result, false, callback, relogins - 1));
+        SignInTo(platform, callback, result => LoginSNS(platform, result, false, callback, relogins - 1));
 }

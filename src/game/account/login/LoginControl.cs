@@ -151,6 +151,9 @@ public static partial class LoginControl
     public static bool IsLoginAvailable => AuthObjectId != 0;
     public static bool IsLogined => UserControl.IsOpened;
 
+    /// <summary>Whether this device signs in with an account of the maker's service.</summary>
+    internal static bool IsQuorvaDevice => IsQuorvaAccount && IsLoginAvailable;
+
     /// <summary>
     /// How the player signs in on this device, or did before signing out. It is Guest if nobody has signed in yet, or if the last player
     /// was a guest, who can't come back.
@@ -205,6 +208,7 @@ public static partial class LoginControl
         {
             AccountCode = accountCode;
             SetAccessToken(accessToken);
+            QuorvaAccountControl.StoreRefreshToken(accessToken);
         }
 
         Preferences.Save();

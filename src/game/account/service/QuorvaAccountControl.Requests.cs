@@ -68,7 +68,8 @@ public static partial class QuorvaAccountControl
     /// <summary>Reads the account that a token belongs to. The result has the token that was accepted, which may be a newer one.</summary>
     public static void ReadAccount(string accessToken, Action<SNSLoginResult> callback)
     {
-        LoginInfo.token = accessToken;
+        if (accessToken != GetToken())
+            (LoginInfo.token, LoginInfo.refreshToken) = (accessToken, "");
         GetInfo(accessToken, (isOk, reply) =>
         {
             var result = new SNSLoginResult(SNSLoginResult.LoginType.QUORVA_ACCOUNT);
@@ -85,7 +86,7 @@ public static partial class QuorvaAccountControl
     /// <summary>Gets a new token. It only replaces the device's secret if that was the old token, and never a guest's password.</summary>
     public static void RefreshAccessToken(bool isNotice, Action<bool> callback)
     {
-        string refreshToken = SecureStore.Get(LoginControl.LOGIN_REFRESH_TOKEN_KEY);
+        string refreshToken = RefreshToken;
         if (refreshToken.Length == 0)
         {
             callback(false);
@@ -94,10 +95,10 @@ public static partial class QuorvaAccountControl
 
         Ask((_, done) => QuorvaAccount.RefreshToken(refreshToken, IsDev, done), isNotice, NeverRefreshes, (check, reply) =>
         {
-            TokenInfo? tokens = TokensOf(check, reply);
+            (TokenInfo? tokens, bool isDevices) = (TokensOf(check, reply), IsDevicesAccount);
             if (tokens != null)
                 KeepTokens(tokens);
-            if (tokens != null && LoginControl.IsQuorvaAccount)
+            if (tokens != null && isDevices)
                 LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.QUORVA_ACCOUNT, LoginControl.AccountCode, GetToken(), true);
             callback(tokens != null);
         });

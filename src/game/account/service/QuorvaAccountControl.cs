@@ -36,6 +36,13 @@ public static partial class QuorvaAccountControl
 
     public static void SetEnableReward(bool isDue) => mLoginInfo?.enable_reward = isDue ? 1 : 0;
 
+    /// <summary>What renews the newest access token. An account that has signed in to the service only in this run has its own.</summary>
+    static string RefreshToken => mLoginInfo is { refreshToken: { Length: > 0 } own } ? own : StoredRefreshToken;
+    static string StoredRefreshToken => SecureStore.Get(LoginControl.LOGIN_REFRESH_TOKEN_KEY);
+
+    /// <summary>Whether the newest access token is that of the account with which this device signs in to the game.</summary>
+    static bool IsDevicesAccount => LoginControl.IsQuorvaDevice && RefreshToken == StoredRefreshToken;
+
     /// <summary>A token whose expiry can't be read counts as valid.</summary>
     static bool IsExpired => Preferences.GetString(ExpiryKey) is var stored
         && (DateTime.TryParseExact(stored, ExpiryFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime expiry)
@@ -44,16 +51,28 @@ public static partial class QuorvaAccountControl
 
     static void KeepTokens(TokenInfo tokens)
     {
-        LoginInfo.token = tokens.access_token!;
+        (LoginInfo.token, LoginInfo.refreshToken) = (tokens.access_token!, tokens.refresh_token ?? "");
         DateTime expiry = TimeControl.CurrentTime.AddSeconds(Math.Min(tokens.expires_in, int.MaxValue));
         Preferences.SetString(ExpiryKey, expiry.ToString(ExpiryFormat, CultureInfo.InvariantCulture));
-        SecureStore.Set(LoginControl.LOGIN_REFRESH_TOKEN_KEY, tokens.refresh_token ?? "");
+
+        // The device's own account needs its token until the game has let another one in.
+        if (!LoginControl.IsQuorvaDevice)
+            StoreRefreshToken(GetToken());
     }
 
+    /// <summary>Stores what renews this access token, if the service has issued it in this run.</summary>
+    internal static void StoreRefreshToken(string accessToken)
+    {
+        if (mLoginInfo is { refreshToken.Length: > 0 } && accessToken == GetToken())
+            SecureStore.Set(LoginControl.LOGIN_REFRESH_TOKEN_KEY, mLoginInfo.refreshToken);
+    }
+
+    /// <summary>Signs out of the service. The account with which this device signs in to the game keeps its token.</summary>
     public static void DeleteQuorvaAccountData()
     {
         Preferences.DeleteKey(ExpiryKey);
-        SecureStore.Delete(LoginControl.LOGIN_REFRESH_TOKEN_KEY);
+        if (!LoginControl.IsQuorvaDevice)
+            SecureStore.Delete(LoginControl.LOGIN_REFRESH_TOKEN_KEY);
         (SocialPlatform.Quorva.Step, mLoginInfo) = (LinkStep.None, null);
     }
 
@@ -64,7 +83,7 @@ public static partial class QuorvaAccountControl
     /// <summary>Signs out, because the service no longer accepts the tokens. A guest of the game stays signed in there.</summary>
     static void SignOutAndRestart()
     {
-        if (LoginControl.IsQuorvaAccount)
+        if (IsDevicesAccount)
             LoginControl.ClearAccount(true);
         else
             DeleteQuorvaAccountData();

@@ -54,5 +54,14 @@ public sealed class FacebookControl
         }
     }
 
+    /// <summary>Signs in with the last account, without asking the player.</summary>
+    public void OnSignInSilently(Action<SNSLoginResult> callback)
+    {
+        if (IsSignIn)
+            OnSignIn(callback);
+        else
+            callback(new SNSLoginResult(SNSLoginResult.LoginType.FACEBOOK));
+    }
+
     public void OnSignOut() => service.SignOut();
 }

@@ -62,7 +62,7 @@ public sealed partial class SNSLoginResult(SNSLoginResult.LoginType type)
     public sealed class QuorvaAccount
     {
         public bool isSuccess, isNeedEmailVerify, isIncorrectIDorPassword, isRestartSystem, isCreateAccount;
-        public string token = "", id = "", user_id = "", email = "", birth_year = "";
+        public string token = "", refreshToken = "", id = "", user_id = "", email = "", birth_year = "";
         public int gender;
         public bool mailing, is_linked;
         public int enable_reward;

@@ -20,7 +20,7 @@ public enum LinkStep
 /// <summary>A service whose accounts can sign players in: the maker's own, or another company's.</summary>
 /// <param name="Name">Also the name of its icon.</param>
 /// <param name="SignIn">Lets the player choose an account.</param>
-/// <param name="SignInAgain">Takes the account that signed in last.</param>
+/// <param name="SignInAgain">Takes the account that signed in last, without asking the player.</param>
 public sealed record SocialPlatform(
     string Name, SNSPlatformType Type, Way Way, Kind Kind, Panel Panel, string StepKey,
     Action<Action<SNSLoginResult>> SignIn, Action<Action<SNSLoginResult>> SignInAgain, Action SignOut)
@@ -31,7 +31,7 @@ public sealed record SocialPlatform(
 
     public static readonly SocialPlatform Facebook = new(
         "Facebook", SNSPlatformType.FACEBOOK, Way.Facebook, Kind.RegularFacebook, Panel.RegularFacebook, "vpdltmqnrtmxpq",
-        FacebookControl.Instance.OnSignIn, FacebookControl.Instance.OnSignIn, FacebookControl.Instance.OnSignOut);
+        FacebookControl.Instance.OnSignIn, FacebookControl.Instance.OnSignInSilently, FacebookControl.Instance.OnSignOut);
 
     public static readonly SocialPlatform Apple = new(
         "Apple", SNSPlatformType.APPLE, Way.Apple, Kind.RegularApple, Panel.RegularApple, "dovmftmxpq",
