@@ -367,8 +367,10 @@ public sealed partial class TitleScene
         });
     }
 
+    /// <summary>Also leaves the account that led here. Otherwise the platform could offer it for ever, even if the server refuses it.</summary>
     void ChooseAgain(SocialPlatform platform)
     {
+        platform.SignOut();
         if (platform == SocialPlatform.Google)
             CoroutineTaskManager.AddTask(WaitForLogin());
         else
@@ -406,13 +408,9 @@ public sealed partial class TitleScene
         ViewControl.OpenLocalePopup(PopupCodes.LOGIN_ACCOUNT_NOT_NULL, isOk =>
         {
             if (isOk)
-            {
                 SetStateLoginSNS(platform, result, false);
-                return;
-            }
-
-            platform.SignOut();
-            ChooseAgain(platform);
+            else
+                ChooseAgain(platform);
         });
 
     void ReadAppleId(SNSLoginResult.Apple apple, Action next)
@@ -428,7 +426,6 @@ public sealed partial class TitleScene
                 return;
             }
 
-            AppleLoginControl.Close();
             ChooseAgain(SocialPlatform.Apple);
         }, apple.GetAuthorizationCode());
     }
@@ -446,7 +443,6 @@ public sealed partial class TitleScene
                 return;
             }
 
-            platform.SignOut();
             platform.Step = LinkStep.None;
             ChooseAgain(platform);
         }, AuthProvider.GUEST, platform.Type, result.appleResult?.GetAuthorizationCode() ?? result.Credential.Secret);
