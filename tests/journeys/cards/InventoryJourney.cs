@@ -169,6 +169,21 @@ public class InventoryJourney
     }
 
     [Fact]
+    public void AfterMidnightAnUpgradeTakesTheNewDaysPrice()
+    {
+        using GameRun game = Holding();
+        game.TouchCard(static card => card is { Grade: S, Level: < 3 });
+        game.Go("BtnIntensify");
+        game.StayUntil(TimeControl.CurrentTime.Date.AddDays(1).AddSeconds(6));
+        game.Settle();
+        int held = CardMapCount;
+        game.Go("BtnRecommend", "BtnTry", "BtnTry");
+        game.Wait(2);
+        Assert.NotEqual(held, CardMapCount);
+        game.AssertInStepWithServer();
+    }
+
+    [Fact]
     public void CardsAreSoldAloneAndInBundlesButNotWhileTheyAreGuarded()
     {
         using GameRun game = Holding((20012, A, 3), (20013, C, 1), (10017, C, 1));

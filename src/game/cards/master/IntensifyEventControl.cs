@@ -1,10 +1,13 @@
+using Glimmerix.App;
+using Glimmerix.Net;
+
 namespace Glimmerix.Cards;
 
-/// <summary>
-/// The upgrade event that the server named when the lobby was last entered. It has no times: the server lists only what runs.
-/// </summary>
+/// <summary>The day's upgrade event. It has no times: the server lists only what runs.</summary>
 public static class IntensifyEventControl
 {
+    const short SuccessRateEvent = 1, PriceRateEvent = 2;
+
     /// <summary>The value of either rate while there is no event.</summary>
     public const double NoEvent = 1;
 
@@ -13,6 +16,23 @@ public static class IntensifyEventControl
 
     /// <summary>A discount in percent.</summary>
     public static double PriceRate { get; private set; } = NoEvent;
+
+    /// <summary>When the rates were last asked for. A new day may have others.</summary>
+    public static DateTime LastRequestTime { get; private set; }
+
+    /// <summary>Loads the rates of a running event. After a failure, the old ones stay.</summary>
+    public static void Load(Action? callback)
+    {
+        LastRequestTime = TimeControl.CurrentTime;
+        Promotion.getGMEvent((handle, info) =>
+        {
+            if (handle.isSucceed)
+                Open(Rate(SuccessRateEvent), Rate(PriceRateEvent));
+            callback?.Invoke();
+
+            double Rate(short type) => info?.gmEventList?.LastOrDefault(entry => entry.type == type)?.value ?? NoEvent;
+        });
+    }
 
     public static void Open(double probability, double priceRate) => (ProbabilityRate, PriceRate) = (probability, priceRate);
     public static void Close() => Open(NoEvent, NoEvent);

@@ -17,8 +17,6 @@ namespace Glimmerix.Lobby;
 /// <summary>The hub that every other scene returns to. Each visit begins with a chain of checks; the menus show when it has run.</summary>
 public sealed partial class LobbyScene : Scene
 {
-    const short SuccessRateEvent = 1, PriceRateEvent = 2;
-
     static bool isFavoriteDataSended;
 
     LobbyView sceneView = null!;
@@ -41,7 +39,7 @@ public sealed partial class LobbyScene : Scene
         sceneView.Hide();
         sceneView.MyLobbyView.Hide();
         SetStateAdInfo();
-        SetStateGMEvent();
+        IntensifyEventControl.Load(null);
 
         if (!isFavoriteDataSended)
         {
@@ -86,17 +84,6 @@ public sealed partial class LobbyScene : Scene
                 PlaytimeAttendanceControl.IsPlaytimeRewardInfo = state.GetTakeRewardArray();
         }, sheet.Code, 0);
     }
-
-    /// <summary>Loads the rates of a running upgrade event. Nothing waits for the answer.</summary>
-    static void SetStateGMEvent() => Promotion.getGMEvent(static (handle, info) =>
-    {
-        if (handle.outcome != Ok)
-            return;
-
-        IntensifyEventControl.Open(Rate(SuccessRateEvent), Rate(PriceRateEvent));
-
-        double Rate(short type) => info?.gmEventList?.LastOrDefault(entry => entry.type == type)?.value ?? 1.0;
-    });
 
     protected override void OnClose()
     {
