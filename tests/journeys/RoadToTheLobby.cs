@@ -153,6 +153,27 @@ public sealed class RoadToTheLobby
     }
 
     [Fact]
+    public void ADateThatIsSetBackOrForthChangesTheDayButNoRecord()
+    {
+        using var game = GameRun.Seasoned();
+        foreach ((double minutes, bool restarts) in ((double, bool)[])[(0.5, false), (-10, false), (-2 * 24 * 60, true)])
+        {
+            TestTime.Date.AdjustTime(TestTime.Date.GetUtcNow().AddMinutes(minutes));
+            game.Step();
+            if (restarts)
+                game.WaitFor(SCENE_TYPE.Title);
+            game.ReachLobby();
+            game.OpenSongs();
+            game.BackToLobby();
+            Assert.InRange(TimeControl.CurrentTime - Clock(), TimeSpan.FromSeconds(-2), TimeSpan.FromSeconds(2));
+            Assert.NotEqual(0, Lobby.RecordControl.AchievementMusicCount);
+            game.AssertInStepWithServer();
+        }
+
+        static DateTime Clock() => TestTime.Date.GetUtcNow().UtcDateTime.AddHours(9);
+    }
+
+    [Fact]
     public void AMachineThatSleepsAgainWhileTheGameStartsAnewStillGetsThere()
     {
         using var game = GameRun.Seasoned();

@@ -95,12 +95,12 @@ public static partial class SystemControl
         return true;
     }
 
-    // A machine doesn't announce that it goes to sleep. The game only notices it afterwards.
+    // A machine doesn't announce that it goes to sleep. The game only notices it afterwards, and a date that was set back in the same way.
     static void NoticeSleep()
     {
         DateTime before = lastFrame;
         lastFrame = DeviceClock.UtcNow;
-        if (IsPaused || before == default || lastFrame - before < sleepGap)
+        if (IsPaused || before == default || (lastFrame - before).Duration() < sleepGap)
             return;
 
         AppSuspend();

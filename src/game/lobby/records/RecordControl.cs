@@ -56,10 +56,12 @@ public static class RecordControl
     public static bool EqualsDataTime() =>
         (TimeControl.CurrentTime.Year, TimeControl.CurrentTime.Month) == (MyRecordReceiveTime.Year, MyRecordReceiveTime.Month);
 
-    /// <summary>Counts the songs again. In a new month, all best scores begin at 0.</summary>
+    /// <summary>
+    /// Counts the songs again. In a new month, all best scores begin at 0. While the server is asked for its time, nobody knows the month.
+    /// </summary>
     public static void CheckMonthlyAchievementMusic()
     {
-        if (!Storage<short, Record>.IsOpened)
+        if (!Storage<short, Record>.IsOpened || !TimeControl.IsSynced)
             return;
 
         if (!EqualsDataTime())
