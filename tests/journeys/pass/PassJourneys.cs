@@ -142,7 +142,7 @@ public sealed class PassJourneys
         game.ReachLobby();
         game.OnServer(DoEverything);
         game.OpenPass();
-        short yesterdays = Pass.MissionsOf(0)[0].GetInfoData().code;
+        (short yesterdays, int points) = (Pass.MissionsOf(0)[0].GetInfoData().code, Pass.info.experience);
 
         // An answer that comes after midnight may still be about the day before.
         game.WaitUntil(static () => TimeControl.CurrentTime.AddSeconds(2).Hour == 0, "The day's last seconds", 60);
@@ -160,7 +160,8 @@ public sealed class PassJourneys
             Assert.Equal(isNew, Pass.MissionsOf(0) is [var first, ..] && first.GetInfoData().code != yesterdays);
         }
 
-        // Rewards that nobody claimed yesterday come by themselves, and by then the game knows of them.
+        // Points and rewards that nobody claimed yesterday come by themselves, and by then the game knows of them.
+        Assert.True(Pass.info.experience > points);
         game.BackToLobby();
         game.Wait(Messages.MessageControl.RefreshTime);
         game.OpenPost();

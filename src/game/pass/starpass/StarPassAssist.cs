@@ -135,11 +135,11 @@ public static class StarPassAssist
         });
     }
 
-    /// <summary>Loads the missions. The callback comes even if that fails.</summary>
+    /// <summary>Loads the missions after some were over. The callback comes even if that fails.</summary>
     public static void GetMissionList(Action? callback)
     {
         LoadingIndicator.Active();
-        StarPassControl.GetMissionList(code =>
+        StarPassControl.TurnMissions(code =>
         {
             LoadingIndicator.Complete();
             if ((ResponseCode)code is not (ResponseCode.OK or ResponseCode.NOT_STARPASS_PERIOD))

@@ -41,6 +41,23 @@ public static partial class StarPassControl
         callback(handle.outcome);
     });
 
+    /// <summary>
+    /// Loads the points and then the missions. With the points, the server adds those of finished missions that are over.
+    /// </summary>
+    public static void TurnMissions(Action<int> callback) => StarPass.getPassStatus((handle, states) =>
+    {
+        if (handle.outcome != Ok)
+        {
+            MissionRefreshTime = TimeControl.CurrentTime + retryAfter;
+            callback(handle.outcome);
+            return;
+        }
+
+        foreach (DataInfo pass in DisplayDatas.Values)
+            pass.RefreshStarPassStateInfo(states?.Find(state => state.starPassID == pass.Row.StarPassID));
+        GetMissionList(callback);
+    });
+
     public static void GetMissionList(Action<int> callback)
     {
         DateTime asked = TimeControl.CurrentTime;
