@@ -130,7 +130,7 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
             ("스타 리그", "Star league", "glimmerix"), ("뮤직 배틀", "Music battle", "musicbattle"),
             ("내 카드", "My cards", "inventory?team=1"), ("카드북", "Card book", "cardbook"),
             ("라이브 테마", "Live themes", "livethemebook"), ("마이 로비", "My lobby", "mylobby"),
-            ("배경 상점", "Backgrounds", "lobbybgstore"), ("상점", "Store", "store"),
+            ("배경 상점", "Backgrounds", "store?menu=7000"), ("상점", "Store", "store"),
             ("우편함", "Mailbox", "postbox"), ("이벤트 미션", "Event missions", "event"),
             ("특별 미션", "Special missions", "specialevent"), ("출석", "Check-in", "attendance?code=100"),
             ("스타 패스", "Star pass", $"starpass?type=mission&eventCode={Passes.Featured(call)}"), ("공지", "News", "popupbanner"),
@@ -138,8 +138,7 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
             ("포스터", "Poster", $"fullpopup1?imageurl={poster}&file=festival&link={song}"),
             ("인사말", "A greeting",
                 $"popup1?icon=i-gift&title={LetterTexts.FestivalTitle}&msg={LetterTexts.FestivalGreeting}&btnok=21600000"),
-            ("회원 가입", "Sign up", "signup"), ("우편 확인", "Check the mailbox", "messagelist"),
-            ("다시 로그인", "Sign in again", "relogin"),
+            ("우편 확인", "Check the mailbox", "messagelist"), ("다시 로그인", "Sign in again", "relogin"),
         ];
         return Page(Say("축제 안내도", "Festival map"), Say("어디로 갈까요?", "Where would you like to go?"),
             $"<nav>{string.Concat(ways.Select(way => ToGame(Say(way.Korean, way.English), way.Command)))}</nav>", "persimmon");

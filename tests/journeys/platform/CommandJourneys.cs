@@ -82,11 +82,12 @@ public sealed class CommandJourneys
         IEnumerable<string> offered = Regex.Matches(game.WaitForPage().Read(), $"{WebviewProtocol.Standard}=([^\"]*)")
             .Select(static link => WebviewManager.GetProtocol()!.ThatToStringArray(link.Groups[1].Value, WebviewProtocol.Standard)![^1]);
 
-        // The gift for joining is claimed on the account's own page, and no page asks for the player's data.
+        // The gift for joining is claimed on the account's own page, and no page asks for the player's data. The background store only
+        // opens in the lobby, and an e-mail account lasts until the next start asks for another one.
         Assert.Equal(
             commands.Select(static command => command.Link.Replace("PASS", "starpass?").Split('?')[0])
-                .Except(["reward", "userinfo"]).Order(),
-            offered.Where(static link => link != Offers).Select(static link => new Uri(link).Host).Order());
+                .Except(["reward", "userinfo", "lobbybgstore", "signup"]).Order(),
+            offered.Select(static link => new Uri(link).Host).Distinct().Order());
         Assert.Contains(Offers, offered);
     }
 }

@@ -32,15 +32,15 @@ public sealed class BannerRoads
         {
             ["event"] = "MissionPopup", ["store"] = "Store 100", ["glimmerix"] = "SelectMusicStar", ["inventory"] = "Inventory",
             ["starpass"] = "StarPassPopup", ["attendance"] = "EventAttendancePopup", ["festival"] = "Page", ["cardbook"] = "CardBook",
-            ["postbox"] = "MessageListPopup", ["lobbybgstore"] = "MyLobbyStorePopup", ["signup"] = "SignUpPopup",
-            ["privacy"] = "EventBannersPopup",
+            ["postbox"] = "MessageListPopup", ["store?menu=7000"] = "Store 7000", ["privacy"] = "EventBannersPopup",
         };
         game.WalkEach(NewsControl.BannerDisplayList.Select(static news => new Uri(news.Uri!)).Index(), poster =>
         {
             game.Go("BtnEventBanner");
             game.ScrollTo($"Banner{poster.Index}", "Areas");
             game.Touch($"Banner{poster.Index}");
-            Expect(game, goals[poster.Item.Scheme == "gx" ? poster.Item.Host : poster.Item.Segments[^1]]);
+            string link = poster.Item.Scheme == "gx" ? poster.Item.Host : poster.Item.Segments[^1];
+            Expect(game, goals.GetValueOrDefault(link + poster.Item.Query) ?? goals[link]);
         });
 
         // The banner about privacy leads to the player's own browser.
