@@ -198,7 +198,7 @@ public sealed class DuelJourneys
         game.WaitForSearch();
         game.Server.Refuse(BattleHall.Opening);
         game.Touch("BtnMatchingFail");
-        game.Wait(3);
-        Assert.True(GameRun.IsIn(SCENE_TYPE.Lobby));
+        game.WaitForPopup<MusicBattlePopup>();
+        Assert.Equal(game.BattleAccountOnServer().PlaysLeft, MusicBattleControl.PlayAvaliableCount);
     }
 }

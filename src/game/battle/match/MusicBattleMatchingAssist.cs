@@ -23,13 +23,13 @@ public sealed class MusicBattleMatchingAssist
     /// <summary>Whether no connection to the match server has been started yet.</summary>
     bool matchCooltimeOn = true;
 
-    bool isMatchingDone, isConnectedGameServer, isHandedOver;
+    bool isConnectedGameServer, isHandedOver;
 
     MusicBattleMatchingAssist(string token, string serverURL) => (matchServerToken, matchServerURL) = (token, serverURL);
 
     public static MusicBattleMatchingAssist? Instance { get; private set; }
 
-    /// <param name="completeCallback">Called when the popup has closed, with whether an opponent was found.</param>
+    /// <param name="completeCallback">Called when the popup has closed, with whether the battle begins.</param>
     public static void Open(string token, string serverURL, Action? loadedCallback, Action<bool>? completeCallback)
     {
         Close();
@@ -76,7 +76,7 @@ public sealed class MusicBattleMatchingAssist
         mainPopup = ViewControl.OpenPopup(Template, p, (_, _) =>
         {
             Close();
-            completeCallback?.Invoke(isMatchingDone);
+            completeCallback?.Invoke(isHandedOver);
         }, popup =>
         {
             mainPopup = (MusicBattleMatchingPopup)popup;
@@ -167,6 +167,7 @@ public sealed class MusicBattleMatchingAssist
                     break;
                 case STATE.MatchingDone when isConnectedGameServer && !popup.IsPlayingMatchingDone():
                     isHandedOver = true;
+                    MusicBattleControl.IncreaseMusicBattlePlayCount();
                     SceneControl.OpenScene(SceneControl.SCENE_TYPE.MusicBattleLoading);
                     popup.Close();
                     yield break;
@@ -186,8 +187,6 @@ public sealed class MusicBattleMatchingAssist
     void OnMatched(string address)
     {
         SetState(STATE.MatchingDone);
-        isMatchingDone = true;
-        MusicBattleControl.IncreaseMusicBattlePlayCount();
         TrackingControl.TrackEvent("musicbattle_start", "startBattle", 1);
         PVPGameServer.Connect(address);
     }
