@@ -133,6 +133,10 @@ public sealed class OfferJourneys
         game.Settle();
         Assert.Null(Popup.Focused);
         game.AssertInStepWithServer();
+
+        // At the next sign-in nobody has asked for offers.
+        SystemControl.Reset();
+        Assert.DoesNotContain(game.ReachLobby(), static said => said.Contains("no offers"));
     }
 
     [Fact]

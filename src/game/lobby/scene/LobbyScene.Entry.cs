@@ -312,9 +312,7 @@ public sealed partial class LobbyScene
 
         PopupListStoreAssist.Open(_ =>
         {
-            bool isSoldOut = PopupListStoreControl.IsBuy && !PopupListStoreControl.IsBuyCountCheck();
-            PopupListStoreControl.IsBuy = false;
-            if (isSoldOut)
+            if (PopupListStoreControl.IsBuy && !PopupListStoreControl.IsBuyCountCheck())
                 ViewControl.OpenLocalePopup(POPUPSTORE_NO_ITEM, _ => SetStateComebackAttendance());
             else
                 SetStateComebackAttendance();

@@ -60,7 +60,6 @@ public sealed partial class StoreAssist
         storePopup.Hide();
         PopupListStoreAssist.Open(_ =>
         {
-            PopupListStoreControl.IsBuy = false;
             if (PopupListStoreControl.IsBuyCountCheck())
                 storePopup.Return();
             else
