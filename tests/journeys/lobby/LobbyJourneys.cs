@@ -83,7 +83,29 @@ public sealed class LobbyJourneys
             Assert.Contains(
                 ((LobbyView)SceneControl.SceneInstance!.SceneViewComponent!).MyLobbyView.myBgImage.Texture, MyLobbyControl.MyEquipBGList);
             game.Touch("BtnX");
+            game.Settle();
+            Assert.Contains(
+                Popup.Focused!.Object.GetAllInTree<MyLobbyBgStroreItem>().Where(static item => item.Object.IsActiveInTree),
+                item => LobbyBgDataControl.Find(item.GetParam().product!.LobbyBgID)!.model.analyticsData == background);
         }
+    }
+
+    [Fact]
+    public void ABackgroundThatIsBoughtOnTheWayToItsMoneyIsNoLongerOffered()
+    {
+        using var game = GameRun.NewPlayer();
+        MyLobbyControl.FindBgStoreDataFromBgCode(4)!.model.price = 1e6;
+        game.Touch("BtnBackgrounds");
+        MyLobbyStoreDetailPopup detail = game.OpenBackground("Plumwick on Stage");
+        game.Touch("BtnBuy");
+        game.Agree<StoreBuyPopup>();
+        game.WaitForStore();
+
+        // It is also in a package.
+        MyLobbyControl.AddMyLobbBgList(4);
+        game.Back();
+        game.WaitUntil(() => Popup.Focused == detail, "The background");
+        Assert.Equal(MyLobbyStoreDetailPopup.BgStatus.Have, detail.isBgStatus);
     }
 
     [Fact]

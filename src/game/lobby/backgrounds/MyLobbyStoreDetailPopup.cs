@@ -98,6 +98,13 @@ public sealed class MyLobbyStoreDetailPopup : Popup
         StatusRefresh();
     }
 
+    /// <summary>The player comes back from somewhere, and may have got the background there.</summary>
+    public override void Show()
+    {
+        base.Show();
+        StatusRefresh();
+    }
+
     void StatusRefresh()
     {
         LobbyBgStoreDataControl.Data product = Shown.bgStoreData;
@@ -260,7 +267,7 @@ public sealed class MyLobbyStoreDetailPopup : Popup
         base.OnClose();
         if (first != (IsOwned, IsEquipped))
         {
-            Shown.storePopup.Live()?.Refresh();
+            Shown.storePopup.Live()?.slotStoreView.Refresh();
             Shown.mainStorePopup.Live()?.RefreshBG_OnlyScroll();
         }
     }
