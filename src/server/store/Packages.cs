@@ -5,7 +5,10 @@ namespace Glimmerix.Server;
 /// <summary>Recommended packages and pop-up offers. The column "~goods" has their contents.</summary>
 static class Packages
 {
-    const int FromStock = 1, ForCash = 2, OfferShelf = 5;
+    /// <summary>The sellType of what is sold for real money.</summary>
+    public const int ForCash = 2;
+
+    const int FromStock = 1, OfferShelf = 5;
 
     public static object Buy(Call call)
     {

@@ -14,37 +14,44 @@ public sealed class ContentTests : IDisposable
     [Fact]
     public void TheTablesHaveNoSlip() => Proofread(Path.Combine(AppContext.BaseDirectory, "content"));
 
+    /// <param name="told">With {0} for the line of the slip, and {1} for the first line that has the wrong text.</param>
     [Theory]
     [InlineData("tables/store/RecommendStoreData", "FreeHeadphone 15", "FreeHeadfone 15",
-        "line 5, ~goods: 'FreeHeadfone 15' names no goods. Is FreeHeadphone meant?")]
+        "line {0}, ~goods: 'FreeHeadfone 15' names no goods. Is FreeHeadphone meant?")]
     [InlineData("tables/store/RecommendStoreData", "heap-phones-point", "heap-phoens-point",
-        "line 5, productImage: there is no drawing c-phoens. Is c-phones meant?")]
-    [InlineData("tables/store/RecommendStoreData", "\n2\t2\t100", "\n2\t2\t900", "line 5, storeMenuID: StoreMenuData has no 900.")]
-    [InlineData("tables/store/RecommendStoreData", "\n2\t2\t", "\n1\t2\t", "line 5: line 4 has the code 1, too. 2 is free.")]
+        "line {0}, productImage: there is no drawing c-phoens. Is c-phones meant?")]
+    [InlineData("tables/store/RecommendStoreData", "\n2\t2\t100", "\n2\t2\t900", "line {0}, storeMenuID: StoreMenuData has no 900.")]
+    [InlineData("tables/store/RecommendStoreData", "\n2\t", "\n1\t", "line {0}: line {1} has the code 1, too. 2 is free.")]
     [InlineData("tables/MissionData", "\n1\t\t1\t6\t5\t", "\n1\t\t1\t6\tfive\t",
-        "line 3, value: 'five' should be a whole number up to 9223372036854775807.")]
+        "line {0}, value: 'five' should be a whole number up to 9223372036854775807.")]
     [InlineData("tables/MissionData", "533000021", "533999999",
-        "line 3, titleLocale: no text has the number 533999999. Write it into a file of the folder locale.")]
+        "line {0}, titleLocale: no text has the number 533999999. Write it into a file of the folder locale.")]
     [InlineData("tables/MissionData", "533000021", "77",
-        "line 3, titleLocale: no text has the number 77. Write it into a file of the folder locale.")]
+        "line {0}, titleLocale: no text has the number 77. Write it into a file of the folder locale.")]
     [InlineData("rules/Circulars", "521000001", "5210000010",
-        "line 4, subject: no text has the number 5210000010. Write it into a file of the folder locale.")]
+        "line {0}, subject: no text has the number 5210000010. Write it into a file of the folder locale.")]
     [InlineData("tables/MissionData", "FreeDiamond 20\n", "FreeDiamond 20\tgx://inventory\t\t\n",
-        "line 3 has 14 cells for 12 columns.")]
-    [InlineData("tables/MissionData", "\n1\t\t1", "\n1\t1", "line 3, itemIcon: ExtraResourceData has no 20.")]
-    [InlineData("tables/MissionData", "FreeHeadphone 2", "FreeHeadphone 5", "line 5, rewardQuantity: ~goods gives 5.")]
+        "line {0} has 14 cells for 12 columns.")]
+    [InlineData("tables/MissionData", "\n1\t\t1", "\n1\t1", "line {0}, itemIcon: ExtraResourceData has no 20.")]
+    [InlineData("tables/MissionData", "FreeHeadphone 2", "FreeHeadphone 5", "line {0}, rewardQuantity: ~goods gives 5.")]
     [InlineData("tables/MissionData", "\t201\t20", "\t203\t20",
-        "line 3, itemIcon: this shows FreeHeadphone, and ~goods gives FreeDiamond.")]
-    [InlineData("tables/MissionData", "\n1\t\t1\t6\t5\t", "\n1\t\t1\t6\t0\t", "line 3, value: a mission takes 1 or more.")]
-    [InlineData("tables/MissionDetailData", """group\":1""", """group\":99""", "line 27, conditionScript: GroupData has no 99.")]
+        "line {0}, itemIcon: this shows FreeHeadphone, and ~goods gives FreeDiamond.")]
+    [InlineData("tables/MissionData", "\n1\t\t1\t6\t5\t", "\n1\t\t1\t6\t0\t", "line {0}, value: a mission takes 1 or more.")]
+    [InlineData("tables/MissionDetailData", """group\":1""", """group\":99""", "line {0}, conditionScript: GroupData has no 99.")]
     [InlineData("tables/store/RecommendStoreData", "\t1\t605", "\t1\t604",
-        "line 5, paymentIcon: what paymentType 1 takes is shown by 605.")]
-    [InlineData("tables/store/RecommendStoreData", "=start\t=end", "=end\t=start", "line 8, timeEndAt: this is no later than timeStartAt.")]
-    [InlineData("tables/MusicData", "\tsaturn", "\tsatrun", "line 4, ~cover: there is no drawing al-satrun. Is al-saturn meant?")]
+        "line {0}, paymentIcon: what paymentType 1 takes is shown by 605.")]
+    [InlineData("tables/store/RecommendStoreData", "\t99.5\t", "\t\t", "line {0}, price: what is sold needs one.")]
+    [InlineData("tables/store/RecommendStoreData", "glimmerix.package.1", "",
+        "line {0}, sku: what is sold for real money (sellType 2) has one, and nothing else.")]
+    [InlineData("tables/store/RecommendStoreData", "@store/heap-gift", "store/heap-gift",
+        "line {0}, productImage: a file's name begins with '@'. Write @store/heap-gift.png.")]
+    [InlineData("tables/store/RecommendStoreData", "=start\t=end", "=end\t=start",
+        "line {0}, timeEndAt: this is no later than timeStartAt.")]
+    [InlineData("tables/MusicData", "\tsaturn", "\tsatrun", "line {0}, ~cover: there is no drawing al-satrun. Is al-saturn meant?")]
     [InlineData("tables/LobbyBgData", "@backgrounds/2.png", "@backgrounds/1.png",
-        "line 5, bgImageLarge: line 4 has the picture @backgrounds/1.png, too. Name another.")]
-    [InlineData("locale/settings", "\t기본\tGeneral", "\t기본 General", "line 5 has no enUS.")]
-    [InlineData("locale/translations/esES", "\n\tQuorva account", "\nQuorva account", "line 39 has no esES.")]
+        "line {0}, bgImageLarge: line {1} has the picture @backgrounds/1.png, too. Name another.")]
+    [InlineData("locale/settings", "\t기본\tGeneral", "\t기본 General", "line {0} has no enUS.")]
+    [InlineData("locale/translations/esES", "\n\tQuorva account", "\nQuorva account", "line {0} has no esES.")]
     public void ASlipIsToldWithItsPlaceAndWhatWouldBeRight(string table, string right, string wrong, string told)
     {
         string content = Path.Combine(AppContext.BaseDirectory, "content");
@@ -54,13 +61,16 @@ public sealed class ContentTests : IDisposable
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
             File.Copy(path, copy);
         }
-        string edited = Path.Combine(folder, $"{table}.tsv");
-        string text = File.ReadAllText(edited);
+        string file = Path.Combine(folder, $"{table}.tsv"), text = File.ReadAllText(file);
         int place = text.IndexOf(right, StringComparison.Ordinal);
-        File.WriteAllText(edited, text[..place] + wrong + text[(place + right.Length)..]);
+        string edited = text[..place] + wrong + text[(place + right.Length)..];
+        File.WriteAllText(file, edited);
 
         ContentException slips = Assert.Throws<ContentException>(() => Proofread(folder));
-        Assert.Contains($"{table}.tsv, {told}", slips.Message);
+        int first = edited.IndexOf(wrong, StringComparison.Ordinal);
+        Assert.Contains($"{table}.tsv, {string.Format(told, LineOf(place), LineOf(first))}", slips.Message);
+
+        int LineOf(int start) => 1 + edited.AsSpan(0, start + right.AsSpan().CommonPrefixLength(wrong)).Count('\n');
     }
 
     [Fact]

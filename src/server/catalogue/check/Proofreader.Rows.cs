@@ -12,6 +12,9 @@ sealed partial class Proofreader
     /// <summary>The icons of prices, by paymentType.</summary>
     static readonly Dictionary<int, int> currencyIcons = new() { [1] = 605, [3] = 604 };
 
+    /// <summary>Columns that say what a price is paid with.</summary>
+    static readonly string[] payments = ["paymentType", "paymentIcon", "currencyCode"];
+
     /// <summary>What a mission's script may name, with the table of its codes.</summary>
     static readonly Dictionary<string, string?> scriptParts =
         new() { ["group"] = "GroupData", ["music"] = "MusicData", ["difficult"] = null };
@@ -33,6 +36,10 @@ sealed partial class Proofreader
         if (row.ContainsKey("paymentIcon") && currencyIcons.TryGetValue(row.Number("paymentType"), out int icon)
             && row.Number("paymentIcon") != icon)
             return $"paymentIcon: what paymentType {row.Number("paymentType")} takes is shown by {icon}.";
+        if (payments.Any(row.ContainsKey) && !row.ContainsKey("price"))
+            return "price: what is sold needs one.";
+        if (table == Shelf.Packages.Table && (row.Number("sellType") == Packages.ForCash) != row.ContainsKey("sku"))
+            return $"sku: what is sold for real money (sellType {Packages.ForCash}) has one, and nothing else.";
         if (table == "MissionDetailData" && row.Text("conditionScript") is { Length: > 0 } script)
             return SlipInScript(script) is { } slip ? $"conditionScript: {slip}" : null;
         return row.ContainsKey("itemIcon") && row.ContainsKey("~goods") ? SlipInMission(row) : null;

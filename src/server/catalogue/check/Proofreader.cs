@@ -165,6 +165,8 @@ sealed partial class Proofreader(string folder, Tables tables, Drawings drawings
                 .Select(code => other == "LocaleData"
                     ? $"no text has the number {code}. Write it into a file of the folder locale."
                     : $"{other} has no {code}.").FirstOrDefault();
+        if (BareFileName().IsMatch($"{cell}"))
+            return $"a file's name begins with '@'. Write @{cell}.";
         IEnumerable<string> things = drawn.TryGetValue(column, out string[]? kinds)
             ? kinds.Select(kind => $"{kind}{cell}")
             : FileName().Matches($"{cell}").SelectMany(static file => StorePictures.ThingsIn(file.Groups[1].Value));
@@ -236,4 +238,7 @@ sealed partial class Proofreader(string folder, Tables tables, Drawings drawings
 
     [GeneratedRegex(@"(?<!\w)@([^/""\s][^""\s]*\.\w+)")]
     private static partial Regex FileName();
+
+    [GeneratedRegex(@"^[\w-]+/[\w/-]+\.\w+$")]
+    private static partial Regex BareFileName();
 }
