@@ -130,7 +130,7 @@ public static partial class VersionControl
         return (int.Parse(parts[0]), parts.Length > 1 ? int.Parse(parts[1]) : 0, parts.Length > 2 ? int.Parse(parts[2]) : 0);
     }
 
-    /// <summary>Whether the player has entered or confirmed the date of birth since the game was started.</summary>
+    /// <summary>Whether the player has answered the present version of the question for the date of birth, now or earlier.</summary>
     public static bool IsDateOfBirth { get; set; }
 
     public static int DateOfBirth

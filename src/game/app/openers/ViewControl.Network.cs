@@ -170,7 +170,7 @@ public static partial class ViewControl
     public static void OpenExitPopup() => ExitAssist.Open();
     public static void OpenHelpPopup(short popupHelpDataCode, Action? callback) => PopupHelpAssist.Open(popupHelpDataCode, callback);
 
-    /// <summary>Asks for the date of birth, unless the player has already entered it since the start.</summary>
+    /// <summary>Asks for the date of birth, unless the player has already answered the present version of the question.</summary>
     public static void OpenDateOfBirthPopup(Action callback, Action? cancelCallback)
     {
         if (VersionControl.IsDateOfBirth)

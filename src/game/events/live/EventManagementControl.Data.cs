@@ -26,7 +26,7 @@ public static partial class EventManagementControl
         public string EventName => LocaleControl.GetString((int)model.eventNameLocale);
         public string HelpDesc => LocaleControl.GetString((int)model.helpDescLocale);
 
-        /// <summary>Until when collected items can be spent, in epoch milliseconds; 0 if the row doesn't say.</summary>
+        /// <summary>Until when items can be collected, in epoch milliseconds; 0 if the row doesn't say.</summary>
         public long EventItemEndAt => model.eventItemEndAt ?? 0;
 
         /// <summary>Whether the event is for newcomers or for returning players. Each player has their own period then.</summary>
@@ -52,7 +52,8 @@ public static partial class EventManagementControl
         }
 
         /// <summary>
-        /// Whether the event is open for this player, including the time in which items can only be spent. Events for all must have an end.
+        /// Whether the event is open for this player, including the time after its end in which items can still be collected. Events
+        /// for all must have an end.
         /// </summary>
         internal bool IsOpen(DateTime now) =>
             (IsSpecialEventType ? DisplayPeriodTerm.StartAt : TimeExtension.MsToDateTime(StartAt)) < now && now < ClosesAt;
