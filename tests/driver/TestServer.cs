@@ -119,7 +119,8 @@ sealed class TestServer
     /// <summary>Another program uses the players' database until the returned object is disposed of.</summary>
     public IDisposable HoldPlayers()
     {
-        // Real time passes while a call waits for the file.
+        // A call waits a real second for the file, in which the game's time stands. So the first two refusals come late by that.
+        Delay(Misbehaviour.Any, 5, times: 2);
         server.Database.Use(static players => ((SqliteConnection)players).DefaultTimeout = 1);
         var other = new SqliteConnection($"Data Source={PlayersFile};Pooling=False");
         other.Open();

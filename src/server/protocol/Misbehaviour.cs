@@ -5,7 +5,7 @@ namespace Glimmerix.Server;
 /// <summary>What a test may order for one named call.</summary>
 enum Mishap
 {
-    /// <summary>The answer comes late.</summary>
+    /// <summary>The answer comes late, also that the call has failed.</summary>
     Delay,
 
     /// <summary>The call is carried out and the connection cut before its answer.</summary>
@@ -85,16 +85,23 @@ sealed class Misbehaviour
             return;
         }
 
-        byte[] reply = order?.Mishap switch
+        byte[] reply;
+        try
         {
-            Mishap.Code => pretend(order.Code, order.Result),
-            Mishap.Result => pretend(null, order.Result),
-            _ => await work(),
-        };
+            reply = order?.Mishap switch
+            {
+                Mishap.Code => pretend(order.Code, order.Result),
+                Mishap.Result => pretend(null, order.Result),
+                _ => await work(),
+            };
+        }
+        finally
+        {
+            if (order?.Mishap == Mishap.Delay)
+                await HoldBack(TimeSpan.FromMilliseconds(order.Milliseconds), context.RequestAborted);
+        }
         if (order?.Mishap == Mishap.Garble)
             reply = "<html>"u8.ToArray();
-        if (order?.Mishap == Mishap.Delay)
-            await HoldBack(TimeSpan.FromMilliseconds(order.Milliseconds), context.RequestAborted);
         if (order?.Mishap == Mishap.Drop)
         {
             context.Abort();
