@@ -14,6 +14,10 @@ public sealed class ListTests : Sheet
     sealed class Rows(Row template, int count) : IListSource
     {
         public int Count = count, Filled;
+
+        /// <summary>Rows whose button can't be pressed.</summary>
+        public Range Dead = ..0;
+
         public int GetNumberOfCells(RecyclingList scroller) => Count;
         public float GetCellViewSize(RecyclingList scroller, int dataIndex) => dataIndex == 2 ? 60 : 40;
 
@@ -22,6 +26,7 @@ public sealed class ListTests : Sheet
             Row row = scroller.Take(template);
             Assert.True(row.Transform.Parent!.Object.IsActiveInTree || !scroller.Object.IsActiveInTree, "A row is filled out of sight.");
             row.RefreshCellView();
+            row.Object.Get<Button>()!.Interactable = dataIndex < Dead.Start.Value || dataIndex >= Dead.End.Value;
             Filled++;
             return row;
         }
@@ -164,6 +169,30 @@ public sealed class ListTests : Sheet
             Step(60);
             return Pointer.Main.Selected!.Name;
         }
+    }
+
+    [Theory]
+    [InlineData(Key.Tab, 12, "9")]
+    [InlineData(Key.Down, 12, "9")]
+    [InlineData(Key.Tab, 9, "below")]
+    [InlineData(Key.Down, 9, "below")]
+    public void RowsWithNothingToPressAreNoEndOfTheList(Key key, int count, string next)
+    {
+        (RecyclingList list, Rows rows) = List(count);
+        rows.Dead = 2..9;
+        list.Reload();
+        Put<Image>(Root, "above", y: 200).Object.Add<Button>().Transform.SiblingIndex = 0;
+        Put<Image>(Root, "below", y: -200).Object.Add<Button>();
+        Pointer.Main.Select(list.Find(0)!.Object);
+        List<string> way = [];
+        for (int press = 0; press < 20 && way.LastOrDefault() != next; press++)
+        {
+            Press(key);
+            Step(key == Key.Tab ? 300 : 25);
+            if (Pointer.Main.Selected is { } chosen && chosen.Name != way.LastOrDefault())
+                way.Add(chosen.Name);
+        }
+        Assert.Equal(["1", next], way.SkipWhile(static name => name == "0"));
     }
 
     [Fact]

@@ -35,12 +35,10 @@ sealed class FocusKeys(Pointer pointer)
             return;
 
         pending.Frames--;
-        if (pointer.Selected?.Get<Selectable>() is not { } from)
-            return;
-
-        if (Neighbour(from, pending.Step, BoxAround(from)) is { } next)
+        Selectable? from = pointer.Selected?.Get<Selectable>();
+        if ((from is null ? NearLast() : Neighbour(from.Object, pending.Step, BoxAround(from))) is { } next)
             Choose(next);
-        else if (pending.Frames == 0 && IsTurn(pending.Step) && IsReachable(from))
+        else if (pending.Frames == 0 && IsTurn(pending.Step) && LastBox != null)
             Step(pending.Step);
     }
 
@@ -132,7 +130,9 @@ sealed class FocusKeys(Pointer pointer)
             return;
         }
 
-        if (from is null)
+        // Its row may have been scrolled out of view, with nothing after it yet that can be pressed.
+        ScrollBox? list = from is null ? LastBox : BoxAround(from);
+        if ((from?.Object ?? list?.Object) is not { } start)
         {
             if (InTurn(null, step, null) is { } next)
                 Choose(next);
@@ -141,7 +141,7 @@ sealed class FocusKeys(Pointer pointer)
         }
 
         // The first arrow key only marks the current control, so that the player sees where they are. In a text field the caret shows that.
-        if (!pointer.ShowsFocus && from is not InputBox && !IsTurn(step))
+        if (!pointer.ShowsFocus && from is not (null or InputBox) && !IsTurn(step))
         {
             pointer.ShowsFocus = true;
             from.ShowState();
@@ -149,9 +149,9 @@ sealed class FocusKeys(Pointer pointer)
         }
 
         // The keys leave a list only at its end.
-        for (ScrollBox? box = BoxAround(from); box != null; box = BoxAround(box))
+        for (ScrollBox? box = list; box != null; box = BoxAround(box))
         {
-            if (Neighbour(from, step, box) is { } inside)
+            if (Neighbour(start, step, box) is { } inside)
             {
                 Choose(inside);
                 return;
@@ -164,7 +164,7 @@ sealed class FocusKeys(Pointer pointer)
             return;
         }
 
-        if (Neighbour(from, step, null) is { } outside)
+        if (Neighbour(start, step, null) is { } outside)
             Choose(outside);
     }
 
@@ -203,15 +203,18 @@ sealed class FocusKeys(Pointer pointer)
         .Where(static box => box is { IsLive: true, IsLongerThanItsWindow: true } && IsReachable(box.Object))
         .MaxBy(static box => OnScreen(box.Object).Size.LengthSquared());
 
+    /// <summary>The list in which the last control was, if it can still be scrolled.</summary>
+    ScrollBox? LastBox => trail is [.., var (last, _)] && BoxAround(last) is { } box && IsReachable(box.Object) ? box : null;
+
     static ScrollBox? BoxAround(Component control) => control.Transform.Parent?.Object.GetInParents<ScrollBox>();
 
     static bool IsTurn(FocusStep step) => step is FocusStep.Next or FocusStep.Previous;
 
-    static Selectable? Neighbour(Selectable from, FocusStep step, ScrollBox? within) =>
+    static Selectable? Neighbour(SceneObject from, FocusStep step, ScrollBox? within) =>
         IsTurn(step) ? InTurn(from, step, within) : Beside(from, step, within);
 
     /// <summary>Finds the next control in the order of drawing. On the whole screen, the first one follows the last.</summary>
-    static Selectable? InTurn(Selectable? from, FocusStep step, ScrollBox? within)
+    static Selectable? InTurn(SceneObject? from, FocusStep step, ScrollBox? within)
     {
         int way = step == FocusStep.Previous ? -1 : 1;
         List<Selectable> all = Reachable(within);
@@ -220,9 +223,9 @@ sealed class FocusKeys(Pointer pointer)
             ?? (within is null ? all.FirstOrDefault() : null);
     }
 
-    static Selectable? Beside(Selectable from, FocusStep step, ScrollBox? within)
+    static Selectable? Beside(SceneObject from, FocusStep step, ScrollBox? within)
     {
-        Rect start = OnScreen(from);
+        Rect start = from.Get<Selectable>() is { } control ? OnScreen(control) : OnScreen(from);
         Vector2 direction = step switch
         {
             FocusStep.Left => -Vector2.UnitX,
@@ -237,7 +240,7 @@ sealed class FocusKeys(Pointer pointer)
             Rect place = OnScreen(one);
             Vector2 way = place.Center - start.Center;
             float ahead = Vector2.Dot(way, direction), across = Math.Abs(direction.X == 0 ? way.X : way.Y);
-            if (one == from || ahead < 1)
+            if (one.Object == from || ahead < 1)
                 continue;
 
             // A wide control above a narrow one is not to its right, and a row's own button is not above the row.
