@@ -14,8 +14,10 @@ static class Narration
         if (!SceneControl.SceneObject.IsAlive())
             return;
 
-        string front = Wait.IsActive || Fade.IsActive || LoadingIndicator.IsActive ? "busy"
-            : Popup.Focused is { IsOpened: true } popup ? Name(popup)
+        Popup? popup = Popup.Focused is { IsOpened: true } opened ? opened : null;
+        string front = popup is not { IsAwaitedByBusy: true } && (Wait.IsActive || Fade.IsActive || LoadingIndicator.IsActive) ? "busy"
+            : popup != null ? Name(popup)
+            : World.FindAll<PopupKeys>().FirstOrDefault(static keys => keys.IsLive) is { } overPlay ? overPlay.Object.Name
             : IngameView.Instance is { ComboCountMax: > 0 } ? "hit" : "quiet";
         if (said != $"{SceneControl.SceneId} {front}")
             Console.WriteLine(said = $"{SceneControl.SceneId} {front}");

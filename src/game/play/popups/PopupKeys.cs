@@ -8,7 +8,7 @@ namespace Glimmerix.Play;
 /// Makes a popup of the kit work with the keyboard. Tab and the arrow keys go through its buttons, and Enter presses the marked one. When
 /// the popup appears, presses are ignored for a moment, since the player may still be hitting the last note.
 /// </summary>
-sealed class PopupKeys : Component, IEachFrame
+public sealed class PopupKeys : Component, IEachFrame
 {
     const float Distance = 6, Width = 3;
 

@@ -45,7 +45,7 @@ static class TutorialTemplate
 
         UISprite skip = Button(atlas, "skip", 468, 272, () => overlay.OnSkipClick());
         UISprite cheer = KitPieces.Sprite(atlas, "member", RoadX, 14, depth: 2);
-        UICache end = Popup("Step6", atlas,
+        UICache end = Popup("Congratulations", atlas,
             KitPieces.Sprite(atlas, "glow", 0, 150, new Vector2(560, 560), depth: -2), KitPieces.Sprite(atlas, "member", 0, 196),
             KitPieces.Sprite(atlas, "end", 0, -20, depth: 1), Words("great", 0, -4),
             Button(atlas, "done", 0, -104, () => overlay.OnEnd()).AsMain());
