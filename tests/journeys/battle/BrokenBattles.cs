@@ -84,6 +84,7 @@ public sealed class BrokenBattles
         game.PlayFor(3);
         game.Sleep(TimeSpan.FromMinutes(10));
         game.WaitFor(SCENE_TYPE.MusicBattleResult, 20);
+        game.WaitFor(LocaleCodes.DUEL_LOST_TITLE);
     }
 
     [Fact]
