@@ -64,7 +64,9 @@ static partial class PictureCheck
     {
         foreach (Selectable control in App.Popup.Focused?.Object.GetAllInTree<Selectable>() ?? [])
         {
-            Rect area = AreaOf(control), seen = area.Intersect(new Rect(0, 0, Screen.Width, Screen.Height));
+            // The rim of a popup's close button is wider than what a finger presses.
+            Rect area = AreaOf(control.Transform.Find("Rim")?.Get<Image>() ?? (Component)control);
+            Rect seen = area.Intersect(new Rect(0, 0, Screen.Width, Screen.Height));
             if (control.IsInteractable && !IsBackdrop(control) && Math.Max(area.Width - seen.Width, area.Height - seen.Height) > Tolerance)
                 faults.Add($"{PathOf(control)}: the screen cuts off {area.Width - seen.Width:0} x {area.Height - seen.Height:0}");
         }

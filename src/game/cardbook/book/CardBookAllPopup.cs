@@ -18,7 +18,7 @@ public sealed class CardBookAllPopup : Popup
 
     const float Width = 964;
 
-    readonly FilledList list = NamedShelf.List(Width, 424, static () => CardPieces.Collection(CardShelf.Scale));
+    readonly FilledList list = NamedShelf.List(Width, 412, static () => CardPieces.Collection(CardShelf.Scale));
     CardBookControl.GroupItem[] pages = [];
 
     Params Param => (Params)paramBuffer!;

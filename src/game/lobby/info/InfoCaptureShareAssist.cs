@@ -56,7 +56,7 @@ public sealed class InfoCaptureShareAssist
 /// <summary>The picture that will be shared, above the ways to share it. It lets go of both pictures when it has faded.</summary>
 public sealed class InfoCaptureSharePopup : Popup
 {
-    const float PreviewHeight = 380, Rim = 10;
+    const float PreviewHeight = 368, Rim = 10;
 
     public enum EVENT { ChangeCaptureState }
 

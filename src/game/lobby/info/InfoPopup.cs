@@ -51,7 +51,7 @@ public sealed class InfoPopup : Popup
     {
         // With the usual margins, the popup's close button would be above the screen.
         Column body = frame.Body.Get<Column>()!;
-        body.Padding = body.Padding with { Top = 22, Bottom = 22 };
+        body.Padding = body.Padding with { Top = 20, Bottom = 20 };
         return Pieces.Box("Sections", basic.At(0, 1), beside.At(1, 1)).Sized(frame.InnerWidth, 0).High(InfoBasicView.Height);
     }
 

@@ -107,9 +107,9 @@ static class PopupTemplates
         popup.btnOk = new ButtonCache(frame.AddButton("BtnOk", ButtonLook.Primary).Sized(width, 64).Object);
         popup.btnHelp = frame.AddHelp();
 
-        // The popup asks about a card, which stays visible.
+        // The popup asks about a card, which stays visible. Longer texts make it grow upwards.
         frame.MessageBase.Get<LayoutElement>()!.MinHeight = 0;
-        frame.Contents.MiddleAt(0.5f, 0.17f);
+        frame.Contents.At(0.5f, 0.04f);
         return frame.Root;
     }
 
