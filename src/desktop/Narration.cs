@@ -9,18 +9,23 @@ static class Narration
 {
     static string said = "";
 
+    /// <summary>The name of the popup in front, or else what the scene is at.</summary>
+    public static string Front
+    {
+        get
+        {
+            Popup? popup = Popup.Focused is { IsOpened: true } opened ? opened : null;
+            return popup is not { IsAwaitedByBusy: true } && (Wait.IsActive || Fade.IsActive || LoadingIndicator.IsActive) ? "busy"
+                : popup != null ? Name(popup)
+                : World.FindAll<PopupKeys>().FirstOrDefault(static keys => keys.IsLive) is { } overPlay ? overPlay.Object.Name
+                : IngameView.Instance is { ComboCountMax: > 0 } ? "hit" : "quiet";
+        }
+    }
+
     public static void Follow() => Frame.Draw += static () =>
     {
-        if (!SceneControl.SceneObject.IsAlive())
-            return;
-
-        Popup? popup = Popup.Focused is { IsOpened: true } opened ? opened : null;
-        string front = popup is not { IsAwaitedByBusy: true } && (Wait.IsActive || Fade.IsActive || LoadingIndicator.IsActive) ? "busy"
-            : popup != null ? Name(popup)
-            : World.FindAll<PopupKeys>().FirstOrDefault(static keys => keys.IsLive) is { } overPlay ? overPlay.Object.Name
-            : IngameView.Instance is { ComboCountMax: > 0 } ? "hit" : "quiet";
-        if (said != $"{SceneControl.SceneId} {front}")
-            Console.WriteLine(said = $"{SceneControl.SceneId} {front}");
+        if (SceneControl.SceneObject.IsAlive() && said != $"{SceneControl.SceneId} {Front}")
+            Console.WriteLine(said = $"{SceneControl.SceneId} {Front}");
     };
 
     /// <summary>The popup's class. Plain notices all have the same class, so their title is used.</summary>

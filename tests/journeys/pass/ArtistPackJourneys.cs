@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Glimmerix.Accounts;
 using Glimmerix.App;
+using Glimmerix.Desktop;
 using Glimmerix.Engine;
 using Glimmerix.Net;
 using Glimmerix.Pass;
@@ -27,6 +28,7 @@ public sealed class ArtistPackJourneys
         game.TouchArtistPack(ForMoney, "BtnBuy");
         game.Touch("BtnOk");
         game.WaitForPopup<PracticeStorePopup>();
+        Assert.Equal(nameof(PracticeStorePopup), Narration.Front);
         game.Touch("BtnOk");
         game.Touch("BtnUse");
         game.AgreeToDownload();

@@ -3,6 +3,7 @@ using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Battle;
 using Glimmerix.Cards;
+using Glimmerix.Desktop;
 using Glimmerix.Engine;
 using Glimmerix.League;
 using Glimmerix.Music;
@@ -223,6 +224,7 @@ public sealed class FirstEvening
         game.Sleep(TimeSpan.FromSeconds(5));
         game.Wait(1);
         Assert.Equal((Step6_Congratulations, false), (GameRun.Tutorial.State, game.Track.Sequencer!.IsPlaying));
+        Assert.Equal("Congratulations", Narration.Front);
         game.Touch("done");
         game.WaitFor(SCENE_TYPE.Title);
         Assert.DoesNotContain(game.ReachLobby(), static said => said.Contains(LocaleControl.GetString(LocaleCodes.TUTORIAL_SKIP_DESC_1)));
