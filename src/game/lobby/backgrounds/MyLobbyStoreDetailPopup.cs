@@ -102,7 +102,8 @@ public sealed class MyLobbyStoreDetailPopup : Popup
     public override void Show()
     {
         base.Show();
-        StatusRefresh();
+        if (IsOpened)
+            StatusRefresh();
     }
 
     void StatusRefresh()
