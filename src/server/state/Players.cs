@@ -48,8 +48,13 @@ static class Players
         Rename(call, id, nickname);
     }
 
+    /// <summary>Gives the player a name that nobody has. Whoever got it, but never signed in, is nameless again.</summary>
     public static void Rename(Call call, long id, string nickname) => call.Database.Execute(
-        "UPDATE players SET nickname = @nickname, nicknameKey = @key WHERE id = @id", new { nickname, key = Key(nickname), id });
+        """
+        UPDATE players SET nickname = NULL, nicknameKey = NULL WHERE nicknameKey = @key AND id <> @id;
+        UPDATE players SET nickname = @nickname, nicknameKey = @key WHERE id = @id
+        """,
+        new { nickname, key = Key(nickname), id });
 
     public static object? CheckNickname(Call call, string nickname, long owner = 0)
     {
@@ -60,8 +65,9 @@ static class Players
 
     public static bool IsTaken(Call call, string nickname, long owner) => Named(call, nickname) is { } id && id != owner;
 
-    public static long? Named(Call call, string nickname) =>
-        call.Database.ExecuteScalar<long?>("SELECT id FROM players WHERE nicknameKey = @key", new { key = Key(nickname) });
+    /// <summary>Finds a player who has signed in. Before that a device may still return to another player, and leave this one behind.</summary>
+    public static long? Named(Call call, string nickname) => call.Database.ExecuteScalar<long?>(
+        "SELECT id FROM players WHERE nicknameKey = @key AND lastLogin > 0", new { key = Key(nickname) });
 
     /// <summary>Names that differ only in letter case or in how their characters are composed are the same name.</summary>
     static string Key(string nickname) => nickname.Normalize(NormalizationForm.FormKC).ToLowerInvariant();

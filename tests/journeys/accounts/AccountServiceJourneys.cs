@@ -35,6 +35,10 @@ public sealed class AccountServiceJourneys
         using var game = GameRun.Seasoned();
         string password = game.AccountPassword;
         OpenJoining(game);
+        game.Touch("BtnJoin");
+        game.Fill(Id, password);
+        game.Touch("BtnOk");
+        Told(game, QUORVA_ACCOUNT_CHANGED_REFRESH_TOKEN);
         game.Touch("BtnCreate");
         game.Touch("Age");
         Assert.False(game.CanTouch("BtnContinue"));
@@ -49,7 +53,7 @@ public sealed class AccountServiceJourneys
 
         game.Touch("Age");
         game.Touch("BtnContinue");
-        foreach (string[] unfit in (string[][])[["stell", password, password], [Id, "onlyword", "onlyword"],
+        foreach (string[] unfit in (string[][])[["", password, password], ["stell", password, password], [Id, "onlyword", "onlyword"],
             [Id, password, password + "x"]])
         {
             game.Fill(unfit);

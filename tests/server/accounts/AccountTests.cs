@@ -74,6 +74,11 @@ public class AccountTests
         Assert.Equal(-5002, (await guest.Call("Account.login", 0, guest.UserId, guest.Password, 2, "1.0.0", false)).Code);
         (await Create("Mochi")).Succeeded();
         Assert.Equal(-5007, (await Create("Mochi2")).Code);
+
+        // Until its player has signed in, others may take the name.
+        await PlayerClient.Join(server, "Mochi");
+        Assert.Equal(-5000, (await Create("Mochi")).Code);
+        (await Create("Nori")).Succeeded();
     }
 
     [Fact]

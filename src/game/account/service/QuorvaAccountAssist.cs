@@ -126,6 +126,9 @@ public sealed partial class QuorvaAccountAssist
     /// <summary>Shows a page, and the popup if it was hidden.</summary>
     void GoTo(STATE next)
     {
+        // The page begins with empty fields, whatever was typed to sign in.
+        if (next == STATE.CREATE_ID_PW)
+            (id, pw, pwConfirm) = ("", "", "");
         popup.SetContent(state = next, email);
         Show();
     }
