@@ -58,6 +58,14 @@ public class SignInTests : PlayerStage
             Calls.Select(call => call.Name));
     }
 
+    [Fact]
+    public void WhoGetsInLeavesNobodyElseSignedInElsewhere()
+    {
+        SecureStore.Set("signIn.Facebook.token", "another's");
+        Store();
+        Assert.Equal((1000, false), (SignIn(), FacebookControl.Instance.IsSignIn));
+    }
+
     [Theory]
     // The identity has no player yet, so that one is made next.
     [InlineData("Account.login", -5002, -5002, 0)]

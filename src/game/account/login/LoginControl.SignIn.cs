@@ -70,6 +70,7 @@ public static partial class LoginControl
         LocalNoticeControl.Open();
         ServerNoticeControl.Open();
         TakeAuthObjectId(authObjectID);
+        SocialPlatform.LeaveOthers();
         createdAt = created;
 
         // A player who has chosen to sign in gets the language of the account, not the one that this device had.

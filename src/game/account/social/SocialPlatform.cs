@@ -70,6 +70,13 @@ public sealed record SocialPlatform(
         }
     }
 
+    /// <summary>Signs out of the companies with whose accounts this device doesn't sign in. They would let the next person in.</summary>
+    public static void LeaveOthers()
+    {
+        foreach (SocialPlatform other in Others.Where(static platform => !platform.IsCurrent))
+            other.SignOut();
+    }
+
     public static SocialPlatform Of(SNSPlatformType type) => Array.Find(All, platform => platform.Type == type)!;
     public static SocialPlatform? Of(Kind kind) => Array.Find(Others, platform => platform.Kind == kind);
 }
