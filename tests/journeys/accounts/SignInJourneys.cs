@@ -107,6 +107,22 @@ public sealed class SignInJourneys
     }
 
     [Fact]
+    public void WhoseFacebookProfileWasLostStaysSignedInAndWhomTheServerHasForgottenChoosesAnew()
+    {
+        using var game = GameRun.Seasoned();
+        long player = UserControl.ObjectID;
+        game.Server.Drop("sign-in/me", times: 9);
+        game.Link(Way.Facebook);
+        game.Restart();
+        AssertIs(player, Way.Facebook);
+
+        game.RestartToLogos(() => game.Server.SetBack());
+        game.SignInBy(Way.Facebook);
+        AssertIs(UserControl.ObjectID, Way.Facebook);
+        Assert.Equal(GameRun.NewName, UserControl.Nickname);
+    }
+
+    [Fact]
     public void AMemberWhoseMoveWasCutOffFinishesItNextTime()
     {
         using var game = GameRun.Seasoned();

@@ -145,7 +145,8 @@ public static partial class LoginControl
     public static bool IsQuorvaAccount => Is(SNSPlatformType.QUORVA_ACCOUNT);
     public static bool IsMembership => Provider == AuthProvider.MEMBERSHIP;
 
-    public static bool IsAccountExists => AccountCode.Length > 0;
+    /// <summary>A platform's account counts without a code, too: it may be unknown if the platform's answer was lost.</summary>
+    public static bool IsAccountExists => AccountCode.Length > 0 || SNSPlatform != SNSPlatformType.NONE;
 
     /// <summary>Whether the stored identity has signed in before.</summary>
     public static bool IsLoginAvailable => AuthObjectId != 0;

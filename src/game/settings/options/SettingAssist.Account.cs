@@ -31,7 +31,7 @@ public sealed partial class SettingAssist
         if (SocialPlatform.Current is { } platform)
         {
             // For Apple accounts this is a number from the server, not an address.
-            string who = platform == SocialPlatform.Apple ? "" : $"  ·  {LoginControl.AccountCode}";
+            string who = platform == SocialPlatform.Apple || LoginControl.AccountCode.Length == 0 ? "" : $"  ·  {LoginControl.AccountCode}";
             bool hasJoined = SocialPlatform.Quorva.IsLinked;
             string invitation = $"{Say(QUORVA_ACCOUNT_QUORVA_ID)}  ·  {Say(QUORVA_ACCOUNT_JOIN_NOTICE)}";
             return Panel(
