@@ -173,6 +173,18 @@ public sealed class SignInJourneys
         }
     }
 
+    [Fact]
+    public void WhoseGameEndsWhileTheAccountIsDeletedIsNotAskedToBringItBack()
+    {
+        using var game = GameRun.Seasoned();
+        game.Server.Drop("Account.leave", times: 9);
+        UserControl.Leave(LoginControl.LoginAccessToken, null);
+        game.WaitUntil(() => game.Server.Calls.Contains("Account.leave"), "The deletion");
+        game.RestartToLogos();
+        game.SignInBy(Way.None, until: () => Sight.FrontPopup is TitleLoginPopup || game.Shows("can't find"));
+        Assert.False(LoginControl.IsAccountExists);
+    }
+
     [Theory]
     [InlineData(Way.QuorvaAccount)]
     [InlineData(Way.Google)]

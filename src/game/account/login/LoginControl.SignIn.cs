@@ -93,6 +93,7 @@ public static partial class LoginControl
             return;
 
         AuthObjectId = id;
+        Preferences.DeleteKey(LeavingKey);
         Preferences.Save();
         ForgetFormer();
     }

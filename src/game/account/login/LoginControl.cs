@@ -16,7 +16,7 @@ public static partial class LoginControl
 
     const string
         PlatformKey = "dptmdpsdptm", ProviderKey = "adkjsad", AccountCodeKey = "vjckkjd", AuthObjectIdKey = "gsdkln23r8yu9",
-        MemberKey = "ynhklop", PlayTimeKey = "uyts", WayKey = "account.way";
+        MemberKey = "ynhklop", PlayTimeKey = "uyts", WayKey = "account.way", LeavingKey = "account.leaving";
 
     // The server's configuration can replace these.
 
@@ -155,6 +155,17 @@ public static partial class LoginControl
     /// <summary>Whether this device signs in with an account of the maker's service.</summary>
     internal static bool IsQuorvaDevice => IsQuorvaAccount && IsLoginAvailable;
 
+    /// <summary>Whether the player has asked to delete the account. If the answer gets lost, the next sign-in shows what came of it.</summary>
+    public static bool IsLeaving
+    {
+        get => Preferences.GetInt(LeavingKey) == 1;
+        internal set
+        {
+            Preferences.SetInt(LeavingKey, value ? 1 : 0);
+            Preferences.Save();
+        }
+    }
+
     /// <summary>
     /// How the player signs in on this device, or did before signing out. It is Guest if nobody has signed in yet, or if the last player
     /// was a guest, who can't come back.
@@ -250,7 +261,7 @@ public static partial class LoginControl
     {
         ClearAccount(true);
         Preferences.DeleteKey(WayKey);
-        Preferences.Save();
+        IsLeaving = false;
     }
 
     internal static void ForgetPlayTime()

@@ -137,7 +137,9 @@ public static partial class UserControl
         }, nickname);
 
     /// <summary>Deletes the account, and all data on this device that belongs to it.</summary>
-    public static void Leave(string password, Action<int>? callback) =>
+    public static void Leave(string password, Action<int>? callback)
+    {
+        LoginControl.IsLeaving = true;
         Account.leave(handle =>
         {
             if (handle.isSucceed)
@@ -146,9 +148,14 @@ public static partial class UserControl
                 LoginControl.ClearDeletedAccount();
                 TrackingControl.TrackEvent("02_information", "accountInfomation", null, null, "deleteAccount", 1, null, 0, null, 0);
             }
+            else
+            {
+                LoginControl.IsLeaving = false;
+            }
 
             callback?.Invoke(handle.outcome);
         }, LoginControl.Provider, LoginControl.AccountCode, password);
+    }
 
     /// <summary>On phones, this would tell the server the device's advertising id. Here it only calls back.</summary>
     public static void ChangeADID(Action? completeCallback) => completeCallback?.Invoke();

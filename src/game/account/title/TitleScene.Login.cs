@@ -141,6 +141,10 @@ public sealed partial class TitleScene
                 case IapExcept:
                     OpenRecoveryFailed();
                     break;
+                case NOT_EXIST_USER when LoginControl.IsLeaving:
+                    LoginControl.ClearDeletedAccount();
+                    SetStateMain();
+                    break;
                 case NOT_EXIST_USER when LoginControl.IsLoginAvailable:
                     AskForPlayer();
                     break;
