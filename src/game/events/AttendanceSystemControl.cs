@@ -107,7 +107,9 @@ public static class AttendanceSystemControl
     /// <summary>Asks for the only sheet that a link names.</summary>
     public static void GetEventAttendanceInfo(Action<int> callback, AttendanceType attendanceType, int? attendanceGroup)
     {
-        EventAttendanceControl.StampDay();
+        // A new day has begun for the sheets of the player's type, too.
+        if (EventAttendanceControl.IsChangeDay())
+            GetNewAndComebackAttendanceInfo(static _ => { });
         Attendance.getEventAttendanceInfo((handle, status) =>
         {
             if (handle.isSucceed)

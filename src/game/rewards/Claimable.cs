@@ -16,7 +16,7 @@ public static class Claimable
 {
     /// <summary>Whether there is a message with a gift, or a free gift that the player hasn't seen yet.</summary>
     public static bool Post => MessageControl.HasGift
-        || ADControl.IsEnabled(ADType.Message) && ADControl.GetData(ADType.Message)!.CoolTimeEnd > MessageControl.LastVisit;
+        || ADControl.IsEnabled(ADType.Message) && ADControl.GetData(ADType.Message)!.CoolTimeEnd > UserControl.LastPostVisit;
 
     public static bool CardPacks => ADControl.IsFreeCardPacks();
     public static bool Collection => CardBookControl.IsCollectionNewMark;

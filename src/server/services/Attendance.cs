@@ -15,7 +15,12 @@ static class Attendance
         {
             ["getAttendanceInfo"] = Calendar.Show,
             ["checkAttendance"] = Calendar.Take,
-            ["getNewAndComebackAttendanceInfo"] = static call => Sheets.Visit(call, call.List<int>(1)),
+            ["getNewAndComebackAttendanceInfo"] = static call =>
+            {
+                // A running game asks this again each day.
+                ComebackGifts.Announce(call);
+                return Sheets.Visit(call, call.List<int>(1));
+            },
             ["checkEventAttendanceInfo"] = static call =>
             {
                 Sheets.Visit(call, call.List<int>(0));

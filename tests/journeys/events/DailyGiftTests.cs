@@ -78,6 +78,22 @@ public class DailyGiftTests
     }
 
     [Fact]
+    public void AGiftThatWasLookedAtUntilMidnightIsNotTheNextDays()
+    {
+        using var game = GameRun.Seasoned();
+        int today = TimeControl.CurrentTime.Day, box = AttendanceControl.Map.First(day => day.Key > today && day.Value.HasPreview).Key;
+        ComeBackLate(game, box - today, 60);
+        game.ReachPopup<AttendancePopup>();
+        game.Settle();
+        game.Touch($"Days/{box}");
+        game.WaitForPopup<AttendanceRewardPopup>();
+        PassMidnight(game);
+        game.Touch("BtnOk");
+        Agree(game, ATTENDANCE_POP_MSG_END_TODAY);
+        Assert.Equal(0, Count(game, "checkAttendance"));
+    }
+
+    [Fact]
     public void AGiftThatWasTakenElsewhereLetsTheLobbyGoOn()
     {
         using var game = GameRun.Seasoned();
@@ -139,6 +155,19 @@ public class DailyGiftTests
         PassMidnight(game);
         game.Settle();
         Assert.Equal((GiftTicket.STATE.Ready, GiftTicket.STATE.Waiting), (sheet.slots[1].State, steps.items[0].State));
+    }
+
+    [Fact]
+    public void AnEventsSheetThatIsOpenAtMidnightTurnsTheNewcomersSheetToo()
+    {
+        using var game = GameRun.NewPlayer();
+        ComeBackLate(game, 0, 30);
+        game.ReachLobby();
+        EventAttendanceAssist.Open(AttendanceManagementControl.GetAttendanceList(Net.AttendanceType.NONE)[0].Code, true, null);
+        game.WaitForPopup<EventAttendancePopup>();
+        PassMidnight(game);
+        game.Settle();
+        Assert.Equal(2, EventAttendanceControl.NewAndComebackStatusList![0].consecutiveCount);
     }
 
     [Fact]
@@ -449,6 +478,20 @@ public class DailyGiftTests
         game.AssertReported(
             "CombackAttendance value", "earnDia quantity FREE_return", "earnHP quantity FREE_comebackUser",
             "ComebackAttendance_DayCount day1");
+    }
+
+    [Fact]
+    public void WhoeverIsBackAndStaysOverMidnightIsWelcomedAgainOnTheWayToTheLobby()
+    {
+        using var game = GameRun.Seasoned();
+        ComeBackLate(game, 20, 60);
+        game.ReachPopup<ComebackAttendancePopup>();
+        game.Touch("Day1");
+        game.ReachLobby();
+        PassMidnight(game);
+        game.OpenInventory();
+        game.Back();
+        game.ReachPopup<ComebackAttendancePopup>();
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Dapper;
 using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Engine;
@@ -107,6 +108,18 @@ public sealed class LeagueWeeks
         Assert.Contains(game.ReachLobby(), static notice => notice.Contains($"{(int)Net.ResponseCode.MISSION_EXCEPTION}"));
         Assert.Contains(call, game.Server.Calls);
         Assert.True(game.CanTouch("BtnLeague"));
+    }
+
+    [Fact]
+    public void AfterTheWeeksEndTheInfoCardKeepsNoBestScoreOfTheLast()
+    {
+        using var game = GameRun.Seasoned();
+        game.StayUntil(LeagueControl.EndTime.AddMinutes(1));
+        game.OpenInfoCard();
+        game.Settle();
+        Assert.DoesNotContain(game.OnServer(static call => call.Database.Query<int>(
+            "SELECT figure FROM statistics WHERE player = @Player AND endAt > @NowMs", new { call.Player, call.NowMs }).ToList()),
+            static figure => (Figure)figure is Figure.BestSong or Figure.BestCard);
     }
 
     [Fact]

@@ -110,6 +110,8 @@ public sealed class PostJourneys
         game.OpenPost();
         game.BackToLobby();
         Assert.Equal((Sign.None, Sign.None), Marks());
+        game.Restart();
+        Assert.Equal((Sign.None, Sign.None), Marks());
 
         (Sign, Sign) Marks() => (game.SignOn("BtnMessage"), game.SignOn("BtnPost"));
     }

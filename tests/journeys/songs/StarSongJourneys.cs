@@ -95,6 +95,23 @@ public sealed class StarSongJourneys
     }
 
     [Fact]
+    public void AScoreCountsThoughItsDayEndsWhileTheResultIsOpen()
+    {
+        using var game = GameRun.Seasoned();
+        game.OpenStarLeagueSongs();
+        game.Touch("BtnStart");
+        game.WaitForLoading();
+        game.PlaySong();
+        game.WaitForResult();
+        game.StayUntil(TimeControl.CurrentTime.Date.AddDays(1).AddMinutes(1));
+        game.ClosePopupsUntil(() =>
+        {
+            Assert.False(game.Shows(LocaleCodes.STARLEAGUE_OVER_DAY_MSG));
+            return SceneInstance is ResultScene { State: (int)ResultScene.STATE.Complete } && game.CanTouch("BtnLobby");
+        });
+    }
+
+    [Fact]
     public void WithoutTheWeeksSongsThePlayerIsBackInTheLobby()
     {
         using var game = GameRun.Seasoned();

@@ -10,7 +10,7 @@ public static partial class UserControl
 {
     const string
         AgeLimitKey = "age_limit", FavoriteGroupsKey = "zkemqnrFList", FavoriteGroupsSentKey = "IszkemqnrFList",
-        MyStoreCodeKey = "akdltmxhdjwlsgodwndzhem", MyStoreRefreshKey = "skaksdmltkdwjarodtlstlrks", MembershipKey = "aapjqltfqtkxmx";
+        MyStoreCodeKey = "akdltmxhdjwlsgodwndzhem", MyStoreRefreshKey = "skaksdmltkdwjarodtlstlrks", MembershipKey = "aapjqltfqtkxmx", PostVisitKey = "post_visit";
 
     public const string SignInsKey = "sign_ins";
 
@@ -18,6 +18,7 @@ public static partial class UserControl
     const int GrownUpAge = 13;
 
     static List<int>? favoriteGroups;
+    static DateTime? lastPostVisit;
 
     /// <summary>Whether something was already done today. Yesterday's mark is taken off.</summary>
     public static bool SameDayCheck(string key)
@@ -80,6 +81,18 @@ public static partial class UserControl
             : DateTime.TryParse(Prefs.GetString(MyStoreRefreshKey, ""), CultureInfo.InvariantCulture, out DateTime time) ? time
             : DateTime.MinValue;
         set => Prefs.SetString(MyStoreRefreshKey, value.ToString(CultureInfo.InvariantCulture));
+    }
+
+    /// <summary>When the player last opened the mailbox.</summary>
+    public static DateTime LastPostVisit
+    {
+        get => lastPostVisit ??=
+            long.TryParse(Prefs.GetString(PostVisitKey, ""), CultureInfo.InvariantCulture, out long ticks) ? new(ticks) : default;
+        set
+        {
+            lastPostVisit = value;
+            Prefs.SetString(PostVisitKey, value.Ticks.ToString(CultureInfo.InvariantCulture));
+        }
     }
 
     /// <summary>When the player was last told about a membership, in ticks.</summary>

@@ -86,7 +86,7 @@ public static partial class UserControl
         MusicContentsMissionControl.Close();
         DisposeMap.DisposeAllByTag(AccountTag);
         remainingTimeMs = -1;
-        (favoriteGroups, AvaliableBeginnerProducts) = (null, null);
+        (favoriteGroups, lastPostVisit, AvaliableBeginnerProducts) = (null, null, null);
     }
 
     /// <summary>The platforms that sign in to this player, as far as the server has told.</summary>

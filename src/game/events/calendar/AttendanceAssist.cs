@@ -109,7 +109,12 @@ public sealed class AttendanceAssist
             return;
 
         popup.Hide();
-        Action then = isToday ? () => TakeReward(popup, day) : popup.ShowIfOpen;
+        Action then = !isToday ? popup.ShowIfOpen : () =>
+        {
+            // The day may end while the player looks at its gift.
+            if (!NoticeDateChanged(popup))
+                TakeReward(popup, day);
+        };
         if (gifts.HasPreview)
             AttendanceRewardPopup.Open(PreviewOf(gifts), then);
         else

@@ -1,3 +1,4 @@
+using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Net;
@@ -31,7 +32,7 @@ public sealed partial class MessageAssist
         MessageControl.GetMessageList(true, result =>
         {
             LoadingIndicator.Complete();
-            (MessageControl.IsOpenMessagePopup, MessageControl.LastVisit) = (true, TimeControl.CurrentTime);
+            (MessageControl.IsOpenMessagePopup, UserControl.LastPostVisit) = (true, TimeControl.CurrentTime);
             if (result != OK)
             {
                 failed?.Invoke();

@@ -43,9 +43,6 @@ public static partial class MessageControl
     /// <summary>Whether the player has opened the post box since the last message arrived.</summary>
     public static bool IsOpenMessagePopup { get; set; }
 
-    /// <summary>When the player last opened the box.</summary>
-    public static DateTime LastVisit { get; set; }
-
     public static Data? Find(long id) => Map.GetValueOrDefault(id);
 
     /// <summary>The mark on the buttons that open the post box.</summary>
