@@ -113,6 +113,24 @@ public sealed class SongContentJourneys
     }
 
     [Fact]
+    public void AContentComesAndGoesForAPlayerWhoLeavesTheGameOpenForDays()
+    {
+        using var game = GameRun.Seasoned();
+        MusicContentsDataControl.Data encore = MusicContentsDataControl.Find(Encore)!;
+        foreach ((DateTime turn, bool isShown) in ((DateTime, bool)[])[(encore.DisplayTerm.StartAt, true), (encore.DisplayTerm.EndAt, false)])
+        {
+            game.StayUntil(turn.AddHours(1));
+            game.ReachLobby();
+            OpenContents(game);
+            game.Touch("Backstage");
+            Assert.Equal(isShown, game.Shows(encore.ContentName));
+            game.Back();
+            game.Back();
+            game.ReachLobby();
+        }
+    }
+
+    [Fact]
     public void AContentAppearsInTheOpenPopupWhenItsTimeComes()
     {
         using var game = GameRun.Seasoned();

@@ -46,6 +46,7 @@ public sealed class WanderTests
         ["balance"] = ("free diamonds", static _ => UserControl.FreeDiamond++),
         ["headphones"] = ("free headphones", static _ => UserControl.FreeHeadphone++),
         ["card"] = ("in the game only", static _ => InventoryControl.CardMap.Values.First().Level++),
+        ["left behind"] = ("After a restart, Lobby/Player says something else", static _ => UserControl.Me!.nickname = "Somebody"),
         ["placeholder"] = ("shows a code or a placeholder", static _ => Notice("You got {0} cards")),
         ["raw code"] = ("shows a code or a placeholder", static _ => Notice($"{LocaleCodes.COMMON_OK}")),
         ["text too long"] = ("in a box of", static game =>

@@ -111,6 +111,8 @@ sealed partial class Wanderer(int seed)
             }
 
             GoHome();
+            if (findings.Count == 0)
+                Mirror.Differences(game).ForEach(Find);
         }
         catch (XunitException failure)
         {

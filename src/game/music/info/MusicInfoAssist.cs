@@ -35,6 +35,8 @@ public sealed class MusicInfoAssist
             return;
         }
 
+        // The timer for the next change only looks a day ahead, and the game may have been open for longer.
+        MusicContentsDataControl.UpdateDisplayList();
         var assist = new MusicInfoAssist(song, callback);
         LoadingIndicator.Active();
         MusicContentsMissionControl.CheckActiveRewardMission(code =>
