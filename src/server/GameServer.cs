@@ -186,6 +186,8 @@ sealed class GameServer : IAsyncDisposable
             // Nobody edits settings while it runs. Where other programs watch too many files, Linux would refuse, and the server not start.
             Args = ["--hostBuilder:reloadConfigOnChange=false"],
         });
+        // The environment can hold settings that are meant for other programs, such as AllowedHosts.
+        builder.Configuration.Sources.Clear();
         builder.Logging.SetMinimumLevel(LogLevel.Warning);
         builder.Logging.AddSimpleConsole(static options => options.SingleLine = true);
         builder.Services.Configure<ConsoleLoggerOptions>(static options =>
