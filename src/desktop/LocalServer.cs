@@ -179,8 +179,10 @@ public sealed class LocalServer : IDisposable
         };
         process.BeginErrorReadLine();
         using var patience = new CancellationTokenSource(Patience);
+        string heard = "";
         while (await HearAsync(process, patience.Token).ConfigureAwait(false) is { } line)
         {
+            heard = line;
             if (!line.StartsWith(Greeting, StringComparison.Ordinal))
                 continue;
 
@@ -202,7 +204,7 @@ public sealed class LocalServer : IDisposable
         throw process.ExitCode switch
         {
             StorageFullException.ExitCode => new StorageFullException(reason),
-            PlayersDamagedException.ExitCode => new PlayersDamagedException(reason),
+            PlayersDamagedException.ExitCode => new PlayersDamagedException(heard),
             _ => new IOException(reason),
         };
     }

@@ -81,7 +81,7 @@ sealed class GameServer : IAsyncDisposable
         {
             RequestPath = "/fonts", FileProvider = new PhysicalFileProvider(Path.Combine(content, "fonts")),
         });
-        app.Use((context, next) => TellOfTheDisk(context, next, database, app.Logger));
+        app.Use((context, next) => TellOfTheDisk(context, next, settings.DataFolder, app.Logger));
         app.MapPost("/api", context => Answer(context, desk, misbehaviour));
         Manifest.Map(app, address, misbehaviour);
         LoginQueue.Map(app, misbehaviour);
@@ -186,6 +186,8 @@ sealed class GameServer : IAsyncDisposable
             // Nobody edits settings while it runs. Where other programs watch too many files, Linux would refuse, and the server not start.
             Args = ["--hostBuilder:reloadConfigOnChange=false"],
         });
+        // The environment can hold settings that are meant for other programs, such as AllowedHosts.
+        builder.Configuration.Sources.Clear();
         builder.Logging.SetMinimumLevel(LogLevel.Warning);
         builder.Logging.AddSimpleConsole(static options => options.SingleLine = true);
         builder.Services.Configure<ConsoleLoggerOptions>(static options =>
@@ -232,7 +234,7 @@ sealed class GameServer : IAsyncDisposable
     /// Tells the game what keeps the server from its files, and logs it: the player can make room on this machine, close the program that
     /// uses the players' database, or put back a copy of it.
     /// </summary>
-    static async Task TellOfTheDisk(HttpContext context, RequestDelegate next, Database database, ILogger log)
+    static async Task TellOfTheDisk(HttpContext context, RequestDelegate next, string players, ILogger log)
     {
         try
         {
@@ -243,7 +245,7 @@ sealed class GameServer : IAsyncDisposable
             Disk.Report(log, problem);
             context.Response.StatusCode = Disk.HttpStatus(problem);
             if (Disk.IsDamage(problem))
-                await context.Response.WriteAsync(database.Unusable(problem).Message);
+                await context.Response.WriteAsync(players);
         }
     }
 

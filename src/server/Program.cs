@@ -5,14 +5,21 @@ using Glimmerix.Server;
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
 
 GameServer server;
+string players = "";
 try
 {
-    server = await GameServer.Start(ServerSettings.FromEnvironment());
+    var settings = ServerSettings.FromEnvironment();
+    players = settings.DataFolder;
+    server = await GameServer.Start(settings);
 }
 catch (Exception problem) when (problem is SettingException or ContentException or IOException || Disk.Refuses(problem))
 {
     Console.Error.WriteLine($"The game server cannot start. {problem.Message}");
-    return Disk.ExitCode(problem is SettingException { InnerException: { } cause } ? cause : problem);
+    Exception reason = problem is SettingException { InnerException: { } cause } ? cause : problem;
+    // The game asks the player to put a copy of this folder into its place.
+    if (Disk.IsDamage(reason))
+        Console.WriteLine(players);
+    return Disk.ExitCode(reason);
 }
 
 await using (server)

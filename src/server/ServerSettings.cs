@@ -40,7 +40,7 @@ sealed record ServerSettings
             Port = int.TryParse(port, out int number) && number is >= 0 and <= 65535
                 ? number
                 : throw new SettingException($"GLIMMERIX_SERVER_PORT is '{port}': it takes a number from 0 (any free port) to 65535."),
-            DataFolder = Read("GLIMMERIX_SERVER_DATA") ?? UsualDataFolder,
+            DataFolder = Path.GetFullPath(Read("GLIMMERIX_SERVER_DATA") ?? UsualDataFolder),
             BodyKey = Read("GLIMMERIX_BODY_KEY")
                 ?? throw new SettingException("GLIMMERIX_BODY_KEY is missing: set 32 characters, the same for the server and the game."),
             Control = Read("GLIMMERIX_SERVER_CONTROL") == "1",

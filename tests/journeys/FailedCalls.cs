@@ -138,7 +138,7 @@ public sealed class FailedCalls
     public void AServerThatCantBeReplacedBecauseOfDamageIsNoLostConnection()
     {
         using var game = GameRun.Seasoned();
-        ServiceSettings.Ready = Task.FromException(new PlayersDamagedException("players.db"));
+        ServiceSettings.Ready = Task.FromException(new PlayersDamagedException("folder"));
         game.Server.Refuse("*");
         game.Touch("BtnReady");
         game.WaitFor(LocaleCodes.PLAYERS_DAMAGED_MSG);

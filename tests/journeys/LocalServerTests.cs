@@ -108,12 +108,12 @@ public class LocalServerTests
         Environment.SetEnvironmentVariable(AppPaths.HomeVariable, home);
         try
         {
-            Assert.Contains("players.db", await Complaint<PlayersDamagedException>());
+            Assert.Equal(folder, await Complaint<PlayersDamagedException>());
 
             // A database with a damaged page still opens.
             File.Delete(database);
             Damage(folder, "players");
-            Assert.Contains("players.db", await Complaint<PlayersDamagedException>());
+            Assert.Equal(folder, await Complaint<PlayersDamagedException>());
 
             // A fault in the server's own SQL is none of the file's.
             File.Delete(database);

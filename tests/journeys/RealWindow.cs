@@ -17,6 +17,9 @@ public sealed class RealWindow
         ProcessStartInfo program = RealProgram.In(home, "narrate");
         program.Environment["GLIMMERIX_SERVER_CLOCK"] =
             TestTime.Beginning.AddHours(9 + 1).ToString("yyyy-MM-dd+H'h'", CultureInfo.InvariantCulture);
+        // Neither is meant for this game.
+        program.Environment["SDL_VIDEODRIVER"] = "wayland";
+        program.Environment["AllowedHosts"] = "example.org";
 
         using var screen = new VirtualScreen();
         string[] seen = screen.Play(program, (scene, front) =>

@@ -45,20 +45,25 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
         if (kind == WindowKind.NoGraphics)
             return;
 
+        string? driver = null;
         if (kind == WindowKind.Offscreen || (OperatingSystem.IsLinux() && !HasDisplay()))
         {
             // SDL's "dummy" driver has no OpenGL.
-            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+            driver = "offscreen";
             Kind = WindowKind.Offscreen;
         }
         else if (OperatingSystem.IsLinux())
         {
             // Wayland is preferred where there is a choice, since it would show an X11 window enlarged and blurred. It is only tried if its
             // display is set: otherwise it could take another desktop than the one that was chosen.
-            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, IsSet("WAYLAND_DISPLAY") ? "wayland,x11"u8 : "x11"u8);
+            driver = IsSet("WAYLAND_DISPLAY") ? "wayland,x11" : "x11";
         }
 
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+        // A driver that the player's environment names comes first, but may not fit this desktop.
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, driver);
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)
+            && !(SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, driver, SDL_HintPriority.SDL_HINT_OVERRIDE)
+                && SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)))
             throw Missing("No window can be opened", "Check that the display answers, or unset DISPLAY to play unseen.");
 
         // The mouse is turned into a finger by our own code, since SDL's version repeats presses on X11.

@@ -87,8 +87,8 @@ public sealed class StorageFullException(string message) : IOException(message)
     public const int ExitCode = 2;
 }
 
-/// <summary>The game's own server can't go on, because the players' database is damaged.</summary>
-public sealed class PlayersDamagedException(string message) : IOException(message)
+/// <summary>The game's own server can't go on, because the players' database is damaged. The message is only its folder.</summary>
+public sealed class PlayersDamagedException(string folder) : IOException(folder)
 {
     /// <inheritdoc cref="StorageFullException.ExitCode"/>
     public const int ExitCode = 3;

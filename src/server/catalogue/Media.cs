@@ -57,7 +57,8 @@ sealed partial class Media(Uri server)
     /// <summary>The file sizes, which clients ask for before they download. Waits until everything is drawn.</summary>
     public async Task<Dictionary<string, long>> Sizes()
     {
-        await Prepare();
+        // Side by side. If the disk is full, the first file that fails says so at once.
+        _ = Prepare();
         var sizes = new Dictionary<string, long>();
         foreach ((string name, MediaFile file) in files)
             sizes.Add(Address(name)!, new FileInfo(await file.Path.Value).Length);

@@ -40,7 +40,25 @@ sealed partial class Archive(string folder, CancellationToken stop)
             if (IsWhole(path, isWhole))
                 return path;
 
-            // Somebody may have cleared the folder away since.
+            try
+            {
+                await Draw();
+            }
+            catch (Exception) when (!File.Exists(unfinished))
+            {
+                // Somebody has cleared the folder away meanwhile.
+                await Draw();
+            }
+            return path;
+        }
+        finally
+        {
+            seats.Release();
+            File.Delete(unfinished);
+        }
+
+        async Task Draw()
+        {
             Directory.CreateDirectory(folder);
             // Drawing has a thread of its own: those of the pool have to answer calls.
             await Task.Factory.StartNew(() => draw(unfinished), stop, TaskCreationOptions.LongRunning, TaskScheduler.Default);
@@ -48,12 +66,6 @@ sealed partial class Archive(string folder, CancellationToken stop)
             if (!IsWhole(unfinished, isWhole))
                 throw new IOException($"{unfinished} is incomplete.");
             Settle(unfinished, path, isWhole);
-            return path;
-        }
-        finally
-        {
-            seats.Release();
-            File.Delete(unfinished);
         }
     }
 

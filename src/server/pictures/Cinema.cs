@@ -23,8 +23,16 @@ sealed class Cinema(Archive archive, Painter painter, ILogger log, CancellationT
 {
     static readonly Lazy<bool> canFilm = new(TryEncoder);
 
+    /// <summary>How long ffmpeg may take to say whether it can film. It needs less than a second, also on a busy machine.</summary>
+    static readonly TimeSpan longestTrial = TimeSpan.FromSeconds(10);
+
     readonly SemaphoreSlim studios = new(Math.Max(1, Environment.ProcessorCount / 2));
-    readonly Camera camera = new(painter, stop);
+
+    /// <summary>Whether ffmpeg has hung. It then makes no more films, since a new player waits for all of them.</summary>
+    volatile bool hasHung;
+
+    /// <summary>How long a film may take. Most need some seconds.</summary>
+    internal static TimeSpan LongestFilming { get; set; } = TimeSpan.FromMinutes(2);
 
     /// <summary>
     /// If a film can't be made, its file is a text that says so, and the game shows no video. The server tries again at its next start.
@@ -51,7 +59,7 @@ sealed class Cinema(Archive archive, Painter painter, ILogger log, CancellationT
     {
         try
         {
-            return await archive.Fetch(path, IsWhole, studios, unfinished => camera.Shoot(film, unfinished));
+            return await archive.Fetch(path, IsWhole, studios, unfinished => Shoot(film, unfinished));
         }
         catch (Exception) when (stop.IsCancellationRequested)
         {
@@ -62,6 +70,24 @@ sealed class Cinema(Archive archive, Painter painter, ILogger log, CancellationT
             log.LogWarning("The film {Name} cannot be made: {Problem}", film.Name, problem.Message);
             File.Delete(excuse);
             return await Excuse(excuse);
+        }
+    }
+
+    void Shoot(Film film, string path)
+    {
+        if (hasHung)
+            throw new TimeoutException("ffmpeg has hung before.");
+
+        using var patience = CancellationTokenSource.CreateLinkedTokenSource(stop);
+        patience.CancelAfter(LongestFilming);
+        try
+        {
+            new Camera(painter, patience.Token).Shoot(film, path);
+        }
+        catch (Exception problem) when (patience.IsCancellationRequested)
+        {
+            hasHung = true;
+            throw new TimeoutException($"ffmpeg has hung for {LongestFilming.TotalSeconds:0} seconds.", problem);
         }
     }
 
@@ -81,8 +107,11 @@ sealed class Cinema(Archive archive, Painter painter, ILogger log, CancellationT
         try
         {
             using var ffmpeg = Process.Start("ffmpeg", arguments);
-            ffmpeg.WaitForExit();
-            return ffmpeg.ExitCode == 0;
+            if (ffmpeg.WaitForExit(longestTrial))
+                return ffmpeg.ExitCode == 0;
+
+            ffmpeg.Kill(entireProcessTree: true);
+            return false;
         }
         catch (Win32Exception)
         {

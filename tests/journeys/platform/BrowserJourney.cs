@@ -31,18 +31,25 @@ public sealed class BrowserJourney
         game.HasBrowser = false;
         string? temporary = Environment.GetEnvironmentVariable("TMPDIR");
         Environment.SetEnvironmentVariable("TMPDIR", program); // a file, which can hold no folder
+        double begun = 0;
         try
         {
-            game.Touch("TermsPage");
-            game.WaitFor("No browser found");
+            for (int page = 0; page < 2; page++)
+            {
+                begun = TestTime.Seconds;
+                game.Touch("TermsPage");
+                game.WaitFor("No browser found");
+                Assert.False(WebviewRoot.Instance!.IsShow);
+                game.Touch("OK");
+            }
         }
         finally
         {
             Environment.SetEnvironmentVariable("TMPDIR", temporary);
         }
 
-        Assert.False(WebviewRoot.Instance!.IsShow);
-        game.Touch("OK");
+        // Nobody waits as long again for a browser that has hung.
+        Assert.InRange(TestTime.Seconds - begun, 0, 10);
     }
 
     /// <summary>The one journey with the real browser. It finds its way on a page by the colours, as an eye would.</summary>

@@ -44,7 +44,7 @@ static class RoadPictures
         Add("title-full", static game => StartInVain(
             game, new StorageFullException("/home/stella/.local/share/glimmerix-server/players.db cannot be used: the disk is full.")));
         Add("title-damaged", static game => StartInVain(
-            game, new PlayersDamagedException("/home/stella/.local/share/glimmerix-server/players.db cannot be used: it is damaged.")));
+            game, new PlayersDamagedException("/home/stella/.local/share/glimmerix-server")));
         Add("title-storage", static language => GameRun.FirstStart(hasDownloads: false, language), static game =>
         {
             ExpectWarning(AssetPathControl.PATH_FOLDER_VIDEO);

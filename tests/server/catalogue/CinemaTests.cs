@@ -49,6 +49,26 @@ public class CinemaTests
         Assert.Equal(whole.Length, new FileInfo(path).Length);
     }
 
+    /// <summary>It waits for a sound that never comes.</summary>
+    [Fact]
+    public async Task AnFfmpegThatHangsIsGivenUp()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Other systems have no such files.");
+        TimeSpan usual = Cinema.LongestFilming;
+        Cinema.LongestFilming = TimeSpan.FromSeconds(1);
+        try
+        {
+            MediaFile stuck = Show();
+            File.Delete(film.Sound!);
+            await Process.Start("mkfifo", film.Sound!).WaitForExitAsync(TestContext.Current.CancellationToken);
+            Assert.StartsWith("This video needs", File.ReadAllText(await stuck.Path.Value));
+        }
+        finally
+        {
+            Cinema.LongestFilming = usual;
+        }
+    }
+
     MediaFile Show()
     {
         CancellationToken never = CancellationToken.None;

@@ -129,17 +129,17 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
-    public async Task AFolderThatIsClearedAwayMeanwhileStopsOnlyWhatIsBeingDrawn()
+    public async Task WhatIsBeingDrawnWhileSomebodyClearsTheFolderAwayIsDrawnAgain()
     {
         string pictures = Path.Combine(folder, "pictures");
         var archive = new Archive(pictures, CancellationToken.None);
-        string path = archive.Reserve("dot.png");
-        var easel = new SemaphoreSlim(1);
-        await Assert.ThrowsAsync<DirectoryNotFoundException>(() => Draw(_ => Directory.Delete(pictures, recursive: true)));
-        Assert.True(File.Exists(await Draw(static path => File.WriteAllText(path, ""))));
-
-        Task<string> Draw(Action<string> draw) =>
-            archive.Fetch(path, static _ => true, easel, draw).WaitAsync(TimeSpan.FromSeconds(30), TestContext.Current.CancellationToken);
+        int begun = 0;
+        Assert.True(File.Exists(await archive.Fetch(archive.Reserve("dot.png"), static _ => true, new SemaphoreSlim(1), path =>
+        {
+            if (begun++ == 0)
+                Directory.Delete(pictures, recursive: true);
+            File.WriteAllText(path, "");
+        })));
     }
 
     [Fact]

@@ -18,7 +18,7 @@ public sealed class BrowserPage : IWebPage
     const string EmptyPage = "about:blank";
     const int MostAttempts = 300, PauseMs = 100;
 
-    static readonly TimeSpan longestStart = TimeSpan.FromSeconds(15);
+    static readonly TimeSpan longestStart = TimeSpan.FromSeconds(15), shortestStart = TimeSpan.FromSeconds(2);
 
     static readonly Dictionary<Key, (string Name, int Code)> keys = new()
     {
@@ -27,6 +27,9 @@ public sealed class BrowserPage : IWebPage
         [Key.Left] = ("ArrowLeft", 37), [Key.Up] = ("ArrowUp", 38), [Key.Right] = ("ArrowRight", 39), [Key.Down] = ("ArrowDown", 40),
         [Key.Delete] = ("Delete", 46), [Key.A] = ("a", 65),
     };
+
+    /// <summary>How long the next browser may take to start. After one that couldn't, players don't wait as long again.</summary>
+    static TimeSpan patience = longestStart;
 
     readonly BrowserPipe pipe;
     readonly string[] protocols;
@@ -59,13 +62,19 @@ public sealed class BrowserPage : IWebPage
     async Task<string?> Attach()
     {
         // Closing the pipe ends a browser that doesn't answer.
-        using ITimer patience = Workers.Clock.CreateTimer(_ => pipe.Dispose(), null, longestStart, Timeout.InfiniteTimeSpan);
+        using ITimer end = Workers.Clock.CreateTimer(_ => pipe.Dispose(), null, patience, Timeout.InfiniteTimeSpan);
         _ = pipe.Send("Browser.setDownloadBehavior", new { behavior = "deny" });
         JsonNode? made = await pipe.Send("Target.createTarget", new { url = EmptyPage }).ConfigureAwait(false);
         JsonNode? attached = await pipe.Send("Target.attachToTarget", new { targetId = (string?)made?["targetId"], flatten = true })
             .ConfigureAwait(false);
-        if (attached == null && !isDisposed)
+        if (attached != null)
+            patience = longestStart;
+        else if (!isDisposed)
+        {
+            patience = shortestStart;
             MainThread.Post(() => Log.Warning($"The browser can't start, so pages open in the player's own. It says: {pipe.Said}"));
+        }
+
         return (string?)attached?["sessionId"];
     }
 
