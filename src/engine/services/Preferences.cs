@@ -40,8 +40,8 @@ public static class Preferences
     }
 
     /// <summary>
-    /// Writes the secrets first, if some of them are still unsaved. The player's account lies in both files, and a new half of it must never
-    /// stand here beside an old secret.
+    /// Writes the secrets first, if some of them are still unsaved. The player's account lies in both files, and a new half of it must
+    /// never stand here beside an old secret.
     /// </summary>
     public static void Save()
     {

@@ -65,7 +65,7 @@ static class Players
 
     public static bool IsTaken(Call call, string nickname, long owner) => Named(call, nickname) is { } id && id != owner;
 
-    /// <summary>Finds a player who has signed in. Before that a device may still return to another player, and leave this one behind.</summary>
+    /// <summary>Finds a player who has signed in. Until then a device may still go back to another player.</summary>
     public static long? Named(Call call, string nickname) => call.Database.ExecuteScalar<long?>(
         "SELECT id FROM players WHERE nicknameKey = @key AND lastLogin > 0", new { key = Key(nickname) });
 

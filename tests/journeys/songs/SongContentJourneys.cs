@@ -117,7 +117,8 @@ public sealed class SongContentJourneys
     {
         using var game = GameRun.Seasoned();
         MusicContentsDataControl.Data encore = MusicContentsDataControl.Find(Encore)!;
-        foreach ((DateTime turn, bool isShown) in ((DateTime, bool)[])[(encore.DisplayTerm.StartAt, true), (encore.DisplayTerm.EndAt, false)])
+        (DateTime, bool)[] turns = [(encore.DisplayTerm.StartAt, true), (encore.DisplayTerm.EndAt, false)];
+        foreach ((DateTime turn, bool isShown) in turns)
         {
             game.StayUntil(turn.AddHours(1));
             game.ReachLobby();

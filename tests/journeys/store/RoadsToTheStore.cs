@@ -115,7 +115,8 @@ public sealed class RoadsToTheStore
         game.Go("BtnEquip", "BtnOk");
         Assert.Equal(99, Cards.InventoryControl.GetEquippedCard(1003)!.Level);
         game.Touch("BtnTry");
-        Assert.Equal(2, ((Cards.CardIntensifyPopup.Params)game.WaitForPopup<Cards.CardIntensifyPopup>().GetParam!).selectedCardParams.level);
+        var upgrade = (Cards.CardIntensifyPopup.Params)game.WaitForPopup<Cards.CardIntensifyPopup>().GetParam!;
+        Assert.Equal(2, upgrade.selectedCardParams.level);
     }
 
     [Fact]

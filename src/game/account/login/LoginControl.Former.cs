@@ -59,7 +59,8 @@ public static partial class LoginControl
 
         try
         {
-            // If only one of the two files was saved, the new secret stands beside the former code. Whoever has signed out has begun nothing.
+            // If only one of the two files was saved, the new secret stands beside the former code. Whoever has signed out has begun
+            // nothing.
             Identity former = JsonSerializer.Deserialize<Identity>(kept)!;
             bool hasNeverSignedIn = !IsLoginAvailable && Preferences.HasKey(BegunKey);
             if (hasNeverSignedIn || (SNSPlatform, AccountCode) == (former.Platform, former.Code))

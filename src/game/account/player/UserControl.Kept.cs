@@ -10,7 +10,8 @@ public static partial class UserControl
 {
     const string
         AgeLimitKey = "age_limit", FavoriteGroupsKey = "zkemqnrFList", FavoriteGroupsSentKey = "IszkemqnrFList",
-        MyStoreCodeKey = "akdltmxhdjwlsgodwndzhem", MyStoreRefreshKey = "skaksdmltkdwjarodtlstlrks", MembershipKey = "aapjqltfqtkxmx", PostVisitKey = "post_visit";
+        MyStoreCodeKey = "akdltmxhdjwlsgodwndzhem", MyStoreRefreshKey = "skaksdmltkdwjarodtlstlrks", MembershipKey = "aapjqltfqtkxmx",
+        PostVisitKey = "post_visit";
 
     public const string SignInsKey = "sign_ins";
 

@@ -176,7 +176,8 @@ public sealed class InfoAssist(InfoAssist.CompleteCallback? completeCallback)
                 UserControl.SetStatistics(StatisticsInfoType.BestCardbook, "", group, null);
         }
 
-        if (LeagueControl.MyRanking is { } entry && !LeagueControl.IsReward(TimeControl.CurrentTime) && !(ArenaControl.MyRanking?.TopRecord?.Score > (entry.TopRecord?.Score ?? 0)))
+        if (LeagueControl.MyRanking is { } entry && !LeagueControl.IsReward(TimeControl.CurrentTime)
+            && !(ArenaControl.MyRanking?.TopRecord?.Score > (entry.TopRecord?.Score ?? 0)))
             SetBestOfWeek(p, entry);
 
         return InfoStatisticsParams = p;
