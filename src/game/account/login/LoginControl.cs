@@ -155,7 +155,7 @@ public static partial class LoginControl
     /// <summary>Whether this device signs in with an account of the maker's service.</summary>
     internal static bool IsQuorvaDevice => IsQuorvaAccount && IsLoginAvailable;
 
-    /// <summary>Whether the player has asked to delete the account. If the answer gets lost, the next sign-in tells what came of it.</summary>
+    /// <summary>Whether the player has asked to delete the account. If the answer is lost, the next sign-in tells the outcome.</summary>
     public static bool IsLeaving
     {
         get => Preferences.GetInt(LeavingKey) == 1;

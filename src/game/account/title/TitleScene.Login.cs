@@ -371,7 +371,7 @@ public sealed partial class TitleScene
         });
     }
 
-    /// <summary>Also leaves the account that led here, which the platform would else offer for ever, even if the server refuses it.</summary>
+    /// <summary>Also leaves the account that led here, which the platform could offer for ever, though the server refuses it.</summary>
     void ChooseAgain(SocialPlatform platform)
     {
         platform.SignOut();
