@@ -26,7 +26,6 @@ public sealed class SelectMusicStarScene : SelectMusicScene
     static readonly NoticeTexts fee = new(STARLEAGUE_ICON, STARLEAGUE_TITLE, STARLEAGUE_PLAY_FEE_MSG, STARLEAGUE_PLAY_FEE_OK);
 
     static GlimmerixLeagueControl.MusicData Week => GlimmerixLeagueControl.Music!;
-    static int HeadphonesOfAPlay => CommonControl.GetValue(CommonCodes.STARLEAGUE_HEADPHONE_USE, 0);
     static int FreeCount => CommonControl.GetValue(CommonCodes.STARLEAGUE_PLAY_FREE_COUNT, 0);
 
     protected override HelpControl.STATE HelpState => HelpControl.STATE.StarMusic;
@@ -103,7 +102,7 @@ public sealed class SelectMusicStarScene : SelectMusicScene
         sceneView.playCostIcon.Object.Active = fee != null;
         sceneView.playCostIcon.Sprite = Pieces.GoodSprite(GameControl.IsStarLeagueFeeInPoints ? "c-point" : "c-diamond", 28);
         sceneView.playCostText.Text = fee?.ToCommaSeparatedStringI() ?? $"{FreeCount - Week.PlayCount}/{FreeCount}";
-        sceneView.ShowHeadphones(fee is null ? HeadphonesOfAPlay : 0);
+        sceneView.ShowHeadphones(fee is null ? GameControl.StarLeagueHeadphones : 0);
     }
 
     /// <summary>Builds the list. The chosen song is always today's.</summary>
@@ -196,10 +195,10 @@ public sealed class SelectMusicStarScene : SelectMusicScene
             LoadNewDay();
         else if (GameControl.StarLeagueFee is { } price)
             AskForFee(price);
-        else if (UserControl.Headphone >= HeadphonesOfAPlay)
+        else if (UserControl.Headphone >= GameControl.StarLeagueHeadphones)
             SetStateInstallCheck();
         else
-            PlayRoads.OfferHeadphones(LocaleText.Fill(STARLEAGUE_HEADPHONES, HeadphonesOfAPlay, UserControl.Headphone));
+            PlayRoads.OfferHeadphones();
     }
 
     /// <summary>Loads the new day if it begins while the scene is open.</summary>
@@ -252,7 +251,7 @@ public sealed class SelectMusicStarScene : SelectMusicScene
     protected override void OnInstalled(MusicControl.Data song) => LoadRankData(
         song,
         !GameControl.IsGlimmerixLeague ? (TutorialControl.IsCompleted ? 1 : 0)
-            : GameControl.StarLeagueFee is null ? HeadphonesOfAPlay
+            : GameControl.StarLeagueFee is null ? GameControl.StarLeagueHeadphones
             : 0,
         hasVoice: false);
 }

@@ -51,6 +51,9 @@ public static partial class GameControl
         }
     }
 
+    /// <summary>How many headphones a free play in the star league takes.</summary>
+    public static int StarLeagueHeadphones => CommonControl.GetValue(CommonCodes.STARLEAGUE_HEADPHONE_USE, 0);
+
     /// <summary>Whether the price is in rhythm points. Otherwise it is in diamonds.</summary>
     public static bool IsStarLeagueFeeInPoints => CommonControl.GetValue(CommonCodes.STARLEAGUE_PLAY_FEE_TYPE, 0) == FeeInRhythmPoints;
 
@@ -58,7 +61,7 @@ public static partial class GameControl
     {
         if (StarLeagueFee is not { } cost)
         {
-            PayHeadphones(CommonControl.GetValue(CommonCodes.STARLEAGUE_HEADPHONE_USE, 0));
+            PayHeadphones(StarLeagueHeadphones);
             return;
         }
 

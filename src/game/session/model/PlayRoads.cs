@@ -13,14 +13,19 @@ public static class PlayRoads
     public static SceneControl.SCENE_TYPE SongList =>
         GameControl.IsGlimmerixLeague ? SceneControl.SCENE_TYPE.SelectMusicStar : SceneControl.SCENE_TYPE.SelectMusic;
 
-    /// <summary>Says that there are no headphones, and opens the store where they are sold.</summary>
-    public static void OfferHeadphones() => ViewControl.OpenHeadphoneShortagePopup(OpenStore);
-
-    /// <summary>The same for a play that costs several headphones.</summary>
-    public static void OfferHeadphones(string howMany)
+    /// <summary>
+    /// Says that there are no headphones, or how many a song of the star league takes, and opens the store where they are sold.
+    /// </summary>
+    public static void OfferHeadphones()
     {
+        if (!GameControl.IsGlimmerixLeague)
+        {
+            ViewControl.OpenHeadphoneShortagePopup(OpenStore);
+            return;
+        }
+
         var p = Notices.StoreBuyFailed.ToParams();
-        p.message = howMany;
+        p.message = LocaleText.Fill(LocaleCodes.STARLEAGUE_HEADPHONES, GameControl.StarLeagueHeadphones);
         ViewControl.OpenNoticePopup(p, static _ => OpenStore());
     }
 
