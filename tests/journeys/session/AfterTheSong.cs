@@ -251,6 +251,13 @@ public sealed class AfterTheSong
         game.WaitForSong();
         Assert.Equal((NoGoal, 502, ToUnlock), (IngameLoadingScene.Datas.LoadedMissionValue,
             UnlockMission.GetMusicCode(Difficult.NORMAL), UnlockMission.GetMusicCode(Difficult.HARD)));
+
+        // After a song, the list offers the next one to unlock.
+        game.PlaySong();
+        game.PassResult();
+        game.LeaveResult("BtnSelectMusic");
+        game.WaitForSongs();
+        Assert.Equal(502, SelectedMusicCode);
     }
 
     [Fact]
@@ -349,7 +356,7 @@ public sealed class AfterTheSong
     public void WithoutHeadphonesARetryTakesTheLeaguesGiftOrLeadsToTheStore()
     {
         using var game = GameRun.Seasoned(LeaveOneHeadphone);
-        Clear(game, Saturn);
+        Clear(game, Saturn, Difficult.NORMAL);
         game.PassResult();
         Assert.Equal(0, UserControl.Headphone);
         Assert.Contains("GiveHeadphonePopup", game.LeaveResult("BtnRetry"));
@@ -359,6 +366,11 @@ public sealed class AfterTheSong
         UserControl.UseHeadphone(UserControl.Headphone);
         game.Touch("BtnRetry");
         game.WaitUntil(static () => SceneId == SCENE_TYPE.SelectMusic && Popup.Focused is { IsOpened: true }, "The notice of the shortage");
+        game.Touch("BtnOk");
+        game.WaitForPopup<Stores.StorePopup>();
+        game.Back();
+        game.WaitForSongs();
+        Assert.Equal(Saturn, SelectedMusicCode);
     }
 
     [Fact]

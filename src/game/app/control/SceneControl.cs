@@ -35,9 +35,6 @@ public static partial class SceneControl
 
     public static SCENE_TYPE SceneId { get; private set; }
 
-    /// <summary>The scene before this one. It is the same if a scene has opened anew, for example in another language.</summary>
-    public static SCENE_TYPE LeftSceneId { get; private set; }
-
     /// <summary>Where the screens' back buttons lead.</summary>
     public static SCENE_TYPE PrevSceneId { get; private set; }
 
@@ -108,7 +105,7 @@ public static partial class SceneControl
 
         Afterimage.Leave();
         SetPrevScene(sceneId);
-        (LeftSceneId, SceneId, SceneObject) = (SceneId, sceneId, null);
+        (SceneId, SceneObject) = (sceneId, null);
         CloseInstance();
         (Callback, ChangingCallback, IsSceneChanging) = (callback, changing, true);
         AsyncManagerNext = OrvelExtension.LoadSceneAsync(NextScene, false);

@@ -43,6 +43,7 @@ public sealed partial class LobbyScene
         else
             SoundFx.Play(AssetControl.SOUND_SELECT);
 
+        GameControl.OffersUnlock = true;
         LeaveFor(PlayRoads.SongList);
     }
 

@@ -23,8 +23,8 @@ public partial class SelectMusicScene
     public override void Refresh() => AutoSelectMusic();
 
     /// <summary>
-    /// Chooses the song with which the scene opens: the one that a link names, or for players who come from the lobby the next one to
-    /// unlock. All others come back to the song that they had chosen.
+    /// Chooses the song with which the scene opens: the one that a link names, or the next one to unlock if it is offered. Otherwise the
+    /// chosen one stays.
     /// </summary>
     void AutoSelectMusic()
     {
@@ -41,12 +41,13 @@ public partial class SelectMusicScene
             SortToDefault();
             GameControl.SelectedMusicCode = MusicControl.GetData(GameControl.UriCode)?.Code ?? NoSong;
         }
-        else if (SceneControl.LeftSceneId == SceneControl.SCENE_TYPE.Lobby
-            && GameControl.UnlockMission.GetMusicCode(GameControl.SelectedDifficult) is var mission
+        else if (GameControl.OffersUnlock && GameControl.UnlockMission.GetMusicCode(GameControl.SelectedDifficult) is var mission
             && MusicControl.IsDisplayMusic(mission))
         {
             GameControl.SelectedMusicCode = mission;
         }
+
+        GameControl.OffersUnlock = false;
     }
 
     /// <summary>Opens the first folder, or chooses the first song that can be started.</summary>

@@ -212,6 +212,7 @@ public sealed partial class ResultScene
             return;
         }
 
+        GameControl.OffersUnlock = true;
         AssetControl.DeleteMusicFile(AssetPathControl.PATH_FOLDER_SOUND);
         LoadingIndicator.Active();
         SetStateOpenScene(target);
