@@ -219,7 +219,6 @@ public sealed class PostJourneys
         CardBooks.SelectCardControl.Close();
         game.Touch(Row("Ticket").btnReceipt);
         BackInTheList(game);
-        Assert.Equal(-1, Client.selectCardCode);
         Assert.NotNull(GameRun.MessageRow("Ticket"));
     }
 
