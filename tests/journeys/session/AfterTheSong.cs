@@ -380,11 +380,19 @@ public sealed class AfterTheSong
         game.StartPractice(Saturn);
         game.PlaySong();
         game.PassResult();
-        UserControl.UseHeadphone(UserControl.Headphone);
-        game.OnServer(static call =>
-            call.Database.Execute("INSERT INTO leagueGifts (player, sender) VALUES (@Player, @Player)", new { call.Player }));
+        LeaveAGift();
         Assert.Contains("TakeHeadphonePopup", game.LeaveResult("BtnRetry"));
         Assert.Equal(SCENE_TYPE.IngameLoading, SceneId);
+
+        // After a game over they are taken in the list of songs.
+        SelectedRehearsal = Rehearsal.STANDARD;
+        game.PlaySong(static _ => null);
+        LeaveAGift();
+        game.Touch("BtnRetry");
+        Assert.Equal(["TakeHeadphonePopup"], game.ClosePopupsUntil(static () => SceneId == SCENE_TYPE.IngameLoading));
+
+        void LeaveAGift() => game.OnServer(static call =>
+            call.Database.Execute("INSERT INTO leagueGifts (player, sender) VALUES (@Player, @Player)", new { call.Player }));
     }
 
     /// <summary>On NORMAL the list offers another song to players who come from the lobby.</summary>

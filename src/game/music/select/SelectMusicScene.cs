@@ -196,6 +196,8 @@ public partial class SelectMusicScene : Scene
         RefreshChallenge();
         OnRefreshCollect();
         SetDifficult(GameControl.SelectedDifficult);
+        if (startsByItself)
+            OnAutoStart();
     }
 
     protected override void OnUpdate()
