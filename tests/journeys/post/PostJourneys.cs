@@ -106,14 +106,24 @@ public sealed class PostJourneys
         // Both buttons of the post box bear a mark until nothing is left inside.
         game.BackToLobby();
         Assert.Equal((Sign.Claim, Sign.Claim), Marks());
-        game.OnServer(static call => call.Database.Execute("DELETE FROM messages WHERE player = @Player", new { call.Player }));
+        Empty();
         game.OpenPost();
         game.BackToLobby();
         Assert.Equal((Sign.None, Sign.None), Marks());
         game.Restart();
         Assert.Equal((Sign.None, Sign.None), Marks());
 
+        // The date was ahead, and is set right. The free gift has yet to be seen.
+        game.RestartToLogos(static () => TestTime.Date.AdjustTime(TestTime.Date.GetUtcNow().AddDays(-2)));
+        game.ReachLobby();
+        Empty();
+        game.Restart();
+        Assert.Equal((Sign.Claim, Sign.Claim), Marks());
+
         (Sign, Sign) Marks() => (game.SignOn("BtnMessage"), game.SignOn("BtnPost"));
+
+        void Empty() =>
+            game.OnServer(static call => call.Database.Execute("DELETE FROM messages WHERE player = @Player", new { call.Player }));
     }
 
     [Fact]

@@ -84,11 +84,15 @@ public static partial class UserControl
         set => Prefs.SetString(MyStoreRefreshKey, value.ToString(CultureInfo.InvariantCulture));
     }
 
-    /// <summary>When the player last opened the mailbox.</summary>
+    /// <summary>When the player last opened the mailbox. A time to come doesn't count: the machine's date was ahead then.</summary>
     public static DateTime LastPostVisit
     {
-        get => lastPostVisit ??=
-            long.TryParse(Prefs.GetString(PostVisitKey, ""), CultureInfo.InvariantCulture, out long ticks) ? new(ticks) : default;
+        get
+        {
+            lastPostVisit ??=
+                long.TryParse(Prefs.GetString(PostVisitKey, ""), CultureInfo.InvariantCulture, out long ticks) ? new(ticks) : default;
+            return lastPostVisit <= TimeControl.CurrentTime ? lastPostVisit.Value : default;
+        }
         set
         {
             lastPostVisit = value;
