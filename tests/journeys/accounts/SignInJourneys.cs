@@ -287,10 +287,10 @@ public sealed class SignInJourneys
 
     /// <summary>The start leads to the choice of accounts, and a second person tries theirs there.</summary>
     [Theory]
-    [InlineData(Way.QuorvaAccount)]
-    [InlineData(Way.Google)]
-    [InlineData(Way.Facebook)]
-    public void WhoOnlyLooksInOnAnothersDeviceNeverTakesItOver(Way way)
+    [InlineData(Way.QuorvaAccount, ResponseCode.QUORVA_SSO_TOKEN_EXPIRED)]
+    [InlineData(Way.Google, ResponseCode.GOOGLE_ID_TOKEN_EXPIRED)]
+    [InlineData(Way.Facebook, ResponseCode.FACEBOOK_INPUT_TOKEN_EXPIRED)]
+    public void WhoOnlyLooksInOnAnothersDeviceNeverTakesItOver(Way way, ResponseCode expired)
     {
         using var game = GameRun.Seasoned();
         long owner = UserControl.ObjectID;
@@ -298,13 +298,12 @@ public sealed class SignInJourneys
         game.ChangeDevice();
         game.Person = 1;
         game.ReachLobby();
+        long second = UserControl.ObjectID;
         game.Link(way);
 
         foreach (bool answers in (bool[])[false, true])
         {
-            game.Server.Answer("Account.loginSNS", ResponseCode.AUTH_PROVIDER_FAIL);
-            game.ChangeDevice();
-            game.SignInBy(way, until: () => game.Shows("Account found"));
+            FindOwnAccount();
             game.Touch("BtnCancel");
             game.SignInBy(way, until: () => game.Shows("Account found"));
             if (answers)
@@ -315,6 +314,19 @@ public sealed class SignInJourneys
             game.ReachLobby();
             AssertIs(owner, way);
             game.ChangeDevice();
+        }
+
+        // Whoever agrees is in as themselves, even if their token has run out before.
+        FindOwnAccount();
+        game.Server.Answer("Account.loginSNS", expired);
+        game.SignInBy(way);
+        AssertIs(second, way);
+
+        void FindOwnAccount()
+        {
+            game.Server.Answer("Account.loginSNS", ResponseCode.AUTH_PROVIDER_FAIL);
+            game.ChangeDevice();
+            game.SignInBy(way, until: () => game.Shows("Account found"));
         }
     }
 

@@ -201,7 +201,7 @@ public static partial class LoginControl
             if (!handle.isSucceed || player == null)
             {
                 CountPlayTime(takeable, status);
-                RefuseSNS(CodeOf(handle), platform, isAuto, callback, relogins);
+                RefuseSNS(CodeOf(handle), platform, result, isAuto, callback, relogins);
                 return;
             }
 
@@ -248,7 +248,8 @@ public static partial class LoginControl
         }, code);
     }
 
-    static void RefuseSNS(ResponseCode code, SNSPlatformType platform, bool isAuto, LoginCallback callback, int relogins)
+    static void RefuseSNS(
+        ResponseCode code, SNSPlatformType platform, SNSLoginResult result, bool isAuto, LoginCallback callback, int relogins)
     {
         if (isAuto)
             UserControl.Close();
@@ -258,13 +259,18 @@ public static partial class LoginControl
             case QUORVA_SSO_RESPONSE_ERROR:
                 ViewControl.OpenLocalePopup(PopupCodes.PLEASE_TRY_AGAIN_IN_A_FEW_MINUTES, _ => Finish());
                 break;
-            case QUORVA_SSO_TOKEN_EXPIRED or QUORVA_SSO_TOKEN_VERIFY_FAIL:
+            case QUORVA_SSO_TOKEN_EXPIRED or QUORVA_SSO_TOKEN_VERIFY_FAIL when result.quorvaResult is { } account:
                 QuorvaAccountControl.RefreshAccessToken(true, isOk =>
                 {
-                    if (isOk && relogins > 0)
-                        Relogin(platform, callback, relogins);
-                    else
+                    if (!isOk || relogins == 0)
+                    {
                         ViewControl.OpenLocalePopup(PopupCodes.QUORVA_ACCOUNT_API_ERROR_TOKEN_EXPIRED, _ => Finish());
+                        return;
+                    }
+
+                    // Not read anew, since this device may still have another account.
+                    account.token = QuorvaAccountControl.GetToken();
+                    LoginSNS(platform, result, false, callback, relogins - 1);
                 });
                 break;
             case >= APPLE_ID_INVALID_SCOPE and <= APPLE_ID_TOKEN_EXPIRED when relogins > 0:
