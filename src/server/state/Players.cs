@@ -48,10 +48,13 @@ static class Players
         Rename(call, id, nickname);
     }
 
-    /// <summary>Gives the player a name that nobody has. Whoever got it, but never signed in, is nameless again.</summary>
+    /// <summary>
+    /// Gives the player a name that nobody has. Whoever got it, but never signed in, is deleted: a device that still comes with such an
+    /// identity or account gets another player.
+    /// </summary>
     public static void Rename(Call call, long id, string nickname) => call.Database.Execute(
         """
-        UPDATE players SET nickname = NULL, nicknameKey = NULL WHERE nicknameKey = @key AND id <> @id;
+        DELETE FROM players WHERE nicknameKey = @key AND id <> @id AND lastLogin = 0;
         UPDATE players SET nickname = @nickname, nicknameKey = @key WHERE id = @id
         """,
         new { nickname, key = Key(nickname), id });

@@ -75,10 +75,9 @@ public class AccountTests
         (await Create("Mochi")).Succeeded();
         Assert.Equal(-5007, (await Create("Mochi2")).Code);
 
-        // Until its player has signed in, others may take the name.
+        // Until its player has signed in, others may take the name. The device then makes another player.
         await PlayerClient.Join(server, "Mochi");
-        Assert.Equal(-5000, (await Create("Mochi")).Code);
-        (await Create("Nori")).Succeeded();
+        Assert.Equal(-3001, (await Create("Nori")).Code);
     }
 
     [Fact]
