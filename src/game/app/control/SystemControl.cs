@@ -139,7 +139,7 @@ public static partial class SystemControl
         Popup.Purge();
         Close();
         MiniAudioCS.Sleep(false);
-        (IsPaused, isBackPressed) = (false, false);
+        (IsPaused, isBackPressed, lastFrame) = (false, false, default);
         Restart.Abandon();
     }
 
