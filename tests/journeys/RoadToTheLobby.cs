@@ -193,8 +193,9 @@ public sealed class RoadToTheLobby
     {
         using var game = GameRun.Seasoned();
         game.RestartToLogos();
-        game.WaitUntil(static () => SceneId == SCENE_TYPE.Title, "The title");
-        game.Step(30);
+
+        // A scene rests while nobody looks, but a sign-in that has begun goes on.
+        game.WaitUntil(static () => SceneInstance is TitleScene { State: (int)TitleScene.STATE.LoadingDone }, "The sign-in");
         MinimiseUntil(static () => SceneId == SCENE_TYPE.Lobby);
         game.ReachLobby();
         Assert.Equal(MiniAudioCS.MINA_STATE_PLAYING, StateOf(AssetControl.BGM_MAIN));
