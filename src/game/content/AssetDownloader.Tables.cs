@@ -42,14 +42,21 @@ sealed partial class AssetDownloader
                 continue;
 
             yield return update.WaitForPermission();
-            WWWFile.Data load = URLsControl.LoadFrom_File_or_Location(
-                WWWFile.TYPE.Bytes, table.FilePath, version, WWWFile.Location.CreateNet(url, noSave: false),
-                WWWFile.OPTION_SAVE_ONLY | WWWFile.OPTION_PROGRESS, WWWFile.ORDER.Default, null).Value!;
-            while (!load.IsDone)
+            WWWFile.Data load;
+            // A server that still draws has begun to answer. If its disk fills up then, it breaks off, and says why when it is asked again.
+            int attempts = table.Name == DataTable.Sizes ? 2 : 1;
+            do
             {
-                update.SetSubProgress((i + load.Progress) / tables.Count);
-                yield return null;
+                load = URLsControl.LoadFrom_File_or_Location(
+                    WWWFile.TYPE.Bytes, table.FilePath, version, WWWFile.Location.CreateNet(url, noSave: false),
+                    WWWFile.OPTION_SAVE_ONLY | WWWFile.OPTION_PROGRESS, WWWFile.ORDER.Default, null).Value!;
+                while (!load.IsDone)
+                {
+                    update.SetSubProgress((i + load.Progress) / tables.Count);
+                    yield return null;
+                }
             }
+            while (!load.IsSucceed && !load.IsStorageFault && --attempts > 0);
 
             if (!load.IsSucceed)
             {

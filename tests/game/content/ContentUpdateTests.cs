@@ -65,6 +65,32 @@ public class ContentUpdateTests : ContentStage
     }
 
     [Fact]
+    public void AServerWhoseDiskFillsUpWhileItDrawsIsAskedWhyItBrokeOff()
+    {
+        Update();
+        bool hasBrokenOff = false;
+        using var server = new LoopbackListener(call =>
+        {
+            if (hasBrokenOff)
+            {
+                call.Response.StatusCode = 507;
+                call.Response.Close();
+                return;
+            }
+
+            hasBrokenOff = true;
+            call.Response.ContentLength64 = 2;
+            call.Response.OutputStream.Write("\n"u8);
+            call.Response.OutputStream.Flush();
+            call.Response.Abort();
+        });
+        File.Delete(AssetPathControl.PATH_FILE_ASSET_URL_V2);
+        File.WriteAllText(PATH_FILE_ASSETCONTEXT, File.ReadAllText(PATH_FILE_ASSETCONTEXT)
+            .Replace(LocalServer.Address + "tables/AssetURLData", server.Address));
+        Assert.Equal((STATE.Except, ExceptionCode.FileException), (Update(), LastUpdate.Failure));
+    }
+
+    [Fact]
     public void TheManifestCanBeHadAlone()
     {
         CoroutineTaskManager.AddTask(OnNetwork(new CancellableSignal()));
