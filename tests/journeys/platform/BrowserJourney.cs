@@ -14,10 +14,10 @@ public sealed class BrowserJourney
     static readonly Color field = Color.Parse("#F6EADA");
 
     [Theory]
-    [InlineData("echo 'No usable sandbox!' >&2\nexit 1")]
-    [InlineData("exec sleep 600")]
+    [InlineData("echo 'No usable sandbox!' >&2\nexit 1", false)]
+    [InlineData("exec sleep 600", true)]
     [UnsupportedOSPlatform("windows")]
-    public void WhereNoBrowserCanStartTheGameSaysSoEvenBeforeItsFirstDownload(string script)
+    public void WhereNoBrowserCanStartTheGameSaysSoEvenBeforeItsFirstDownload(string script, bool hangs)
     {
         // Pages open in the player's own browser there.
         if (OperatingSystem.IsWindows())
@@ -31,16 +31,17 @@ public sealed class BrowserJourney
         game.HasBrowser = false;
         string? temporary = Environment.GetEnvironmentVariable("TMPDIR");
         Environment.SetEnvironmentVariable("TMPDIR", program); // a file, which can hold no folder
-        double begun = 0;
+        var hadTime = new List<bool>();
         try
         {
-            for (int page = 0; page < 2; page++)
+            for (int page = 0; page < 4; page++)
             {
-                begun = TestTime.Seconds;
+                double begun = TestTime.Seconds;
                 game.Touch("TermsPage");
                 game.WaitFor("No browser found");
                 Assert.False(WebviewRoot.Instance!.IsShow);
                 game.Touch("OK");
+                hadTime.Add(TestTime.Seconds - begun > 10);
             }
         }
         finally
@@ -48,8 +49,8 @@ public sealed class BrowserJourney
             Environment.SetEnvironmentVariable("TMPDIR", temporary);
         }
 
-        // Nobody waits as long again for a browser that has hung.
-        Assert.InRange(TestTime.Seconds - begun, 0, 10);
+        // Nobody waits as long again for a browser that has hung, but a slow one gets its time at every second page.
+        Assert.Equal([hangs, false, hangs, false], hadTime);
     }
 
     /// <summary>The one journey with the real browser. It finds its way on a page by the colours, as an eye would.</summary>

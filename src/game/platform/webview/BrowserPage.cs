@@ -28,7 +28,10 @@ public sealed class BrowserPage : IWebPage
         [Key.Delete] = ("Delete", 46), [Key.A] = ("a", 65),
     };
 
-    /// <summary>How long the next browser may take to start. After one that couldn't, players don't wait as long again.</summary>
+    /// <summary>
+    /// How long the next browser may take to start. After one that couldn't, players don't wait as long again, but the one after that has
+    /// its full time: a slow machine may need it.
+    /// </summary>
     static TimeSpan patience = longestStart;
 
     readonly BrowserPipe pipe;
@@ -71,7 +74,7 @@ public sealed class BrowserPage : IWebPage
             patience = longestStart;
         else if (!isDisposed)
         {
-            patience = shortestStart;
+            patience = patience == longestStart ? shortestStart : longestStart;
             MainThread.Post(() => Log.Warning($"The browser can't start, so pages open in the player's own. It says: {pipe.Said}"));
         }
 
