@@ -81,7 +81,7 @@ public sealed class StoreBuyPopup : Popup
         public ArtistPackItem.Params? artistPackItemParam;
     }
 
-    const float StageHeight = 268;
+    const float StageHeight = 260;
 
     SceneObject shelf = null!;
     ButtonCache btnGift = null!;
