@@ -28,8 +28,8 @@ static partial class Mirror
     /// <summary>Restarts the game in the quiet lobby, and tells which screens say something else then.</summary>
     public static List<string> Differences(GameRun game)
     {
-        // The first start of a day brings gifts of its own.
-        if (TimeControl.CurrentTime.AddMinutes(2).Date != UserControl.LastLoginTime.Date)
+        // The first start of a day brings gifts of its own, and any start moves a member to the account service.
+        if (TimeControl.CurrentTime.AddMinutes(2).Date != UserControl.LastLoginTime.Date || LoginControl.IsMembership)
             return [];
 
         HashSet<string>[] before = Read(game);
