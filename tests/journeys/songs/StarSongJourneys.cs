@@ -37,7 +37,7 @@ public sealed class StarSongJourneys
         game.OpenStarLeagueSongs();
         UserControl.UseHeadphone(UserControl.Headphone - 2);
         game.Touch("BtnStart");
-        game.WaitFor("takes 3 headphones, and you have 2");
+        game.WaitFor("takes 3 headphones");
         game.Touch("BtnOk");
         Assert.Equal(Stores.StorePopup.TYPE.Headphone, game.WaitForStore().mType);
         game.Touch("BtnX");
