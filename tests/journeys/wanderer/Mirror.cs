@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Dapper;
 using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Lobby;
@@ -28,8 +29,9 @@ static partial class Mirror
     /// <summary>Restarts the game in the quiet lobby, and tells which screens say something else then.</summary>
     public static List<string> Differences(GameRun game)
     {
-        // The first start of a day brings gifts of its own, and any start moves a member to the account service.
-        if (TimeControl.CurrentTime.AddMinutes(2).Date != UserControl.LastLoginTime.Date || LoginControl.IsMembership)
+        // The first start of a day brings gifts of its own. Any start moves a member to the account service, and delivers what was paid.
+        if (TimeControl.CurrentTime.AddMinutes(2).Date != UserControl.LastLoginTime.Date || LoginControl.IsMembership
+            || IsAwaitingGoods(game))
             return [];
 
         HashSet<string>[] before = Read(game);
@@ -46,6 +48,10 @@ static partial class Mirror
                    """,
         ];
     }
+
+    static bool IsAwaitingGoods(GameRun game) => game.OnServer(static call => call.Database.ExecuteScalar<bool>(
+        "SELECT EXISTS (SELECT 1 FROM payments JOIN orders ON orders.id = payload WHERE orders.player = @Player AND isGranted = 0)",
+        new { call.Player }));
 
     static HashSet<string>[] Read(GameRun game)
     {
@@ -67,6 +73,7 @@ static partial class Mirror
     static bool IsPassing(Engine.SceneObject thing) =>
         Sight.Upwards(thing).Any(static at => at.Components.Any(static part => part is LobbyNewsView or LocalNotice or ServerNotice));
 
-    [GeneratedRegex(@"\d+( ?: ?\d\d)+|\d+ ?([dhms]\b|days?|hours?|min|sec|일|시간|분|초)")]
+    /// <summary>Countdowns. In most languages, they are two numbers with a word after each.</summary>
+    [GeneratedRegex(@"\d+( ?: ?\d\d)+|\d+ ?([dhms]\b|days?|hours?|min|sec|일|시간|분|초)|^\d+ ?[\p{L}\p{M}]+ ?\d+ ?[\p{L}\p{M}]+$")]
     private static partial Regex Times();
 }
