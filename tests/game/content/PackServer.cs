@@ -31,8 +31,11 @@ sealed class PackServer : IDisposable
         {
             foreach ((string name, string text) in entries)
             {
-                using var entry = new StreamWriter(archive.CreateEntry(name, CompressionLevel.NoCompression).Open());
-                entry.Write(text);
+                ZipArchiveEntry entry = archive.CreateEntry(name, CompressionLevel.NoCompression);
+                // A pack has the same bytes on every day, so `Damage` always finds the same one.
+                entry.LastWriteTime = new DateTimeOffset(2024, 1, 1, 0, 0, 0, TimeSpan.Zero);
+                using var file = new StreamWriter(entry.Open());
+                file.Write(text);
             }
         }
 
