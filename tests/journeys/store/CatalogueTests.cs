@@ -65,12 +65,11 @@ public sealed class CatalogueTests
     {
         using var game = GameRun.Seasoned();
         SpecialStoreControl.Find(4)!.model.parentsID = 3;
-        int all = SpecialStoreControl.DisplayListAll.Count;
         foreach ((bool small, short[] listed) in new (bool, short[])[] { (false, [3]), (true, [3, 4]) })
         {
             SpecialStoreControl.UpdateDisplayList(PaymentCategory.CARD_PACK_MATERIAL, small, 3);
             Assert.Equal(listed, SpecialStoreControl.DisplayList.Select(static item => item.Code));
-            Assert.Equal(all, SpecialStoreControl.DisplayListAll.Count);
+            Assert.Equal(2, SpecialStoreControl.DisplayListAll.Count);
         }
     }
 }

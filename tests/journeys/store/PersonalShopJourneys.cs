@@ -41,6 +41,7 @@ public sealed class PersonalShopJourneys
         Assert.Equal(
             nameof(RandomBoxOpenPopup), Buy(game, Box).First(static popup => popup is not (nameof(StorePopup) or nameof(StoreBuyPopup))));
 
+        ListOnlyJumpUps();
         game.Touch(game.Product(Ticket).storebutton);
         game.Agree<StoreBuyPopup>();
         game.Touch(game.WaitForPopup<Rewards.RewardPopup>().btnUse.gameObject!);
@@ -49,6 +50,13 @@ public sealed class PersonalShopJourneys
         Assert.Equal(4001, game.WaitForStore().CurrentMenu.Code);
         game.AssertInStepWithServer();
         game.AssertReported("useDia quantity myStore", "earnHP quantity FREE_myStore");
+
+        ListOnlyJumpUps();
+        game.Back();
+        Assert.Contains(SpecialStoreControl.DisplayListAll, static row => row.PaymentCat == Net.PaymentCategory.SELECT_CARD);
+
+        // As a visit for these tickets does when a sale begins or ends meanwhile.
+        static void ListOnlyJumpUps() => SpecialStoreControl.UpdateDisplayList(Net.PaymentCategory.JUMPUP_TICKET, false, -1);
     }
 
     [Fact]

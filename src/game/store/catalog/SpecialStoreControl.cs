@@ -38,10 +38,10 @@ public static partial class SpecialStoreControl
     /// <summary>The items on sale in the chosen category, without those that belong to a parent item.</summary>
     public static List<Data> DisplayList { get; private set; } = [];
 
-    /// <summary>All items on sale, whatever the store lists.</summary>
-    public static List<Data> DisplayListAll => table.DisplayList;
+    /// <summary>The items on sale in the chosen category, including those that belong to a parent item.</summary>
+    public static List<Data> DisplayListAll { get; private set; } = [];
 
-    public static List<Data> HideList => table.HideList;
+    public static List<Data> HideList { get; private set; } = [];
 
     public static void Open()
     {
@@ -53,7 +53,7 @@ public static partial class SpecialStoreControl
     public static void Close()
     {
         table.Close();
-        DisplayList = [];
+        (DisplayList, DisplayListAll, HideList) = ([], [], []);
     }
 
     /// <param name="onlyCategory">The category to list, or <see cref="PaymentCategory.MAX"/> for all.</param>
@@ -61,11 +61,13 @@ public static partial class SpecialStoreControl
     public static void UpdateDisplayList(PaymentCategory onlyCategory, bool small, int parents)
     {
         table.UpdateDisplayList();
-        DisplayList = DisplayListAll.FindAll(item => (onlyCategory == PaymentCategory.MAX || item.PaymentCat == onlyCategory)
-            && (item.ParentsID == NoParent || small && item.ParentsID == parents));
+        (DisplayListAll, HideList) = (table.DisplayList.FindAll(IsWanted), table.HideList.FindAll(IsWanted));
+        DisplayList = DisplayListAll.FindAll(item => item.ParentsID == NoParent || small && item.ParentsID == parents);
+
+        bool IsWanted(Data item) => onlyCategory == PaymentCategory.MAX || item.PaymentCat == onlyCategory;
     }
 
-    public static bool IsUpdateDisplayList() => Shelves.IsStale(DisplayListAll, HideList);
+    public static bool IsUpdateDisplayList() => Shelves.IsStale(DisplayList, HideList);
 
     /// <summary>Returns true once a day if an item on sale has a daily limit, so that the counts are fetched again.</summary>
     public static bool IsUpdateBuyCount() =>

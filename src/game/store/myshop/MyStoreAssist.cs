@@ -224,8 +224,9 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
     void ReturnToTickets()
     {
         store.Return();
+        SpecialStoreControl.UpdateDisplayList(PaymentCategory.MAX, false, -1);
         if (store.IsOpened
-            && SpecialStoreControl.DisplayListAll.Find(static row => row.PaymentCat == PaymentCategory.SELECT_CARD) is { } ticket
+            && SpecialStoreControl.DisplayList.Find(static row => row.PaymentCat == PaymentCategory.SELECT_CARD) is { } ticket
             && StoreMenuControl.Find(ticket.StoreMenuID) is { } menu)
             store.SetState(menu);
     }

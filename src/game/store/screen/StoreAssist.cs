@@ -137,7 +137,7 @@ public sealed partial class StoreAssist
         IProduct[] products =
         [
             .. RecommendStoreControl.DisplayList, .. DiamondStoreControl.DisplayList, .. RhythmPointStoreControl.DisplayList,
-            .. HeadphoneStoreControl.DisplayList, .. CardStoreControl.DisplayList, .. SpecialStoreControl.DisplayListAll,
+            .. HeadphoneStoreControl.DisplayList, .. CardStoreControl.DisplayList, .. SpecialStoreControl.DisplayList,
         ];
         return
         [
@@ -167,6 +167,7 @@ public sealed partial class StoreAssist
         if (popup != null)
             music.End();
         PointRewardControl.ClearInfo();
+        SpecialStoreControl.UpdateDisplayList(PaymentCategory.MAX, false, -1);
         OnStoreOpen?.Invoke(false);
         if (isAnswered)
             closed?.Invoke();
