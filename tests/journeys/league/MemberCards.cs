@@ -28,7 +28,7 @@ public sealed class MemberCards
         LeagueUserInfoPopup card = game.WaitForPopup<LeagueUserInfoPopup>();
         game.Settle();
         Assert.Equal(neighbour.Score.ToCommaSeparatedStringI(), card.infoTotalScore.scoreText.Text);
-        Assert.Equal(neighbour.Name, CardBookControl.OthersInfo!.Person!.Name);
+        Assert.Equal(neighbour.Name, CardBookControl.SharedInfo!.Person!.Name);
 
         game.Scroll("InfoBasic", 20);
         game.Settle();

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Glimmerix.App;
+using Glimmerix.CardBooks;
 using Glimmerix.Content;
 using Glimmerix.Messages;
 using Glimmerix.Net;
@@ -119,6 +120,10 @@ public sealed partial class InventoryScene : Scene
             case STATE.Default:
                 HideNewMark();
                 LoadingIndicator.Active();
+
+                // Only the player's own book leads here. Meanwhile another player's may have been loaded.
+                if (SceneControl.PrevSceneId == SceneControl.SCENE_TYPE.CardBook)
+                    (CardBookControl.SharedInfo = CardBookControl.MyInfo)?.Sort();
                 SetStateOpenScene(SceneControl.PrevSceneId);
                 break;
             case STATE.Main or STATE.Intensify when ReturnToComparison():

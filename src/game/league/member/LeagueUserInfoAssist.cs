@@ -59,7 +59,7 @@ public sealed class LeagueUserInfoAssist
             AssetControl.PreloadBusy([.. member.Pictures()], () =>
             {
                 book.Person = member.WeeklyRanking.User;
-                CardBookControl.OthersInfo = book;
+                (CardBookControl.SharedInfo = CardBookControl.OthersInfo = book).Sort();
                 new LeagueUserInfoAssist(member, viewType, callback).OpenInfoPopup();
             });
         });
@@ -76,7 +76,7 @@ public sealed class LeagueUserInfoAssist
         title = LocaleText.Fill(USER_INFO_POPUP_TITLE_TEXT, member.WeeklyRanking.Name), btnOkText = GetString(COMMON_OK),
         titleProfilePath = ViewControl.ToProfilePath(member.WeeklyRanking.ProfileCode),
         getInfoBasicParams = member.GetInfoBasicParams,
-        getInfoStatisticsParams = () => member.GetInfoStatisticsParams(CardBookControl.OthersInfo),
+        getInfoStatisticsParams = () => member.GetInfoStatisticsParams(CardBookControl.SharedInfo),
         getInfoTotalScoreParams = GetInfoTotalScoreParams, getInfoTopScoreParams = GetInfoTopScoreParams,
         onEventStatCardbook = OnCardBook, onEventRewardInfo = OnRewardInfo, onEventSwitchInfo = OnSwitch,
     }, (_, _) => completeCallback?.Invoke(isChangeScene), loaded =>
@@ -115,7 +115,6 @@ public sealed class LeagueUserInfoAssist
 
     void OnCardBook(Popup popup)
     {
-        (CardBookControl.SharedInfo = CardBookControl.OthersInfo)?.Sort();
         LoadingIndicator.Active();
         SceneControl.OpenScene(SceneControl.SCENE_TYPE.CardBook);
         isChangeScene = true;
