@@ -115,6 +115,22 @@ public sealed partial class InventoryScene
 
     void OnIntensifyTry()
     {
+        // The server refuses an upgrade at yesterday's price.
+        if (TimeControl.HasDayTurnedSince(IntensifyEventControl.LastRequestTime))
+        {
+            LoadingIndicator.Active();
+            IntensifyEventControl.Load(() =>
+            {
+                LoadingIndicator.Complete();
+                if (!IsOpened)
+                    return;
+
+                RefreshMaterials();
+                OnIntensifyTry();
+            });
+            return;
+        }
+
         IntensifyPlan plan = Plan;
         bool raisesGrade = plan.RaisesGrade;
         IntensifyAssist.Open(plan, result =>

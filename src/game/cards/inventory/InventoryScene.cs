@@ -88,22 +88,6 @@ public sealed partial class InventoryScene : Scene
         BroadcastTunnel<string, Vector2>.Remove(BroadcastKey.ScreenResolutionChecker, ScreenChange);
     }
 
-    /// <summary>Loads a new day's rates before the next upgrade, which the server would refuse with the old ones.</summary>
-    protected override void OnUpdate()
-    {
-        if (Now < STATE.Default || LoadingIndicator.IsActive || PopupRoot.Instance?.IsPopup == true
-            || !TimeControl.HasDayTurnedSince(IntensifyEventControl.LastRequestTime))
-            return;
-
-        LoadingIndicator.Active();
-        IntensifyEventControl.Load(() =>
-        {
-            LoadingIndicator.Complete();
-            if (IsOpened && Now > STATE.Default)
-                ReenterState();
-        });
-    }
-
     public override void Refresh()
     {
         OnUpdateCardCount([]);

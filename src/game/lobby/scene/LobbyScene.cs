@@ -39,7 +39,7 @@ public sealed partial class LobbyScene : Scene
         sceneView.Hide();
         sceneView.MyLobbyView.Hide();
         SetStateAdInfo();
-        IntensifyEventControl.Load(null);
+        SetStateGMEvent();
 
         if (!isFavoriteDataSended)
         {
@@ -84,6 +84,9 @@ public sealed partial class LobbyScene : Scene
                 PlaytimeAttendanceControl.IsPlaytimeRewardInfo = state.GetTakeRewardArray();
         }, sheet.Code, 0);
     }
+
+    /// <summary>Loads the rates of a running upgrade event. Nothing waits for the answer.</summary>
+    static void SetStateGMEvent() => IntensifyEventControl.Load(null);
 
     protected override void OnClose()
     {
