@@ -84,9 +84,10 @@ public class InventoryJourney
         game.Server.Answer("CardInventory.multiLock", Refused);
         string flare = $"Container/{CardBookControl.GetGroupItem(CardBookControl.MyInfo!.GroupList, 1)!.ThemeList.Count - 1}";
         game.Go($"{flare}/Lock", "BtnOk", $"{flare}/Lock", $"{flare}/Leader");
+        CardItem?[] deck = [.. GroupMap[1].CardItemList];
         game.Server.Answer("CardInventory.multiEquip", Refused);
         game.Go($"{flare}/BtnEquipTheme", "BtnOk");
-        Assert.DoesNotContain(null, GroupMap[1].CardItemList);
+        Assert.Equal(deck, GroupMap[1].CardItemList);
         game.Go($"{flare}/BtnEquipTheme");
         Assert.Equal((101, 101, 3), (UserControl.LeaderTheme, GroupMap[1].ThemeCode, GroupMap[1].ThemeLevel));
         Assert.All(GroupMap[1].CardItemList, static card => Assert.True(card!.IsLock));

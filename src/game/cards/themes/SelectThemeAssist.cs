@@ -96,21 +96,28 @@ public sealed class SelectThemeAssist
     }
 
     /// <summary>
-    /// Equips all cards of a theme. Only then are the others taken off, so a call that fails never leaves an empty deck. Members without a
-    /// card of that theme have none afterwards.
+    /// Empties the deck and equips all cards of a theme. Members without a card of that theme have none afterwards. If the theme is refused,
+    /// the old cards return.
     /// </summary>
     void ThemeCardEquip(int row)
     {
-        CardItem[] worn = [.. Owned(row).Where(static card => card.Card.IsEquipCard)];
+        CardItem[] old = [.. deck.CardItemList.OfType<CardItem>()];
         LoadingIndicator.Active();
-        MulitEquip(worn, Then(ViewControl.InventoryThemeEquipFailedPopup, () =>
+        AllUnequipCard(old, Then(ViewControl.InventoryAllUnEquipFailedPopup, () =>
         {
-            LoadingIndicator.Active();
-            AllUnequipCard([.. deck.CardItemList.OfType<CardItem>().Except(worn)], Then(ViewControl.InventoryAllUnEquipFailedPopup, () =>
+            Action<int> end = Then(ViewControl.InventoryThemeEquipFailedPopup, () =>
             {
                 Toast.Active(LocaleControl.GetString(INVENTORY_THEME_EQUIP_GUIDE_TEXT), false, ToastTime);
                 popup.Close();
-            }));
+            });
+            LoadingIndicator.Active();
+            MulitEquip([.. Owned(row).Where(static card => card.Card.IsEquipCard)], result =>
+            {
+                if (result == (int)ResponseCode.OK)
+                    end(result);
+                else
+                    MulitEquip(old, _ => end(result));
+            });
         }));
     }
 
