@@ -104,9 +104,11 @@ public sealed class RoadsToTheStore
             game.Settle();
         }
 
-        Expect(game, TYPE.RhythmPoint, buys: 4);
+        game.BackToStore();
+        Assert.Equal(TYPE.RhythmPoint, GameRun.StoreScreen.mType);
+        game.Buy(4);
 
-        // What the player equips on the way isn't upgraded in place of the card that they have chosen.
+        // What the player equips in the store isn't upgraded in place of the card that they have chosen.
         game.Give("SpecialCard R99 #10031");
         game.WaitForPopup<CardBooks.CardGetPopup>();
         game.Settle();
@@ -114,6 +116,8 @@ public sealed class RoadsToTheStore
         game.WaitUntil(() => game.CanTouch("BtnEquip"), "The card");
         game.Go("BtnEquip", "BtnOk");
         Assert.Equal(99, Cards.InventoryControl.GetEquippedCard(1003)!.Level);
+        game.Touch("BtnX");
+        game.Settle();
         game.Touch("BtnTry");
         var upgrade = (Cards.CardIntensifyPopup.Params)game.WaitForPopup<Cards.CardIntensifyPopup>().GetParam!;
         Assert.Equal(2, upgrade.selectedCardParams.level);

@@ -16,8 +16,8 @@ public sealed partial class InventoryScene
     sealed record PanelBookmark(
         STATE State, PanelCards Panels, CardItem[] Materials, float ScrollPosition, bool IsOnInfo) : InventoryBookmark;
 
-    InventoryBookmark Here(bool isOnInfo) =>
-        new PanelBookmark(Now, panels!, [.. materialCardItemList], sceneView.CardView.Scroller.ScrollPosition, isOnInfo);
+    PanelBookmark Here(bool isOnInfo) =>
+        new(Now, panels!, [.. materialCardItemList], sceneView.CardView.Scroller.ScrollPosition, isOnInfo);
 
     void ReturnToBookmark()
     {
@@ -25,10 +25,14 @@ public sealed partial class InventoryScene
         Bookmark = null;
         if (bookmark is ThemeBookmark inThemes)
             SelectThemeAssist.Open(SelectedGroupCode, inThemes);
-        if (bookmark is not PanelBookmark at)
-            return;
+        if (bookmark is PanelBookmark inPanels)
+            ReturnTo(inPanels);
+    }
 
+    void ReturnTo(PanelBookmark at)
+    {
         panels = at.Panels;
+        ClearMaterialCardItem();
         Array.ForEach(at.Materials, RegistMaterialCardItem);
         SetState(at.State);
         ReenterState();

@@ -140,7 +140,13 @@ public sealed partial class InventoryScene
 
             if (result == IntensifyAssist.RESULT.NotEnough)
             {
-                StoreAssist.Open(StorePopup.TYPE.RhythmPoint);
+                // A new card that the player equips in the store is shown in place of the chosen one.
+                PanelBookmark chosen = Here(isOnInfo: false);
+                StoreAssist.Open(StorePopup.TYPE.RhythmPoint, () =>
+                {
+                    if (IsOpened)
+                        ReturnTo(chosen);
+                });
             }
             else if (result == IntensifyAssist.RESULT.MaxLevel || raisesGrade)
             {

@@ -228,16 +228,10 @@ public sealed partial class InventoryScene : Scene
         {
             SetStateDefault(isReload: false);
         }
-        else if (Now == STATE.Equip)
-        {
-            panels = new(panels!.Artist, panels.Candidate);
-            SetStateMain(isReload: true);
-        }
         else if (Now > STATE.Default)
         {
-            // New cards can also be equipped on the way to the store. The card that the player has chosen stays.
-            panels = panels! with { Selected = panels.Selected ?? GetEquippedCard(panels.Artist.Code) };
-            ReenterState();
+            panels = new(panels!.Artist, Now == STATE.Equip ? panels.Candidate : GetEquippedCard(panels.Artist.Code));
+            SetStateMain(isReload: true);
         }
     }
 
