@@ -3,6 +3,7 @@ using Glimmerix.App;
 using Glimmerix.CardBooks;
 using Glimmerix.Cards;
 using Glimmerix.Content;
+using Glimmerix.League;
 using Glimmerix.Lobby;
 using Glimmerix.Music;
 using Glimmerix.Net;
@@ -111,6 +112,9 @@ public sealed class TutorialAssist
         TrackingControl.TrackEvent("02_information", "accountInfomation", null, null, "joinMember", 1);
         LoginControl.isCreatedNow = true;
         ProposeSong();
+
+        // The league was loaded before there were cards. The player's entry shows the best of them.
+        LeagueControl.GetRank(static _ => { });
         Complete(false);
     }
 

@@ -45,12 +45,7 @@ public sealed class FirstSteps
         game.WaitFor("Second");
         Assert.Equal(30, InventoryControl.CardMap.Count);
         Assert.Empty(first.Intersect(InventoryControl.CardMap.Keys));
-
-        // The league shows the best equipped card, also if that has changed since it was loaded.
-        InventoryControl.CardItem best = LeagueControl.MyRanking!.CardItem!;
-        InventoryControl.Unequip(best, null);
-        game.Settle();
-        Assert.False(best.IsEquip || LeagueControl.MyRanking.CardItem is not { IsEquip: true });
+        Assert.NotNull(LeagueControl.MyRanking!.CardItem);
         game.AssertInStepWithServer();
     }
 

@@ -1,4 +1,3 @@
-using Glimmerix.Cards;
 using Glimmerix.Net;
 using Glimmerix.Rewards;
 
@@ -16,16 +15,6 @@ public static partial class LeagueControl
             (UpdatedAt, Record, IsArena) = (new RankingTime(raw), new RankingRecord(raw), raw.isArenaMember);
             Score = Record.TotalScore;
         }
-
-        /// <summary>
-        /// The leader card of the best play this week, or else the best card that is equipped. The player may have changed that one since
-        /// the list was loaded.
-        /// </summary>
-        public override InventoryControl.CardItem? CardItem => Score > 0 || !IsMe ? base.CardItem
-            : InventoryControl.CardMap.Values.Where(static card => card.IsEquip)
-                .Order(Comparer<InventoryControl.CardItem>.Create(InventoryControl.CardItem.Compare)).FirstOrDefault();
-
-        public override int GetEmblemGroupCode() => CardItem?.Card.GroupCode ?? -1;
     }
 
     /// <summary>A place at the end of a week, which has only its total.</summary>
