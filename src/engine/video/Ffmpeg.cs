@@ -80,7 +80,7 @@ public static class Ffmpeg
         if (ffmpeg.WaitForExit(patience))
             return true;
 
-        ffmpeg.Kill();
+        ffmpeg.Kill(entireProcessTree: true);
         return false;
     }
 

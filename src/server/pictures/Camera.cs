@@ -15,10 +15,10 @@ readonly record struct Pose(float X = 0, float Y = 0, float Scale = 1, float Deg
 }
 
 /// <summary>Turns a film into a video file. A change to the code of this file makes all films anew.</summary>
-sealed class Camera(Painter painter, CancellationToken stop)
+sealed class Camera(Painter painter, string[] encoder, CancellationToken stop)
 {
-    /// <summary>Some systems ship an ffmpeg without this encoder.</summary>
-    public const string Encoder = "libx264";
+    /// <summary>Names of encoders with their options, the best first. Some systems ship an ffmpeg that only has the second.</summary>
+    public static readonly string[][] Encoders = [["libx264", "-preset", "superfast", "-crf", "25"], ["mpeg4", "-q:v", "4"]];
 
     const int PicturesPerSecond = 24;
 
@@ -33,7 +33,7 @@ sealed class Camera(Painter painter, CancellationToken stop)
         [
             "-v", "error", "-f", "rawvideo", "-pix_fmt", "rgba",
             "-s", $"{film.Width}x{film.Height}", "-r", $"{PicturesPerSecond}", "-i", "pipe:0",
-            .. sound, "-t", Invariant($"{film.Seconds}"), "-c:v", Encoder, "-preset", "superfast", "-crf", "25", "-threads", "2",
+            .. sound, "-t", Invariant($"{film.Seconds}"), "-c:v", .. encoder, "-threads", "2",
             "-pix_fmt", "yuv420p", "-movflags", "+faststart", "-f", "mp4", path,
         ];
         var size = new SKImageInfo(film.Width, film.Height, SKColorType.Rgba8888);
@@ -42,7 +42,7 @@ sealed class Camera(Painter painter, CancellationToken stop)
         // Otherwise ffmpeg would outlive the server, and go on writing.
         using CancellationTokenRegistration end = stop.Register(() =>
         {
-            ffmpeg.Kill();
+            ffmpeg.Kill(entireProcessTree: true);
             ffmpeg.WaitForExit();
             File.Delete(path);
         });

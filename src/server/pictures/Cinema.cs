@@ -21,7 +21,7 @@ sealed record Film(string Name, int Width, int Height, float Seconds, params Lay
 /// <summary>Makes films into MP4 files when they are first wanted.</summary>
 sealed class Cinema(Archive archive, Painter painter, ILogger log, CancellationToken stop)
 {
-    static readonly Lazy<bool> canFilm = new(TryEncoder);
+    static readonly Lazy<string[]?> encoder = new(FindEncoder);
 
     /// <summary>How long ffmpeg may take to say whether it can film. It needs less than a second, also on a busy machine.</summary>
     static readonly TimeSpan longestTrial = TimeSpan.FromSeconds(10);
@@ -50,7 +50,7 @@ sealed class Cinema(Archive archive, Painter painter, ILogger log, CancellationT
         if (File.Exists(excuse))
             version = Versions.OfFilm($"{version} {File.GetLastWriteTimeUtc(excuse).Ticks}");
         string path = archive.Reserve($"{version}.mp4");
-        return Archive.IsWhole(path, IsWhole) || canFilm.Value
+        return Archive.IsWhole(path, IsWhole) || encoder.Value is not null
             ? new MediaFile(version, () => Make(film, path, excuse))
             : new MediaFile("missing", () => Excuse(excuse));
     }
@@ -82,7 +82,8 @@ sealed class Cinema(Archive archive, Painter painter, ILogger log, CancellationT
         patience.CancelAfter(LongestFilming);
         try
         {
-            new Camera(painter, patience.Token).Shoot(film, path);
+            string[] found = encoder.Value ?? throw new IOException("ffmpeg cannot film.");
+            new Camera(painter, found, patience.Token).Shoot(film, path);
         }
         catch (Exception problem) when (patience.IsCancellationRequested)
         {
@@ -96,27 +97,33 @@ sealed class Cinema(Archive archive, Painter painter, ILogger log, CancellationT
         // Somebody may have cleared the folder away since.
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         if (!File.Exists(path))
-            await File.WriteAllTextAsync(path, "This video needs an ffmpeg that writes H.264.", stop);
+            await File.WriteAllTextAsync(path, "This video needs ffmpeg.", stop);
         return path;
     }
 
-    static bool TryEncoder()
+    /// <summary>Null if ffmpeg can't film, is missing, or hangs.</summary>
+    static string[]? FindEncoder()
     {
-        string[] arguments =
-            ["-nostdin", "-v", "quiet", "-f", "lavfi", "-i", "color=s=16x16:d=0.1", "-c:v", Camera.Encoder, "-f", "null", "-"];
         try
         {
-            using var ffmpeg = Process.Start("ffmpeg", arguments);
-            if (ffmpeg.WaitForExit(longestTrial))
-                return ffmpeg.ExitCode == 0;
-
-            ffmpeg.Kill(entireProcessTree: true);
-            return false;
+            return Array.Find(Camera.Encoders, CanUse);
         }
-        catch (Win32Exception)
+        catch (Exception problem) when (problem is Win32Exception or TimeoutException)
         {
-            return false;
+            return null;
         }
+    }
+
+    static bool CanUse(string[] encoder)
+    {
+        string[] arguments =
+            ["-nostdin", "-v", "quiet", "-f", "lavfi", "-i", "color=s=16x16:d=0.1", "-c:v", .. encoder, "-f", "null", "-"];
+        using var ffmpeg = Process.Start("ffmpeg", arguments);
+        if (ffmpeg.WaitForExit(longestTrial))
+            return ffmpeg.ExitCode == 0;
+
+        ffmpeg.Kill(entireProcessTree: true);
+        throw new TimeoutException();
     }
 
     /// <summary>An MP4 file is a row of boxes, each of which begins with its length.</summary>

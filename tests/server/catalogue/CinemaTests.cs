@@ -20,10 +20,12 @@ public class CinemaTests
         film = new Film("test", 36, 64, 1, new Layer(Square, time => new Pose(X: time / 2))) { Sound = song };
     }
 
-    [Fact]
-    public async Task AFilmBecomesAVideoOfItsShapeAndLengthWithItsSound()
+    [Theory, InlineData(0), InlineData(1)]
+    public async Task AFilmBecomesAVideoOfItsShapeAndLengthWithItsSound(int encoder)
     {
-        string[] streams = await Probe(await Show().Path.Value);
+        string path = Path.Combine(folder, "film");
+        new Camera(new Painter(NullLogger.Instance), Camera.Encoders[encoder], CancellationToken.None).Shoot(film, path);
+        string[] streams = await Probe(path);
         Assert.StartsWith("video,36,64,1.0", streams[0]);
         Assert.StartsWith("audio,", streams[1]);
     }
