@@ -8,6 +8,7 @@ sealed class SongPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
 {
     const int Photo = 1;
     const int FilmWidth = 640, FilmHeight = 360, FilmSeconds = 4;
+    const int AdvertWidth = 896, AdvertHeight = 504;
     const string Stage = "0 0 1136 640";
     const string Member = "0 0 240 320";
 
@@ -36,6 +37,12 @@ sealed class SongPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
             if (isPhoto)
                 yield return Draw(name, 1136, 640, Stage, scene);
         }
+
+        foreach (JsonObject row in tables[Adverts.Videos])
+        {
+            (Theme theme, string[] members, string words) = PosterOf(row);
+            yield return Draw(Adverts.FileOf(row), AdvertWidth, AdvertHeight, Stage, OnStage(theme) + string.Concat(Standing(members)) + words);
+        }
     }
 
     public IEnumerable<Film> Films(string contentFolder) =>
@@ -48,23 +55,32 @@ sealed class SongPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
     /// <summary>Three of the group dance, and the song's name rises before them.</summary>
     Film Advert(JsonObject row, string contentFolder)
     {
-        (JsonObject song, Cast cast) = (tables["MusicData"].Single(one => one.Code() == row.Code()), new Cast(tables));
-        Theme theme = cast.HomeOf(song.Number("group"));
-        string[] members = [.. row.Numbers("members").Select(code => Portrait.Draw(cast.AtHome(cast.Member(code))))];
+        (Theme theme, string[] members, string words) = PosterOf(row);
+        string preview = SongOf(row).Text("previewSound").TrimStart('@');
+        return new Film(
+            Adverts.FileOf(row), AdvertWidth, AdvertHeight, 5,
+            [
+                Layer(OnStage(theme)), .. Beams(theme.Ground.Color), .. Dancing(members),
+                Layer(words, time => new Pose(Y: 0.3f * MathF.Pow(1 - Math.Clamp((time - 0.15f) * 8, 0, 1), 2))),
+            ])
+        { Sound = Path.Combine(contentFolder, preview) };
+    }
+
+    /// <summary>What an advert shows, as a film or as a picture.</summary>
+    (Theme Theme, string[] Members, string Words) PosterOf(JsonObject row)
+    {
+        var cast = new Cast(tables);
         string words = $"""
             <rect x="188" y="488" width="760" height="124" rx="22" fill="#FFF8EE"/>
             <g font-family="Inter" text-anchor="middle">
             <text x="568" y="550" font-size="52" font-weight="900" fill="#1A1B3F">{row.Text("title")}</text>
             <text x="568" y="592" font-size="28" font-weight="700" fill="#2E4BC6">{row.Text("line")}</text></g>
             """;
-        return new Film(
-            Adverts.VideoOf(row), 896, 504, 5,
-            [
-                Layer(OnStage(theme)), .. Beams(theme.Ground.Color), .. Dancing(members),
-                Layer(words, time => new Pose(Y: 0.3f * MathF.Pow(1 - Math.Clamp((time - 0.15f) * 8, 0, 1), 2))),
-            ])
-        { Sound = Path.Combine(contentFolder, song.Text("previewSound").TrimStart('@')) };
+        string[] members = [.. row.Numbers("members").Select(code => Portrait.Draw(cast.AtHome(cast.Member(code))))];
+        return (cast.HomeOf(SongOf(row).Number("group")), members, words);
     }
+
+    JsonObject SongOf(JsonObject advert) => tables["MusicData"].Single(song => song.Code() == advert.Code());
 
     IEnumerable<Layer> Dancing(string[] members) => Standing(members).Select((member, place) => Layer(member, time => new Pose(
         Y: 0.035f + 0.02f * Pose.Wave(time, 8, place * 0.12f), Degrees: 1.5f * Pose.Wave(time, 2, place * 0.3f))));

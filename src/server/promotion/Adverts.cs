@@ -16,14 +16,21 @@ static class Adverts
     /// <summary>How long before its time clients may already offer an advert.</summary>
     static readonly TimeSpan grace = TimeSpan.FromSeconds(3);
 
-    public static string VideoOf(JsonObject row) => $"adverts/{row.Code()}";
+    public static string FileOf(JsonObject row) => $"adverts/{row.Code()}";
 
-    /// <summary>Every place gets any of the videos.</summary>
-    public static void Map(WebApplication app, CallDesk desk, Media media) => app.MapGet("/adverts/videos/{unit}", async () =>
+    /// <summary>Every place gets any of the videos, and any of their pictures where it can't play them.</summary>
+    public static void Map(WebApplication app, CallDesk desk, Media media)
     {
-        IReadOnlyList<JsonObject> videos = desk.Do(0, static call => call.Catalogue.Rows(Videos));
-        return Results.File(await media.Find($"{VideoOf(videos[Random.Shared.Next(videos.Count)])}.mp4")!.Path.Value, "video/mp4");
-    });
+        app.MapGet("/adverts/videos/{unit}", () => Any(".mp4"));
+        app.MapGet("/adverts/pictures/{unit}", () => Any(".png"));
+
+        async Task<IResult> Any(string kind)
+        {
+            IReadOnlyList<JsonObject> videos = desk.Do(0, static call => call.Catalogue.Rows(Videos));
+            string name = FileOf(videos[Random.Shared.Next(videos.Count)]) + kind;
+            return Results.File(await media.Find(name)!.Path.Value, Media.TypeOf(name));
+        }
+    }
 
     public static object Show(Call call) => call.Catalogue.Rows(Places).Select(row => new
     {

@@ -21,18 +21,20 @@ static class AdTemplates
         Image night = Pieces.Picture("Blind", null, Palette.Night).Filling(-2000, -2000, -2000, -2000);
         night.Touchable = true;
         MediaPlayer player = MediaPlayer.Make(896, 504).InFrame(568, 284);
+        RawImage picture = SceneObject.WithRect("Still").Add(new RawImage { Touchable = false, Enabled = false })
+            .Sized(896, 504).InFrame(568, 284);
         Label hint = Text.Row(color: Palette.Paper).Named("Hint").Sized(610, 48).InFrame(473, 588);
         TicketButton take = Buttons.Primary(width: 214, height: 60).Named("BtnOk").InFrame(909, 588);
         Button close = Buttons.Close().InFrame(1066, 54);
         SceneObject contents = Pieces.Box("Contents",
-            Pieces.Shape("Frame", Shapes.Ticket(Bite.Large), Palette.Surface).Sized(924, 532).InFrame(568, 284), player,
+            Pieces.Shape("Frame", Shapes.Ticket(Bite.Large), Palette.Surface).Sized(924, 532).InFrame(568, 284), player, picture,
             Pieces.Good("c-gift", 36).InFrame(138, 588), hint, take, close).Filling();
 
         SceneObject root = Pieces.Box("Popup_Advert", night, contents).Filling();
         root.Add<CanvasGroup>();
         return root.Add(new AdvertPopup
         {
-            contentsBase = new UICache(contents), player = player, hint = hint,
+            contentsBase = new UICache(contents), player = player, picture = picture, hint = hint,
             btnOk = new ButtonCache(take.Object), btnX = new ButtonCache(close.Object),
         }).Object;
     }

@@ -3,30 +3,33 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Platforms;
 
-/// <summary>Plays an advert, and stops the music meanwhile. It can always be closed, but the reward is offered only at its end.</summary>
+/// <summary>
+/// Plays an advert, and stops the music meanwhile. It can always be closed, but the reward is offered only at its end. Where its video
+/// can't be played, a picture stands in for it for a while.
+/// </summary>
 public sealed class AdvertPopup : Popup
 {
     public new sealed class Params : Popup.Params
     {
-        public required string video;
+        /// <summary>The video's file, and the address of the picture.</summary>
+        public required string video, picture;
         public required Action watched, broken;
     }
 
+    const float PictureSeconds = 5;
+
     public MediaPlayer player = null!;
+    public RawImage picture = null!;
     public Label hint = null!;
+
+    Wait.Data? standing;
+
+    Params Param => (Params)paramBuffer!;
 
     protected override void OnAwake()
     {
-        player.Finished += _ =>
-        {
-            ((Params)paramBuffer!).watched();
-            ShowState(isWatched: true);
-        };
-        player.Failed += _ =>
-        {
-            ((Params)paramBuffer!).broken();
-            Close();
-        };
+        player.Finished += _ => End();
+        player.Failed += _ => ShowPicture();
     }
 
     protected override void OnBuild()
@@ -35,7 +38,29 @@ public sealed class AdvertPopup : Popup
         ShowState(isWatched: false);
         BgmPlayer.PauseAll();
         player.IsMuted = !BgmPlayer.IsBgmSound;
-        player.OpenVideoFromFile(false, ((Params)paramBuffer!).video, autoPlay: true);
+        player.OpenVideoFromFile(false, Param.video, autoPlay: true);
+    }
+
+    void ShowPicture() => URLsControl.SetCdnTexture(
+        picture, new WWWFile.DownloadPath(WWWFile.TYPE.Texture, Param.picture), autoEnabled: true, handleResult: (isShown, _) =>
+        {
+            if (!IsOpened)
+                return;
+
+            if (isShown)
+            {
+                standing = Wait.Active(PictureSeconds, false, _ => End());
+                return;
+            }
+
+            Param.broken();
+            Close();
+        });
+
+    void End()
+    {
+        Param.watched();
+        ShowState(isWatched: true);
     }
 
     void ShowState(bool isWatched)
@@ -46,6 +71,7 @@ public sealed class AdvertPopup : Popup
 
     protected override void OnClose()
     {
+        Wait.Stop(standing);
         player.CloseVideo();
         BgmPlayer.ResumeAll(false);
     }

@@ -38,7 +38,9 @@ public sealed partial class RewardedVideo(string unit)
         Opening?.Invoke();
         screen = ViewControl.OpenPopup("Custom/Popup_Advert", new AdvertPopup.Params
         {
-            foremost = true, recycle = false, video = path, watched = () => EarnedReward?.Invoke(), broken = () => isBroken = true,
+            foremost = true, recycle = false,
+            video = path, picture = $"{ServiceSettings.AdvertAddress}pictures/{Uri.EscapeDataString(unit)}",
+            watched = () => EarnedReward?.Invoke(), broken = () => isBroken = true,
         }, (_, _) => (isBroken ? FailedToShow : Closed)?.Invoke());
     }
 }
