@@ -1,8 +1,9 @@
 using Glimmerix.CardBooks;
 using Glimmerix.Engine;
-using Glimmerix.Music;
+using Glimmerix.LiveThemes;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
+using Glimmerix.Rewards;
 
 namespace Glimmerix.Tests;
 
@@ -25,6 +26,7 @@ public sealed class WithoutFfmpeg : IDisposable
         {
             game.OpenLiveBook();
             game.OpenLiveCard(1);
+            Assert.Equal("Sound", Assert.Single(World.FindAll<LiveThemeItemStateView>()).Object.Name);
             game.ViewLiveCard();
             Assert.NotNull(GameRun.LiveCanvas.Card.Photo.Texture);
             Assert.True(game.CanTouch("BtnSound") && !game.CanTouch("BtnVideo"));
@@ -44,10 +46,8 @@ public sealed class WithoutFfmpeg : IDisposable
             game.OpenSongs();
             game.ChooseSong(101);
             game.Touch(game.SongRow(101).detail);
-            game.Go("Backstage", "The chorus, danced");
-            game.AgreeToDownload();
-            game.Settle();
-            Assert.Equal(nameof(MusicInfoPopup), GameRun.Whereabouts);
+            game.Go("Backstage");
+            Assert.True(game.Shows("Five minutes to go") && !game.Shows("The chorus, danced"));
         }
 
         void Advert()
@@ -56,9 +56,15 @@ public sealed class WithoutFfmpeg : IDisposable
             ADAssist.OfferFreeGift(ADType.Lobby, answers.Add);
             game.Touch("Watch");
             game.GiveBirthday("20000615");
-            game.WaitFor("The ad didn't finish");
-            game.Go("BtnOk");
-            Assert.Equal([false], answers);
+            AdvertPopup advert = game.WaitForPopup<AdvertPopup>();
+            game.WaitUntil(() => advert.picture.Enabled, "The picture in the video's place");
+            game.Wait(4);
+            Assert.False(advert.BtnOkEnable);
+            game.Wait(1.5);
+            game.Touch("BtnOk");
+            game.WaitForPopup<RewardPopup>();
+            game.TakeRewards();
+            Assert.Equal([true], answers);
         }
     }
 }

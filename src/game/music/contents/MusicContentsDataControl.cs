@@ -11,7 +11,9 @@ namespace Glimmerix.Music;
 /// <summary>The photos and videos that belong to songs. Each is available for a certain time, by the server's clock.</summary>
 public static class MusicContentsDataControl
 {
-    static readonly TimedTable<short, MusicContentsData, Data> table = new(static row => new Data(row));
+    /// <summary>Where no video can be played, songs have only photos.</summary>
+    static readonly TimedTable<short, MusicContentsData, Data> table = new(
+        static row => row.type == (short)MusicContentInfo.Type.Video && !Ffmpeg.IsInstalled ? null : new Data(row));
     static Routine? updateTask;
 
     /// <summary>The available photos and videos of each tab, in order.</summary>
