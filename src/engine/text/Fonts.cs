@@ -26,6 +26,13 @@ public static class Fonts
         [Traditional] = "Microsoft JhengHei UI", [Arabic] = "Segoe UI", [Thai] = "Leelawadee UI",
     };
 
+    /// <summary>For each language that <see cref="InterFont"/> can't write, one of its letters and the font that has them all.</summary>
+    static readonly (string Language, char Letter, string Font)[] scripts =
+    [
+        ("ko", '가', Korean), ("ja", 'あ', Japanese), ("zh-Hans", '们', Simplified), ("zh-Hant", '們', Traditional),
+        ("ar", 'ع', Arabic), ("th", 'ก', Thai),
+    ];
+
     static readonly Dictionary<(string Family, int Weight, bool Slanted), SKTypeface> typefaces = [];
     static readonly HashSet<string> missing = [];
     static string language = "en";
@@ -50,6 +57,15 @@ public static class Fonts
 
             language = value;
         }
+    }
+
+    /// <summary>The languages whose letters no font of this machine has, each with the font that should be installed.</summary>
+    public static IReadOnlyDictionary<string, string> Missing
+    {
+        get => field ??= scripts.Where(static script => !HasLetter(script.Letter))
+            .ToDictionary(
+                static script => script.Language, static script => OperatingSystem.IsWindows() ? ofWindows[script.Font] : script.Font);
+        set;
     }
 
     /// <summary>
@@ -142,6 +158,15 @@ public static class Fonts
 
         SKTypeface? Installed(string name) => SKFontManager.Default.MatchFamily(name,
             new SKFontStyle(weight, (int)SKFontStyleWidth.Normal, slanted ? SKFontStyleSlant.Italic : SKFontStyleSlant.Upright));
+    }
+
+    static bool HasLetter(char letter)
+    {
+        if (SKFontManager.Default.MatchCharacter(letter) is not { } typeface)
+            return false;
+
+        using var font = new SKFont(typeface);
+        return font.ContainsGlyph(letter);
     }
 
     sealed class Mapper : FontMapper

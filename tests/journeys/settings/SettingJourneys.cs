@@ -78,6 +78,32 @@ public class SettingJourneys
     }
 
     [Fact]
+    public void WhoseLettersThisMachineLacksPlaysInEnglishAndReadsWhichFontIsMissing()
+    {
+        IReadOnlyDictionary<string, string> missing = Fonts.Missing;
+        Fonts.Missing = new Dictionary<string, string> { ["ko"] = "Noto Sans CJK KR" };
+        const string Hint = "Korean needs the font “Noto Sans CJK KR”.";
+        try
+        {
+            using (var first = GameRun.FirstStart(language: Language.koKR))
+                first.WaitFor(Hint);
+
+            using var game = GameRun.Seasoned(language: Language.koKR);
+            game.OpenSettings();
+            game.Touch("BtnLanguage");
+            game.Touch("Korean");
+            game.WaitFor(Hint);
+            game.Touch("BtnOk");
+            game.WaitForPopup<SettingPopup>();
+            Assert.DoesNotContain("Account.changeLanguage", game.Server.Calls);
+        }
+        finally
+        {
+            Fonts.Missing = missing;
+        }
+    }
+
+    [Fact]
     public void TheSettingsLeadToEarphonesClearingSupportAndCalibration()
     {
         using var game = GameRun.Seasoned();

@@ -25,7 +25,7 @@ public sealed partial class TitleView : SceneView
     public SceneObject termsBase = null!;
     public Button btnTerms = null!, btnPolicy = null!;
     public SceneObject termsCheck = null!, policyCheck = null!;
-    public Label terms = null!, policy = null!;
+    public Label terms = null!, policy = null!, fontHint = null!;
     public ButtonCache btnAgree = null!;
 
     public SceneObject loadingBase = null!;
@@ -76,6 +76,7 @@ public sealed partial class TitleView : SceneView
         termsBase.Active = true;
         (isTermCheck, isPolicyCheck) = (false, false);
         btnAgree.Text = LocaleControl.GetString(LocaleCodes.TERMS_TEXT);
+        fontHint.Text = LocaleControl.FontHint(LanguageConvert.ConvertLanguage(Device.Language));
         ShowChecks();
     }
 

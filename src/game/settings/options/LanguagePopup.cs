@@ -33,7 +33,7 @@ public sealed class LanguagePopup : Popup
 
     const short None = -1;
 
-    /// <summary>Each language's name in that language.</summary>
+    /// <summary>Each language's name in that language. Where its letters can't be shown, the English one replaces it.</summary>
     static readonly (Language Language, string Name)[] names =
     [
         (Language.koKR, "한국어"), (Language.enUS, "English"), (Language.esES, "Español"), (Language.ptPT, "Português"),
@@ -53,9 +53,11 @@ public sealed class LanguagePopup : Popup
         LanguagePopup popup = frame.Serve(new LanguagePopup()).WithButtons(frame, hasCancel: false);
         SceneObject grid = Pieces.Box("Languages").Sized(frame.InnerWidth, 0);
         grid.Add(new Grid { Columns = 2, CellSize = new Vector2((frame.InnerWidth - Gap) / 2, Height), Spacing = new Vector2(Gap, Gap) });
-        foreach ((Language language, string name) in names)
+        foreach ((Language language, string ownName) in names)
         {
-            SceneObject normal = Look("Normal", name, Palette.PaperInset, Palette.Ink);
+            bool canRead = LocaleControl.CanRead(language);
+            string name = canRead ? ownName : LocaleControl.EnglishNameOf(language);
+            SceneObject normal = Look("Normal", name, Palette.PaperInset, canRead ? Palette.Ink : Palette.InkQuiet);
             SceneObject selected = Look("Selected", name, Palette.Ink, Palette.Paper)
                 .With(Pieces.Icon("i-check", Palette.Marigold).At(1, 0.5f, -16));
             Image light = MenuLook.Light();
@@ -98,7 +100,13 @@ public sealed class LanguagePopup : Popup
             MessageString = message;
     }
 
-    void OnSelect(Language language) => (paramBuffer as Params)?.updateCallback?.Invoke(this, (short)language);
+    void OnSelect(Language language)
+    {
+        if (LocaleControl.CanRead(language))
+            (paramBuffer as Params)?.updateCallback?.Invoke(this, (short)language);
+        else
+            MessageString = LocaleControl.FontHint(language);
+    }
 
     protected override bool OnClickOverride(SceneObject? go)
     {

@@ -24,6 +24,7 @@ public static partial class LocaleCodes
 
     public const int GAME_CANNOT_RUN = 108;
     public const int WINDOW_CANNOT_OPEN = 109;
+    public const int FONT_MISSING = 119;
     public const int SERVER_CANNOT_START_MSG = 110;
     public const int SERVER_CANNOT_START_BTN = 111;
     public const int SERVER_DATE_MSG = 115;
