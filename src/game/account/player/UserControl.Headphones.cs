@@ -46,18 +46,15 @@ public static partial class UserControl
         set => Me?.lastHeadphoneCharge = value;
     }
 
-    /// <summary>
-    /// Adds the headphones that have come back. Called every frame; during a song only a forced call has an effect, and none while the time
-    /// is unknown.
-    /// </summary>
+    /// <summary>Adds the headphones that have come back. Called every frame; during a song only a forced call has an effect.</summary>
     /// <param name="atMs">The server's time, if the caller knows that the game's clock is behind it.</param>
     public static void UpdateHeadphone(bool forced, long? atMs = null)
     {
         int room = MaxRechagableHeadphone - Headphone - GivenHeadphones;
-        long now = atMs ?? TimeControl.CurrentTimeMs, sinceLast = now - LastHeadphoneChargeMs;
-        if (!IsOpened || !forced && IsPausedScene || room <= 0 || now < 0)
+        if (!IsOpened || !forced && IsPausedScene || room <= 0)
             return;
 
+        long now = atMs ?? TimeControl.CurrentTimeMs, sinceLast = now - LastHeadphoneChargeMs;
         HeadphoneRemainingTimeMs = HeadphoneChargeTermMs - sinceLast;
         if (sinceLast < HeadphoneChargeTermMs)
             return;
