@@ -167,6 +167,14 @@ public class SignInTests : PlayerStage
     public void TheOldIdentityComesBackIfOnlyHalfOfTheNewOneIsSaved() => AssertReturns("preferences.json", static () =>
         LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.GOOGLE, "a@b.c", "google", true));
 
+    [Fact]
+    public void TheOldIdentityComesBackIfTheGameEndsBetweenTheTwo()
+    {
+        const string Kept = """{"Provider":0,"Platform":-1,"Code":"u-1","Secret":"p-1","AuthObjectId":77,"RefreshToken":null}""";
+        SecureStore.Set("account.former", Kept);
+        AssertReturns("secrets.json", () => Assert.Equal(1000, Create()));
+    }
+
     static void AssertReturns(string unsaved, Action change)
     {
         Store();

@@ -70,6 +70,7 @@ public static partial class LoginControl
                 return;
             }
 
+            // This name comes first: if the game ends before the new identity is saved, it tells the next start to return to the old one.
             Preferences.SetString(BegunKey, made.userID);
             ClearAccount(false);
             SetupAccount(made.provider, snsPlatform, made.userID, made.localPassword, true);
