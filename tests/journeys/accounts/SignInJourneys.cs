@@ -174,15 +174,40 @@ public sealed class SignInJourneys
     }
 
     [Fact]
-    public void WhoseGameEndsWhileTheAccountIsDeletedIsNotAskedToBringItBack()
+    public void WhoseGameEndsWhileTheAccountIsDeletedBeginsAnew()
     {
         using var game = GameRun.Seasoned();
         game.Server.Drop("Account.leave", times: 9);
         UserControl.Leave(LoginControl.LoginAccessToken, null);
         game.WaitUntil(() => game.Server.Calls.Contains("Account.leave"), "The deletion");
         game.RestartToLogos();
-        game.SignInBy(Way.None, until: () => Sight.FrontPopup is TitleLoginPopup || game.Shows("can't find"));
-        Assert.False(LoginControl.IsAccountExists);
+        game.SignInBy(Way.None, until: () => Sight.FrontPopup is TitleLoginPopup or InputPopup || game.Shows("can't find"));
+        Assert.Equal((true, false), (Sight.FrontPopup is InputPopup, LoginControl.IsAccountExists));
+    }
+
+    [Fact]
+    public void WhoeverHasLeftTheGameLetsNobodyInWithFacebook()
+    {
+        using var game = GameRun.Seasoned();
+        game.Link(Way.Facebook);
+        game.OpenSettings();
+        game.Touch("BtnJoin");
+        game.Link(Way.QuorvaAccount);
+        game.OpenSettings();
+        game.Touch("BtnSignOut");
+        game.Touch("BtnOk");
+        AssertAsksWhoIsThere();
+
+        // This one closes the game instead of answering.
+        game.SignInBy(Way.Facebook, until: () => game.Shows("Account found"));
+        game.RestartToLogos();
+        AssertAsksWhoIsThere();
+
+        void AssertAsksWhoIsThere()
+        {
+            game.SignInBy(Way.Facebook, until: () => Sight.FrontPopup is LocalSignInPopup || game.Shows("Account found"));
+            Assert.IsType<LocalSignInPopup>(Sight.FrontPopup);
+        }
     }
 
     [Theory]
@@ -313,6 +338,7 @@ public sealed class SignInJourneys
             game.ComeBackAfter(TimeSpan.FromDays(8));
             game.ReachLobby();
             AssertIs(owner, way);
+            Assert.False(FacebookControl.Instance.IsSignIn);
             game.ChangeDevice();
         }
 

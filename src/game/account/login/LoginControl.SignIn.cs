@@ -120,13 +120,9 @@ public static partial class LoginControl
         {
             callback((int)AUTH_PROVIDER_FAIL, null);
         }
-        else if (SNSPlatform is SNSPlatformType.GOOGLE or SNSPlatformType.FACEBOOK)
+        else if (SNSPlatform != SNSPlatformType.NONE && Enum.IsDefined(SNSPlatform))
         {
-            SocialPlatform.Of(SNSPlatform).SignInAgain(result => LoginSNS(SNSPlatform, result, true, callback));
-        }
-        else if (SNSPlatform is SNSPlatformType.APPLE or SNSPlatformType.QUORVA_ACCOUNT)
-        {
-            SignInTo(SNSPlatform, callback, result => LoginSNS(SNSPlatform, result, true, callback));
+            SignInTo(SNSPlatform, SignInAsStored, callback, result => LoginSNS(SNSPlatform, result, true, callback));
         }
         else if (IsAccountExists)
         {
@@ -140,8 +136,9 @@ public static partial class LoginControl
     }
 
     /// <summary>Asks a platform who the player is. <paramref name="next"/> is only called after a success.</summary>
-    static void SignInTo(SNSPlatformType platform, LoginCallback callback, Action<SNSLoginResult> next) =>
-        SocialPlatform.Of(platform).SignIn(result =>
+    static void SignInTo(
+        SNSPlatformType platform, Action<Action<SNSLoginResult>> signIn, LoginCallback callback, Action<SNSLoginResult> next) =>
+        signIn(result =>
         {
             // At the other companies, a failure means that nobody is signed in. At the account service, it couldn't be reached.
             int failure = (int)(platform == SNSPlatformType.QUORVA_ACCOUNT ? EXCEPT : SNS_PLATFORM_LOGIN_FAIL);
@@ -152,6 +149,28 @@ public static partial class LoginControl
             else
                 callback(failure, null);
         });
+
+    /// <summary>
+    /// Takes the stored account, also if somebody has chosen another one at Google or Facebook since, but never got in here. That one is
+    /// signed out there, as it would let the next person in.
+    /// </summary>
+    static void SignInAsStored(Action<SNSLoginResult> callback)
+    {
+        var platform = SocialPlatform.Of(SNSPlatform);
+        platform.SignInAgain(result =>
+        {
+            (string code, string token) = result.Credential;
+            bool isStored = token == LoginAccessToken || code.Length > 0 && code == AccountCode;
+            if (!isStored && platform != SocialPlatform.Quorva)
+            {
+                if (result.IsSuccess)
+                    platform.SignOut();
+                result.Replace(AccountCode, LoginAccessToken);
+            }
+
+            callback(result);
+        });
+    }
 
     /// <summary>Reads the account of the maker's service for which this device has a token.</summary>
     internal static void ReadQuorvaAccount(Action<SNSLoginResult> callback)
@@ -179,16 +198,12 @@ public static partial class LoginControl
     static void LoginSNS(SNSPlatformType platform, SNSLoginResult result, bool isAuto, LoginCallback callback, int relogins)
     {
         isAutoLogin = isAuto;
-
-        // Somebody may have chosen another account there since, or signed out, but never got in. So only the stored account counts.
-        bool isStored = result.Credential.Code is { Length: > 0 } account && account == AccountCode;
-        string token = isAuto && !isStored ? LoginAccessToken : result.Credential.Secret;
-        if (result.appleResult is { isSuccess: true } apple)
-            LoginApple(apple, SignIn, callback);
-        else if (token.Length == 0)
+        if (!result.IsSuccess)
             callback((int)SNS_PLATFORM_LOGIN_FAIL, null);
+        else if (result.appleResult is { } apple)
+            LoginApple(apple, SignIn, callback);
         else
-            Account.loginSNS(Reply, token, VersionControl.VersionString, Device, (int)platform);
+            Account.loginSNS(Reply, result.Credential.Secret, VersionControl.VersionString, Device, (int)platform);
 
         void SignIn(string userId, string password)
         {
@@ -201,7 +216,7 @@ public static partial class LoginControl
             if (!handle.isSucceed || player == null)
             {
                 CountPlayTime(takeable, status);
-                RefuseSNS(CodeOf(handle), platform, result, isAuto, callback, relogins);
+                RefuseSNS(CodeOf(handle), platform, isAuto, callback, relogins);
                 return;
             }
 
@@ -248,8 +263,7 @@ public static partial class LoginControl
         }, code);
     }
 
-    static void RefuseSNS(
-        ResponseCode code, SNSPlatformType platform, SNSLoginResult result, bool isAuto, LoginCallback callback, int relogins)
+    static void RefuseSNS(ResponseCode code, SNSPlatformType platform, bool isAuto, LoginCallback callback, int relogins)
     {
         if (isAuto)
             UserControl.Close();
@@ -259,18 +273,13 @@ public static partial class LoginControl
             case QUORVA_SSO_RESPONSE_ERROR:
                 ViewControl.OpenLocalePopup(PopupCodes.PLEASE_TRY_AGAIN_IN_A_FEW_MINUTES, _ => Finish());
                 break;
-            case QUORVA_SSO_TOKEN_EXPIRED or QUORVA_SSO_TOKEN_VERIFY_FAIL when result.quorvaResult is { } account:
+            case QUORVA_SSO_TOKEN_EXPIRED or QUORVA_SSO_TOKEN_VERIFY_FAIL:
                 QuorvaAccountControl.RefreshAccessToken(true, isOk =>
                 {
-                    if (!isOk || relogins == 0)
-                    {
+                    if (isOk && relogins > 0)
+                        Relogin(platform, callback, relogins);
+                    else
                         ViewControl.OpenLocalePopup(PopupCodes.QUORVA_ACCOUNT_API_ERROR_TOKEN_EXPIRED, _ => Finish());
-                        return;
-                    }
-
-                    // Not read anew, since this device may still have another account.
-                    account.token = QuorvaAccountControl.GetToken();
-                    LoginSNS(platform, result, false, callback, relogins - 1);
                 });
                 break;
             case >= APPLE_ID_INVALID_SCOPE and <= APPLE_ID_TOKEN_EXPIRED when relogins > 0:
@@ -295,5 +304,6 @@ public static partial class LoginControl
     }
 
     static void Relogin(SNSPlatformType platform, LoginCallback callback, int relogins) =>
-        SignInTo(platform, callback, result => LoginSNS(platform, result, false, callback, relogins - 1));
+        SignInTo(
+            platform, SocialPlatform.Of(platform).SignIn, callback, result => LoginSNS(platform, result, false, callback, relogins - 1));
 }

@@ -145,12 +145,17 @@ public static partial class LoginControl
     public static bool IsQuorvaAccount => Is(SNSPlatformType.QUORVA_ACCOUNT);
     public static bool IsMembership => Provider == AuthProvider.MEMBERSHIP;
 
-    /// <summary>A platform's account counts without a code, too: it may be unknown if the platform's answer was lost.</summary>
-    public static bool IsAccountExists => AccountCode.Length > 0 || SNSPlatform != SNSPlatformType.NONE;
+    public static bool IsAccountExists => AccountCode.Length > 0;
 
     /// <summary>Whether the stored identity has signed in before.</summary>
     public static bool IsLoginAvailable => AuthObjectId != 0;
     public static bool IsLogined => UserControl.IsOpened;
+
+    /// <summary>
+    /// Whether the game can sign in by itself. A platform's account needs no code for that, which is unknown if the platform's answer was
+    /// lost.
+    /// </summary>
+    internal static bool HasOwner => IsLoginAvailable && (IsAccountExists || SNSPlatform != SNSPlatformType.NONE);
 
     /// <summary>Whether this device signs in with an account of the maker's service.</summary>
     internal static bool IsQuorvaDevice => IsQuorvaAccount && IsLoginAvailable;
@@ -170,9 +175,9 @@ public static partial class LoginControl
     /// How the player signs in on this device, or did before signing out. It is Guest if nobody has signed in yet, or if the last player
     /// was a guest, who can't come back.
     /// </summary>
-    public static LOGIN_INDEX LatestWay => !IsAccountExists ? (LOGIN_INDEX)Preferences.GetInt(WayKey, (int)LOGIN_INDEX.Guest)
-        : IsMembership ? LOGIN_INDEX.Membership
-        : Array.Find(SocialPlatform.All, static platform => platform.IsCurrent)?.Way ?? LOGIN_INDEX.Guest;
+    public static LOGIN_INDEX LatestWay => IsMembership ? LOGIN_INDEX.Membership
+        : Array.Find(SocialPlatform.All, static platform => platform.IsCurrent)?.Way
+        ?? (IsAccountExists ? LOGIN_INDEX.Guest : (LOGIN_INDEX)Preferences.GetInt(WayKey, (int)LOGIN_INDEX.Guest));
 
     static bool Is(SNSPlatformType platform) => Provider == AuthProvider.GUEST && SNSPlatform == platform;
 

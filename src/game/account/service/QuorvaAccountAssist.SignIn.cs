@@ -136,7 +136,7 @@ public sealed partial class QuorvaAccountAssist
     {
         if (!result.IsSuccess)
         {
-            QuorvaAccountControl.DeleteQuorvaAccountData();
+            QuorvaAccountControl.SignOut();
             SystemControl.Reset();
             return;
         }
@@ -181,7 +181,7 @@ public sealed partial class QuorvaAccountAssist
     {
         if (result?.quorvaResult is not { isSuccess: true } account)
         {
-            QuorvaAccountControl.DeleteQuorvaAccountData();
+            QuorvaAccountControl.SignOut();
             completeCallback(new PopupResult(RESULT_STATE.FAILED, null));
             return;
         }

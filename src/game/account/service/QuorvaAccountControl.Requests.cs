@@ -83,6 +83,10 @@ public static partial class QuorvaAccountControl
         });
     }
 
+    /// <summary>Reads the account that was last signed in to the service, which needn't be the one that this device plays with.</summary>
+    internal static void ReadNewestAccount(Action<SNSLoginResult> callback) =>
+        ReadAccount(IsDevicesAccount ? LoginControl.LoginAccessToken : GetToken(), callback);
+
     /// <summary>Gets a new token. It only replaces the device's secret if that was the old token, and never a guest's password.</summary>
     public static void RefreshAccessToken(bool isNotice, Action<bool> callback)
     {

@@ -67,12 +67,25 @@ public static partial class QuorvaAccountControl
             SecureStore.Set(LoginControl.LOGIN_REFRESH_TOKEN_KEY, mLoginInfo.refreshToken);
     }
 
-    /// <summary>Signs out of the service. The account with which this device signs in to the game keeps its token.</summary>
+    /// <summary>Forgets the account of the service, and all that this device has stored of it.</summary>
     public static void DeleteQuorvaAccountData()
     {
+        SecureStore.Delete(LoginControl.LOGIN_REFRESH_TOKEN_KEY);
+        ForgetNewest();
+    }
+
+    /// <summary>Signs out whoever has only looked in. The account with which this device signs in to the game keeps its token.</summary>
+    internal static void SignOut()
+    {
+        if (LoginControl.IsQuorvaDevice)
+            ForgetNewest();
+        else
+            DeleteQuorvaAccountData();
+    }
+
+    static void ForgetNewest()
+    {
         Preferences.DeleteKey(ExpiryKey);
-        if (!LoginControl.IsQuorvaDevice)
-            SecureStore.Delete(LoginControl.LOGIN_REFRESH_TOKEN_KEY);
         (SocialPlatform.Quorva.Step, mLoginInfo) = (LinkStep.None, null);
     }
 
@@ -86,7 +99,7 @@ public static partial class QuorvaAccountControl
         if (IsDevicesAccount)
             LoginControl.ClearAccount(true);
         else
-            DeleteQuorvaAccountData();
+            SignOut();
         SystemControl.Reset();
     }
 

@@ -19,7 +19,7 @@ public enum LinkStep
 
 /// <summary>A service whose accounts can sign players in: the maker's own, or another company's.</summary>
 /// <param name="Name">Also the name of its icon.</param>
-/// <param name="SignIn">Lets the player choose an account.</param>
+/// <param name="SignIn">Lets the player choose an account. The maker's service takes the one that was typed last.</param>
 /// <param name="SignInAgain">Takes the account that signed in last, without asking the player.</param>
 public sealed record SocialPlatform(
     string Name, SNSPlatformType Type, Way Way, Kind Kind, Panel Panel, string StepKey,
@@ -39,7 +39,7 @@ public sealed record SocialPlatform(
 
     public static readonly SocialPlatform Quorva = new(
         "Quorva", SNSPlatformType.QUORVA_ACCOUNT, Way.QuorvaAccount, Kind.RegularQuorvaAccount, Panel.RegularQuorvaAccount, "quorvatmxpa",
-        LoginControl.ReadQuorvaAccount, LoginControl.ReadQuorvaAccount, QuorvaAccountControl.DeleteQuorvaAccountData);
+        QuorvaAccountControl.ReadNewestAccount, LoginControl.ReadQuorvaAccount, QuorvaAccountControl.SignOut);
 
     /// <summary>The platforms of other companies.</summary>
     public static readonly SocialPlatform[] Others = [Google, Facebook, Apple];
@@ -73,7 +73,7 @@ public sealed record SocialPlatform(
     /// <summary>Signs out of the companies with whose accounts this device doesn't sign in. They would let the next person in.</summary>
     public static void LeaveOthers()
     {
-        foreach (SocialPlatform other in Others.Where(static platform => !platform.IsCurrent))
+        foreach (SocialPlatform other in Others.Where(static platform => !platform.IsCurrent || !LoginControl.HasOwner))
             other.SignOut();
     }
 

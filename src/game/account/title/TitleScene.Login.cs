@@ -54,8 +54,14 @@ public sealed partial class TitleScene
         }
 
         if (Array.Find(SocialPlatform.All, static platform => platform.Step == LinkStep.SignsInNext) is { } next)
+        {
             ResumeLink(next);
-        else if (!LoginControl.IsAccountExists || !LoginControl.IsLoginAvailable)
+            return;
+        }
+
+        // Whoever signed out of the game, or only looked in, may still be signed in at another company.
+        SocialPlatform.LeaveOthers();
+        if (!LoginControl.HasOwner)
             SetStateMain();
         else if (LoginControl.IsLogined)
             SetStateNextScene();
@@ -143,7 +149,7 @@ public sealed partial class TitleScene
                     break;
                 case NOT_EXIST_USER when LoginControl.IsLeaving:
                     LoginControl.ClearDeletedAccount();
-                    SetStateMain();
+                    SetStateGuestLogin();
                     break;
                 case NOT_EXIST_USER when LoginControl.IsLoginAvailable:
                     AskForPlayer();
@@ -371,14 +377,19 @@ public sealed partial class TitleScene
         });
     }
 
-    /// <summary>Also leaves the account that led here, which the platform could offer for ever, though the server refuses it.</summary>
     void ChooseAgain(SocialPlatform platform)
     {
-        platform.SignOut();
         if (platform == SocialPlatform.Google)
             CoroutineTaskManager.AddTask(WaitForLogin());
         else
             SetStateSelectLogin(platform.Way);
+    }
+
+    /// <summary>Otherwise the platform could go on offering an account that the player has declined, or that the server refuses.</summary>
+    void LeaveAndChooseAgain(SocialPlatform platform)
+    {
+        platform.SignOut();
+        ChooseAgain(platform);
     }
 
     // The platform's own window needs a moment to close.
@@ -398,7 +409,7 @@ public sealed partial class TitleScene
         {
             LoadingIndicator.Complete();
             if (!handle.isSucceed)
-                ChooseAgain(platform);
+                LeaveAndChooseAgain(platform);
             else if (!isSigned)
                 CreatePlayer(platform, result);
             else if (result.appleResult is { } apple)
@@ -414,7 +425,7 @@ public sealed partial class TitleScene
             if (isOk)
                 SetStateLoginSNS(platform, result, false);
             else
-                ChooseAgain(platform);
+                LeaveAndChooseAgain(platform);
         });
 
     void ReadAppleId(SNSLoginResult.Apple apple, Action next)
@@ -430,7 +441,7 @@ public sealed partial class TitleScene
                 return;
             }
 
-            ChooseAgain(SocialPlatform.Apple);
+            LeaveAndChooseAgain(SocialPlatform.Apple);
         }, apple.GetAuthorizationCode());
     }
 
@@ -448,7 +459,7 @@ public sealed partial class TitleScene
             }
 
             platform.Step = LinkStep.None;
-            ChooseAgain(platform);
+            LeaveAndChooseAgain(platform);
         }, AuthProvider.GUEST, platform.Type, result.appleResult?.GetAuthorizationCode() ?? result.Credential.Secret);
     }
 

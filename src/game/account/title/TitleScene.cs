@@ -56,7 +56,7 @@ public sealed partial class TitleScene : Scene
         if (NetworkControl.IsValid)
         {
             versionString = VersionControl.VersionStringDistribution;
-            if (LoginControl.IsAccountExists && LoginControl.IsLoginAvailable)
+            if (LoginControl.HasOwner)
                 SetStateIntro();
             else
                 SetStateSelectLanguage();
