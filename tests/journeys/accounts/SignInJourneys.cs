@@ -250,6 +250,15 @@ public sealed class SignInJourneys
 
         game.ComeBackAfter(TimeSpan.FromDays(200));
         game.Server.Calls.Clear();
+        if (way != Way.QuorvaAccount)
+        {
+            // The wrong account is only that.
+            game.Person = 1;
+            game.SignInBy(way, until: () => game.Shows("has no player") || game.Shows("can't find"));
+            Assert.True(game.Shows("has no player"));
+            game.Person = 0;
+        }
+
         game.SignInBy(way);
         AssertIs(player, way);
         Assert.Contains(way == Way.QuorvaAccount ? "Account.checkSNS" : "sign-in/token", game.Server.Calls);

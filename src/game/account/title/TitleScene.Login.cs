@@ -151,6 +151,10 @@ public sealed partial class TitleScene
                     LoginControl.ClearDeletedAccount();
                     SetStateGuestLogin();
                     break;
+                // The stored sign-in has run out, and the player has just chosen an account.
+                case NOT_EXIST_USER when !LoginControl.isAutoLogin && SocialPlatform.Current is { } platform:
+                    ViewControl.OpenNoticePopup(Notices.NoPlayerThere.ToParams(), _ => LeaveAndChooseAgain(platform));
+                    break;
                 case NOT_EXIST_USER when LoginControl.IsLoginAvailable:
                     AskForPlayer();
                     break;

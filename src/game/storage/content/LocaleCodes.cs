@@ -1225,6 +1225,7 @@ public static partial class LocaleCodes
     public const int GUEST_REFUSED_BTN_RETRY = 628000021;
     public const int PLAYER_MISSING_MSG = 628000135;
     public const int GUEST_IS_LOST = 628000136;
+    public const int ACCOUNT_WITHOUT_PLAYER = 628000159;
     public const int KEY_RING_CLOSED_MSG = 628000115;
     public const int ANOTHER_LOGIN_POP_TITLE = 111602001;
     public const int PROGRESS_IS_SAFE = 628000022;

@@ -26,6 +26,7 @@ public static partial class Notices
     public static readonly NoticeTexts GuestRefused =
         SignInFailed.Saying(GUEST_REFUSED_MSG).WithOk(GUEST_REFUSED_BTN_RETRY).WithCancel(ACCOUNT_CONFIRM_POP_BTN2);
     public static readonly NoticeTexts PlayerMissing = GuestRefused.Saying(PLAYER_MISSING_MSG);
+    public static readonly NoticeTexts NoPlayerThere = SignInFailed.Saying(ACCOUNT_WITHOUT_PLAYER);
     public static readonly NoticeTexts KeyRingClosed =
         SignInFailed.Saying(KEY_RING_CLOSED_MSG).WithOk(GUEST_REFUSED_BTN_RETRY).WithCancel(ANOTHER_LOGIN_POP_TITLE);
     public static readonly NoticeTexts SignedInElsewhere = new(
