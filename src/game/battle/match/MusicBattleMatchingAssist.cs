@@ -23,13 +23,13 @@ public sealed class MusicBattleMatchingAssist
     /// <summary>Whether no connection to the match server has been started yet.</summary>
     bool matchCooltimeOn = true;
 
-    bool isConnectedGameServer, isHandedOver;
+    bool isMatchingDone, isConnectedGameServer, isHandedOver;
 
     MusicBattleMatchingAssist(string token, string serverURL) => (matchServerToken, matchServerURL) = (token, serverURL);
 
     public static MusicBattleMatchingAssist? Instance { get; private set; }
 
-    /// <param name="completeCallback">Called when the popup has closed, with whether the battle begins.</param>
+    /// <param name="completeCallback">Called when the popup has closed, with whether an opponent was found.</param>
     public static void Open(string token, string serverURL, Action? loadedCallback, Action<bool>? completeCallback)
     {
         Close();
@@ -76,7 +76,7 @@ public sealed class MusicBattleMatchingAssist
         mainPopup = ViewControl.OpenPopup(Template, p, (_, _) =>
         {
             Close();
-            completeCallback?.Invoke(isHandedOver);
+            completeCallback?.Invoke(isMatchingDone);
         }, popup =>
         {
             mainPopup = (MusicBattleMatchingPopup)popup;
@@ -167,7 +167,6 @@ public sealed class MusicBattleMatchingAssist
                     break;
                 case STATE.MatchingDone when isConnectedGameServer && !popup.IsPlayingMatchingDone():
                     isHandedOver = true;
-                    MusicBattleControl.IncreaseMusicBattlePlayCount();
                     SceneControl.OpenScene(SceneControl.SCENE_TYPE.MusicBattleLoading);
                     popup.Close();
                     yield break;
@@ -187,6 +186,8 @@ public sealed class MusicBattleMatchingAssist
     void OnMatched(string address)
     {
         SetState(STATE.MatchingDone);
+        isMatchingDone = true;
+        MusicBattleControl.IncreaseMusicBattlePlayCount();
         TrackingControl.TrackEvent("musicbattle_start", "startBattle", 1);
         PVPGameServer.Connect(address);
     }
@@ -201,5 +202,11 @@ public sealed class MusicBattleMatchingAssist
         popup.SetMatchingErrorDesc("");
         SetState(STATE.MatchingFail);
         PVPGameServer.Disconnect();
+        if (isMatchingDone)
+        {
+            // The battle doesn't begin, so it isn't counted.
+            isMatchingDone = false;
+            MusicBattleControl.PlayAvaliableCount++;
+        }
     }
 }
