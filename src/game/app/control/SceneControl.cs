@@ -127,11 +127,9 @@ public static partial class SceneControl
                 PrevSceneId = SceneId;
         }
 
-        // The way back leaves out detail screens, and a battle's result, which is gone once its scene has closed.
+        // The way back leaves out detail screens.
         if (PrevSceneId is SCENE_TYPE.CardDetail or SCENE_TYPE.Help)
             (PrevSceneId, TmpPrevSceneId) = (TmpPrevSceneId, SCENE_TYPE.Lobby);
-        if (PrevSceneId == SCENE_TYPE.MusicBattleResult)
-            PrevSceneId = SCENE_TYPE.Lobby;
     }
 
     /// <summary>Called between two scenes, when the old one is gone.</summary>
