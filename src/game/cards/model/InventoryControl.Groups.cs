@@ -23,9 +23,6 @@ public static partial class InventoryControl
     /// <summary>The groups that are shown, in order. A major group is one entry.</summary>
     public static List<GroupItem> DisplayGroupList { get; private set; } = [];
 
-    /// <summary>The same for the song list's folders: in its order, and without the groups that its filter hides.</summary>
-    public static List<GroupItem> SongFolders { get; private set; } = [];
-
     public static int FavoriteCount { get; set; }
 
     /// <summary>Builds all decks again from the cards. Screens must not keep old decks, since those are no longer updated.</summary>
@@ -51,41 +48,36 @@ public static partial class InventoryControl
     {
         DateTime now = TimeControl.CurrentTime;
         Dictionary<int, GroupItem> majors = [];
-        List<GroupItem> entries = [];
+        DisplayGroupList = [];
         foreach (GroupItem deck in GroupMap.Values.Where(deck => deck.IsDisplayed(now)))
         {
             int major = deck.Group.MajorGroupCode;
             if (major < 1)
-                entries.Add(deck);
+                DisplayGroupList.Add(deck);
             else if (majors.TryGetValue(major, out GroupItem? entry))
                 entry.SubGroupList!.Add(deck);
             else
-                entries.Add(majors[major] = new GroupItem(deck.Group.Code, CardMap, deck));
+                DisplayGroupList.Add(majors[major] = new GroupItem(deck.Group.Code, CardMap, deck));
         }
 
-        if (isForceSortAlphabet)
-            DisplayGroupList = entries;
-        else
-            SongFolders = entries;
         SortDisplayGroupList(isForceSortAlphabet);
     }
 
-    /// <param name="isForceSortAlphabet">True for <see cref="DisplayGroupList"/>, which has all groups in the inventory's order. False
-    /// for <see cref="SongFolders"/>.</param>
+    /// <param name="isForceSortAlphabet">Whether to list all groups in the inventory's order, without the song list's order and
+    /// filters.</param>
     public static void SortDisplayGroupList(bool isForceSortAlphabet)
     {
-        List<GroupItem> entries = isForceSortAlphabet ? DisplayGroupList : SongFolders;
         int code = !isForceSortAlphabet ? LoginControl.GroupSorting : Setting.InventorySort ? ByAlphabet : ByDebut;
         bool favoritesFirst = !isForceSortAlphabet && LoginControl.IsFavoriteSort;
-        Sort(entries, Place);
-        foreach (GroupItem entry in entries)
+        Sort(DisplayGroupList, Place);
+        foreach (GroupItem entry in DisplayGroupList)
             Sort(entry.SubGroupList, isForceSortAlphabet ? Place : static group => group.Index);
 
         if (isForceSortAlphabet)
             return;
 
         bool favoritesOnly = favoritesFirst && LoginControl.SortType == ListsGroups;
-        entries.RemoveAll(entry => favoritesOnly && !entry.IsFavorite || code switch
+        DisplayGroupList.RemoveAll(entry => favoritesOnly && !entry.IsFavorite || code switch
         {
             SolosOnly => !IsGroupType(entry, GROUP_TYPE.SOLO),
             GroupsOnly => !IsGroupType(entry, GROUP_TYPE.GROUP),

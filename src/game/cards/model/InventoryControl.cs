@@ -42,7 +42,7 @@ public static partial class InventoryControl
         IsOpened = false;
         CardMap = [];
         GroupMap = [];
-        (DisplayGroupList, SongFolders) = ([], []);
+        DisplayGroupList = [];
         (SelectedSpecialTypeCard, Bookmark) = (new(), null);
     }
 

@@ -47,7 +47,7 @@ public partial class SelectMusicScene
     }
 
     static bool IsListEmpty =>
-        SelectMusicControl.DisplayList.Count == 0 || (Option == OPTION.Group && InventoryControl.SongFolders.Count == 0);
+        SelectMusicControl.DisplayList.Count == 0 || (Option == OPTION.Group && SelectMusicControl.Folders.Count == 0);
 
     static void KeepSort(int code)
     {
@@ -222,7 +222,7 @@ public partial class SelectMusicScene
             if (!IsOpened || !isOk)
                 return;
 
-            if (!InventoryControl.SongFolders.Exists(folder => folder.Holds(groupCode)))
+            if (!SelectMusicControl.Folders.Exists(folder => folder.Holds(groupCode)))
                 SortToDefault();
             GameControl.SelectedMusicCode = FindFirstSong(groupCode);
             OnApplySort(null);

@@ -30,17 +30,20 @@ public static class SelectMusicControl
     public static bool IsOpened { get; private set; }
     public static List<Slot> DisplayList { get; private set; } = [];
 
+    /// <summary>The groups that the list's filter leaves, in its order. Those without a song to play have no row.</summary>
+    public static List<GroupItem> Folders { get; private set; } = [];
+
     /// <param name="openFolder">The group whose folder is open. For a major group, any of its groups will do.</param>
     public static void Open(OPTION option, Difficult difficult, int? openFolder = null)
     {
-        (IsOpened, DisplayList) = (true, []);
+        (IsOpened, DisplayList, Folders) = (true, [], []);
         if (option == OPTION.Music)
             AddSongs(MusicControl.DisplayList);
         else if (option == OPTION.Group)
             AddFolders(difficult, openFolder);
     }
 
-    public static void Close() => (IsOpened, DisplayList) = (false, []);
+    public static void Close() => (IsOpened, DisplayList, Folders) = (false, [], []);
 
     public static int FindHeaderIndex(int groupCode) => DisplayList.FindIndex(slot => slot.Folder?.GroupCode == groupCode);
     public static int FindMusicIndex(int musicCode) => DisplayList.FindIndex(slot => slot.Music?.Code == musicCode);
@@ -53,8 +56,13 @@ public static class SelectMusicControl
     static void AddFolders(Difficult difficult, int? openFolder)
     {
         InventoryControl.UpdateDisplayGroupList(false);
+        Folders = InventoryControl.DisplayGroupList;
+
+        // All other screens list every group, in the inventory's order.
+        InventoryControl.UpdateDisplayGroupList(true);
+
         Dictionary<int, int> folderOf = [];
-        foreach (GroupItem entry in InventoryControl.SongFolders)
+        foreach (GroupItem entry in Folders)
         {
             foreach (GroupItem member in entry.Members())
                 folderOf[member.Group.Code] = entry.Group.Code;
@@ -63,7 +71,7 @@ public static class SelectMusicControl
         ILookup<int, MusicControl.Data> folders = MusicControl.DisplayList.ToLookup(song =>
             GameControl.IsCleared(song, difficult)
                 ? folderOf.GetValueOrDefault(song.GroupCode, ChangeGroupAssist.NoGroup) : LOCKED_FOLDER_GROUP_CODE);
-        foreach (GroupItem entry in InventoryControl.SongFolders)
+        foreach (GroupItem entry in Folders)
         {
             IEnumerable<MusicControl.Data> songs = folders[entry.Group.Code];
             Add(songs, new FoldableData(
