@@ -72,7 +72,7 @@ public sealed class PlaySessionTests : PlayerStage
     {
         (SelectedMusicCode, SelectedDifficult) = (Hidden, NORMAL);
         Assert.Null(SelectedMusic);
-        (PlayMode, SelectedTutorialMusicCode) = (PLAYMODE_TYPE.AutoSync, Hidden);
+        PlayMode = PLAYMODE_TYPE.AutoSync;
         Assert.Equal(Hidden, SelectedMusic!.Code);
 
         (PlayMode, SelectedMusicCode) = (PLAYMODE_TYPE.HiddenGame, Open1);

@@ -47,7 +47,10 @@ public sealed partial class IngameLoadingScene : PlayLoadingScene
         GC.Collect();
         BgmPlayer.StopAll();
         if (IsPackaged)
+        {
+            ReplacedMusicCode ??= SelectedTutorialMusicCode;
             SelectedTutorialMusicCode = IsAutoSync ? AutoSyncMusicCode : ProjectInfo.InGameTutorialInfo.MUSIC_CODE;
+        }
 
         if ((IsPackaged ? SelectedTutorialMusic : SelectedMusic) is not { } chosen
             || (!IsPackaged && !chosen.IsInstalled(SelectedDifficult)))

@@ -67,26 +67,36 @@ public static partial class GameControl
     public static bool IsLeagueModeArena => LeagueMode == LEAGUE_TYPE.Arena;
 
     /// <summary>
-    /// The song to play. A hidden song comes before the player's choice, and a choice that isn't in the catalogue gives -1.
+    /// The song to play. A hidden song comes before the player's choice, and a choice that isn't in the catalogue gives -1. The choice
+    /// itself is <see cref="SelectedTutorialMusicCode"/>.
     /// </summary>
     public static short SelectedMusicCode
     {
         get
         {
+            short stored = SelectedTutorialMusicCode;
+
             // The songs of the tutorial and the calibration aren't in the catalogue.
             if (PlayMode is PLAYMODE_TYPE.Tutorial or PLAYMODE_TYPE.AutoSync)
-                return SelectedTutorialMusicCode;
-
-            short stored = (short)Preferences.GetInt(MusicKey, -1);
+                return stored;
             if (stored >= 0 && !MusicControl.IsDisplayMusic(stored))
                 return -1;
             return SelectedHiddenGame?.MusicCode ?? stored;
         }
+        set => SelectedTutorialMusicCode = value;
+    }
+
+    /// <summary>
+    /// The player's choice as it is stored, even if it isn't in the catalogue. The tutorial and the calibration store their own songs here.
+    /// </summary>
+    public static short SelectedTutorialMusicCode
+    {
+        get => (short)Preferences.GetInt(MusicKey, -1);
         set => Preferences.SetInt(MusicKey, value);
     }
 
-    /// <summary>The song of the tutorial or the calibration. It isn't stored, so afterwards the player's choice is still there.</summary>
-    public static short SelectedTutorialMusicCode { get; set; } = -1;
+    /// <summary>The player's choice, while the tutorial's or the calibration's song is stored in its place. Otherwise null.</summary>
+    public static short? ReplacedMusicCode { get; set; }
 
     public static Difficult SelectedDifficult
     {
@@ -127,8 +137,13 @@ public static partial class GameControl
 
     public static void SetADFreeGamePlay(bool isFree) => IsADFreeGamePlay = isFree;
 
-    /// <summary>Makes the next play an ordinary one again.</summary>
-    public static void ResetPlayMode() => (PlayMode, SelectedHiddenGame) = (PLAYMODE_TYPE.Game, null);
+    /// <summary>Makes the next play an ordinary one again, of the song that the player had chosen.</summary>
+    public static void ResetPlayMode()
+    {
+        (PlayMode, SelectedHiddenGame) = (PLAYMODE_TYPE.Game, null);
+        if (ReplacedMusicCode is { } chosen)
+            (SelectedMusicCode, ReplacedMusicCode) = (chosen, null);
+    }
 
     /// <summary>If the configured bonus is a whole number, anniversaries give rhythm points. Otherwise they raise the score.</summary>
     public static void SetAnniversaryType()
