@@ -144,7 +144,7 @@ public sealed partial class ResultScene
         if (!Enter(STATE.Complete))
             return;
 
-        if (isTooLate)
+        if (GameControl.IsGlimmerixLeague && GlimmerixLeagueControl.Music?.IsExpired() == true)
             ViewControl.OpenNoticePopup(dayIsOver.ToParams(), _ => OpenExits());
         else
             OpenExits();

@@ -39,9 +39,6 @@ public sealed partial class ResultScene : Scene
     int challengeTargetScore;
     bool isChallengeMission, isChallengeMissionCleared, rehearsalMode, isAnimationSkip;
 
-    /// <summary>Whether the day of the star league's song was over when the server counted the play.</summary>
-    bool isTooLate;
-
     /// <summary>Whether the play counts as cleared. A challenge needs its score, any other play one star, a practice nothing.</summary>
     bool IsSuccess => isChallengeMission ? isChallengeMissionCleared : rehearsalMode || results.StarCount > 0;
 
@@ -169,7 +166,6 @@ public sealed partial class ResultScene : Scene
     void OnStageCompleted(int result, List<ProvideControl.Data>? granted, int count)
     {
         LoadingIndicator.Complete();
-        isTooLate = GameControl.IsGlimmerixLeague && GlimmerixLeagueControl.Music?.IsExpired() == true;
         if (result != (int)ResponseCode.OK)
         {
             ApiExceptControl.Except(Client.NetworkHandler.lastErrorCode, null);
