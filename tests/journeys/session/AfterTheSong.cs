@@ -377,29 +377,32 @@ public sealed class AfterTheSong
     public void WithoutHeadphonesARetryTakesWhatMembersHaveLeft()
     {
         using var game = GameRun.Seasoned(LeaveOneHeadphone);
-        game.StartPractice(Saturn);
-        game.PlaySong();
-        game.PassResult();
-        LeaveAGift();
-        Assert.Contains("TakeHeadphonePopup", game.LeaveResult("BtnRetry"));
-        Assert.Equal(SCENE_TYPE.IngameLoading, SceneId);
-
-        // After a game over they are taken in the list of songs.
-        SelectedRehearsal = Rehearsal.STANDARD;
+        game.StartSong(Persimmon, Difficult.NORMAL);
         game.PlaySong(static _ => null);
-        LeaveAGift();
-        game.Touch("BtnRetry");
-        Assert.Equal(["TakeHeadphonePopup"], game.ClosePopupsUntil(static () => SceneId == SCENE_TYPE.IngameLoading));
+        Retry();
 
-        void LeaveAGift() => game.OnServer(static call =>
-            call.Database.Execute("INSERT INTO leagueGifts (player, sender) VALUES (@Player, @Player)", new { call.Player }));
+        // After a result it is the same.
+        game.WaitForSong();
+        IngameView.IsInvincible = true;
+        game.PlaySong(static _ => null);
+        game.PassResult();
+        Retry();
+
+        void Retry()
+        {
+            game.OnServer(static call =>
+                call.Database.Execute("INSERT INTO leagueGifts (player, sender) VALUES (@Player, @Player)", new { call.Player }));
+            game.Touch("BtnRetry");
+            Assert.Equal(["TakeHeadphonePopup"], game.ClosePopupsUntil(static () => SceneId == SCENE_TYPE.IngameLoading));
+            Assert.Equal(Persimmon, SelectedMusicCode);
+        }
     }
 
-    /// <summary>On NORMAL the list offers another song to players who come from the lobby.</summary>
+    /// <summary>On NORMAL the list would offer another song.</summary>
     [Theory]
     [InlineData(Persimmon, Difficult.NORMAL)]
     [InlineData(Challenged, Difficult.EASY)]
-    public void AfterAGameOverAnAdvertPaysForTheSameSongAndALostChallengeIsTold(int song, Difficult difficulty)
+    public void AfterAGameOverAnAdvertPaysForTheSameSong(int song, Difficult difficulty)
     {
         using var game = GameRun.Seasoned(static call =>
         {
@@ -409,12 +412,6 @@ public sealed class AfterTheSong
         game.StartSong(song, difficulty);
         game.PlaySong(static _ => null);
         game.Touch("BtnRetry");
-        if (song == Challenged)
-        {
-            game.WaitFor("no tries left");
-            game.Touch("BtnOk");
-        }
-
         game.WatchAdvert();
         game.WaitForSong();
         Assert.Equal(song, IngameView.currentSelectedMusicData!.Code);

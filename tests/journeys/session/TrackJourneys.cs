@@ -125,9 +125,9 @@ public sealed class TrackJourneys
     }
 
     [Theory]
-    [InlineData("Game.stageStart", SCENE_TYPE.SelectMusic, "out of headphones")]
-    [InlineData("StarLeague.quorvaStageStart", SCENE_TYPE.SelectMusicStar, "takes 3 headphones")]
-    public void AStartThatFindsNoHeadphoneLeadsBackToTheSongs(string call, SCENE_TYPE songs, string words)
+    [InlineData("Game.stageStart", SCENE_TYPE.SelectMusic)]
+    [InlineData("StarLeague.quorvaStageStart", SCENE_TYPE.SelectMusicStar)]
+    public void AStartThatFindsNoHeadphoneLeadsBackToTheSongs(string call, SCENE_TYPE songs)
     {
         using var game = GameRun.Seasoned();
         game.Server.Answer(call, ResponseCode.NOT_ENOUGH_HEADPHONE);
@@ -143,7 +143,7 @@ public sealed class TrackJourneys
         }
 
         game.WaitFor(songs);
-        game.WaitFor(words);
+        game.WaitFor("enough headphones");
     }
 
     [Fact]

@@ -52,15 +52,7 @@ public sealed class SongSelectJourneys
         AssertOnlyPreviewOf(Saturn);
         game.WaitFor(GameControl.GetRecord(Saturn)!.highscore.ToString("N0"));
 
-        // Whoever was at the deck comes back to this song.
-        game.Touch("BtnDeck");
-        game.WaitFor(SCENE_TYPE.Inventory);
-        game.Settle();
-        game.Back();
-        game.WaitForSongs();
-        AssertOnlyPreviewOf(Saturn);
-
-        // From the lobby, the song to unlock is offered first. The one after it has to wait.
+        // The song to unlock is offered first. The one after it has to wait.
         Leave(game);
         game.OpenSongs();
         Assert.Equal((FirstLocked, true), (GameControl.SelectedMusicCode, GameRun.SongView.CanStart));
@@ -387,6 +379,6 @@ public sealed class SongSelectJourneys
         game.OpenSongs();
         UserControl.UseHeadphone(UserControl.Headphone);
         game.Touch("BtnStart");
-        game.WaitFor("out of headphones");
+        game.WaitFor("enough headphones");
     }
 }

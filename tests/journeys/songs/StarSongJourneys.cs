@@ -37,7 +37,7 @@ public sealed class StarSongJourneys
         game.OpenStarLeagueSongs();
         UserControl.UseHeadphone(UserControl.Headphone - 2);
         game.Touch("BtnStart");
-        game.WaitFor("takes 3 headphones");
+        game.WaitFor("enough headphones");
         game.Touch("BtnOk");
         Assert.Equal(Stores.StorePopup.TYPE.Headphone, game.WaitForStore().mType);
         game.Touch("BtnX");
@@ -95,7 +95,7 @@ public sealed class StarSongJourneys
     }
 
     [Fact]
-    public void AScoreCountsThoughItsDayEndsWhileTheResultIsOpen()
+    public void AResultThatStaysOpenOverMidnightSaysThatTheSongsDayIsOver()
     {
         using var game = GameRun.Seasoned();
         game.OpenStarLeagueSongs();
@@ -104,11 +104,10 @@ public sealed class StarSongJourneys
         game.PlaySong();
         game.WaitForResult();
         game.StayUntil(TimeControl.CurrentTime.Date.AddDays(1).AddMinutes(1));
-        game.ClosePopupsUntil(() =>
-        {
-            Assert.False(game.Shows(LocaleCodes.STARLEAGUE_OVER_DAY_MSG));
-            return SceneInstance is ResultScene { State: (int)ResultScene.STATE.Complete } && game.CanTouch("BtnLobby");
-        });
+        game.ClosePopupsUntil(() => game.Shows(LocaleCodes.STARLEAGUE_OVER_DAY_MSG));
+        game.Touch("BtnOk");
+        game.Touch("BtnLobby");
+        game.ReachLobby();
     }
 
     [Fact]

@@ -15,7 +15,7 @@ static class PopupPictures
         Pictures.Add("popup-notice", static game =>
         {
             UserControl.DecreaseHeadphone(UserControl.Headphone);
-            game.OpenSongs();
+            game.OpenStarLeagueSongs();
             game.Touch("BtnStart");
         });
         Pictures.Add("popup-exit", static game => game.Back());

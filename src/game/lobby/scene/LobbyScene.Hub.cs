@@ -43,7 +43,6 @@ public sealed partial class LobbyScene
         else
             SoundFx.Play(AssetControl.SOUND_SELECT);
 
-        GameControl.OffersUnlock = true;
         LeaveFor(PlayRoads.SongList);
     }
 

@@ -23,8 +23,8 @@ public partial class SelectMusicScene
     public override void Refresh() => AutoSelectMusic();
 
     /// <summary>
-    /// Chooses the song with which the scene opens: the one that a link names, or the next one to unlock if it is offered. Otherwise the
-    /// chosen one stays.
+    /// Chooses the song with which the scene opens: the one that a link names, or the next one to unlock. If there is none, or for a retry,
+    /// the chosen one stays.
     /// </summary>
     void AutoSelectMusic()
     {
@@ -41,13 +41,13 @@ public partial class SelectMusicScene
             SortToDefault();
             GameControl.SelectedMusicCode = MusicControl.GetData(GameControl.UriCode)?.Code ?? NoSong;
         }
-        else if (GameControl.OffersUnlock && GameControl.UnlockMission.GetMusicCode(GameControl.SelectedDifficult) is var mission
+        else if (!GameControl.IsRetry && GameControl.UnlockMission.GetMusicCode(GameControl.SelectedDifficult) is var mission
             && MusicControl.IsDisplayMusic(mission))
         {
             GameControl.SelectedMusicCode = mission;
         }
 
-        GameControl.OffersUnlock = false;
+        GameControl.IsRetry = false;
     }
 
     /// <summary>Opens the first folder, or chooses the first song that can be started.</summary>

@@ -17,8 +17,6 @@ public partial class SelectMusicScene
 {
     const float FadeToBlack = 0.5f;
 
-    bool startsByItself;
-
     void OnDifficult(Difficult difficult)
     {
         SoundFx.Play(difficult switch
@@ -78,16 +76,8 @@ public partial class SelectMusicScene
         });
     }
 
-    /// <summary>
-    /// Starts the song like the start button, for a player who is back without headphones. While the list opens, this waits: the player may
-    /// still get headphones from members of the league.
-    /// </summary>
-    public void OnAutoStart()
-    {
-        startsByItself = State < (int)STATE.WaitDone;
-        if (!startsByItself)
-            OnStart();
-    }
+    /// <summary>Starts the song like the start button, for a player who is back without headphones.</summary>
+    public void OnAutoStart() => OnStart();
 
     protected virtual void OnStart()
     {

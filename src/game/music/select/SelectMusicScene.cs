@@ -33,6 +33,9 @@ public partial class SelectMusicScene : Scene
 
     (string Key, Action<object[]?> Receiver)[] notifications = [];
 
+    /// <summary>Called once, when the list is shown. Gifts of headphones and the first help come before that.</summary>
+    public Action? WhenReady { private get; set; }
+
     protected override void OnOpen()
     {
         Capabilities[CapabilityTopView] = "";
@@ -196,8 +199,8 @@ public partial class SelectMusicScene : Scene
         RefreshChallenge();
         OnRefreshCollect();
         SetDifficult(GameControl.SelectedDifficult);
-        if (startsByItself)
-            OnAutoStart();
+        WhenReady?.Invoke();
+        WhenReady = null;
     }
 
     protected override void OnUpdate()

@@ -27,7 +27,7 @@ public static partial class UriExecuteControl
     static void OpenSelectMusicScene(Link link)
     {
         bool isSong = link["music"] != null;
-        (GameControl.UriMusicType, GameControl.OffersUnlock) = (Preset.None, true);
+        GameControl.UriMusicType = Preset.None;
         if (int.TryParse(link[isSong ? "music" : "group"], out int code)
             && !((isSong ? MusicControl.GetData(code)?.GroupCode : code) is { } group && CardControl.IsUnExposeGroup(group)))
             (GameControl.UriMusicType, GameControl.UriCode) = (isSong ? Preset.Music : Preset.Group, code);

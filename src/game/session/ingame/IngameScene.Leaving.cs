@@ -1,7 +1,6 @@
 using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Content;
-using Glimmerix.Music;
 using Glimmerix.Platforms;
 using Glimmerix.Play;
 using Glimmerix.Storage;
@@ -105,25 +104,27 @@ public sealed partial class IngameScene
         if (scene is not (SCENE.Result or SCENE.IngameLoading or SCENE.Ingame or SCENE.MusicBattleLoading or SCENE.MusicBattleResult))
             AssetControl.DeleteMusicFile(AssetPathControl.PATH_FOLDER_SOUND);
 
-        SetStateOpenScene(scene, scene == SCENE.SelectMusic && isPopup ? ExplainAtSongSelect : null, static () =>
+        if (scene == SCENE.SelectMusic && isPopup)
+            PlayRoads.OpenListForRetry(this, ExplainAtSongSelect, TidyUp);
+        else
+            SetStateOpenScene(scene, null, TidyUp);
+
+        static void TidyUp()
         {
             IngameLoadingScene.Datas.Clear();
             ScreenReducer.ResetResolution(-1);
-        });
+        }
     }
 
-    /// <summary>Starts the song again from the list, where a headphone can also be paid by an advert or bought.</summary>
     void ExplainAtSongSelect()
     {
-        if (isFailedChallenge)
+        if (isShortageHeadphone)
+            PlayRoads.RetryFromList();
+        else if (isFailedChallenge)
             ViewControl.OpenLocalePopup(PopupCodes.RETRY_CHALLENGE_FAILED, static playsAgain =>
             {
                 if (playsAgain)
-                    Start();
+                    PlayRoads.FadeToLoading(0.5f);
             });
-        else
-            Start();
-
-        static void Start() => (SceneControl.SceneInstance as SelectMusicScene)?.OnAutoStart();
     }
 }

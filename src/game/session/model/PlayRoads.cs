@@ -1,4 +1,6 @@
+using Glimmerix.Accounts;
 using Glimmerix.App;
+using Glimmerix.Music;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
 using Glimmerix.Storage;
@@ -13,23 +15,27 @@ public static class PlayRoads
     public static SceneControl.SCENE_TYPE SongList =>
         GameControl.IsGlimmerixLeague ? SceneControl.SCENE_TYPE.SelectMusicStar : SceneControl.SCENE_TYPE.SelectMusic;
 
-    /// <summary>
-    /// Says that there are no headphones, or how many a song of the star league takes, and opens the store where they are sold.
-    /// </summary>
-    public static void OfferHeadphones()
-    {
-        if (!GameControl.IsGlimmerixLeague)
-        {
-            ViewControl.OpenHeadphoneShortagePopup(OpenStore);
-            return;
-        }
+    /// <summary>Says that there aren't enough headphones, and opens the store where they are sold.</summary>
+    public static void OfferHeadphones() =>
+        ViewControl.OpenHeadphoneShortagePopup(static () => StoreAssist.Open(StorePopup.TYPE.Headphone));
 
-        var p = Notices.StoreBuyFailed.ToParams();
-        p.message = LocaleText.Fill(LocaleCodes.STARLEAGUE_HEADPHONES, GameControl.StarLeagueHeadphones);
-        ViewControl.OpenNoticePopup(p, static _ => OpenStore());
+    /// <summary>Opens the list of songs for a retry. There the lost song stays chosen.</summary>
+    /// <param name="then">Called when the list is ready, and has taken the headphones that members of the league have left.</param>
+    public static void OpenListForRetry(Scene from, Action then, SceneControl.OnOpenChanging? changing = null)
+    {
+        ViewControl.IsEscapeResult = GameControl.IsRetry = true;
+        from.SetStateOpenScene(
+            SceneControl.SCENE_TYPE.SelectMusic, () => (SceneControl.SceneInstance as SelectMusicScene)?.WhenReady = then, changing);
     }
 
-    static void OpenStore() => StoreAssist.Open(StorePopup.TYPE.Headphone);
+    /// <summary>Starts the lost song from that list, if a headphone or an advert can pay for it. Otherwise the store opens.</summary>
+    public static void RetryFromList()
+    {
+        if (UserControl.Headphone > 0 || ADControl.IsEnabled(ADType.GamePlay))
+            (SceneControl.SceneInstance as SelectMusicScene)?.OnAutoStart();
+        else
+            OfferHeadphones();
+    }
 
     /// <summary>Fades the screen to black, and then loads the selected song.</summary>
     public static void FadeToLoading(float seconds) => Fade.Out(Color.Black, seconds, static () =>

@@ -45,28 +45,12 @@ public sealed partial class ResultScene
         isConsumeAnimation = true;
 
         // The headphones for overtaking others are added only while leaving, but they can already pay for this.
-        if (UserControl.Headphone > 0 || whelmCount > 0)
+        if (UserControl.Headphone < 1 && whelmCount < 1 && !ADControl.IsEnabled(ADType.GamePlay))
         {
-            PlayAgain();
+            PlayRoads.OpenListForRetry(this, PlayRoads.RetryFromList);
             return;
         }
 
-        // Members who have passed the player may have left some.
-        ViewControl.IsEscapeResult = true;
-        TakeHeadphoneAssist.Open(() =>
-        {
-            if (!IsOpened)
-                return;
-
-            if (UserControl.Headphone > 0 || ADControl.IsEnabled(ADType.GamePlay))
-                PlayAgain();
-            else
-                SetStateOpenScene(SCENE.SelectMusic, PlayRoads.OfferHeadphones);
-        });
-    }
-
-    void PlayAgain()
-    {
         if (!isChallengeMission || !isChallengeMissionCleared && GameControl.ChallengeMission.TryCount > 0)
         {
             SetStateLeave(SCENE.IngameLoading);
@@ -212,7 +196,6 @@ public sealed partial class ResultScene
             return;
         }
 
-        GameControl.OffersUnlock = true;
         AssetControl.DeleteMusicFile(AssetPathControl.PATH_FOLDER_SOUND);
         LoadingIndicator.Active();
         SetStateOpenScene(target);

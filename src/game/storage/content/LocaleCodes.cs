@@ -145,7 +145,6 @@ public static partial class LocaleCodes
     public const int STARLEAGUE_CHANGE_MUSIC_OK = 21700053;
     public const int STARLEAGUE_CHANGE_MUSIC_DONE = 21700054;
     public const int STARLEAGUE_NEW_DAY = 21700055;
-    public const int STARLEAGUE_HEADPHONES = 21700056;
 
     public const int LEAGUE_REWARDINFO_TITLE = 21700208;
     public const int LEAGUE_REWARDINFO_ICON = 21700213;
