@@ -16,12 +16,17 @@ sealed class FakePage(List<Uri> opened) : IWebPage
     public Uri Address { get; private set; } = null!;
     public List<string> Input { get; } = [];
 
+    /// <summary>Whether this is the player's own browser.</summary>
+    public bool IsOutside { get; init; }
+
     /// <summary>Reads the page, or its answer to a form. Only the test's own server may be asked.</summary>
     public string Read(string? form = null)
     {
         Assert.True(Address.IsLoopback);
         using var client = new HttpClient(new SocketsHttpHandler { UseProxy = false });
         using var request = new HttpRequestMessage(form == null ? HttpMethod.Get : HttpMethod.Post, Address);
+        if (!IsOutside)
+            request.Headers.UserAgent.ParseAdd("Glimmerix");
         if (form != null)
             request.Content = new StringContent(form, null, "application/x-www-form-urlencoded");
         using var reader = new StreamReader(client.Send(request).EnsureSuccessStatusCode().Content.ReadAsStream());
@@ -83,5 +88,16 @@ sealed partial class GameRun
         WaitUntil(static () => WebviewRoot.Instance is { IsShow: true }, "A web page");
         Step(2);
         return page!;
+    }
+
+    /// <summary>From now on the game has no browser of its own, so the player's one opens the next page.</summary>
+    public FakePage OpenOutside(Action opensPage)
+    {
+        (WebViewObject.Instead, int before) = (null, Pages.Count);
+        opensPage();
+        WaitUntil(() => Pages.Count > before, "A page in the player's browser");
+        var outside = new FakePage([]) { IsOutside = true };
+        outside.Load(Pages[^1].AbsoluteUri);
+        return outside;
     }
 }

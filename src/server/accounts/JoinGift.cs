@@ -17,11 +17,17 @@ static class JoinGift
             Link.AllOf(call).Where(static link => link.Channel == SignInChannel.Service)
                 .Select(link => ServiceAccount.Get(call, link.Subject))
             .FirstOrDefault() ?? throw new Refusal(ResponseCode.NoServiceAccount);
+        return Give(call, account) ? null : throw new Refusal(ResponseCode.JoinGiftTaken);
+    }
+
+    /// <summary>Returns false if the gift isn't due.</summary>
+    public static bool Give(Call call, ServiceAccount account)
+    {
         if (account.HasGift || !Gifts.Take(call, Kind))
-            throw new Refusal(ResponseCode.JoinGiftTaken);
+            return false;
 
         call.Database.Execute("UPDATE serviceAccounts SET hasGift = 1 WHERE id = @Id", new { account.Id });
         call.Post(Letter.Of(LetterTexts.JoinSubject, LetterTexts.JoinBody, LetterKind.Event, new Reward(Goods.FreeDiamond, Diamonds)));
-        return null;
+        return true;
     }
 }

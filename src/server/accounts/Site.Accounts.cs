@@ -11,9 +11,9 @@ sealed partial class Site
     {
         // RequireHost: a web page whose own host name points at this machine must not be able to read the mail.
         app.MapGet("/mailbox", (HttpRequest request) => serve(request, site => site.Mails(mailbox))).RequireHost("127.0.0.1", "localhost");
-        app.MapGet("/pages/v1/page/games", (HttpRequest request) => serve(request, static site => site.MyGames()));
         app.MapGet("/pages/{language}/register", (HttpRequest request, string language) =>
             serve(request, site => site.ForChildren(language)));
+        WithForm("/pages/v1/page/games", static (site, form) => site.MyGames(form.ContainsKey("claim")));
         WithForm("/pages/forgot", (site, form) => site.Forgot(mailbox, form["email"]));
         WithForm("/pages/reset", static (site, form) => site.Reset(form["password"], form["again"]));
 
@@ -27,7 +27,7 @@ sealed partial class Site
 
     string Language => $"lang={Say("ko", "en")}";
 
-    string CloseButton => $"""<a class="button" href="{bridge.Link(Hide)}">{Say("닫기", "Close")}</a>""";
+    string CloseButton => Button(Say("닫기", "Close"), "", Hide);
 
     static string Field(string name, string type, string hint) =>
         $"""<input class="wide" name="{name}" type="{type}" placeholder="{hint}" aria-label="{hint}" required>""";
@@ -111,9 +111,12 @@ sealed partial class Site
         Say("게임에서 다시 요청해 주세요.", "Please request a new one in the game."),
         CloseButton);
 
-    string MyGames()
+    /// <param name="claims">Whether the player has pressed the button for the gift. Only pages outside the game have it.</param>
+    string MyGames(bool claims)
     {
-        if (Secrets.OwnerOf(call, SecretKind.Access, request.Query["access_token"].ToString()) is not { } id)
+        // The player's own browser gets the token enciphered, since it keeps the address.
+        string given = request.Query["access_token"].ToString();
+        if (Secrets.OwnerOf(call, SecretKind.Access, bridge.Read(given) is [{ } token] ? token : given) is not { } id)
             return Page(Say("내 게임", "My games"), "", Expired());
 
         var account = ServiceAccount.Get(call, id);
@@ -124,15 +127,19 @@ sealed partial class Site
         (Call own, Player stored) = (call.For(linked.Player), Players.Get(call.Database, linked.Player));
         (chosenKorean, DateOnly since) = (stored.Language == Korean, Call.DayOf(DateTimeOffset.FromUnixTimeMilliseconds(stored.CreatedAt)));
         string? name = HtmlEncode(stored.Nickname);
+        if (claims)
+            JoinGift.Give(own, account);
 
         // There is only a button while the gift is due: asking for it at another time makes the game restart.
+        string claim = Say("받기", "Claim");
         return Page(Say("내 게임", "My games"), $"{account.Name}<br>{HtmlEncode(account.Email)}",
             Ticket("Glimmerix", Say($"{name} · {since:yyyy-MM-dd}부터", $"{name} · on stage since {since:yyyy-MM-dd}"),
                 $"<strong>✓ {Say("연결됨", "Linked")}</strong>")
             + Ticket(
                 Say("가입 선물", "Your gift for joining"), Say($"다이아 {JoinGift.Diamonds}개", $"{JoinGift.Diamonds} diamonds in your mailbox."),
-                JoinGift.IsDue(own, account)
-                    ? ToGame(Say("받기", "Claim"), "reward?type=sso", "main") : $"<strong>✓ {Say("받았어요", "Claimed")}</strong>"));
+                !JoinGift.IsDue(own, account) ? $"<strong>✓ {Say("받았어요", "Claimed")}</strong>"
+                : IsInGame ? ToGame(claim, "reward?type=sso", "main")
+                : $"""<form method="post"><button class="button main" name="claim">{claim}</button></form>"""));
     }
 
     string ForChildren(string language)

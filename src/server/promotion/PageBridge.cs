@@ -18,17 +18,28 @@ sealed class PageBridge(string key)
     /// <summary>The call of the player whose login data these are. Null if they are forged or the session is over.</summary>
     public Call? SignIn(Call call, string? loginData)
     {
+        if (Read(loginData) is not [var id, { } token] || !long.TryParse(id, out long player))
+            return null;
         try
         {
-            using Aes aes = Open();
-            byte[] json = aes.DecryptEcb(Convert.FromBase64String(loginData ?? ""), PaddingMode.PKCS7);
-            if (JsonSerializer.Deserialize<string[]>(json) is not [var id, { } token] || !long.TryParse(id, out long player))
-                return null;
-
             Sessions.Check(call.Database, player, token, call.Now);
             return call.For(player);
         }
-        catch (Exception problem) when (problem is FormatException or CryptographicException or JsonException or Refusal)
+        catch (Refusal)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>The texts that the game has put into an address. Null if it hasn't enciphered them.</summary>
+    public string[]? Read(string? envelope)
+    {
+        try
+        {
+            using Aes aes = Open();
+            return JsonSerializer.Deserialize<string[]>(aes.DecryptEcb(Convert.FromBase64String(envelope ?? ""), PaddingMode.PKCS7));
+        }
+        catch (Exception problem) when (problem is FormatException or CryptographicException or JsonException)
         {
             return null;
         }

@@ -11,7 +11,8 @@ using static System.Net.WebUtility;
 namespace Glimmerix.Server;
 
 /// <summary>
-/// The pages that the game shows inside itself: the festival with its links, coupons, chances, maintenance, and the offerwalls.
+/// The festival with its links, coupons, chances, maintenance, and the offerwalls. The game shows these pages inside itself. Where it can't,
+/// they open in the player's own browser, without the buttons that only the game understands.
 /// </summary>
 sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest request, string look)
 {
@@ -19,6 +20,9 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
     const int Korean = 0;
 
     readonly Call? player = bridge.SignIn(call, request.Query["req"]);
+
+    /// <summary>The game's own browser adds this name to its own.</summary>
+    bool IsInGame => request.Headers.UserAgent.ToString().Contains("Glimmerix");
 
     /// <summary>Set by pages that know their reader's language in another way.</summary>
     bool? chosenKorean;
@@ -47,7 +51,7 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
         app.MapGet("/site/{page}", (HttpRequest request, string page) => Serve(request, site => page switch
         {
             "festival" => site.Festival(),
-            "map" => site.Signposts(),
+            "map" => site.IsInGame ? site.Signposts() : site.Festival(),
             "coupons" => site.Coupons(null),
             "chances" => site.Chances(),
             "maintenance" => site.Maintenance(),
@@ -89,8 +93,10 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
         <header><img src="{media.Address($"albums/{cover}.png")}" alt=""><h1>{title}</h1><p>{lead}</p></header><main>{body}</main>
         """;
 
-    string ToGame(string text, string command, string kind = "") =>
-        $"""<a class="button {kind}" href="{bridge.Link(Hide, "gx://" + command)}">{text}</a>""";
+    string ToGame(string text, string command, string kind = "") => Button(text, kind, Hide, "gx://" + command);
+
+    string Button(string text, string kind, params string[] commands) =>
+        IsInGame ? $"""<a class="button {kind}" href="{bridge.Link(commands)}">{text}</a>""" : "";
 
     /// <summary>A link to another page. It passes on the player's login data.</summary>
     string ToPage(string text, string page)
@@ -110,14 +116,14 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
             Ticket(
                 Say("오늘의 무대", "Tonight's show"), Say("토성행 엘리베이터를 NORMAL로!", "Elevator to Saturn on NORMAL."),
                 ToGame(Say("플레이", "Play"), "selectmusic?music=101&difficult=1", "main"))
-            + Ticket(
+            + (IsInGame ? Ticket(
                 Say("축제 안내도", "Festival map"), Say("게임의 모든 곳으로 가는 길이에요.", "The way to every corner of the game."),
-                ToPage(Say("보기", "View"), "map"))
+                ToPage(Say("보기", "View"), "map")) : "")
             + Ticket(
                 Say("쿠폰", "Coupons"), Say("선물은 우편함으로 가요.", "Their gifts come to your mailbox."),
                 ToPage(Say("보기", "View"), "coupons"))
-            + Ticket(Say("무료 다이아", "Free diamonds"), Say("퀴즈를 풀고 받아 가세요.", "Answer a question or two."),
-                ToGame(Say("퀴즈", "Quiz"), "offerwall?type=Tapjoy")));
+            + (IsInGame ? Ticket(Say("무료 다이아", "Free diamonds"), Say("퀴즈를 풀고 받아 가세요.", "Answer a question or two."),
+                ToGame(Say("퀴즈", "Quiz"), "offerwall?type=Tapjoy")) : ""));
     }
 
     string Signposts()
@@ -147,7 +153,7 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
     /// <param name="taken">The coupon that the player has just pressed.</param>
     string Coupons(string? taken) => Page(
         Say("쿠폰", "Coupons"),
-        player is null ? Say("게임 안에서 열면 바로 받을 수 있어요.", "Open this page inside the game to claim them.")
+        player is null ? Say("게임에서 이 페이지를 열면 바로 받을 수 있어요.", "Open this page from the game to claim them.")
             : Say("누르면 선물이 우편함으로 가요.", "Press one to get its gift in your mailbox."),
         string.Concat(call.Catalogue.Rows(Gifts.Coupons).Select(coupon => Coupon(coupon, taken))), "soda");
 
@@ -202,7 +208,7 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
     string Maintenance() => Page(
         Say("점검 중이에요", "Sound check"), Say("무대를 정비하고 있어요.", "We're tuning the stage."),
         Ticket(Say("곧 돌아올게요", "Back soon"), Say("카드와 기록은 그대로예요.", "Your cards and records are safe."),
-            $"""<a class="button main" href="{bridge.Link("wv://close")}">{Say("닫기", "Close")}</a>"""));
+            Button(Say("닫기", "Close"), "main", "wv://close")));
 
     string Offerwall(string wall, IFormCollection? form = null)
     {
@@ -210,7 +216,7 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
             ? (Say("보너스 퀴즈", "Bonus quiz"), "persimmon")
             : (Say("백스테이지 퀴즈", "Backstage quiz"), "soda");
         if (player is null)
-            return Page(title, Say("게임 안에서 열어 주세요.", "Please open this page inside the game."), "", cover);
+            return Page(title, Say("게임에서 열어 주세요.", "Please open this page from the game."), "", cover);
 
         return Page(title, Say("정답을 맞히면 다이아가 우편함으로 가요.", "Each right answer sends diamonds to your mailbox."),
             string.Concat(Gifts.OffersOf(call, wall).Select(offer => Offer(player, offer, form?[$"offer{offer.Code()}"])))

@@ -97,6 +97,27 @@ public sealed class AccountServiceJourneys
     }
 
     [Fact]
+    public void TheGiftComesOnceInThePlayersOwnBrowserWhichNeverSeesTheToken()
+    {
+        using var game = GameRun.Seasoned();
+        int Letters() => game.OnServer(static call => Server.Messages.Fetch(call).Count());
+        int before = Letters();
+        game.Link(Way.QuorvaAccount);
+        game.OpenSettings();
+        for (int visit = 0; visit < 2; visit++)
+        {
+            FakePage page = game.OpenOutside(() => game.Touch("BtnMyGames"));
+            Assert.DoesNotContain(QuorvaAccountControl.GetToken(), page.Address.Query);
+            Assert.Equal(visit == 0, page.Read().Contains(">Claim<"));
+            Assert.Contains("Claimed", page.Read("claim="));
+            AppEvents.Focus(false);
+            AppEvents.Focus(true);
+            game.Settle();
+            Assert.Equal((before + 1, Ui.Sign.None), (Letters(), game.SignOn("BtnMyGames")));
+        }
+    }
+
+    [Fact]
     public void TheGiftComesOnceAndATypedAccountIsLinkedWithoutARestart()
     {
         using var game = GameRun.Seasoned();

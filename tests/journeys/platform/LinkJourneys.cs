@@ -109,7 +109,7 @@ public sealed class LinkJourneys
         OpenUri("gx://offerwall?type=AdPopcorn", false);
         wall = game.WaitForPage();
         wall.Load(wall.Address.GetLeftPart(UriPartial.Path) + "?req=AAAAAAAAAAAAAAAAAAAAAA%3D%3D");
-        Assert.Contains("inside the game", wall.Read("offer4=R"));
+        Assert.Contains("from the game", wall.Read("offer4=R"));
         game.Touch("BtnPageClose");
 
         List<bool> answers = [];

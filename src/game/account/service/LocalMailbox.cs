@@ -14,8 +14,7 @@ static class LocalMailbox
 
     static string Caption => LocaleControl.GetString(LocaleCodes.LOCAL_MAILBOX_OPEN);
 
-    static void Open() => UriExecuteControl.OpenUrlSafe(
-        $"{ServiceSettings.MailboxAddress}?lang={(LocaleControl.LanguageBuiltInType == Language.koKR ? "ko" : "en")}", false);
+    static void Open() => UriExecuteControl.OpenUrlSafe(ServiceSettings.MailboxAddress, false);
 
     public static SceneObject Button()
     {

@@ -116,7 +116,22 @@ public static partial class QuorvaAccountControl
             OperatingSystem.IsAndroid() ? 2 : 1, NetworkControl.Region);
         UriExecuteControl.OpenUrlSafeWithoutEncoded(
             (IsDev ? ServiceSettings.AccountWebDevAddress : ServiceSettings.AccountWebAddress) + page, false, 0.5f, null);
+        AppEvents.FocusChanged -= AskForGift;
+        AppEvents.FocusChanged += AskForGift;
     });
+
+    /// <summary>In their own browser players claim the gift without the game, which therefore asks whenever they come back.</summary>
+    static void AskForGift(bool isBack)
+    {
+        if (!GetEnableReward())
+            AppEvents.FocusChanged -= AskForGift;
+        else if (isBack)
+            Account.checkQuorvaSSOReward((handle, gift) =>
+            {
+                if (handle.isSucceed && gift != null)
+                    SetEnableReward(gift.enable_reward > 0);
+            }, GetToken()).setExternalOption(ApiExceptControl.FLAG_IGNORE);
+    }
 
     /// <summary>Asks the server to put the gift for joining into the post box.</summary>
     public static void RequestQuorvaAccountReward(Action<bool> callback) => Account.requestReward(handle =>

@@ -31,7 +31,7 @@ public sealed class OfferwallPlacement(string name)
             return false;
 
         string title = Uri.EscapeDataString(LocaleControl.GetString(LocaleCodes.OFFERWALL_TITLE));
-        WebviewManager.Show($"{Address}?req=data&lang={LocaleControl.LanguageBuiltInType}&tit={title}", dismissed);
+        WebviewManager.Show($"{Address}?req=data&tit={title}", dismissed);
         return true;
     }
 }

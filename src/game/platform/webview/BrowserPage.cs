@@ -64,14 +64,22 @@ public sealed class BrowserPage : IWebPage
 
     async Task<string?> Attach()
     {
+        string language = WebviewRoot.PageLanguage;
+
         // Closing the pipe ends a browser that doesn't answer.
         using ITimer end = Workers.Clock.CreateTimer(_ => pipe.Dispose(), null, patience, Timeout.InfiniteTimeSpan);
         _ = pipe.Send("Browser.setDownloadBehavior", new { behavior = "deny" });
+        JsonNode? version = await pipe.Send("Browser.getVersion", new { }).ConfigureAwait(false);
         JsonNode? made = await pipe.Send("Target.createTarget", new { url = EmptyPage }).ConfigureAwait(false);
         JsonNode? attached = await pipe.Send("Target.attachToTarget", new { targetId = (string?)made?["targetId"], flatten = true })
             .ConfigureAwait(false);
         if (attached != null)
+        {
+            // The server's pages have buttons that only work in the game. They show them if the browser names it.
             patience = longestStart;
+            _ = pipe.Send("Emulation.setUserAgentOverride",
+                new { userAgent = $"{version?["userAgent"]} Glimmerix", acceptLanguage = language }, (string?)attached["sessionId"]);
+        }
         else if (!isDisposed)
         {
             patience = patience == longestStart ? shortestStart : longestStart;

@@ -1,5 +1,7 @@
 using System.Security.Cryptography;
 using Glimmerix.App;
+using Glimmerix.Net;
+using Glimmerix.Storage;
 
 namespace Glimmerix.Platforms;
 
@@ -12,8 +14,11 @@ public sealed class WebviewRoot : Component
     public RawImage canvas = null!;
 
     WebViewObject? wvObject;
-    string? keepUri, askedUri;
+    string? keepUri, outsideUri;
     Action? onHide;
+
+    /// <summary>Web pages are only written in Korean and English.</summary>
+    internal static string PageLanguage => LocaleControl.LanguageBuiltInType == Language.koKR ? "ko" : "en";
 
     public static WebviewRoot? Instance { get => field.Live(); private set; }
 
@@ -40,17 +45,9 @@ public sealed class WebviewRoot : Component
         if (string.IsNullOrEmpty(uri))
             return;
 
-        // If the game has no browser, the player's own one opens the page. Its history must not contain the login data.
-        if (!IsWebAddress(uri) || !WebViewObject.IsAvailable)
-        {
-            ViewControl.OpenInBrowser(uri);
-            hidden?.Invoke();
-            return;
-        }
-
         try
         {
-            keepUri = isEncoded ? LoadURI(uri) : uri;
+            (keepUri, outsideUri) = (isEncoded ? LoadURI(uri) : uri, LoadURI(uri, isOutside: true));
         }
         catch (CryptographicException problem)
         {
@@ -58,7 +55,15 @@ public sealed class WebviewRoot : Component
             return;
         }
 
-        (askedUri, onHide) = (uri, hidden);
+        // If the game has no browser, the player's own one opens the page.
+        if (!IsWebAddress(uri) || !WebViewObject.IsAvailable)
+        {
+            ViewControl.OpenInBrowser(outsideUri);
+            hidden?.Invoke();
+            return;
+        }
+
+        onHide = hidden;
         wvView.SetViewByQuery(Pairs(uri).Where(static pair => pair.Value != null).DistinctBy(static pair => pair.Key)
             .ToDictionary(static pair => pair.Key, static pair => Uri.UnescapeDataString(pair.Value!)));
         ShowRetry();
@@ -86,23 +91,32 @@ public sealed class WebviewRoot : Component
 
     void OpenOutside()
     {
-        ViewControl.OpenInBrowser(askedUri);
+        ViewControl.OpenInBrowser(outsideUri);
         Hide();
     }
 
     /// <summary>Makes the address of a page. Other parts of the query aren't changed, so that escaped characters stay escaped.</summary>
-    string LoadURI(string uri)
+    /// <param name="isOutside">
+    /// For the player's own browser. It keeps the address, so a token in it is enciphered and good for this page only. It may speak another
+    /// language than the game, so the pages of a server on this computer are told the game's.
+    /// </param>
+    string LoadURI(string uri, bool isOutside = false)
     {
-        string[] kept =
-        [
-            .. Pairs(uri).Where(static pair => !WebviewView.StyleKeys.Contains(pair.Key)).Select(pair => pair is ("req", "data", _)
-                ? "req=" + WebviewManager.GetProtocol()!.StringArrayToThat(wvCustom.GetLoginData(), WebviewProtocol.Standard)
-                : pair.Piece),
-        ];
+        IEnumerable<string> kept = Pairs(uri).Where(static pair => !WebviewView.StyleKeys.Contains(pair.Key)).Select(pair => pair switch
+        {
+            ("req", "data", _) => "req=" + Seal(wvCustom.GetLoginData()),
+            ("access_token", { } token, _) when isOutside => "access_token=" + Seal([Uri.UnescapeDataString(token)]),
+            _ => pair.Piece,
+        });
+        if (isOutside && IsWebAddress(uri) && new Uri(uri).IsLoopback)
+            kept = kept.Append($"lang={PageLanguage}");
+        string query = string.Join('&', kept);
         string[] parts = uri.Split('#', 2);
-        return UriQuery.ExtractHeadText(parts[0]) + (kept.Length > 0 ? "?" + string.Join('&', kept) : "")
+        return UriQuery.ExtractHeadText(parts[0]) + (query.Length > 0 ? "?" + query : "")
             + (parts.Length > 1 ? "#" + parts[1] : "");
     }
+
+    static string Seal(string[] texts) => WebviewManager.GetProtocol()!.StringArrayToThat(texts, WebviewProtocol.Standard);
 
     static IEnumerable<(string Key, string? Value, string Piece)> Pairs(string uri) =>
         from piece in (UriQuery.ExtractQueryText(uri.Split('#')[0]) ?? "").Split('&', StringSplitOptions.RemoveEmptyEntries)
