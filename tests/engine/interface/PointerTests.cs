@@ -91,6 +91,21 @@ public sealed class PointerTests : Sheet
     }
 
     [Fact]
+    public void APressDuringTheFrameThatBroughtSomethingNewDoesNotAnswerItHoweverSlowTheFrame()
+    {
+        Box(Root, "new").Object.Add<Tapped>();
+        Step();
+        Pointer.Main.Rest();
+        Input.Report(new InputEvent(InputKind.TouchDown) { Position = new Vector2(568, 320) });
+        Step(length: 0.5);
+        Up(0, 0);
+        Assert.Equal("", Told());
+
+        Tap(0, 0);
+        Assert.Equal("new down, new up, new click", Told());
+    }
+
+    [Fact]
     public void APressBecomesADragAfterTwentyPixels()
     {
         Image list = Box(Root, "list", size: 400);

@@ -52,6 +52,8 @@ public sealed class LinkJourneys
     public void APageKnowsThePlayerTakesInputAndLeadsIntoTheGame()
     {
         using var game = GameRun.Seasoned();
+        OpenUri("gx://popupbanner", false);
+        game.WaitFor("Posters");
         OpenUri(Site("festival?tit=Blue%20Hour&note=a%26b%3Dc&req=data&bgc=000000FF"), false);
         FakePage page = game.WaitForPage();
         Assert.Matches(@"^\?note=a%26b%3Dc&req=[\w%]+$", page.Address.Query);
@@ -71,7 +73,7 @@ public sealed class LinkJourneys
         Assert.False(WebviewRoot.Instance.IsShow);
         game.Touch("Image/Button");
         game.WaitForSongs();
-        Assert.Equal(101, GameControl.SelectedMusicCode);
+        Assert.Equal((101, null), (GameControl.SelectedMusicCode, Popup.Focused));
         foreach (string link in new[] { "gx://selectmusic?difficult=2", "gx://selectmusic?difficult=3" })
         {
             OpenUri(link, false);
@@ -144,7 +146,7 @@ public sealed class LinkJourneys
     {
         using var game = GameRun.Seasoned();
         int letters = Letters(game);
-        (string, string)[] coupons = [("BLUEHOUR", "mailbox"), ("BLUEHOUR", "has been used"), ("LASTSUMMER", "isn't valid")];
+        (string, string)[] coupons = [("BLUEHOUR", "mailbox"), ("BLUEHOUR", "has been used"), ("LASTSUMMER", "didn't work")];
         foreach ((string word, string answer) in coupons)
         {
             DeepLinkControl.DataParse($"glimmerix://coupon?qr_code_coupon={word}");
@@ -158,7 +160,7 @@ public sealed class LinkJourneys
         DeepLinkControl.CheckQRCodeCoupon(null);
         DeepLinkControl.DataParse("x?qr_code_coupon=ENCORE");
         DeepLinkControl.DataParse("x?qr_code_coupon=A&qr_code_coupon=B");
-        game.WaitFor("isn't valid");
+        game.WaitFor("didn't work");
         game.Touch("BtnOk");
         game.Touch("BtnBack");
         game.ReachLobby();

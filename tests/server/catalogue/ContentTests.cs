@@ -48,6 +48,7 @@ public sealed class ContentTests : IDisposable
     [InlineData("tables/store/RecommendStoreData", "=start\t=end", "=end\t=start",
         "line {0}, timeEndAt: this is no later than timeStartAt.")]
     [InlineData("tables/MusicData", "\tsaturn", "\tsatrun", "line {0}, ~cover: there is no drawing al-satrun. Is al-saturn meant?")]
+    [InlineData("tables/ThemeData", "\tsoda\t", "\tsodda\t", "line {0}, ~scene: there is no drawing t-sodda. Is t-soda meant?")]
     [InlineData("tables/LobbyBgData", "@backgrounds/2.png", "@backgrounds/1.png",
         "line {0}, bgImageLarge: line {1} has the picture @backgrounds/1.png, too. Name another.")]
     [InlineData("locale/settings", "\t기본\tGeneral", "\t기본 General", "line {0} has no enUS.")]

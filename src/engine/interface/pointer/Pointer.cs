@@ -18,6 +18,7 @@ public sealed class Pointer
     SceneObject? selected;
     bool hasMouse;
     double restsUntil;
+    int lastRestingFrame;
 
     Pointer() => keys = new FocusKeys(this);
 
@@ -33,7 +34,7 @@ public sealed class Pointer
     public Action<Key>? Entered { get; set; }
 
     /// <summary>Whether new presses are ignored at the moment.</summary>
-    public bool IsResting => Clock.Unscaled < restsUntil;
+    public bool IsResting => Clock.Unscaled < restsUntil || Clock.FrameCount <= lastRestingFrame;
 
     /// <summary>The object that has the keyboard's attention.</summary>
     public SceneObject? Selected => selected.Live();
@@ -56,9 +57,9 @@ public sealed class Pointer
 
     /// <summary>
     /// Ignores all presses for a moment. Call it when something new appears in front of the player: the second half of a double click must
-    /// not answer a question that they have not read.
+    /// not answer a question that they have not read. What the next frame hears was pressed before this one was drawn, however long that took.
     /// </summary>
-    public void Rest() => restsUntil = Clock.Unscaled + RestTime;
+    public void Rest() => (restsUntil, lastRestingFrame) = (Clock.Unscaled + RestTime, Clock.FrameCount + 1);
 
     /// <summary>Whether a finger could press this control at this moment.</summary>
     public static bool Reaches(Selectable control) => FocusKeys.IsReachable(control);
@@ -132,7 +133,7 @@ public sealed class Pointer
         ShowsFocus = false;
         UsesKeys = true;
         DragThreshold = 20;
-        (Entered, restsUntil) = (null, 0);
+        (Entered, restsUntil, lastRestingFrame) = (null, 0, 0);
     }
 
     void Follow(in Touch touch)

@@ -114,7 +114,12 @@ public static partial class UriExecuteControl
             && address.Host.ToLowerInvariant() is var host
             && (host == "store" || (commands.GetValueOrDefault(host).Scene is { } scene && scene != SceneId)))
             ClosePopups();
-        OpenUri(uri, external);
+        OpenUri(uri, external, static _ =>
+        {
+            // A picture may lead to another scene later.
+            if (IsSceneChanging)
+                ClosePopups();
+        });
     }
 
     /// <summary>Opens a web page after a delay. The result is returned immediately.</summary>

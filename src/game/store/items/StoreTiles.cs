@@ -49,7 +49,7 @@ static class StoreTiles
         item.infoText_Desc = Text.Caption("", quiet, TextAlign.Center).Named("Description").Sized(width, 34).At(0.5f, 0, 0, above + 20);
         item.infoText_Desc.Object.Active = isLarge;
         item.infoText_Title = (isLarge ? Text.Button(color: ink) : Text.Small("", ink, TextAlign.Center)).Named("Name")
-            .Sized(width, isLarge ? 48 : 32).At(0.5f, 0, 0, above + (isLarge ? 50 : 15));
+            .Sized(width, isLarge ? 48 : 32).At(0.5f, 0, 0, above + (isLarge ? 50 : 17));
 
         item.textSoldOut = Text.Small("", Palette.Paper, TextAlign.Center).Named("Text").Filling(10, 0, 10);
         item.objSoldOut = Pieces.Shape("SoldOut", Shapes.Ticket(Bite.Small), Palette.Ink).Sized(128, 34).Object

@@ -68,6 +68,7 @@ sealed partial class Proofreader(string folder, Tables tables, Drawings drawings
         ["~drawing"] = [""],
         ["~drift"] = [""],
         ["~item"] = [""],
+        ["~scene"] = ["t-", "bg-"],
         ["~sky"] = ["stage-"],
     };
 
