@@ -129,7 +129,8 @@ public sealed class NoticeJourneys
         Assert.All(
             NewsControl.LobbyDisplayList.FindAll(static news => !news.Uri.Contains("leaguetip")),
             news => Assert.Contains($"_{language}.png", news.ImagePath.Url));
-        Assert.Equal([true, false, true], NewsControl.LobbyDisplayList.Select(static news => news.IsMusicBanner));
+        Assert.Contains(NewsControl.LobbyDisplayList, static news => news.Uri == "gx://leaguetip" && news.IsMusicBanner);
+        Assert.Contains(NewsControl.LobbyDisplayList, static news => news.Uri == "gx://popupbanner" && !news.IsMusicBanner);
         Assert.Equal(2, NewsControl.BannerDisplayList.DistinctBy(static news => news.BannerPosition).Count());
 
         game.Server.Pretend("Promotion.getNewsData", new[] { "gx://extranews", "no link", "gx://store" }

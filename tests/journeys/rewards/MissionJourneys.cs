@@ -249,8 +249,9 @@ public sealed class MissionJourneys
         MissionEventDetailPopup missions = game.WaitForPopup<MissionEventDetailPopup>();
         game.WaitUntil(() => !missions.IsOpened, "The event's end");
 
+        // The first banner is pressed.
         static EventManagementControl.Data Festival() =>
-            EventManagementControl.DisplayList.Single(static running => running.EventType == EventManagementType.MISSION);
+            EventManagementControl.DisplayList.First(static running => running.EventType == EventManagementType.MISSION);
     }
 
     [Fact]

@@ -6,21 +6,34 @@ namespace Glimmerix.Tests;
 /// <summary>Every banner of the sample world leads to what it shows, and the back key leads home from there.</summary>
 public sealed class BannerRoads
 {
+    static readonly Dictionary<string, string> goals = new()
+    {
+        ["selectmusic"] = "SelectMusic", ["leaguetip"] = "SelectMusic", ["popupbanner"] = "EventBannersPopup",
+        ["event"] = "MissionPopup", ["store"] = "Store 100", ["glimmerix"] = "SelectMusicStar", ["inventory"] = "Inventory",
+        ["starpass"] = "StarPassPopup", ["attendance"] = "EventAttendancePopup", ["festival"] = "Page", ["cardbook"] = "CardBook",
+        ["postbox"] = "MessageListPopup", ["store?menu=7000"] = "Store 7000", ["privacy"] = "EventBannersPopup",
+    };
+
     static void Expect(GameRun game, string goal)
     {
         game.Settle(0.8);
         Assert.Equal(goal, GameRun.Whereabouts);
     }
 
+    static string GoalOf(Uri banner)
+    {
+        string link = banner.Scheme == "gx" ? banner.Host : banner.Segments[^1];
+        return goals.GetValueOrDefault(link + banner.Query) ?? goals[link];
+    }
+
     [Fact]
     public void OfTheLobby()
     {
         using var game = GameRun.NewPlayer();
-        string[] goals = ["SelectMusic", "EventBannersPopup", "SelectMusic"];
-        game.WalkEach(Enumerable.Range(0, NewsControl.LobbyDisplayList.Count), page =>
+        game.WalkEach(NewsControl.LobbyDisplayList.Select(static news => new Uri(news.Uri!)).Index(), banner =>
         {
-            game.Touch($"News/{page}");
-            Expect(game, goals[page]);
+            game.Touch($"News/{banner.Index}");
+            Expect(game, GoalOf(banner.Item));
         });
     }
 
@@ -28,19 +41,12 @@ public sealed class BannerRoads
     public void OfThePosters()
     {
         using var game = GameRun.NewPlayer();
-        Dictionary<string, string> goals = new()
-        {
-            ["event"] = "MissionPopup", ["store"] = "Store 100", ["glimmerix"] = "SelectMusicStar", ["inventory"] = "Inventory",
-            ["starpass"] = "StarPassPopup", ["attendance"] = "EventAttendancePopup", ["festival"] = "Page", ["cardbook"] = "CardBook",
-            ["postbox"] = "MessageListPopup", ["store?menu=7000"] = "Store 7000", ["privacy"] = "EventBannersPopup",
-        };
         game.WalkEach(NewsControl.BannerDisplayList.Select(static news => new Uri(news.Uri!)).Index(), poster =>
         {
             game.Go("BtnEventBanner");
             game.ScrollTo($"Banner{poster.Index}", "Areas");
             game.Touch($"Banner{poster.Index}");
-            string link = poster.Item.Scheme == "gx" ? poster.Item.Host : poster.Item.Segments[^1];
-            Expect(game, goals.GetValueOrDefault(link + poster.Item.Query) ?? goals[link]);
+            Expect(game, GoalOf(poster.Item));
         });
 
         // The banner about privacy leads to the player's own browser.

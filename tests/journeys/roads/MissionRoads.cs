@@ -73,7 +73,7 @@ public sealed class MissionRoads
     public void OfAnEvent(params string[] toItsBanner)
     {
         using var game = GameRun.Seasoned(static call => Dapper.SqlMapper.Execute(call.Database, "DELETE FROM missions"));
-        int festival = EventManagementControl.DisplayList.Single(static one => one.EventType == EventManagementType.MISSION).EventCode;
+        int festival = EventManagementControl.DisplayList.First(static one => one.EventType == EventManagementType.MISSION).EventCode;
         Follow(game, EventMissionControl.GetDisplayList(festival)!
             .Select(mission => new Mission(mission.assetData.Desc, mission.assetData.Uri ?? "", [.. toItsBanner, "BtnBanner"])));
     }
