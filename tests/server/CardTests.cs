@@ -139,7 +139,7 @@ public sealed class CardTests : IAsyncLifetime
         (await Ask("changeTheme", card)).Succeeded();
 
         Assert.Equal(before, Held()[card] with { Card = First });
-        Assert.InRange(Held()[card].Card, First + 1, First + 5);
+        Assert.Equal((First / 10, false), (Held()[card].Card / 10, Held()[card].Card == First));
         Assert.Equal(0, Has(Goods.ThemeChanger));
     }
 

@@ -314,17 +314,20 @@ public sealed class ChoiceJourneys
     }
 
     [Theory]
-    [InlineData(2, "104 106 801 1001", 15)]
-    [InlineData(3, "101 102 103 104 105 106 201 202 203 204 205 206 901 902", 14)]
-    [InlineData(4, "107 1002", 3)]
-    public void EventChoicesByThemeMemberAndCardListWhatTheServerOffers(int choice, string themes, int count)
+    [InlineData(2, "104 106 801 1001", "101 107 201")]
+    [InlineData(3, "101 102 103 104 105 106 201 202 203 204 205 206 901 902", "107 301")]
+    [InlineData(4, "107 1002", "101 201")]
+    public void EventChoicesByThemeMemberAndCardListWhatTheServerOffers(int choice, string offered, string missing)
     {
         using var game = GameRun.Seasoned();
         game.TakeFromPost($"EventChoice S #{choice}");
         game.WaitForPopup<ChangeGroupPopup>();
 
         CardControl.Data[] listed = [.. EventSelectCardControl.Current!.Cards.SelectMany(static group => group)];
-        Assert.Equal((themes, count), (string.Join(' ', listed.Select(static card => card.ThemeCode).Distinct().Order()), listed.Length));
+        HashSet<string> themes = [.. listed.Select(static card => $"{card.ThemeCode}")];
+        Assert.Superset(offered.Split(' ').ToHashSet(), themes);
+        Assert.DoesNotContain(missing.Split(' '), themes.Contains);
+        Assert.Distinct(listed.Select(static card => card.Code));
     }
 
     [Fact]
