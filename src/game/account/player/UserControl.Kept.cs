@@ -5,7 +5,7 @@ using Glimmerix.Platforms;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>Values that the device keeps for the player. Their keys are from older versions and can't be changed.</summary>
+/// <summary>Values that the device keeps for the player. Stored files go by their keys, however odd.</summary>
 public static partial class UserControl
 {
     const string

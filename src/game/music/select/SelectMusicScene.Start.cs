@@ -76,7 +76,7 @@ public partial class SelectMusicScene
         });
     }
 
-    /// <summary>Starts the song like the start button, for a player who is back without headphones.</summary>
+    /// <summary>Starts the song like the start button, for a retry that had no headphone to begin with.</summary>
     public void OnAutoStart() => OnStart();
 
     protected virtual void OnStart()

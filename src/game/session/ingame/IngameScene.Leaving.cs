@@ -116,6 +116,7 @@ public sealed partial class IngameScene
         }
     }
 
+    /// <summary>Called in the list of songs, to which a player was sent back who wanted to retry.</summary>
     void ExplainAtSongSelect()
     {
         if (isShortageHeadphone)
