@@ -51,22 +51,27 @@ public class CinemaTests
         Assert.Equal(whole.Length, new FileInfo(path).Length);
     }
 
-    /// <summary>It waits for a sound that never comes.</summary>
+    /// <summary>It waits for a sound that never comes, and a script has started it, as some systems have one.</summary>
     [Fact]
     public async Task AnFfmpegThatHangsIsGivenUp()
     {
         Assert.SkipUnless(OperatingSystem.IsLinux(), "Other systems have no such files.");
         TimeSpan usual = Cinema.LongestFilming;
         Cinema.LongestFilming = TimeSpan.FromSeconds(1);
+        string programs = Environment.GetEnvironmentVariable("PATH")!, script = Path.Combine(folder, "ffmpeg");
+        File.WriteAllText(script, $"#!/bin/sh\nPATH='{programs}' ffmpeg \"$@\"\nexit $?\n");
+        await Process.Start("chmod", ["+x", script]).WaitForExitAsync(TestContext.Current.CancellationToken);
+        Environment.SetEnvironmentVariable("PATH", $"{folder}:{programs}");
         try
         {
             MediaFile stuck = Show();
             File.Delete(film.Sound!);
             await Process.Start("mkfifo", film.Sound!).WaitForExitAsync(TestContext.Current.CancellationToken);
-            Assert.StartsWith("This video needs", File.ReadAllText(await stuck.Path.Value));
+            Assert.StartsWith("This video needs", File.ReadAllText(await stuck.Path.Value.WaitAsync(TimeSpan.FromSeconds(60))));
         }
         finally
         {
+            Environment.SetEnvironmentVariable("PATH", programs);
             Cinema.LongestFilming = usual;
         }
     }
