@@ -86,7 +86,11 @@ public class SettingJourneys
         try
         {
             using (var first = GameRun.FirstStart(language: Language.koKR))
+            {
                 first.WaitFor(Hint);
+                first.Touch("TermsPage");
+                Assert.Contains("<h1>Terms</h1>", first.WaitForPage().Read());
+            }
 
             using var game = GameRun.Seasoned(language: Language.koKR);
             game.OpenSettings();
