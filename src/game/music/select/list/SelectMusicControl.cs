@@ -57,10 +57,6 @@ public static class SelectMusicControl
     {
         InventoryControl.UpdateDisplayGroupList(false);
         Folders = InventoryControl.DisplayGroupList;
-
-        // All other screens list every group, in the inventory's order.
-        InventoryControl.UpdateDisplayGroupList(true);
-
         Dictionary<int, int> folderOf = [];
         foreach (GroupItem entry in Folders)
         {
@@ -82,6 +78,9 @@ public static class SelectMusicControl
 
         IEnumerable<MusicControl.Data> locked = folders[LOCKED_FOLDER_GROUP_CODE];
         Add(locked, new FoldableData(null, openFolder == LOCKED_FOLDER_GROUP_CODE, locked.Count(), 0, 0));
+
+        // All other screens list every group, in the inventory's order.
+        InventoryControl.UpdateDisplayGroupList(true);
 
         static void Add(IEnumerable<MusicControl.Data> songs, FoldableData folder)
         {
