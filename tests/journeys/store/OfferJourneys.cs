@@ -119,6 +119,9 @@ public sealed class OfferJourneys
         game.Agree<Popup>();
         WaitForPage(game, "Today's offers: 1 3");
         Assert.DoesNotContain("Store.buyPopupStoreBegin", game.Server.Calls);
+        game.Back();
+        game.Settle();
+        Assert.False(PopupListStoreControl.IsBuy);
     }
 
     [Fact]

@@ -99,9 +99,16 @@ public static class EventAttendanceControl
                 && Find(linked).Take(EventStatus?.consecutiveCount ?? 1).LastOrDefault() is { IsPopupStore: true }
             : sheets.Zip(NewAndComebackStatusList ?? [])
                 .Any(static sheet => Find(sheet.First).ElementAtOrDefault(sheet.Second.consecutiveCount - 1) is { IsPopupStore: true });
-        if (hasOffer)
-            PopupListStoreAssist.Open(_ => callback?.Invoke(), notice: true, isEndAttendance: true, type);
-        else
+        if (!hasOffer)
+        {
             callback?.Invoke();
+            return;
+        }
+
+        PopupListStoreAssist.Open(_ =>
+        {
+            PopupListStoreControl.IsBuy = false;
+            callback?.Invoke();
+        }, notice: true, isEndAttendance: true, type);
     }
 }

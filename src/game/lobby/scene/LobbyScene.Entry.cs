@@ -312,7 +312,9 @@ public sealed partial class LobbyScene
 
         PopupListStoreAssist.Open(_ =>
         {
-            if (PopupListStoreControl.IsBuy && !PopupListStoreControl.IsBuyCountCheck())
+            bool isSoldOut = PopupListStoreControl.IsBuy && !PopupListStoreControl.IsBuyCountCheck();
+            PopupListStoreControl.IsBuy = false;
+            if (isSoldOut)
                 ViewControl.OpenLocalePopup(POPUPSTORE_NO_ITEM, _ => SetStateComebackAttendance());
             else
                 SetStateComebackAttendance();

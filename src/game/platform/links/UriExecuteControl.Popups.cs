@@ -92,9 +92,17 @@ public static partial class UriExecuteControl
         }
 
         if (tab == StorePopup.TYPE.PopupStore)
-            PopupListStoreAssist.Open(_ => link.Ok(), notice: false);
+        {
+            PopupListStoreAssist.Open(_ =>
+            {
+                PopupListStoreControl.IsBuy = false;
+                link.Ok();
+            }, notice: false);
+        }
         else
+        {
             StoreAssist.Open(tab, link.Ok, null, PaymentCategory.MAX, code);
+        }
     }
 
     static void OpenEvent(Link link, MissionPopup.TAP eventTap)

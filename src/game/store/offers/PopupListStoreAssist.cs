@@ -36,7 +36,6 @@ public sealed class PopupListStoreAssist
     /// <param name="isEndAttendance">Whether only the page of <paramref name="type"/> is shown.</param>
     public static void Open(CompleteCallback? callback, bool notice, bool isEndAttendance = false, AttendanceType type = default)
     {
-        PopupListStoreControl.IsBuy = false;
         AttendanceType own = isEndAttendance ? type : (AttendanceType)Math.Max(0, UserControl.UserType);
         AttendanceType[] pages = isEndAttendance || own == AttendanceType.NONE ? [own] : [own, AttendanceType.NONE];
         var flow = new PopupListStoreAssist(

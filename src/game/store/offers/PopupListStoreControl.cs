@@ -50,7 +50,7 @@ public static class PopupListStoreControl
     public static List<Data> NewAndComebackPopupStoreList => OpenDataList.FindAll(static offer =>
         offer.UserCheck is AttendanceType.NEWBIE or AttendanceType.COMEBACK && (int)offer.UserCheck == UserControl.UserType);
 
-    /// <summary>Whether an offer was bought since the list was opened.</summary>
+    /// <summary>Whether an offer was bought since the list was opened. The code that opens the list resets it.</summary>
     public static bool IsBuy { get; set; }
 
     public static void Open() => table.Open();

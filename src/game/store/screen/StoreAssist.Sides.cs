@@ -60,6 +60,7 @@ public sealed partial class StoreAssist
         storePopup.Hide();
         PopupListStoreAssist.Open(_ =>
         {
+            PopupListStoreControl.IsBuy = false;
             if (PopupListStoreControl.IsBuyCountCheck())
                 storePopup.Return();
             else
