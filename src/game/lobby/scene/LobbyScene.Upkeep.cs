@@ -72,7 +72,7 @@ public sealed partial class LobbyScene
         else if (StarPassAssist.IsRefreshStarPassInfo())
             StarPassAssist.GetStarPassState(static _ => { });
         else if (StarPassAssist.IsMissionChanged(TimeControl.CurrentTime))
-            StarPassAssist.GetMissionList(FetchPost);
+            StarPassAssist.TurnMissions(FetchPost);
         else if (State != (int)STATE.WaitDone)
             return;
         else if (EventMissionAssist.IsChanged)

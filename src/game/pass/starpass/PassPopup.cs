@@ -34,7 +34,7 @@ public abstract class PassPopup : Popup, IEachFrame
             return;
 
         Hide();
-        ViewControl.OpenLocalePopup(PopupCodes.STAR_PSS_DAILY_MISSION_TIEM_OVER, _ => StarPassAssist.GetMissionList(Return));
+        ViewControl.OpenLocalePopup(PopupCodes.STAR_PSS_DAILY_MISSION_TIEM_OVER, _ => StarPassAssist.TurnMissions(Return));
     }
 
     /// <summary>Refreshes and shows the popup again, after something for which it was hidden.</summary>

@@ -135,11 +135,22 @@ public static class StarPassAssist
         });
     }
 
-    /// <summary>Loads the missions after some were over. The callback comes even if that fails.</summary>
+    /// <summary>Loads the missions after some were over, and then the points that these have brought.</summary>
+    public static void TurnMissions(Action callback) => GetMissionList(() =>
+    {
+        LoadingIndicator.Active();
+        StarPassControl.RefreshPoints(() =>
+        {
+            LoadingIndicator.Complete();
+            callback();
+        });
+    });
+
+    /// <summary>Loads the missions. The callback comes even if that fails.</summary>
     public static void GetMissionList(Action? callback)
     {
         LoadingIndicator.Active();
-        StarPassControl.TurnMissions(code =>
+        StarPassControl.GetMissionList(code =>
         {
             LoadingIndicator.Complete();
             if ((ResponseCode)code is not (ResponseCode.OK or ResponseCode.NOT_STARPASS_PERIOD))

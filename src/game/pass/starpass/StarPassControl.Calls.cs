@@ -41,21 +41,12 @@ public static partial class StarPassControl
         callback(handle.outcome);
     });
 
-    /// <summary>
-    /// Loads the points and then the missions. With the points, the server adds those of finished missions that are over.
-    /// </summary>
-    public static void TurnMissions(Action<int> callback) => StarPass.getPassStatus((handle, states) =>
+    /// <summary>Loads the points of all passes. The server then adds those of finished missions that are over.</summary>
+    public static void RefreshPoints(Action callback) => StarPass.getPassStatus((_, states) =>
     {
-        if (handle.outcome != Ok)
-        {
-            MissionRefreshTime = TimeControl.CurrentTime + retryAfter;
-            callback(handle.outcome);
-            return;
-        }
-
-        foreach (DataInfo pass in DisplayDatas.Values)
-            pass.RefreshStarPassStateInfo(states?.Find(state => state.starPassID == pass.Row.StarPassID));
-        GetMissionList(callback);
+        foreach (StarPassStateInfo state in states ?? [])
+            GetDisplayData(state.starPassID)?.RefreshStarPassStateInfo(state);
+        callback();
     });
 
     public static void GetMissionList(Action<int> callback)

@@ -70,7 +70,7 @@ public sealed partial class StarPassPopup
             pass.MissionListSorting();
             Refresh();
         },
-        gone: () => StarPassAssist.GetMissionList(Return), failed: Fail);
+        gone: () => StarPassAssist.TurnMissions(Return), failed: Fail);
 
     void OnTierBuyBtn()
     {
