@@ -92,6 +92,7 @@ public static class AttendanceSystemControl
     public static void GetNewAndComebackAttendanceInfo(Action<int> callback)
     {
         EventAttendanceControl.StampDay();
+        EventAttendanceControl.LastRequestTime = TimeControl.CurrentTime;
         Attendance.getNewAndComebackAttendanceInfo((handle, statuses) =>
         {
             if (handle.isSucceed)
@@ -107,9 +108,7 @@ public static class AttendanceSystemControl
     /// <summary>Asks for the only sheet that a link names.</summary>
     public static void GetEventAttendanceInfo(Action<int> callback, AttendanceType attendanceType, int? attendanceGroup)
     {
-        // A new day has begun for the sheets of the player's type, too.
-        if (EventAttendanceControl.IsChangeDay())
-            GetNewAndComebackAttendanceInfo(static _ => { });
+        EventAttendanceControl.StampDay();
         Attendance.getEventAttendanceInfo((handle, status) =>
         {
             if (handle.isSucceed)

@@ -166,6 +166,7 @@ public class DailyGiftTests
         EventAttendanceAssist.Open(AttendanceManagementControl.GetAttendanceList(Net.AttendanceType.NONE)[0].Code, true, null);
         game.WaitForPopup<EventAttendancePopup>();
         PassMidnight(game);
+        game.BackToLobby();
         game.Settle();
         Assert.Equal(2, EventAttendanceControl.NewAndComebackStatusList![0].consecutiveCount);
     }
@@ -381,6 +382,10 @@ public class DailyGiftTests
         game.Touch("BtnOk");
         game.WaitForPopup<CollectEventOpenPopup>();
         Assert.Equal(diamonds, UserControl.Diamond);
+        game.Settle(0.3);
+        game.Back();
+        Receive(game, hasNotice: false);
+        game.AssertInStepWithServer();
     }
 
     [Fact]

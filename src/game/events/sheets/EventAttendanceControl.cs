@@ -51,6 +51,9 @@ public static class EventAttendanceControl
         }
     }
 
+    /// <summary>When that progress was last asked for.</summary>
+    public static DateTime LastRequestTime { get; set; }
+
     /// <summary>The player's progress on the sheet that a link has opened.</summary>
     public static NewAndComebackStatus? EventStatus { get; set; }
 
