@@ -81,9 +81,10 @@ static class CollectEvents
         if (opened >= rules.Number("openItemMaxcount") || opening == Opening.PremiumFree && !isFree)
             throw new Refusal(ResponseCode.RewardNotDue);
 
-        if (opening == Opening.PremiumForDiamonds)
+        // A free box takes nothing, even if the player was still asked for its price.
+        if (!isFree && opening == Opening.PremiumForDiamonds)
             call.Take(Currency.Diamond, rules.Number("openItemValue3"));
-        int price = opening == Opening.PremiumForTickets ? rules.Number("openItemValue2") : 0;
+        int price = !isFree && opening == Opening.PremiumForTickets ? rules.Number("openItemValue2") : 0;
         return own with { Tickets = own.Tickets - price, PremiumAt = call.NowMs, Premiums = opened + 1 };
     }
 

@@ -89,8 +89,8 @@ public static class CollectEventAssist
                 Say(popup, PopupCodes.COLLECT_PREMIUM_CONFIRM2, [item, diamonds, held], Go);
         }
 
-        // While the player was being asked, the premium box may have become free.
-        void Go() => PlayGotcha(popup, running, isGeneral || !CollectEventControl.GetPremiumBoxOpenAvailable() ? type : PremiumBoxFree);
+        // If the premium box has become free while the player was being asked, the server takes nothing for it.
+        void Go() => PlayGotcha(popup, running, type, CollectEventControl.GetPremiumBoxOpenAvailable() ? 0 : diamonds);
     }
 
     static void Say(Popup over, int code, object[] values, Action? agreed = null)
@@ -104,7 +104,8 @@ public static class CollectEventAssist
         });
     }
 
-    static void PlayGotcha(CollectEventPopup popup, CollectEventDataControl.Data running, CollectEventBoxOpenType type)
+    /// <param name="price">What a box for diamonds costs now.</param>
+    static void PlayGotcha(CollectEventPopup popup, CollectEventDataControl.Data running, CollectEventBoxOpenType type, int price)
     {
         if (!CollectEventControl.IsEvent())
         {
@@ -121,7 +122,6 @@ public static class CollectEventAssist
 
             if (type == PremiumBoxDiamond)
             {
-                int price = running.PremiumBoxOpenDiamondValue;
                 TrackingControl.TrackEvent(TrackingControl.Economy, "useDia", "event", null, "quantity", price, "gotcha", price);
                 UserControl.DecreaseDiamond(price);
             }
