@@ -1,6 +1,7 @@
 using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Messages;
+using Glimmerix.Net;
 using Glimmerix.Platforms;
 using Glimmerix.Storage;
 using static Glimmerix.Storage.LocaleCodes;
@@ -11,23 +12,26 @@ namespace Glimmerix.Events;
 public static class EventBannersAssist
 {
     /// <param name="callback">When the popup has closed.</param>
-    public static void Open(Action? callback) => FetchNews(() =>
+    public static void Open(Action? callback) => FetchNews(code =>
+    {
+        if (code == (int)ResponseCode.OK)
+            NewsControl.UpdateDisplayList();
         AssetControl.PreloadBusy(NewsControl.BannerDisplayList.Select(static news => news.ImagePath), () =>
             ViewControl.OpenPopup(EventBannersPopup.Template, new EventBannersPopup.Params
             {
                 icon = LocaleControl.GetString(EVENT_BANNER_POPUP_ICON), title = LocaleControl.GetString(EVENT_BANNER_POPUP_TITLE),
                 useBlind = true, onNewsItem = OnNewsItem,
-            }, (_, _) => callback?.Invoke())));
+            }, (_, _) => callback?.Invoke()));
+    });
 
     /// <summary>Loads the banners. If that fails, the old ones are shown.</summary>
-    static void FetchNews(Action done)
+    static void FetchNews(Action<int> done)
     {
         LoadingIndicator.Active();
-        NewsControl.GetNewsData(_ =>
+        NewsControl.GetNewsData(code =>
         {
             LoadingIndicator.Complete();
-            NewsControl.UpdateDisplayList();
-            done();
+            done(code);
         });
     }
 
@@ -58,8 +62,9 @@ public static class EventBannersAssist
         {
             // This is long enough ago that the server is asked again.
             NewsControl.LastTime = TimeControl.CurrentTime.AddDays(-1);
-            FetchNews(() =>
+            FetchNews(_ =>
             {
+                NewsControl.UpdateDisplayList();
                 popup.Live()?.Refresh();
                 popup.ShowIfOpen();
             });
