@@ -117,6 +117,7 @@ public sealed class LeagueWeeks
         game.StayUntil(LeagueControl.EndTime.AddMinutes(1));
         game.OpenInfoCard();
         game.Settle();
+        Assert.NotNull(Lobby.InfoAssist.InfoStatisticsParams!.highScore.Song);
         Assert.DoesNotContain(game.OnServer(static call => call.Database.Query<int>(
             "SELECT figure FROM statistics WHERE player = @Player AND endAt > @NowMs", new { call.Player, call.NowMs }).ToList()),
             static figure => (Figure)figure is Figure.BestSong or Figure.BestCard);

@@ -176,8 +176,7 @@ public sealed class InfoAssist(InfoAssist.CompleteCallback? completeCallback)
                 UserControl.SetStatistics(StatisticsInfoType.BestCardbook, "", group, null);
         }
 
-        if (LeagueControl.MyRanking is { } entry && !LeagueControl.IsReward(TimeControl.CurrentTime)
-            && !(ArenaControl.MyRanking?.TopRecord?.Score > (entry.TopRecord?.Score ?? 0)))
+        if (LeagueControl.MyRanking is { } entry && !(ArenaControl.MyRanking?.TopRecord?.Score > (entry.TopRecord?.Score ?? 0)))
             SetBestOfWeek(p, entry);
 
         return InfoStatisticsParams = p;
@@ -190,6 +189,11 @@ public sealed class InfoAssist(InfoAssist.CompleteCallback? completeCallback)
             return;
 
         p.highScore = InfoCards.SongFigure(top.MusicID, top.Score);
+
+        // After the week's end this is shown until the next begins, but the server would keep it for that one.
+        if (LeagueControl.IsReward(TimeControl.CurrentTime))
+            return;
+
         if ((top.MusicID, top.Score) != (UserControl.WeeklyBestScoreMusicCode, UserControl.WeeklyBestScoreMusicScore))
             UserControl.SetStatistics(
                 StatisticsInfoType.WeeklyBestScoreMusic, top.MusicID.ToString(CultureInfo.InvariantCulture), top.Score, null);
