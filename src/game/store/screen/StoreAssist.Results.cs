@@ -68,10 +68,12 @@ public sealed partial class StoreAssist
     /// <summary>Uses an item. Changers and materials are used in the inventory, so that opens.</summary>
     void OnUseSpecial(SpecialStoreControl.Data row)
     {
-        if (row.PaymentCat is PaymentCategory.THEME_CHANGER or PaymentCategory.CARD_PACK_MATERIAL)
-            GoToInventory();
-        else
+        if (row.PaymentCat is not (PaymentCategory.THEME_CHANGER or PaymentCategory.CARD_PACK_MATERIAL))
             OpenSelectCard(row);
+        else if (SceneControl.SceneId == SceneControl.SCENE_TYPE.Inventory)
+            storePopup.Close();
+        else
+            GoToInventory();
     }
 
     /// <summary>Leaves everything for the cards.</summary>
