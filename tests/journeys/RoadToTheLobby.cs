@@ -175,6 +175,29 @@ public sealed class RoadToTheLobby
     }
 
     [Fact]
+    public void ADateThatIsSetBackDuringASignInOrASongStartsTheGameAnewAfterwards()
+    {
+        using var game = GameRun.Seasoned();
+        game.RestartToLogos();
+        game.WaitUntil(static () => SceneInstance is TitleScene { State: (int)TitleScene.STATE.LoadingDone }, "The sign-in");
+        SetBack();
+        game.WaitUntil(static () => SceneId == SCENE_TYPE.Lobby, "The way to the lobby");
+        game.WaitFor(SCENE_TYPE.Title);
+        game.ReachLobby();
+
+        game.StartSong(101);
+        SetBack();
+        game.PlaySong();
+        game.PassResult();
+        game.LeaveResult("BtnLobby");
+        game.WaitFor(SCENE_TYPE.Title);
+        game.ReachLobby();
+        game.AssertInStepWithServer();
+
+        static void SetBack() => TestTime.Date.AdjustTime(TestTime.Date.GetUtcNow().AddDays(-2));
+    }
+
+    [Fact]
     public void AMachineThatSleepsAgainWhileTheGameStartsAnewStillGetsThere()
     {
         using var game = GameRun.Seasoned();

@@ -20,6 +20,14 @@ public static partial class SystemControl
     /// <summary>The next return from the background starts the game anew, however short the absence.</summary>
     public static bool ForcedRestart { get; set; }
 
+    /// <summary>Whether the player signs in or plays, or sees how a play has ended. No restart may interrupt that.</summary>
+    static bool IsBusy => SceneControl.SceneId is SceneControl.SCENE_TYPE.Ingame or SceneControl.SCENE_TYPE.IngameLoading
+        or SceneControl.SCENE_TYPE.MusicBattleLoading or SceneControl.SCENE_TYPE.MusicBattleResult
+        or SceneControl.SCENE_TYPE.Title or SceneControl.SCENE_TYPE.Result;
+
+    /// <summary>Whether the date was set back meanwhile. That is noticed afterwards, so the last frame stays the one before it.</summary>
+    static bool IsNoticedLater => IsBusy && DeviceClock.UtcNow - lastFrame <= -sleepGap;
+
     public static bool IsPaused { get; private set; }
 
     /// <summary>When the game last went to the background, by the device's clock.</summary>
@@ -54,7 +62,8 @@ public static partial class SystemControl
             return;
 
         IsPaused = false;
-        lastFrame = DeviceClock.UtcNow;
+        if (!IsNoticedLater)
+            lastFrame = DeviceClock.UtcNow;
         MiniAudioCS.Sleep(false);
         FirebaseControl.CheckAppOpenByNotification();
 
@@ -77,9 +86,7 @@ public static partial class SystemControl
         if (ADControl.CheckShowingAd() || GoogleSignInControl.Instance.IsOpened || FacebookControl.Instance.IsOpened)
             return false;
 
-        if (SceneControl.SceneId is SceneControl.SCENE_TYPE.Ingame or SceneControl.SCENE_TYPE.IngameLoading
-            or SceneControl.SCENE_TYPE.MusicBattleLoading or SceneControl.SCENE_TYPE.MusicBattleResult
-            or SceneControl.SCENE_TYPE.Title or SceneControl.SCENE_TYPE.Result)
+        if (IsBusy)
             return false;
 
         // A clock that was set back counts like a long absence.
@@ -98,6 +105,9 @@ public static partial class SystemControl
     // A machine doesn't announce that it goes to sleep. The game only notices it afterwards, and a date that was set back in the same way.
     static void NoticeSleep()
     {
+        if (IsNoticedLater)
+            return;
+
         DateTime before = lastFrame;
         lastFrame = DeviceClock.UtcNow;
         if (IsPaused || before == default || (lastFrame - before).Duration() < sleepGap)
