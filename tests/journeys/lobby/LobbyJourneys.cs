@@ -44,9 +44,39 @@ public sealed class LobbyJourneys
         game.WaitForPopup<MyLobbyStorePopup>();
         Assert.Equal([9], Listed);
 
-        LobbyBgStoreDataControl.Find(16)!.model.timeStartAt = TimeControl.CurrentTimeMs + 2000;
+        LobbyBgStoreDataControl.Data tonights = LobbyBgStoreDataControl.HideList.Find(static sale => sale.LobbyBgID == 12)!;
+        tonights.model.timeStartAt = TimeControl.CurrentTimeMs + 2000;
         game.WaitUntil(static () => Listed is [12, 10, ..], "The new sale");
-        Assert.False(MyLobbyControl.GetNewItem(16) || GameControl.MyLobbyNewMark);
+        Assert.False(MyLobbyControl.GetNewItem(tonights.Code) || GameControl.MyLobbyNewMark);
+    }
+
+    [Fact]
+    public void AfterTheTurnOfAnEventTheBackgroundsAreListedAsAfterARestart()
+    {
+        using var game = GameRun.Seasoned();
+        long end = LobbyBgStoreDataControl.DisplayList.Values.Where(static sale => sale.EventManagementID > 0).Min(static sale => sale.EndAt);
+        game.ComeBackJustBefore(TimeControl.UnixMsToDateTime(end), 60);
+        game.ReachLobby();
+        game.WaitPast(TimeControl.UnixMsToDateTime(end));
+        short[] turned = Seen();
+        game.Restart();
+        Assert.Equal(Seen(), turned);
+
+        short[] Seen()
+        {
+            game.Touch("BtnBackgrounds");
+            List<short> seen = [];
+            foreach (string tab in (string[])["TabLimited", "TabEvent"])
+            {
+                game.Touch(tab);
+                game.Settle();
+                seen.AddRange(Popup.Focused!.Object.GetAllInTree<MyLobbyBgStroreItem>()
+                    .Where(static item => item.Object.IsActiveInTree).Select(static item => item.GetParam().product!.Code));
+            }
+
+            game.BackToLobby();
+            return [.. seen];
+        }
     }
 
     [Fact]

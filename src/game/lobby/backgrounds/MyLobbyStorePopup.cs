@@ -98,8 +98,9 @@ public sealed class MyLobbyStorePopup : Popup, IEachFrame
     {
         base.OnRefresh();
         listed = MyLobbyControl.DataList;
-        noItemObj.Active = listed.Count == 0;
-        slotStoreView.SetSlot(listed);
+        List<LobbyBgStoreDataControl.Data> products = LobbyBgStoreDataControl.WithoutPastRounds(listed);
+        noItemObj.Active = products.Count == 0;
+        slotStoreView.SetSlot(products);
         CashRefresh(null);
     }
 

@@ -68,6 +68,11 @@ public static partial class LobbyBgStoreDataControl
             DisplayList.Add(product.Code, product);
     }
 
+    /// <summary>Leaves out each sale that is over and comes again: its next round takes its place in the list.</summary>
+    public static List<Data> WithoutPastRounds(List<Data> products) => products.FindAll(static product =>
+        !product.HasEnded || !table.Any(product, static (next, past) =>
+            next.StartAt > past.StartAt && next.OrderIndex == past.OrderIndex && next.LobbyBgID == past.LobbyBgID));
+
     /// <summary>Whether a sale has started since the last update.</summary>
     public static bool IsUpdateDisplayList() => HideList.Exists(static product => product.HasStarted);
 

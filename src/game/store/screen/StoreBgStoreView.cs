@@ -45,7 +45,8 @@ public sealed class StoreBgStoreView : View
 
     public override void Refresh()
     {
-        List<LobbyBgStoreDataControl.Data> products = MyLobbyControl.SortSetting(menuCode, haveType, MyLobbyControl.GroupSortType.NONE);
+        List<LobbyBgStoreDataControl.Data> products = LobbyBgStoreDataControl.WithoutPastRounds(
+            MyLobbyControl.SortSetting(menuCode, haveType, MyLobbyControl.GroupSortType.NONE));
         noItemObj.Active = products.Count == 0;
         slotBGStoreView.SetSlot(products);
         RefreshInPlace();
