@@ -53,7 +53,8 @@ static class TestProcess
     }
 
     static bool IsForTests(string name) =>
-        name is "GLIMMERIX_PACKAGE" or "GLIMMERIX_WANDER_TRAIL" || name.StartsWith("GLIMMERIX_TEST_", StringComparison.Ordinal);
+        name is "GLIMMERIX_PACKAGE" or "GLIMMERIX_SERVER_PICTURES" or "GLIMMERIX_WANDER_TRAIL"
+        || name.StartsWith("GLIMMERIX_TEST_", StringComparison.Ordinal);
 
     public static void HideBrowser() => Environment.SetEnvironmentVariable("GLIMMERIX_BROWSER", Path.Combine(Folder, "no-browser"));
 
