@@ -51,7 +51,7 @@ public sealed class DatabaseTests : IDisposable
         {
             players.Use(static all => all.Execute("CREATE INDEX failuresOfSong ON failures (song)"));
             Fail(players, 8);
-            players.Use(static all => all.Execute("DELETE FROM failures WHERE id = 8"));
+            players.Use(static all => all.Execute("DELETE FROM failures WHERE id = 8; ANALYZE"));
         }
         byte[] file = File.ReadAllBytes(Players);
         Span<byte> entries = Page(file, RootOf("failuresOfSong"));
@@ -69,20 +69,70 @@ public sealed class DatabaseTests : IDisposable
     }
 
     [Fact]
+    public async Task WhatAnotherServerWritesWhileAnIndexIsMadeAnewIsKept()
+    {
+        using (var players = new Database(folder))
+        {
+            players.Use(static all => all.Execute("CREATE INDEX failuresOfSong ON failures (song)"));
+            Fail(players, 1);
+        }
+        byte[] file = File.ReadAllBytes(Players);
+        Page(file, RootOf("failuresOfSong")).Clear();
+        File.WriteAllBytes(Players, file);
+
+        using var other = new SqliteConnection($"Data Source={Players};Pooling=False");
+        other.Open();
+        other.Execute("BEGIN IMMEDIATE; UPDATE failures SET misses = 7");
+        Task<Database> mending = Task.Run(() => new Database(folder));
+        await Task.Delay(500);
+        other.Execute("COMMIT");
+
+        using Database mended = await mending;
+        other.Execute("UPDATE failures SET score = misses");
+        Assert.Equal((7, 7), mended.Use(static all => all.QuerySingle<(int, int)>("SELECT misses, score FROM failures WHERE song = 101")));
+    }
+
+    /// <summary>The first byte is the number of unused ones between the rows, the others say where free space begins.</summary>
+    [Theory, InlineData(7), InlineData(2), InlineData(5)]
+    public void WrongNotesAboutATablesFreeSpaceLoseNothing(int place)
+    {
+        using (var players = new Database(folder))
+            players.Use(static all => all.Execute(
+                """
+                INSERT INTO players (createdAt) VALUES (1);
+                INSERT INTO wallets VALUES (1, 1, 5), (1, 2, 5), (1, 3, 5);
+                DELETE FROM wallets WHERE goods = 2
+                """));
+        byte[] file = File.ReadAllBytes(Players);
+        Page(file, RootOf("wallets"))[place] ^= 8;
+        File.WriteAllBytes(Players, file);
+
+        using var mended = new Database(folder);
+        mended.Use(static all => all.Execute("INSERT INTO wallets VALUES (1, 4, 5)"));
+        Assert.Equal([1, 3, 4], mended.Use(static all => all.Query<int>("SELECT goods FROM wallets")));
+    }
+
+    [Fact]
     public void ADamagedTableIsToldAndStaysAsItIs()
     {
         using (var players = new Database(folder))
         {
             Fail(players, 7);
-            players.Use(static all => all.Execute("INSERT INTO players (nicknameKey, createdAt) VALUES ('stella', 1), ('stellb', 1)"));
+            players.Use(static all => all.Execute(
+                """
+                INSERT INTO players (nicknameKey, createdAt) VALUES ('stella', 1), ('stellb', 1);
+                INSERT INTO wallets VALUES (1, 1, 5), (1, 2, 5)
+                """));
         }
-        byte[] whole = File.ReadAllBytes(Players), lastRow = [.. whole], key = [.. whole];
+        byte[] whole = File.ReadAllBytes(Players), lastRow = [.. whole], key = [.. whole], count = [.. whole];
+        // A page counts one row less than it has.
+        Page(count, RootOf("wallets"))[4]--;
         // The last row gets the number of another one, or a player the name of another one.
         Span<byte> rows = Page(lastRow, RootOf("failures")), names = Page(key, RootOf("players"));
         rows[BinaryPrimitives.ReadUInt16BigEndian(rows[5..]) + 1] = 3;
         names[names.IndexOf("stellb"u8) + 5] = (byte)'a';
 
-        foreach (byte[] file in new[] { lastRow, key })
+        foreach (byte[] file in new[] { lastRow, key, count })
         {
             File.WriteAllBytes(Players, file);
             Assert.Contains("damaged", Assert.Throws<SettingException>(() => new Database(folder)).Message);

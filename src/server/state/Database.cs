@@ -76,20 +76,10 @@ sealed class Database : IDisposable
         SqliteConnection opened = Connect(path);
         try
         {
-            if (IsDamaged(opened))
+            if (Repair.IsNeeded(opened))
             {
-                string copy = path + ".new";
-                try
-                {
-                    CopyRows(copy);
-                    opened.Execute(ForgoLog);
-                    opened.Dispose();
-                    File.Replace(copy, path, path + ".damaged");
-                }
-                finally
-                {
-                    File.Delete(copy);
-                }
+                Repair.Do(opened, path + ".damaged");
+                opened.Dispose();
                 opened = Connect(path);
             }
 
@@ -123,68 +113,4 @@ sealed class Database : IDisposable
     /// </summary>
     static void KeepsFile(SqliteConnection connection, bool isOn) =>
         sqlite3_db_config(connection.Handle, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, isOn ? 1 : 0, out _);
-
-    static bool IsDamaged(SqliteConnection connection)
-    {
-        try
-        {
-            // A row can hold many faults. The usual limit, of a hundred, could hide those that matter.
-            IEnumerable<string> rows = connection.Query<string>("PRAGMA integrity_check(1000000)");
-            return rows.SelectMany(static faults => faults.Split('\n')).Any(IsSerious);
-        }
-        catch (SqliteException problem) when (MeansDamage(problem))
-        {
-            return true;
-        }
-
-        // Unused pages and values that break a rule keep nobody from playing.
-        static bool IsSerious(string fault) => fault.StartsWith("Tree ") || fault.StartsWith("Freelist: ")
-            || fault.Contains(" index ") || fault.Contains(" order ") || fault.Contains("malformed");
-    }
-
-    /// <summary>
-    /// Copies all rows into a new file, which makes its own indexes and list of unused pages: where only those are damaged, nothing is
-    /// lost. Fails if a table is damaged.
-    /// </summary>
-    void CopyRows(string target)
-    {
-        File.Delete(target);
-        using SqliteConnection copy = Connect(target);
-        try
-        {
-            copy.Execute(
-                """
-                PRAGMA journal_mode = OFF; PRAGMA foreign_keys = OFF; PRAGMA ignore_check_constraints = ON;
-                ATTACH @path AS old
-                """, new { path });
-            using SqliteTransaction transaction = copy.BeginTransaction(deferred: true);
-            CheckTable("sqlite_schema", 1);
-            foreach ((string table, long root, string sql) in copy.Query<(string, long, string)>(
-                "SELECT name, rootpage, sql FROM old.sqlite_schema WHERE type = 'table' ORDER BY name = 'sqlite_sequence'"))
-            {
-                CheckTable(table, root);
-                copy.Execute(table == "sqlite_sequence" ? "DELETE FROM sqlite_sequence" : sql);
-                // Without a condition, SQLite would copy the pages of indexes as they are.
-                copy.Execute($"INSERT INTO main.{table} SELECT * FROM old.{table} NOT INDEXED WHERE TRUE");
-            }
-            foreach (string index in copy.Query<string>("SELECT sql FROM old.sqlite_schema WHERE type = 'index' AND sql IS NOT NULL"))
-                copy.Execute(index);
-            transaction.Commit();
-        }
-        catch (SqliteException problem) when (MeansDamage(problem))
-        {
-            throw new SqliteException(problem.Message, SQLITE_CORRUPT);
-        }
-
-        void CheckTable(string table, long root)
-        {
-            // The first row tells of all pages, also those of the table's indexes.
-            if (copy.ExecuteScalar<string>($"PRAGMA old.quick_check({table})")!.Contains($"Tree {root} "))
-                throw new SqliteException($"The table {table} is damaged", SQLITE_CORRUPT);
-        }
-    }
-
-    /// <summary>Whether damage is why the file can't be checked or copied: a flipped bit can give two rows the same key, too.</summary>
-    static bool MeansDamage(SqliteException problem) =>
-        Disk.IsDamage(problem) || problem.SqliteErrorCode is SQLITE_ERROR or SQLITE_CONSTRAINT;
 }

@@ -1,0 +1,139 @@
+using System.Buffers.Binary;
+using System.Runtime.InteropServices;
+using System.Text.RegularExpressions;
+using Dapper;
+using Microsoft.Data.Sqlite;
+using static SQLitePCL.raw;
+
+namespace Glimmerix.Server;
+
+/// <summary>
+/// Writes the rows of a damaged database anew, with their own indexes and free space: where only those are damaged, nothing is lost.
+/// </summary>
+static partial class Repair
+{
+    const int PageSize = 4096, FileHeader = 100, SmallestRow = 4;
+
+    public static bool IsNeeded(SqliteConnection database)
+    {
+        try
+        {
+            // A row can hold many faults. The usual limit, of a hundred, could hide those that matter.
+            IEnumerable<string> rows = database.Query<string>("PRAGMA integrity_check(1000000)");
+            return rows.SelectMany(static faults => faults.Split('\n')).Any(IsSerious);
+        }
+        catch (SqliteException problem) when (MeansDamage(problem))
+        {
+            return true;
+        }
+
+        // Unused pages and values that break a rule keep nobody from playing.
+        static bool IsSerious(string fault) => fault.StartsWith("Tree ") || fault.StartsWith("Freelist: ")
+            || fault.StartsWith("Fragmentation ") || fault.StartsWith("Multiple uses ")
+            || fault.Contains(" index ") || fault.Contains(" order ") || fault.Contains("malformed");
+    }
+
+    /// <summary>Keeps a copy of the damaged file. If a table is damaged, this fails and changes nothing.</summary>
+    public static void Do(SqliteConnection database, string copyPath)
+    {
+        // From here until the connection is closed, other servers have to wait. One of them may have done all this meanwhile.
+        database.Execute("BEGIN EXCLUSIVE; PRAGMA locking_mode = EXCLUSIVE; COMMIT");
+        if (!IsNeeded(database))
+            return;
+
+        // The file itself must not be opened here: closing it would end the lock.
+        IntPtr content = sqlite3_serialize(database.Handle, "main", out long length, 0);
+        if (content == 0)
+            throw new SqliteException("The file's header is damaged", SQLITE_CORRUPT);
+        byte[] file = new byte[length];
+        Marshal.Copy(content, file, 0, file.Length);
+        using SqliteConnection rows = CopyRows(content, file);
+        string begun = copyPath + ".new";
+        try
+        {
+            File.WriteAllBytes(begun, file);
+            File.Move(begun, copyPath, overwrite: true);
+        }
+        finally
+        {
+            File.Delete(begun);
+        }
+        rows.BackupDatabase(database);
+    }
+
+    /// <summary>Copies all rows into a new database in memory.</summary>
+    static SqliteConnection CopyRows(IntPtr content, byte[] file)
+    {
+        var copy = new SqliteConnection("Data Source=:memory:");
+        try
+        {
+            copy.Open();
+            copy.Execute("PRAGMA foreign_keys = OFF; PRAGMA ignore_check_constraints = ON; ATTACH ':memory:' AS old");
+            // Files of older versions say that they have a log beside them. In memory there is none.
+            Marshal.WriteInt16(content, 18, 0x0101);
+            sqlite3_deserialize(copy.Handle, "old", content, file.Length, file.Length, SQLITE_DESERIALIZE_FREEONCLOSE);
+
+            using (SqliteTransaction transaction = copy.BeginTransaction(deferred: true))
+            {
+                CheckTable(copy, file, "sqlite_schema", 1, "");
+                // What SQLite has noted about the tables, to search them faster, can't be copied and isn't needed.
+                foreach ((string table, long root, string sql) in copy.Query<(string, long, string)>(
+                    """
+                    SELECT name, rootpage, sql FROM old.sqlite_schema WHERE type = 'table' AND name NOT LIKE 'sqlite_stat%'
+                    ORDER BY name = 'sqlite_sequence'
+                    """))
+                {
+                    CheckTable(copy, file, table, root, sql);
+                    copy.Execute(table == "sqlite_sequence" ? "DELETE FROM sqlite_sequence" : sql);
+                    // Without a condition, SQLite would copy the pages of indexes as they are.
+                    copy.Execute($"INSERT INTO main.{table} SELECT * FROM old.{table} NOT INDEXED WHERE TRUE");
+                }
+                foreach (string index in copy.Query<string>("SELECT sql FROM old.sqlite_schema WHERE type = 'index' AND sql IS NOT NULL"))
+                    copy.Execute(index);
+                transaction.Commit();
+            }
+            return copy;
+        }
+        catch (SqliteException problem)
+        {
+            copy.Dispose();
+            throw MeansDamage(problem) ? new SqliteException(problem.Message, SQLITE_CORRUPT) : problem;
+        }
+    }
+
+    static void CheckTable(SqliteConnection copy, byte[] file, string table, long root, string sql)
+    {
+        bool isIndex = sql.EndsWith("WITHOUT ROWID");
+        IEnumerable<string> faults =
+            copy.Query<string>($"PRAGMA old.quick_check({table})").SelectMany(static faults => faults.Split('\n'));
+        // The same check also tells of the table's indexes. Wrong notes about free space lose no row.
+        if (faults.Any(fault => (fault.StartsWith($"Tree {root} ") && !fault.EndsWith("free space corruption"))
+            || HidesRow(file, fault, isIndex)))
+            throw new SqliteException($"The table {table} is damaged", SQLITE_CORRUPT);
+    }
+
+    /// <summary>
+    /// Whether a table's page has more rows than it counts. Its header is followed by the places of the counted rows, and then still by
+    /// that of the next one.
+    /// </summary>
+    static bool HidesRow(byte[] file, string fault, bool isIndex)
+    {
+        if (UnknownBytes().Match(fault) is not { Success: true } match || Number(1) - Number(2) < SmallestRow)
+            return false;
+
+        int header = (Number(3) - 1) * PageSize + (Number(3) == 1 ? FileHeader : 0), kind = file[header];
+        int places = header + (kind < 8 ? 12 : 8), count = At(header + 3), next = At(places + 2 * count);
+        return kind % 2 == 0 == isIndex && next >= At(header + 5)
+            && !Enumerable.Range(0, count).Any(row => At(places + 2 * row) == next);
+
+        int Number(int group) => int.Parse(match.Groups[group].Value);
+        int At(int place) => BinaryPrimitives.ReadUInt16BigEndian(file.AsSpan(place));
+    }
+
+    [GeneratedRegex(@"^Fragmentation of (\d+) bytes reported as (\d+) on page (\d+)$")]
+    private static partial Regex UnknownBytes();
+
+    /// <summary>Whether damage is why the file can't be checked or copied: a flipped bit can give two rows the same key, too.</summary>
+    static bool MeansDamage(SqliteException problem) =>
+        Disk.IsDamage(problem) || problem.SqliteErrorCode is SQLITE_ERROR or SQLITE_CONSTRAINT;
+}
