@@ -58,10 +58,12 @@ sealed partial class Media(Uri server)
     public async Task<Dictionary<string, long>> Sizes()
     {
         // Side by side. If the disk is full, the first file that fails says so at once.
-        _ = Prepare();
+        Task all = Prepare();
         var sizes = new Dictionary<string, long>();
         foreach ((string name, MediaFile file) in files)
             sizes.Add(Address(name)!, new FileInfo(await file.Path.Value).Length);
+        // By now all are drawn. Whoever deletes one after this gets it back only when it is wanted.
+        await all;
         return sizes;
     }
 
