@@ -30,6 +30,9 @@ sealed record Player
 
 static class Players
 {
+    /// <summary>Whoever has just got a name is about to sign in.</summary>
+    static readonly TimeSpan mostBeforeSignIn = TimeSpan.FromSeconds(10);
+
     public static Player Get(IDbConnection database, long id) =>
         database.QuerySingleOrDefault<Player>("SELECT * FROM players WHERE id = @id", new { id })
         ?? throw new Refusal(ResponseCode.NoSuchPlayer);
@@ -66,7 +69,12 @@ static class Players
         return IsTaken(call, nickname, owner) ? throw new Refusal(ResponseCode.NicknameTaken) : null;
     }
 
-    public static bool IsTaken(Call call, string nickname, long owner) => Named(call, nickname) is { } id && id != owner;
+    public static bool IsTaken(Call call, string nickname, long owner) => call.Database.ExecuteScalar<bool>(
+        """
+        SELECT EXISTS (SELECT 1 FROM players
+            WHERE nicknameKey = @key AND id <> @owner AND (lastLogin > 0 OR createdAt BETWEEN @since AND @NowMs))
+        """,
+        new { key = Key(nickname), owner, since = (call.Now - mostBeforeSignIn).ToUnixTimeMilliseconds(), call.NowMs });
 
     /// <summary>Finds a player who has signed in. Until then a device may still go back to another player.</summary>
     public static long? Named(Call call, string nickname) => call.Database.ExecuteScalar<long?>(

@@ -75,7 +75,11 @@ public class AccountTests
         (await Create("Mochi")).Succeeded();
         Assert.Equal(-5007, (await Create("Mochi2")).Code);
 
-        // Until its player has signed in, others may take the name. The device then makes another player.
+        // Whoever has just got a name is about to sign in. If they don't, others may take it, and the device makes another player.
+        var other = new PlayerClient(server);
+        await other.Identify();
+        Assert.Equal(-5000, (await other.Call("Account.createAccount", 0, other.UserId, other.Password, "Mochi", 1, 2)).Code);
+        server.Clock.Advance(TimeSpan.FromMinutes(1));
         await PlayerClient.Join(server, "Mochi");
         Assert.Equal(-3001, (await Create("Nori")).Code);
     }
