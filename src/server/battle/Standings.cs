@@ -38,12 +38,26 @@ static class Standings
     public static BattleRecord Own(Call call, List<BattleRecord> ranking) =>
         ranking.Find(record => record.Player == call.Player) ?? new BattleRecord { Player = call.Player };
 
-    /// <summary>Records a battle in the season in which it began, and gives its rewards. Rivals get none.</summary>
-    public static Settlement Settle(Call call, BattleSeason season, BattleOutcome outcome)
+    /// <summary>Settles a battle for the call's player alone.</summary>
+    public static Settlement Settle(Call call, BattleSeason season, BattleOutcome outcome) =>
+        Settle(call, season, new Dictionary<long, BattleOutcome> { [call.Player] = outcome })[call.Player];
+
+    /// <summary>
+    /// Records a battle in the season in which it began, and gives its rewards. Rivals get none. The places that players are told are those
+    /// after all results.
+    /// </summary>
+    public static Dictionary<long, Settlement> Settle(Call call, BattleSeason season, Dictionary<long, BattleOutcome> outcomes)
     {
-        int before = Of(call, season).Rank;
-        Count(call, season, outcome);
+        List<BattleRecord> before = BattleRanking.Of(call, season);
+        foreach ((long player, BattleOutcome outcome) in outcomes)
+            Count(call.For(player), season, outcome);
         List<BattleRecord> ranking = BattleRanking.Of(call, season);
+        return outcomes.ToDictionary(
+            static side => side.Key, side => Settle(call.For(side.Key), side.Value, Own(call.For(side.Key), before).Rank, ranking));
+    }
+
+    static Settlement Settle(Call call, BattleOutcome outcome, int before, List<BattleRecord> ranking)
+    {
         BattleRecord own = Own(call, ranking);
         bool hasRisen = outcome is BattleOutcome.Win or BattleOutcome.Draw && own.Rank < (before == 0 ? ranking.Count : before);
 

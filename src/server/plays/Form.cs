@@ -7,6 +7,9 @@ sealed record Form(double Miss, double Good, double Perfect, double SuperPerfect
 {
     static readonly Form beginner = new(0.05, 0.2, 0.35, 0.4);
 
+    /// <summary>Who misses more has hardly played. Their next rival still plays, but no better than "good".</summary>
+    const double MostMisses = 0.4;
+
     /// <summary>By judgement.</summary>
     public double[] Shares => [Miss, Good, Perfect, SuperPerfect];
 
@@ -21,6 +24,8 @@ sealed record Form(double Miss, double Good, double Perfect, double SuperPerfect
             return;
 
         double[] shares = [.. counts.Select(count => count / notes)];
+        double idle = Math.Max(0, shares[0] - MostMisses);
+        (shares[0], shares[1]) = (shares[0] - idle, shares[1] + idle);
         if (Of(call, isBattle) is { } before)
             shares = [.. shares.Zip(before.Shares, static (now, then) => (now + then) / 2)];
         call.Database.Execute(

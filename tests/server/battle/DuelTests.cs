@@ -79,6 +79,8 @@ public sealed class DuelTests : IAsyncLifetime
     [InlineData(1000, 9, 1000, 9, 0)]
     public void ScoreAndBonusDecideOnceHoweverOftenTheResultIsReported(int score, int sperfect, int otherScore, int otherSperfect, int lead)
     {
+        // Among equals, whoever joined later ranks lower: here the first of the two.
+        (ada, ben) = (ben, ada);
         var duel = new Duel(this);
         (BattleRecord before, int notes) = (Record(ada), duel.Song.Notes.Length);
         duel.Start();
@@ -90,11 +92,15 @@ public sealed class DuelTests : IAsyncLifetime
             duel.Finish(1, new Tally(0, notes - 10 * otherSperfect, 0, 10 * otherSperfect, otherScore));
         }
 
-        foreach (JsonNode result in (JsonNode[])[Assert.Single(duel.Heard(0, "result")), Assert.Single(duel.Heard(1, "result"))])
+        foreach ((int side, PlayerClient player) in new[] { ada, ben }.Index())
         {
+            JsonNode result = Assert.Single(duel.Heard(side, "result"));
             long?[] byLead = [ben.Player, null, ada.Player];
             Assert.Equal(5, result.AsObject().Count);
             Assert.Equal((byLead[1 + lead], byLead[1 - lead]), ((long?)result["winner"], (long?)result["loser"]));
+            // The places are those after both results.
+            if (lead == 0 || result["winner"]!.GetValue<long>() == player.Player)
+                Assert.Equal(Record(player).Rank, (int)result["changeRankUsers"]![0]!["rank"]!);
         }
         BattleRecord after = Record(ada);
         Assert.Equal((lead > 0, lead == 0, lead < 0),
@@ -273,6 +279,23 @@ public sealed class DuelTests : IAsyncLifetime
 
         Assert.True(seen[..3].Sum(weak => weak.Misses) > 2 * seen[3..].Sum(strong => strong.Misses));
         Assert.Contains(seen, rival => rival.Shields > 0);
+    }
+
+    [Fact]
+    public void AfterABattleThatNobodyPlayedTheNextRivalPlaysAllTheSame()
+    {
+        int missed = 0, notes = 0;
+        for (int battle = 0; battle < 2; battle++)
+        {
+            var duel = new Duel(this, server.Do(ada, BattleRanking.Rivals)[^1]);
+            notes = duel.Song.Notes.Length;
+            duel.Pass(8);
+            duel.Start();
+            duel.Pass(duel.Song.Length.TotalSeconds + 11);
+            duel.Finish(0, new Tally(notes, 0, 0, 0, 0));
+            missed = (int)Assert.Single(duel.Heard(0, "result"))["result"]![1]!["miss"]!;
+        }
+        Assert.InRange(missed, 0, notes / 2);
     }
 
     /// <summary>A player whose songs went well and whose battles go like first ones wins about half of the first five.</summary>

@@ -125,23 +125,28 @@ sealed class BattleRoom(CallDesk desk, BattleSeason season, BattleSong song, Sea
             sperfect = side.Tally.Sperfect, score = side.Tally.Score, bonusScore = side.Bonus, time = now.ToUnixTimeMilliseconds(),
         });
 
-        // The winner's result is recorded last, so that they are told the final ranking.
-        Seat[] told = [.. Staying.OrderBy(seat => seat == winner)];
-        var verdicts = desk.Do(0, all => Array.ConvertAll(told, seat =>
+        Seat[] told = [.. Staying];
+        var verdicts = desk.Do(0, all =>
         {
-            BattleOutcome outcome = winner is null ? BattleOutcome.Draw : seat == winner ? BattleOutcome.Win : BattleOutcome.Lose;
-            Call call = all.For(seat.Player);
-            BattleTickets.End(call);
-            if (seat is PersonSeat && Exists(call))
-                Form.Note(call, TallyOf(seat).Counts(), isBattle: true);
-            (List<Grant> rewards, BattleRecord? risen, BattleRecord? overtaken) =
-                Exists(call) ? Standings.Settle(call, season, outcome) : new Settlement([], null, null);
-            return new
+            var outcomes = told.Where(seat => Exists(all.For(seat.Player))).ToDictionary(
+                static seat => seat.Player,
+                seat => winner is null ? BattleOutcome.Draw : seat == winner ? BattleOutcome.Win : BattleOutcome.Lose);
+            Dictionary<long, Settlement> settled = Standings.Settle(all, season, outcomes);
+            return Array.ConvertAll(told, seat =>
             {
-                result, winner = winner?.Player, loser = winner is null ? (long?)null : Across(winner).Player, rewards,
-                changeRankUsers = risen is null ? null : new[] { risen.ShowShort(call), overtaken!.ShowShort(call) },
-            };
-        }));
+                Call call = all.For(seat.Player);
+                BattleTickets.End(call);
+                if (seat is PersonSeat && Exists(call))
+                    Form.Note(call, TallyOf(seat).Counts(), isBattle: true);
+                (List<Grant> rewards, BattleRecord? risen, BattleRecord? overtaken) =
+                    settled.GetValueOrDefault(seat.Player) ?? new Settlement([], null, null);
+                return new
+                {
+                    result, winner = winner?.Player, loser = winner is null ? (long?)null : Across(winner).Player, rewards,
+                    changeRankUsers = risen is null ? null : new[] { risen.ShowShort(call), overtaken!.ShowShort(call) },
+                };
+            });
+        });
         IsOver = true;
         foreach ((Seat seat, var verdict) in told.Zip(verdicts))
             seat.Tell("result", verdict);
