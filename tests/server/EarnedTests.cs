@@ -138,9 +138,11 @@ public sealed class EarnedTests
         call.Database.Execute("INSERT INTO leagueGifts (player, sender) VALUES (@Player, @Player)", new { call.Player });
     }
 
-    static void SetRecord(Call call) => SongRecords.Enter(
+    static void SetRecord(Call call) => SetRecord(call, Song);
+
+    static void SetRecord(Call call, int song) => SongRecords.Enter(
         call,
-        new Outcome(new Play { Song = Song, StartedAt = call.NowMs }, call.Catalogue.Row("MusicData", Song)!, 9_000_000, 0, 0, 0, 1),
+        new Outcome(new Play { Song = song, StartedAt = call.NowMs }, call.Catalogue.Row("MusicData", song)!, 9_000_000, 0, 0, 0, 1),
         []);
 
     static void WinBattles(Call call)
@@ -258,6 +260,67 @@ public sealed class EarnedTests
         }
     }
 
+    /// <summary>
+    /// The machine's date is ahead for a start after a first result, and again after better ones. In the end the players have had what
+    /// others have who never saw such a date.
+    /// </summary>
+    [Theory]
+    [InlineData(20)]
+    [InlineData(120)]
+    public async Task AResultAfterADateThatWasAheadIsPaidWholeAndNothingTwice(int daysAhead)
+    {
+        (string Name, Action<Call, int> Achieve)[] results =
+        [
+            ("records", static (call, best) =>
+            {
+                foreach (JsonObject song in SongScore.OpenSongs(call.Catalogue).Take(best))
+                    SetRecord(call, song.Code());
+            }),
+            ("the star league", static (call, best) =>
+                StarDays.Save(call, StarDays.Today(call) with { Score = best * 900_000, At = call.NowMs, Plays = 1 })),
+            ("battles", static (call, best) =>
+            {
+                for (int win = 0; win < best; win++)
+                    Standings.Count(call, BattleSeason.Present(call), BattleOutcome.Win);
+            }),
+        ];
+        await using RunningServer server = await RunningServer.Start();
+        long[] Join() => [.. results.Select(_ => server.Desk.Do(0, call => MadeUp.Player(call, "Early", TimeSpan.FromDays(90))))];
+        (long[] early, long[] others) = (Join(), Join());
+        long[] all = [.. early, .. others];
+        foreach (int best in (int[])[1, 4])
+        {
+            foreach ((int place, long player) in all.Index())
+                server.Desk.Do(player, call => results[place % results.Length].Achieve(call, best));
+            server.Clock.Set(TimeSpan.FromDays(daysAhead));
+            Array.ForEach(early, Come);
+            server.Clock.Set(TimeSpan.FromDays(-daysAhead));
+            Array.ForEach(all, Come);
+        }
+
+        for (int week = 0; week < 20; week++)
+        {
+            server.Clock.Advance(TimeSpan.FromDays(7));
+            Array.ForEach(all, Come);
+        }
+        Assert.Equal(others.Select(Post), early.Select(Post));
+
+        void Come(long player)
+        {
+            // In the weekly league nobody has played, and their places say nothing.
+            server.Desk.Do(player, call =>
+            {
+                call.Database.Execute("DELETE FROM leagueWeeks WHERE player = @Player", new { call.Player });
+            });
+            SignIn(server, player);
+        }
+
+        string Post(long player, int place) => $"{results[place].Name}: " + server.Desk.Do(player, call => string.Join(", ",
+            Messages.Fetch(call).Where(letter => letter is { Goods: not null, ExpiresAt: null })
+                .GroupBy(letter => letter.Goods, letter => letter.Quantity).OrderBy(goods => goods.Key)
+                .Select(goods => $"{(Goods)goods.Key!} {goods.Sum()}")));
+    }
+
     // Signs in, and asks for everything that the game asks for at each start.
     static List<(Goods, int)> SignIn(RunningServer server, long player) => server.Desk.Do(player, call =>
     {
@@ -265,7 +328,7 @@ public sealed class EarnedTests
         PointRewards.Show(call with { Arguments = [JsonSerializer.SerializeToElement(true)] });
         Memberships.Show(call);
         call.Give("", Quests.TakeUnclaimed(call, mission => mission.Pass != 0));
-        if (BattleSeasonResults.Awaited(call) is not null)
+        if (BattleSeasonResults.Awaited(call) is { } season && season != BattleSeason.Running(call)?.Code)
             BattleSeasonResults.Take(call);
         return Messages.Fetch(call).Where(letter => letter.Goods is not null)
             .Select(letter => ((Goods)letter.Goods!, letter.Quantity)).ToList();

@@ -67,6 +67,22 @@ public class GiftTests
     }
 
     [Fact]
+    public async Task EachDayCountsOnceOnASheetAlsoIfAWrongDateBringsItTooSoon()
+    {
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient player = await PlayerClient.Join(server, "Pico");
+        List<int> counts = [];
+        foreach (int day in (int[])[0, 3, 0, 1, 2, 3, 4])
+        {
+            server.Clock.Set(TimeSpan.FromDays(day));
+            await player.SignIn();
+            counts.Add((int)(await player.Ask("Attendance.getEventAttendanceInfo", 0, 1)).Result["consecutiveCount"]!);
+            server.Clock.Set(TimeSpan.FromDays(-day));
+        }
+        Assert.Equal([1, 2, 2, 3, 4, 4, 5], counts);
+    }
+
+    [Fact]
     public async Task AComebackHasSevenGiftsOneADay()
     {
         await using RunningServer server = await RunningServer.Start();
@@ -74,6 +90,13 @@ public class GiftTests
         Task<Reply> Take() => player.Ask("Attendance.comebackAttendanceGetAndTake");
         static bool Announces(Reply signIn) => signIn.Json.ToJsonString().Contains("comebackAttendanceAvailable");
         Assert.Equal(-12010, (await Take()).Code);
+
+        // Whoever comes every few days isn't back from anywhere because the machine's date was ahead for one start.
+        server.Clock.Set(TimeSpan.FromDays(30));
+        await player.SignIn();
+        server.Clock.Set(TimeSpan.FromDays(-30));
+        foreach (int days in (int[])[0, 5, 5, 5])
+            Assert.False(Announces(await NextDay(server, player, days)));
 
         for (int day = 1; day <= 7; day++)
         {

@@ -17,11 +17,10 @@ static class BattleSeasonResults
 
         foreach (BattleSeason season in ended)
         {
-            call.Database.Execute(
-                "UPDATE battleRecords SET isPaid = 1 WHERE player = @Player AND season = @Key", new { call.Player, season.Key });
             call.Post(
                 Letter.Of(LetterTexts.BattleSubject, LetterTexts.BattleBody, LetterKind.Event),
-                season.RewardsFor(call.Catalogue, Standings.Of(call, season).Win));
+                Prizes.Pay(
+                    call, PrizeKind.BattleSeason, season.Key, season.RewardsFor(call.Catalogue, Standings.Of(call, season).Win)));
         }
         BattleRecord last = Standings.Of(call, ended[^1]);
         return new { seasonCode = ended[^1].Code, rank = last.Rank, rate = last.Rate };
@@ -30,11 +29,12 @@ static class BattleSeasonResults
     static IEnumerable<BattleSeason> Unpaid(Call call)
     {
         IEnumerable<long> keys = call.Database.Query<long>(
-            "SELECT season FROM battleRecords WHERE player = @Player AND NOT isPaid", new { call.Player });
+            $"SELECT season FROM battleRecords WHERE player = @Player EXCEPT {Prizes.Paid}",
+            new { call.Player, kind = PrizeKind.BattleSeason });
         return BattleSeason.All(call.Catalogue).IntersectBy(keys, static season => season.Key).OrderBy(static season => season.Start);
     }
 
     static bool HasBeenPaid(Call call) =>
         call.Database.ExecuteScalar<bool>(
-            "SELECT EXISTS (SELECT 1 FROM battleRecords WHERE player = @Player AND isPaid)", new { call.Player });
+            $"SELECT EXISTS ({Prizes.Paid})", new { call.Player, kind = PrizeKind.BattleSeason });
 }

@@ -69,16 +69,20 @@ static class Standings
             : new Settlement(rewards, null, null);
     }
 
-    public static void Count(Call call, BattleSeason season, BattleOutcome outcome) => call.Database.Execute(
-        """
-        INSERT INTO battleRecords (player, season, win, draw, lose, disconnected, reachedAt)
-        VALUES (@Player, @Key, @win, @draw, @lose, @left, @NowMs)
-        ON CONFLICT DO UPDATE SET win = win + @win, draw = draw + @draw, lose = lose + @lose, disconnected = disconnected + @left,
-            reachedAt = iif(@lose, reachedAt, @NowMs)
-        """,
-        new
-        {
-            call.Player, season.Key, call.NowMs, win = outcome == BattleOutcome.Win, draw = outcome == BattleOutcome.Draw,
-            lose = outcome is BattleOutcome.Lose or BattleOutcome.Left, left = outcome == BattleOutcome.Left,
-        });
+    public static void Count(Call call, BattleSeason season, BattleOutcome outcome)
+    {
+        call.Database.Execute(
+            """
+            INSERT INTO battleRecords (player, season, win, draw, lose, disconnected, reachedAt)
+            VALUES (@Player, @Key, @win, @draw, @lose, @left, @NowMs)
+            ON CONFLICT DO UPDATE SET win = win + @win, draw = draw + @draw, lose = lose + @lose, disconnected = disconnected + @left,
+                reachedAt = iif(@lose, reachedAt, @NowMs)
+            """,
+            new
+            {
+                call.Player, season.Key, call.NowMs, win = outcome == BattleOutcome.Win, draw = outcome == BattleOutcome.Draw,
+                lose = outcome is BattleOutcome.Lose or BattleOutcome.Left, left = outcome == BattleOutcome.Left,
+            });
+        Prizes.Reopen(call, PrizeKind.BattleSeason, season.Key);
+    }
 }

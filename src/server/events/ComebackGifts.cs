@@ -8,7 +8,7 @@ static class ComebackGifts
 {
     const int Days = 7;
 
-    sealed record Progress(long Days, long LastDay);
+    sealed record Progress(long Days, long Visits);
 
     public static void Announce(Call call)
     {
@@ -23,10 +23,11 @@ static class ComebackGifts
             throw new Refusal(code);
 
         JsonObject gifts = call.Catalogue.Rows("ComebackAttendanceData")[0];
-        int day = (int)ProgressOf(call, standing).Days + 1;
+        (long days, long visits) = ProgressOf(call, standing);
+        int day = (int)days + 1;
         call.Database.Execute(
-            "REPLACE INTO comebackGifts (player, since, days, lastDay) VALUES (@Player, @since, @day, @today)",
-            new { call.Player, since = standing.Since.ToUnixTimeMilliseconds(), day, today = call.Today.DayNumber });
+            "REPLACE INTO comebackGifts (player, since, days, visits) VALUES (@Player, @since, @day, @visits)",
+            new { call.Player, since = standing.Since.ToUnixTimeMilliseconds(), day, visits = visits | TakenGifts.Visit(call) });
         return new
         {
             status = new Dictionary<string, object>(TakenGifts.Flags(TakenGifts.Bit(day + 1) - 1, Days))
@@ -42,11 +43,11 @@ static class ComebackGifts
     /// <summary>Why there is no gift today, if there is none.</summary>
     static ResponseCode? Obstacle(Call call, Standing standing) =>
         standing.Kind != PlayerKind.Returned ? ResponseCode.AttendanceOver
-        : ProgressOf(call, standing) is var progress && progress.LastDay >= call.Today.DayNumber ? ResponseCode.AttendanceTaken
+        : ProgressOf(call, standing) is var progress && (progress.Visits & TakenGifts.Visit(call)) != 0 ? ResponseCode.AttendanceTaken
         : progress.Days >= Days ? ResponseCode.AttendanceOver
         : null;
 
     static Progress ProgressOf(Call call, Standing standing) => call.Database.QuerySingleOrDefault<Progress>(
-        "SELECT days, lastDay FROM comebackGifts WHERE player = @Player AND since = @since",
+        "SELECT days, visits FROM comebackGifts WHERE player = @Player AND since = @since",
         new { call.Player, since = standing.Since.ToUnixTimeMilliseconds() }) ?? new Progress(0, 0);
 }

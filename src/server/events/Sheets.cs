@@ -101,10 +101,10 @@ static class Sheets
     {
         call.Database.Execute(
             """
-            INSERT INTO sheets (player, sheet, since, days, lastDay, taken) VALUES (@Player, @Code, @Since, 1, @today, 0)
-            ON CONFLICT DO UPDATE SET days = MIN(days + 1, @length), lastDay = @today WHERE lastDay < @today
+            INSERT INTO sheets (player, sheet, since, days, visits, taken) VALUES (@Player, @Code, @Since, 1, @today, 0)
+            ON CONFLICT DO UPDATE SET days = MIN(days + 1, @length), visits = visits | @today WHERE visits & @today = 0
             """,
-            new { call.Player, sheet.Code, sheet.Since, today = call.Today.DayNumber, length = sheet.Days.Length });
+            new { call.Player, sheet.Code, sheet.Since, today = TakenGifts.Visit(call), length = sheet.Days.Length });
         return Status(sheet.Code, ProgressOf(call, sheet)!, sheet.Until);
     }
 

@@ -46,9 +46,13 @@ static class StarDays
 
     public static StarDay Today(Call call) => Week(call)[DayOf(call.Now) - 1];
 
-    public static void Save(Call call, StarDay day) => call.Database.Execute(
-        "INSERT OR REPLACE INTO starDays VALUES (@Player, @Week, @Day, @Song, @Score, @At, @Plays, @Changes)",
-        new { call.Player, day.Week, day.Day, day.Song, day.Score, day.At, day.Plays, day.Changes });
+    public static void Save(Call call, StarDay day)
+    {
+        call.Database.Execute(
+            "INSERT OR REPLACE INTO starDays VALUES (@Player, @Week, @Day, @Song, @Score, @At, @Plays, @Changes)",
+            new { call.Player, day.Week, day.Day, day.Song, day.Score, day.At, day.Plays, day.Changes });
+        Prizes.Reopen(call, PrizeKind.StarWeek, day.Week);
+    }
 
     /// <summary>Replaces today's song. Its score is lost, but its plays still count.</summary>
     public static object ChangeSong(Call call)

@@ -62,11 +62,8 @@ static class StarRanking
         (Period today, Period thisWeek) = (Period.Day(call.Now), Period.Week(call.Now));
         bool isShown = today.Start == thisWeek.Start && BattleSeason.Running(call)?.Start != today.Start;
         IEnumerable<int> unpaid = call.Database.Query<int>(
-            """
-            SELECT week FROM starDays WHERE player = @Player AND score > 0 AND week < @shown
-            EXCEPT SELECT week FROM starWeeksPaid WHERE player = @Player
-            """,
-            new { call.Player, shown = isShown ? thisWeek.Number - 1 : thisWeek.Number });
+            $"SELECT week FROM starDays WHERE player = @Player AND score > 0 AND week < @shown EXCEPT {Prizes.Paid}",
+            new { call.Player, shown = isShown ? thisWeek.Number - 1 : thisWeek.Number, kind = PrizeKind.StarWeek });
         call.Post(
             Letter.Of(LetterTexts.LeagueSubject, LetterTexts.LeagueBody, LetterKind.Event),
             unpaid.SelectMany(week => End(call, week).Rewards));
@@ -74,26 +71,24 @@ static class StarRanking
 
     static (Entry Own, int Place, double Rate, IEnumerable<Reward> Rewards) End(Call call, int week)
     {
-        call.Database.Execute("INSERT INTO starWeeksPaid VALUES (@Player, @week)", new { call.Player, week });
         List<Entry> entries = Entries(call, week);
         int place = entries.FindIndex(entry => entry.Player == call.Player);
         double rate = Rate(place, entries.Count);
         JsonObject band = call.Catalogue.Rows("QuorvaStageRewardData")
             .First(row => row.Number("gradeMax") > 0 ? place < row.Number("gradeMax") : rate <= row.Number("rangeMax"));
-        IEnumerable<JsonObject> rewards =
-            JsonNode.Parse(band.Text("rewardItem"))!.AsArray().OfType<JsonObject>().Where(static item => item.Flag("enable"));
-        return (entries[place], place, rate,
-            rewards.Select(static item => Reward.OfProvidable(item.Number("id"), item.Number("quantity"))));
+        IEnumerable<Reward> rewards = JsonNode.Parse(band.Text("rewardItem"))!.AsArray().OfType<JsonObject>()
+            .Where(static item => item.Flag("enable"))
+            .Select(static item => Reward.OfProvidable(item.Number("id"), item.Number("quantity")));
+        return (entries[place], place, rate, Prizes.Pay(call, PrizeKind.StarWeek, week, rewards));
     }
 
     static double Rate(int place, int count) => place < 0 ? 0 : Math.Round(100.0 * (place + 1) / count, 1);
 
     static bool IsDue(Call call, int week) => call.Database.ExecuteScalar<bool>(
-        """
-        SELECT EXISTS (SELECT 1 FROM starDays WHERE week = @week AND player = @Player AND score > 0)
-            AND NOT EXISTS (SELECT 1 FROM starWeeksPaid WHERE week = @week AND player = @Player)
+        $"""
+        SELECT EXISTS (SELECT 1 FROM starDays WHERE week = @week AND player = @Player AND score > 0) AND @week NOT IN ({Prizes.Paid})
         """,
-        new { call.Player, week });
+        new { call.Player, week, kind = PrizeKind.StarWeek });
 
     static List<Entry> Entries(Call call, int week) =>
     [

@@ -48,22 +48,20 @@ static class WorldRankings
     public static void PostRewards(Call call)
     {
         IEnumerable<int> unpaid = call.Database.Query<int>(
-            "SELECT number FROM songBests WHERE player = @Player AND span = @Season EXCEPT SELECT season FROM "
-            + "seasonsPaid WHERE player = @Player",
-            new { call.Player, RecordSpan.Season });
+            $"SELECT number FROM songBests WHERE player = @Player AND span = @Season EXCEPT {Prizes.Paid}",
+            new { call.Player, RecordSpan.Season, kind = PrizeKind.RecordSeason });
         foreach (int season in unpaid)
         {
             if (RowsOf(call.Catalogue, season) is not [var first, ..] rows || call.Now <= first.Time("timeEndAt"))
                 continue;
 
-            call.Database.Execute("INSERT INTO seasonsPaid VALUES (@Player, @season)", new { call.Player, season });
             int[] places = Places(call, season);
             IEnumerable<JsonObject> earned = first.ContainsKey("version")
                 ? places.Where(place => place < rows.Length).Select(place => rows[place])
                 : Records(first, places).Select(_ => first);
             call.Post(
                 Letter.Of(LetterTexts.SeasonSubject, LetterTexts.SeasonBody, LetterKind.Event),
-                earned.SelectMany(row => call.Catalogue.RewardsShown(row)));
+                Prizes.Pay(call, PrizeKind.RecordSeason, season, earned.SelectMany(row => call.Catalogue.RewardsShown(row))));
         }
     }
 

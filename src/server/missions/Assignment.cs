@@ -62,7 +62,7 @@ static class Assignments
             {
                 EventKind.Missions => (MissionCategory.Event, running.Time("timeStartAt")?.ToUnixTimeMilliseconds() ?? 0),
                 EventKind.Newcomer when standing.Kind == PlayerKind.Newcomer => (MissionCategory.Newcomer, player.CreatedAt),
-                EventKind.Comeback when player.ReturnedAt is { } back => (MissionCategory.Comeback, UnfinishedComeback(call) ?? back),
+                EventKind.Comeback when player.ReturnedAt is { } back => (MissionCategory.Comeback, UnfinishedComeback(call, back) ?? back),
                 _ => null,
             };
             return due is not var (category, since) ? [] : missions[running.Number("eventCode")].Select(row =>
@@ -74,7 +74,9 @@ static class Assignments
     }
 
     /// <summary>Comeback missions never end. Another return brings new ones only after all of the old ones are claimed.</summary>
-    static long? UnfinishedComeback(Call call) => call.Database.ExecuteScalar<long?>(
-        "SELECT MIN(period) FROM missions WHERE player = @Player AND category = @Comeback AND status <> @Claimed",
-        new { call.Player, MissionCategory.Comeback, MissionStatus.Claimed });
+    static long? UnfinishedComeback(Call call, long last) => call.Database.ExecuteScalar<long?>(
+        """
+        SELECT MIN(period) FROM missions WHERE player = @Player AND category = @Comeback AND status <> @Claimed AND period <= @last
+        """,
+        new { call.Player, MissionCategory.Comeback, MissionStatus.Claimed, last });
 }

@@ -17,21 +17,20 @@ static class MonthlyRecords
     public static void PostRewards(Call call)
     {
         IEnumerable<int> unpaid = call.Database.Query<int>(
-            """
+            $"""
             SELECT number FROM songBests WHERE player = @Player AND span = @Month AND number < @present
-            EXCEPT SELECT month FROM monthsPaid WHERE player = @Player
+            EXCEPT {Prizes.Paid}
             """,
-            new { call.Player, RecordSpan.Month, present = SongRecords.MonthOf(call.Now) });
+            new { call.Player, RecordSpan.Month, present = SongRecords.MonthOf(call.Now), kind = PrizeKind.Month });
         foreach (int month in unpaid)
         {
-            call.Database.Execute("INSERT INTO monthsPaid VALUES (@Player, @month)", new { call.Player, month });
             int achieved = SongRecords.Bests(call, RecordSpan.Month, month)
                 .Count(best => best.Score >= call.Catalogue.Row("MusicData", best.Song)?.Number("myrecordQualifyingScore"));
             JsonObject? tier = call.Catalogue.Rows("MyRecordData").Where(row => row.RunsAt(call.Now))
                 .FirstOrDefault(row => row.Number("clearMusicMin") <= achieved && achieved <= row.Number("clearMusicMax"));
             call.Post(
                 Letter.Of(LetterTexts.MonthSubject, LetterTexts.MonthBody, LetterKind.Event),
-                tier is null ? [] : call.Catalogue.RewardsShown(tier));
+                Prizes.Pay(call, PrizeKind.Month, month, tier is null ? [] : call.Catalogue.RewardsShown(tier)));
         }
     }
 }

@@ -77,6 +77,7 @@ static class SongRecords
                 WHERE score < @Score
                 """,
                 new { call.Player, play.Song, span, number, outcome.Score, play.Difficulty, outcome.Stars, call.NowMs, cards });
+            Prizes.Reopen(call, span == RecordSpan.Month ? PrizeKind.Month : PrizeKind.RecordSeason, number);
         }
     }
 

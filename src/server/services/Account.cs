@@ -90,7 +90,12 @@ static class Account
         Call own = call.For(player.Id);
         bool isBack = player.LastLogin > 0 && call.NowMs - player.LastLogin >= Standing.LongAbsence.TotalMilliseconds;
         call.Database.Execute(
-            "UPDATE players SET hasFetchedPost = 0, returnedAt = IIF(@isBack, @NowMs, returnedAt) WHERE id = @Id",
+            """
+            UPDATE players SET hasFetchedPost = 0, returnedBefore = IIF(@isBack, returnedAt, returnedBefore),
+                -- A return that is still to come was one with a wrong date.
+                returnedAt = CASE WHEN @isBack THEN @NowMs WHEN returnedAt > @NowMs THEN returnedBefore ELSE returnedAt END
+            WHERE id = @Id
+            """,
             new { isBack, call.NowMs, player.Id });
         Sessions.Issue(call, player.Id);
         foreach (CallTable service in Services.All)

@@ -35,6 +35,10 @@ static class Memberships
 
     static void PostDue(Call call)
     {
+        // The machine's date was ahead when it was bought.
+        call.Database.Execute(
+            "UPDATE memberships SET firstDay = @Number WHERE player = @Player AND firstDay > @Number",
+            new { call.Player, Period.Day(call.Now).Number });
         foreach ((JsonObject row, int day, int posted) in Of(call))
         {
             int due = Math.Min(day, row.Number("~days"));

@@ -26,13 +26,19 @@ sealed record Shelf(string Table)
     /// </summary>
     public int Bought(Call call, JsonObject row) => row.ContainsKey("~days")
         ? Memberships.Runs(call, row) ? 1 : 0
-        : call.Database.ExecuteScalar<int>(
-            "SELECT COUNT(*) FROM purchases WHERE player = @Player AND shelf = @Table AND code = @code AND at >= @since",
-            new { call.Player, Table, code = row.Code(), since = row.Flag("onedaySell") ? Period.Day(call.Now).StartMs : Start(row) });
+        : Count(call, row, "player = @Player");
 
-    public int BoughtByAll(Call call, JsonObject row) => call.Database.ExecuteScalar<int>(
-        "SELECT COUNT(*) FROM purchases WHERE shelf = @Table AND code = @code AND at >= @since",
-        new { Table, code = row.Code(), since = Start(row) });
+    public int BoughtByAll(Call call, JsonObject row) => Count(call, row, "TRUE");
+
+    int Count(Call call, JsonObject row, string whose)
+    {
+        var day = Period.Day(call.Now);
+        (long since, long until) = row.Flag("onedaySell") ? (day.StartMs, day.EndMs)
+            : (Start(row), row.Time("timeEndAt")?.ToUnixTimeMilliseconds() ?? long.MaxValue);
+        return call.Database.ExecuteScalar<int>(
+            $"SELECT COUNT(*) FROM purchases WHERE {whose} AND shelf = @Table AND code = @code AND at >= @since AND at < @until",
+            new { call.Player, Table, code = row.Code(), since, until });
+    }
 
     public void Note(Call call, JsonObject row) => call.Database.Execute(
         "INSERT INTO purchases (player, shelf, code, at) VALUES (@Player, @Table, @code, @NowMs)",

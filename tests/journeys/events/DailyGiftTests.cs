@@ -461,7 +461,7 @@ public class DailyGiftTests
         game.OpenPost();
         game.BackToLobby();
         game.WaitUntil(() => TimeControl.CurrentTime > midnight.AddSeconds(-2), "The day's last seconds", 60);
-        game.OnServer(static call => Dapper.SqlMapper.Execute(call.Database, "UPDATE comebackGifts SET lastDay = 0"));
+        game.OnServer(static call => Dapper.SqlMapper.Execute(call.Database, "UPDATE comebackGifts SET visits = 0"));
         game.Server.Delay("Attendance.comebackAttendanceGetAndTake", 5);
         Net.Client.isComebackAttendance = true;
         ComebackAttendanceAssist.Open(null);

@@ -74,6 +74,18 @@ public sealed class TillTests
         await mina.ComeBackAfter(TimeSpan.FromSeconds(1));
         Assert.Equal("2:1 3:1", await Counts());
         Assert.Equal($"{Limit} {Ok}", await Buy(3, 4));
+
+        // What is bought while the machine's date is ahead counts on that day, and not before.
+        server.Clock.Set(TimeSpan.FromDays(2));
+        await mina.ComeBackAfter(TimeSpan.Zero);
+        Assert.Equal($"{Ok}", await Buy(4));
+        server.Clock.Set(TimeSpan.FromDays(-2));
+        foreach (int answer in (int[])[Limit, Ok, Limit, Ok])
+        {
+            await mina.ComeBackAfter(TimeSpan.Zero);
+            Assert.Equal($"{answer}", await Buy(4));
+            server.Clock.Advance(TimeSpan.FromDays(1));
+        }
     }
 
     [Fact]
@@ -120,8 +132,11 @@ public sealed class TillTests
             (await mina.Code("checkDuplicateItem", 6, 20), await mina.Code("buyRecommendItem", 20, 0), mina.Money));
     }
 
-    [Fact]
-    public async Task AMembershipPostsEachOfItsDaysOnceAndIsSoldAgainAfterItsEnd()
+    /// <summary>The machine's date may be ahead while the membership is bought.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(30)]
+    public async Task AMembershipPostsEachOfItsDaysOnceAndIsSoldAgainAfterItsEnd(int daysAhead)
     {
         await using RunningServer server = await RunningServer.Start();
         Customer mina = await Join(server, "RhythmPoint 75000");
@@ -133,7 +148,10 @@ public sealed class TillTests
             return (days, mina.Post.Sum(static letter => letter.Quantity));
         }
 
+        server.Clock.Set(TimeSpan.FromDays(daysAhead));
+        await mina.ComeBackAfter(TimeSpan.Zero);
         await mina.Result("buyRecommendItem", 10, 0);
+        server.Clock.Set(TimeSpan.FromDays(-daysAhead));
         Assert.Equal(
             [("903 1/7", 3), ("903 1/7", 3), ("903 4/7", 12), ("903 7/7", 21)], [await Day(0), await Day(0), await Day(3), await Day(3)]);
         Assert.Equal(Limit, await mina.Code("buyRecommendItem", 10, 0));
