@@ -40,7 +40,11 @@ sealed partial class GameRun : IDisposable
             return HasBrowser;
         };
         MailProgram.Instead = static _ => false;
-        DesktopNotifications.Instead = Notifications.Add;
+        DesktopNotifications.Instead = notification =>
+        {
+            Notifications.Add(notification);
+            return true;
+        };
         Log.ToConsole = false;
         Log.Written += Note;
     }

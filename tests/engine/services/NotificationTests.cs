@@ -11,7 +11,12 @@ public sealed class NotificationTests
     {
         string path = Path.GetTempFileName();
         List<int> shown = [];
-        DesktopNotifications.Instead = notification => shown.Add(notification.Id);
+        bool isDesktopThere = false;
+        DesktopNotifications.Instead = notification =>
+        {
+            shown.Add(notification.Id);
+            return isDesktopThere;
+        };
         try
         {
             File.WriteAllText(path, "[{");
@@ -20,9 +25,16 @@ public sealed class NotificationTests
                 schedule.Add(new Notification(id, "Title", "Text", noon.AddHours(hour)));
             schedule.Cancel(3);
 
-            for (int start = 0; start < 2; start++)
-                new NotificationSchedule(path, "Test").ShowDue(noon.AddHours(3));
-            Assert.Equal([2, 1], shown);
+            // Only what the desktop has shown isn't tried again at the next start.
+            for (int start = 0; start < 3; start++)
+            {
+                schedule = new NotificationSchedule(path, "Test");
+                schedule.ShowDue(noon.AddHours(2));
+                schedule.ShowDue(noon.AddHours(3));
+                isDesktopThere = true;
+            }
+
+            Assert.Equal([2, 1, 2, 1], shown);
         }
         finally
         {
