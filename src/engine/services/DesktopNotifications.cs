@@ -6,8 +6,8 @@ using static SDL.SDL3;
 namespace Glimmerix.Engine;
 
 /// <summary>
-/// Shows notifications on the desktop: by SDL on Windows, elsewhere over the session's bus. SDL would do that too, but hold up the frame until
-/// the desktop answers. Without a desktop that shows them, they are only logged.
+/// Shows notifications on the desktop: by SDL on Windows, elsewhere over the session's bus. SDL would do that too, but hold up the frame
+/// until the desktop answers. Without a desktop that shows them, they are only logged.
 /// </summary>
 public static partial class DesktopNotifications
 {
