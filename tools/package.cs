@@ -1,6 +1,7 @@
 #!/usr/bin/env dotnet
 // Makes the packages for players: a zip for Windows and one for Linux, in artifacts/packages. Each contains a folder with the program to
-// open, a short text, the licences of the libraries, and a folder with the game itself.
+// open, a short text, the licences of the libraries, and a folder with the game itself. Beside them lie the sources of the ffmpeg in
+// them: its licence wants whoever passes on a package to pass these on too.
 //
 //   tools/package.cs [windows] [linux]
 #:package SkiaSharp
@@ -16,7 +17,7 @@ using System.Xml.Linq;
 using SkiaSharp;
 using Svg.Skia;
 
-const string Name = "Glimmerix", Packages = "artifacts/packages", Words = "tools/package";
+const string Name = "Glimmerix", Packages = "artifacts/packages", Words = "tools/package", Ffmpeg = "artifacts/ffmpeg";
 Directory.SetCurrentDirectory($"{AppContext.GetData("EntryPointFileDirectoryPath")}/..");
 string libraries = Output("dotnet", "nuget", "locals", "global-packages", "--list").Split(": ", 2)[1].Trim();
 
@@ -41,9 +42,29 @@ foreach (string system in args.Length > 0 ? args : ["windows", "linux"])
         Array.ForEach(Directory.GetFiles(folder, file, SearchOption.AllDirectories), File.Delete);
     foreach (string file in Directory.GetFiles($"{Words}/{system}"))
         File.Copy(file, $"{folder}/{Path.GetFileName(file)}");
-    File.WriteAllText($"{folder}/NOTICES.txt", Notices($"{folder}/game"));
+    string[] notices = [];
+    if (HasFfmpeg(system))
+    {
+        File.Copy($"{Ffmpeg}/{system}/ffmpeg{ending}", $"{folder}/game/ffmpeg{ending}");
+        notices = Directory.GetFiles($"{Ffmpeg}/{system}/notices");
+        Zip($"{Ffmpeg}/sources", $"{Name}-ffmpeg-sources.zip");
+    }
 
-    string zip = $"{Packages}/{Name}-{system}.zip";
+    File.WriteAllText($"{folder}/NOTICES.txt", Notices($"{folder}/game", notices));
+    Zip(folder, $"{Name}-{system}.zip");
+}
+
+// What is missing is said by the script.
+static bool HasFfmpeg(string system)
+{
+    using var build = Process.Start("bash", [$"{Words}/ffmpeg.sh", system]);
+    build.WaitForExit();
+    return build.ExitCode == 0;
+}
+
+static void Zip(string folder, string name)
+{
+    string zip = $"{Packages}/{name}";
     File.Delete(zip);
     ZipFile.CreateFromDirectory(folder, zip, CompressionLevel.SmallestSize, includeBaseDirectory: true);
     Console.WriteLine($"{zip}: {new FileInfo(zip).Length / 1_000_000} MB");
@@ -91,7 +112,7 @@ static byte[] Icon(string drawing)
 }
 
 // The texts that the licences require us to pass on. Each one stands there once, below the libraries that it belongs to.
-string Notices(string game)
+string Notices(string game, string[] ofFfmpeg)
 {
     var owners = new SortedDictionary<string, List<string>>(StringComparer.Ordinal);
     foreach ((string id, string version) in Directory.GetFiles(game, "*.deps.json").SelectMany(Libraries).Distinct().Order())
@@ -108,6 +129,8 @@ string Notices(string game)
     }
 
     Add(File.ReadAllText("assets/fonts/LICENSE.txt"), "The font Inter");
+    foreach (string text in ofFfmpeg)
+        Add(File.ReadAllText(text), $"{Path.GetFileName(text)}, a part of the program ffmpeg, whose sources are in {Name}-ffmpeg-sources.zip");
     var all = new StringBuilder($"{Name} is made with the work of many others. These are their notices.\n");
     foreach ((string text, List<string> whose) in owners.OrderBy(static notice => notice.Value[0], StringComparer.OrdinalIgnoreCase))
         all.Append($"\n{new string('=', 80)}\n{string.Join('\n', whose)}\n{new string('-', 80)}\n\n{text}\n");

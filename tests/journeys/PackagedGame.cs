@@ -22,7 +22,7 @@ public sealed class PackagedGame
     string Program => Path.Combine(folder, "Glimmerix", isForWindows ? "Glimmerix.exe" : "Glimmerix");
 
     [Fact]
-    public void ANewPlayerGetsThroughASongAndIsKnownTheNextTime()
+    public void ANewPlayerGetsThroughASongAndAnAdvertAndIsKnownTheNextTime()
     {
         Assert.SkipUnless(package != null, $"{Setting} names none");
         ZipFile.ExtractToDirectory(package, folder, overwriteFiles: true);
@@ -31,6 +31,7 @@ public sealed class PackagedGame
 
         string[] first = screen.Play(Start(), Evening(screen, places));
         Assert.Contains("Result quiet", first);
+        Assert.Contains("Result AdvertPopup", first);
         Assert.Contains(File.ReadAllBytes(sound), static part => part != 0);
 
         string[] next = screen.Play(Start(), Evening(screen, places, hasPlayed: true));
@@ -71,16 +72,18 @@ public sealed class PackagedGame
         Assert.Equal(1, screen.Dismiss(Start()));
     }
 
-    /// <summary>Plays one song, unless one was played, and quits the game from the lobby.</summary>
+    /// <summary>Plays one song, doubles its reward by an advert, and quits from the lobby. Who has played only quits.</summary>
     static Action<string, string> Evening(VirtualScreen screen, Places places, bool hasPlayed = false)
     {
         (string Scene, string Front) last = default;
         int tries = 0;
+        bool hasWatched = false;
         return (scene, front) =>
         {
             tries = last == (scene, front) ? tries + 1 : 0;
             last = (scene, front);
             hasPlayed |= scene == "Result";
+            hasWatched |= front == "AdvertPopup";
             switch (scene, front)
             {
                 case (_, "busy"):
@@ -114,7 +117,16 @@ public sealed class PackagedGame
                     // Tab and Enter would draw another card.
                     screen.Press("Escape");
                     break;
-                case (_, "FullHelpPopup"):
+                case ("Result", "RewardPopup") when !hasWatched:
+                    // The advert's button comes before the others.
+                    screen.Press("Tab");
+                    screen.Press("Return");
+                    break;
+                case ("Result", "InputPopup"):
+                    screen.Type("20000615");
+                    screen.Press("Return");
+                    break;
+                case (_, "FullHelpPopup" or "AdvertPopup"):
                     screen.Press("Return");
                     break;
                 default:
@@ -140,12 +152,15 @@ public sealed class PackagedGame
         return new Places(agreement, lesson, skip, game.PlaceOf("BtnReady"));
     }
 
-    /// <summary>How to start the game with its sound going into a file, and no font installed. A program for Windows needs Wine.</summary>
+    /// <summary>
+    /// How to start the game with its sound going into a file, and neither fonts nor other programs installed. A program for Windows needs
+    /// Wine, which finds none of this system's.
+    /// </summary>
     ProcessStartInfo Start()
     {
         string fonts = Path.Combine(folder, "fonts.conf");
         File.WriteAllText(fonts, "<fontconfig/>");
-        return new ProcessStartInfo(isForWindows ? "wine" : Program, isForWindows ? [Program, "narrate"] : ["narrate"])
+        var start = new ProcessStartInfo(isForWindows ? "wine" : Program, isForWindows ? [Program, "narrate"] : ["narrate"])
         {
             RedirectStandardOutput = true, RedirectStandardError = true,
             Environment =
@@ -157,6 +172,9 @@ public sealed class PackagedGame
                 ["DOTNET_EnableWriteXorExecute"] = "0",
             },
         };
+        if (!isForWindows)
+            start.Environment["PATH"] = "";
+        return start;
 
         string Named(string place) => isForWindows ? $"Z:{place}" : place;
     }

@@ -6,10 +6,13 @@ namespace Glimmerix.Engine;
 /// <summary>Runs ffmpeg, which decodes videos.</summary>
 public static class Ffmpeg
 {
+    /// <summary>A package for players has a program of its own beside the game.</summary>
+    static readonly string packaged = Path.Combine(AppContext.BaseDirectory, OperatingSystem.IsWindows() ? "ffmpeg.exe" : "ffmpeg");
+
     static readonly TimeSpan soundPatience = TimeSpan.FromSeconds(20), picturePatience = TimeSpan.FromSeconds(5);
 
     /// <summary>The name or path of the program.</summary>
-    public static string Program { get; set; } = "ffmpeg";
+    public static string Program { get; set; } = File.Exists(packaged) ? packaged : "ffmpeg";
 
     /// <summary>Whether ffmpeg is installed. No video can be played without it.</summary>
     public static bool IsInstalled => (Environment.GetEnvironmentVariable("PATH") ?? "").Split(Path.PathSeparator)

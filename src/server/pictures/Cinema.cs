@@ -18,7 +18,10 @@ sealed record Film(string Name, int Width, int Height, float Seconds, params Lay
     public string? Sound { get; init; }
 }
 
-/// <summary>Makes films into MP4 files when they are first wanted.</summary>
+/// <summary>
+/// Makes films into MP4 files when they are first wanted. A package for players has an ffmpeg beside the server, and the system looks there
+/// before it looks on the path.
+/// </summary>
 sealed class Cinema(Archive archive, Painter painter, ILogger log, CancellationToken stop)
 {
     static readonly Lazy<string[]?> encoder = new(FindEncoder);
