@@ -29,9 +29,15 @@ public sealed class PackagedGame
         Places places = Rehearse();
         using var screen = new VirtualScreen();
 
-        string[] first = screen.Play(Start(), Evening(screen, places));
+        bool showsVideo = false;
+        Action<string, string> evening = Evening(screen, places);
+        string[] first = screen.Play(Start(), (scene, front) =>
+        {
+            showsVideo |= front == "AdvertPopup" && RunningFfmpeg.IsAt($"{home}/cache/advert-");
+            evening(scene, front);
+        });
+        Assert.True(showsVideo, "No video was played in an advert");
         Assert.Contains("Result quiet", first);
-        Assert.Contains("Result AdvertPopup", first);
         Assert.Contains(File.ReadAllBytes(sound), static part => part != 0);
 
         string[] next = screen.Play(Start(), Evening(screen, places, hasPlayed: true));

@@ -22,19 +22,6 @@ public sealed class LiveViewerJourneys
 
     static string Failure => LocalePopupControl.Find(PopupCodes.LIVE_PHOTO_LOAD_FAIL_POPUP)!.GetMessage(0);
 
-    /// <summary>Whether ffmpeg runs on a file of this device. Only Linux can tell.</summary>
-    static bool RunsFfmpeg() => OperatingSystem.IsLinux() && System.Diagnostics.Process.GetProcessesByName("ffmpeg").Any(static process =>
-    {
-        try
-        {
-            return File.ReadAllText($"/proc/{process.Id}/cmdline").Contains(Home, StringComparison.Ordinal);
-        }
-        catch (IOException)
-        {
-            return false;
-        }
-    });
-
     static GameRun AtCard(short code)
     {
         GameRun game = Seasoned();
@@ -180,7 +167,7 @@ public sealed class LiveViewerJourneys
         Assert.Equal(before, Held());
         Assert.Empty(Copies);
         Assert.InRange(MusicVolume, 0.66f, 0.7f);
-        Patiently.Until(static () => !RunsFfmpeg(), why: static () => "A video is still being read.");
+        Patiently.Until(static () => !RunningFfmpeg.IsAt(Home), why: static () => "A video is still being read.");
 
         // What the viewer made is unloaded; a picture from a file goes when nobody holds it.
         Assert.All(Kept().Where(static texture => texture.Name is "Video" or "Live card" or "Sheen"),
