@@ -11,9 +11,7 @@ namespace Glimmerix.Music;
 /// <summary>The photos and videos that belong to songs. Each is available for a certain time, by the server's clock.</summary>
 public static class MusicContentsDataControl
 {
-    /// <summary>Where no video can be played, songs have only photos.</summary>
-    static readonly TimedTable<short, MusicContentsData, Data> table = new(
-        static row => row.type == (short)MusicContentInfo.Type.Video && !Ffmpeg.IsInstalled ? null : new Data(row));
+    static readonly TimedTable<short, MusicContentsData, Data> table = new(static row => new Data(row));
     static Routine? updateTask;
 
     /// <summary>The available photos and videos of each tab, in order.</summary>
@@ -94,6 +92,7 @@ public static class MusicContentsDataControl
         public override int Index => model.contentsOrderIndex ?? 0;
         public short TabCode => model.tabCode;
         public MusicContentInfo.Type Type => (MusicContentInfo.Type)model.type;
+        public bool CanBeShown => Type != MusicContentInfo.Type.Video || Ffmpeg.IsInstalled;
         public string ContentName => TextOr(model.contentsName, "#Content Name", Index);
         public string MissionDesc => TextOr(model.descLocale, "#Mission Desc", Index);
 

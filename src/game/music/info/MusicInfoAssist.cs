@@ -8,7 +8,9 @@ using Status = Glimmerix.Net.MusicContentInfo.Status;
 
 namespace Glimmerix.Music;
 
-/// <summary>Shows a song's photos and videos. A press on one shows its mission, unlocks it, or opens it.</summary>
+/// <summary>
+/// Shows a song's photos, and its videos where they can be played. A press on one shows its mission, unlocks it, or opens it.
+/// </summary>
 public sealed class MusicInfoAssist
 {
     const int Ok = (int)ResponseCode.OK, NoTab = -1;
@@ -48,9 +50,10 @@ public sealed class MusicInfoAssist
         });
     }
 
-    IEnumerable<MusicContentsDataControl.Data> Contents => MusicContentsDataControl.OfMusic(song.Code);
+    IEnumerable<MusicContentsDataControl.Data> Contents => tabList.SelectMany(ContentsOf);
 
-    static bool HasContents(MusicContentsTabDataControl.Data tab) => MusicContentsDataControl.FindList(tab.Code).Count > 0;
+    static IEnumerable<MusicContentsDataControl.Data> ContentsOf(MusicContentsTabDataControl.Data tab) =>
+        MusicContentsDataControl.FindList(tab.Code).Where(static content => content.CanBeShown);
 
     void OpenPopup()
     {
@@ -61,7 +64,7 @@ public sealed class MusicInfoAssist
             btnOkText = LocaleControl.GetString(MUSIC_CONTENT_POPUP_OK),
             tabList =
             [
-                .. tabList.Select(static tab => (tab.TabName, HasContents(tab))),
+                .. tabList.Select(static tab => (tab.TabName, ContentsOf(tab).Any())),
                 (LocalePopupControl.Find(PopupCodes.MUSIC_INFO_POPUP)?.Title ?? "", true),
             ],
             onTabChanged = OnTabChanged,
@@ -96,7 +99,7 @@ public sealed class MusicInfoAssist
         }
 
         currentToggleIndex = NoTab;
-        OnTabChanged(tabList.TakeWhile(static tab => !HasContents(tab)).Count());
+        OnTabChanged(tabList.TakeWhile(static tab => !ContentsOf(tab).Any()).Count());
     }
 
     void OnTabChanged(int index)
@@ -113,7 +116,7 @@ public sealed class MusicInfoAssist
     void ShowSlots()
     {
         if (currentToggleIndex < tabList.Count)
-            mPopup.RefreshScroller(MusicContentsDataControl.FindList(tabList[currentToggleIndex].Code).Select(Slot));
+            mPopup.RefreshScroller(ContentsOf(tabList[currentToggleIndex]).Select(Slot));
 
         MusicInfoContentsItemView.Params Slot(MusicContentsDataControl.Data content)
         {

@@ -268,7 +268,8 @@ public partial class SelectMusicScene
             isPriorCleared = isPriorCleared,
             isContentsOn = isContentsOn,
             isContentsAllCollect = isContentsOn && isPriorCleared
-                && MusicContentsDataControl.OfMusic(song.Code).All(static content => UserControl.IsHaveMusicContent(content.Code)),
+                && MusicContentsDataControl.OfMusic(song.Code)
+                    .All(static content => !content.CanBeShown || UserControl.IsHaveMusicContent(content.Code)),
             isAnniversary = !isChallenge && song.IsAnniversary,
             isFavorite = song.IsFavorite,
             playCount = song.PlayCount,

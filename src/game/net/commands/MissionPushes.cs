@@ -23,9 +23,7 @@ static class MissionPushes
                 opened.Add((LocalNoticeControl.TitleType.NewbiEventMissionOpen, title));
             if (info is { status: 0, progress: 0 } && category == MISSION_CATEGORY_TYPE.Comeback)
                 opened.Add((LocalNoticeControl.TitleType.CombackEventMissionOpen, title));
-
-            // A song's video that can't be played here is left out, and its mission has no name.
-            if (info.status == (int)MISSION_RESULT_TPYE.ActiveReward && (title.Length > 0 || category != MISSION_CATEGORY_TYPE.MusicContent))
+            if (info.status == (int)MISSION_RESULT_TPYE.ActiveReward)
                 LocalNoticeControl.AddLocalNotice((LocalNoticeControl.TitleType)info.category, title, PassOf(category, info));
         }
 
