@@ -31,6 +31,7 @@ static class Failure
         try
         {
             LocaleControl.Open();
+            Letters.LeaveUnreadable();
         }
         catch (Exception missing)
         {

@@ -8,6 +8,7 @@ using Glimmerix.Settings;
 using Glimmerix.Storage;
 using static Glimmerix.App.SceneControl;
 using static Glimmerix.Storage.LocaleCodes;
+using Way = Glimmerix.Accounts.TitleLoginPopup.LOGIN_INDEX;
 
 namespace Glimmerix.Tests;
 
@@ -93,6 +94,8 @@ public class SettingJourneys
             }
 
             using var game = GameRun.Seasoned(language: Language.koKR);
+            Assert.Equal(Language.enUS, LocaleControl.LanguageBuiltInType);
+            game.Link(Way.Google);
             game.OpenSettings();
             game.Touch("BtnLanguage");
             game.Touch("Korean");
@@ -100,6 +103,13 @@ public class SettingJourneys
             game.Touch("BtnOk");
             game.WaitForPopup<SettingPopup>();
             Assert.DoesNotContain("Account.changeLanguage", game.Server.Calls);
+
+            UserControl.ChangeLanguage((short)Language.koKR);
+            game.WaitUntil(static () => UserControl.Language == Language.koKR, "An account from a machine with that font");
+            game.Touch("BtnSignOut");
+            game.Touch("BtnOk");
+            game.SignInBy(Way.Google);
+            Assert.Equal(Language.enUS, LocaleControl.LanguageBuiltInType);
         }
         finally
         {

@@ -77,6 +77,7 @@ public static partial class LoginControl
         if (!isAutoLogin)
         {
             LocaleControl.LanguageCode = (short)player.language;
+            Letters.LeaveUnreadable();
             BroadcastTunnel<string, object[]>.Notify(BroadcastKey.TopViewText);
         }
         UserControl.Open(player);

@@ -76,7 +76,7 @@ public sealed partial class TitleView : SceneView
         termsBase.Active = true;
         (isTermCheck, isPolicyCheck) = (false, false);
         btnAgree.Text = LocaleControl.GetString(LocaleCodes.TERMS_TEXT);
-        fontHint.Text = LocaleControl.FontHint(LanguageConvert.ConvertLanguage(Device.Language));
+        fontHint.Text = Letters.HintForSystem;
         ShowChecks();
     }
 

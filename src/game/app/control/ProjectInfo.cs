@@ -1,6 +1,5 @@
 using Glimmerix.Net;
 using Glimmerix.Platforms;
-using Glimmerix.Storage;
 
 namespace Glimmerix.App;
 
@@ -40,12 +39,9 @@ public static partial class ProjectInfo
             return $"{(isReal ? ServiceSettings.AccountWebAddress : ServiceSettings.AccountWebDevAddress)}/{GetLocalCode()}/register";
         }
 
-        /// <summary>
-        /// The device's language, as the addresses of the web pages spell it. If there are no pages in it, or no font for it, English.
-        /// </summary>
+        /// <summary>The device's language, as the addresses of the web pages spell it. If there are no pages in it, English.</summary>
         public static string GetLocalCode() => Device.Language switch
         {
-            _ when !LocaleControl.CanRead(LanguageConvert.ConvertLanguage(Device.Language)) => "en",
             SystemLanguage.Arabic => "ar",
             SystemLanguage.Chinese or SystemLanguage.ChineseSimplified => "zh",
             SystemLanguage.ChineseTraditional => "zh-TW",

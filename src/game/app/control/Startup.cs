@@ -26,7 +26,11 @@ public sealed class Startup : Component, IEachFrame
     public int SelectMusicDragVal { get; set; } = 5;
 
     /// <summary>Loads the first scene, which contains the object "Game".</summary>
-    public static void Begin() => OrvelExtension.LoadScene(SceneControl.SceneName[0], false);
+    public static void Begin()
+    {
+        Letters.LeaveUnreadable();
+        OrvelExtension.LoadScene(SceneControl.SceneName[0], false);
+    }
 
     public static void SetDragThreshold(bool isSelectMusicScene)
     {

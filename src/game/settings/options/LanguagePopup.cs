@@ -55,14 +55,18 @@ public sealed class LanguagePopup : Popup
         grid.Add(new Grid { Columns = 2, CellSize = new Vector2((frame.InnerWidth - Gap) / 2, Height), Spacing = new Vector2(Gap, Gap) });
         foreach ((Language language, string ownName) in names)
         {
-            bool canRead = LocaleControl.CanRead(language);
-            string name = canRead ? ownName : LocaleControl.EnglishNameOf(language);
+            bool canRead = Letters.CanRead(language);
+            string name = canRead ? ownName : Letters.EnglishNameOf(language);
             SceneObject normal = Look("Normal", name, Palette.PaperInset, canRead ? Palette.Ink : Palette.InkQuiet);
             SceneObject selected = Look("Selected", name, Palette.Ink, Palette.Paper)
                 .With(Pieces.Icon("i-check", Palette.Marigold).At(1, 0.5f, -16));
             Image light = MenuLook.Light();
             SceneObject button = Pieces.Box($"{language}", normal, selected, light);
-            button.Add(new Button { TargetGraphic = light, Tints = MenuLook.Lights, Clicked = () => popup.OnSelect(language) });
+            button.Add(new Button
+            {
+                TargetGraphic = light, Tints = MenuLook.Lights,
+                Clicked = canRead ? () => popup.OnSelect(language) : () => popup.MessageString = Letters.HintFor(language),
+            });
             popup.languageButtons[language] = new(button, normal, selected);
             grid.With(button);
         }
@@ -100,13 +104,7 @@ public sealed class LanguagePopup : Popup
             MessageString = message;
     }
 
-    void OnSelect(Language language)
-    {
-        if (LocaleControl.CanRead(language))
-            (paramBuffer as Params)?.updateCallback?.Invoke(this, (short)language);
-        else
-            MessageString = LocaleControl.FontHint(language);
-    }
+    void OnSelect(Language language) => (paramBuffer as Params)?.updateCallback?.Invoke(this, (short)language);
 
     protected override bool OnClickOverride(SceneObject? go)
     {

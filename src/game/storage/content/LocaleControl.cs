@@ -28,14 +28,14 @@ public static partial class LocaleControl
         set => Preferences.SetInt(JapaneseKey, value ? 1 : 0);
     }
 
-    /// <summary>The chosen <see cref="Language"/>; English while this machine lacks that one's letters.</summary>
+    /// <summary>The chosen <see cref="Language"/>.</summary>
     public static short LanguageCode
     {
         get
         {
             short code = (short)Preferences.GetInt(LanguageKey, (int)VersionControl.BuildLanguage);
             if (code != (short)Language.jpJP || IsOnJapanese)
-                return (short)Shown(code);
+                return code;
 
             LanguageCode = (short)Language.enUS;
             return (short)Language.enUS;
@@ -141,17 +141,7 @@ public static partial class LocaleControl
         _ => "en",
     };
 
-    static Language Shown(short language) =>
-        (language == (short)Language.jpJP && !IsOnJapanese) || !CanRead((Language)language) ? Language.enUS : (Language)language;
-
-    /// <summary>Whether this machine has a font with the language's letters.</summary>
-    public static bool CanRead(Language language) => !Fonts.Missing.ContainsKey(TagOf(language));
-
-    /// <summary>Names the font that has to be installed before a language can be read; empty if there is one.</summary>
-    public static string FontHint(Language language) => Fonts.Missing.TryGetValue(TagOf(language), out string? font)
-        ? LocaleText.Fill(LocaleCodes.FONT_MISSING, EnglishNameOf(language), font) : "";
-
-    public static string EnglishNameOf(Language language) => CultureInfo.GetCultureInfo(TagOf(language)).EnglishName;
+    static Language Shown(short language) => language == (short)Language.jpJP && !IsOnJapanese ? Language.enUS : (Language)language;
 
     /// <summary>Whether a text exists. Unlike <see cref="GetString(int)"/>, this doesn't report a missing one.</summary>
     public static bool Has(int code32) =>
