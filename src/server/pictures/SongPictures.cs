@@ -41,7 +41,8 @@ sealed class SongPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
         foreach (JsonObject row in tables[Adverts.Videos])
         {
             (Theme theme, string[] members, string words) = PosterOf(row);
-            yield return Draw(Adverts.FileOf(row), AdvertWidth, AdvertHeight, Stage, OnStage(theme) + string.Concat(Standing(members)) + words);
+            yield return Draw(
+                Adverts.FileOf(row), AdvertWidth, AdvertHeight, Stage, OnStage(theme) + string.Concat(Standing(members)) + words);
         }
     }
 

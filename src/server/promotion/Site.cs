@@ -11,8 +11,8 @@ using static System.Net.WebUtility;
 namespace Glimmerix.Server;
 
 /// <summary>
-/// The festival with its links, coupons, chances, maintenance, and the offerwalls. The game shows these pages inside itself. Where it can't,
-/// they open in the player's own browser, without the buttons that only the game understands.
+/// The festival with its links, coupons, chances, maintenance, and the offerwalls. The game shows these pages inside itself. Where it
+/// can't, they open in the player's own browser, without the buttons that only the game understands.
 /// </summary>
 sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest request, string look)
 {

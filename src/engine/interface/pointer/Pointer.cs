@@ -57,7 +57,8 @@ public sealed class Pointer
 
     /// <summary>
     /// Ignores all presses for a moment. Call it when something new appears in front of the player: the second half of a double click must
-    /// not answer a question that they have not read. What the next frame hears was pressed before this one was drawn, however long that took.
+    /// not answer a question that they have not read. What the next frame hears was pressed before this one was drawn, however long that
+    /// took.
     /// </summary>
     public void Rest() => (restsUntil, lastRestingFrame) = (Clock.Unscaled + RestTime, Clock.FrameCount + 1);
 

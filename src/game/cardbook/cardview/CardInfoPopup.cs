@@ -24,7 +24,8 @@ public sealed class CardInfoPopup : Popup
         public static Params Of(CardControl.Data card, CardLargeView.Params shown) =>
             new NoticeTexts(INVENTORY_MAIN_INFO_POP_ICON, INVENTORY_MAIN_INFO_POP_TITLE, 0, INVENTORY_MAIN_INFO_POP_BTN1).Into(new Params
             {
-                cardLargeParam = shown, videoOn = card.ZoomUpVideoOn && Ffmpeg.IsInstalled, card3DOn = card.Theme is { IsSpecialType: true },
+                cardLargeParam = shown,
+                videoOn = card.ZoomUpVideoOn && Ffmpeg.IsInstalled, card3DOn = card.Theme is { IsSpecialType: true },
                 artist = card.Artist?.Name, birthday = card.Artist?.Birthday, debutDay = card.Artist?.Debut,
                 debutWork = card.Artist?.DebutAlbum,
             });

@@ -96,8 +96,8 @@ public sealed class SelectThemeAssist
     }
 
     /// <summary>
-    /// Empties the deck and equips all cards of a theme. Members without a card of that theme have none afterwards. If the theme is refused,
-    /// the old cards return.
+    /// Empties the deck and equips all cards of a theme. Members without a card of that theme have none afterwards. If the theme is
+    /// refused, the old cards return.
     /// </summary>
     void ThemeCardEquip(int row)
     {

@@ -77,7 +77,8 @@ public sealed partial class LobbyScene
             return;
         else if (EventMissionAssist.IsChanged)
             OnRefreshEventButton();
-        else if (EventAttendanceControl.IsNewAndComebackAttendance() && TimeControl.HasDayTurnedSince(EventAttendanceControl.LastRequestTime))
+        else if (EventAttendanceControl.IsNewAndComebackAttendance()
+            && TimeControl.HasDayTurnedSince(EventAttendanceControl.LastRequestTime))
             AttendanceSystemControl.GetNewAndComebackAttendanceInfo(static _ => { });
         else if (Client.isNewMessage && Clock.Time >= nextPost)
             FetchPost();

@@ -39,7 +39,7 @@ public static partial class GameControl
     public static URI_MUSIC_TYPE UriMusicType { get; set; }
     public static int UriCode { get; set; }
 
-    /// <summary>Whether the song select opens for a retry. Then it keeps the lost song, and doesn't choose the next one to unlock.</summary>
+    /// <summary>Whether the song select opens for a retry. Then it keeps the lost song, and chooses none to unlock.</summary>
     public static bool IsRetry { get; set; }
 
     /// <summary>When the play began by the server's clock. The earliest possible date if that isn't known.</summary>
