@@ -130,7 +130,9 @@ string Notices(string game, string[] ofFfmpeg)
 
     Add(File.ReadAllText("assets/fonts/LICENSE.txt"), "The font Inter");
     foreach (string text in ofFfmpeg)
-        Add(File.ReadAllText(text), $"{Path.GetFileName(text)}, a part of the program ffmpeg, whose sources are in {Name}-ffmpeg-sources.zip");
+        Add(
+            File.ReadAllText(text),
+            $"{Path.GetFileName(text)}, a part of the program ffmpeg, whose sources are in {Name}-ffmpeg-sources.zip");
     var all = new StringBuilder($"{Name} is made with the work of many others. These are their notices.\n");
     foreach ((string text, List<string> whose) in owners.OrderBy(static notice => notice.Value[0], StringComparer.OrdinalIgnoreCase))
         all.Append($"\n{new string('=', 80)}\n{string.Join('\n', whose)}\n{new string('-', 80)}\n\n{text}\n");

@@ -8,7 +8,7 @@ public class PageTests
 {
     static readonly HttpClient http = new();
 
-    /// <summary>Follows all links and sends all forms, as players can in their own browser. Nothing there understands the game's commands.</summary>
+    /// <summary>Follows all links and sends all forms, as players can in their own browser, which knows none of the game's commands.</summary>
     [Theory]
     [InlineData("en", true)]
     [InlineData("ko", false)]
@@ -32,7 +32,8 @@ public class PageTests
             if (shown.Contains("<form"))
             {
                 string[] fields = [.. Regex.Matches(shown, "name=\"(\\w+)\"").Select(static field => field.Groups[1].Value).Distinct()];
-                using HttpResponseMessage answer = await http.PostAsync(page, new FormUrlEncodedContent(fields.ToDictionary(static field => field)));
+                using HttpResponseMessage answer =
+                    await http.PostAsync(page, new FormUrlEncodedContent(fields.ToDictionary(static field => field)));
                 shown += await answer.EnsureSuccessStatusCode().Content.ReadAsStringAsync();
             }
 

@@ -54,7 +54,8 @@ public sealed class LobbyJourneys
     public void AfterTheTurnOfAnEventTheBackgroundsAreListedAsAfterARestart()
     {
         using var game = GameRun.Seasoned();
-        long end = LobbyBgStoreDataControl.DisplayList.Values.Where(static sale => sale.EventManagementID > 0).Min(static sale => sale.EndAt);
+        long end = LobbyBgStoreDataControl.DisplayList.Values
+            .Where(static sale => sale.EventManagementID > 0).Min(static sale => sale.EndAt);
         game.ComeBackJustBefore(TimeControl.UnixMsToDateTime(end), 60);
         game.ReachLobby();
         game.WaitPast(TimeControl.UnixMsToDateTime(end));
