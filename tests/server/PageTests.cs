@@ -8,7 +8,7 @@ public class PageTests
 {
     static readonly HttpClient http = new();
 
-    /// <summary>Follows all links and sends all forms, as players can in their own browser, which knows none of the game's commands.</summary>
+    /// <summary>Follows all links and sends all forms, as players can in their own browser.</summary>
     [Theory]
     [InlineData("en", true)]
     [InlineData("ko", false)]
