@@ -268,7 +268,7 @@ public sealed class MyLobbyStoreDetailPopup : Popup
         base.OnClose();
         if (first != (IsOwned, IsEquipped))
         {
-            Shown.storePopup.Live()?.slotStoreView.Refresh();
+            Shown.storePopup.Live()?.Refresh();
             Shown.mainStorePopup.Live()?.RefreshBG_OnlyScroll();
         }
     }

@@ -97,10 +97,16 @@ public sealed class MyLobbyStorePopup : Popup, IEachFrame
     protected override void OnRefresh()
     {
         base.OnRefresh();
-        listed = MyLobbyControl.DataList;
-        List<LobbyBgStoreDataControl.Data> products = LobbyBgStoreDataControl.WithoutPastRounds(listed);
-        noItemObj.Active = products.Count == 0;
-        slotStoreView.SetSlot(products);
+        if (listed != MyLobbyControl.DataList)
+        {
+            listed = MyLobbyControl.DataList;
+            List<LobbyBgStoreDataControl.Data> products = LobbyBgStoreDataControl.WithoutPastRounds(listed);
+            noItemObj.Active = products.Count == 0;
+            slotStoreView.SetSlot(products);
+        }
+
+        // The same list stays where the player has scrolled it.
+        slotStoreView.Refresh();
         CashRefresh(null);
     }
 
