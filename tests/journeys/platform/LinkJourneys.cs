@@ -74,6 +74,14 @@ public sealed class LinkJourneys
         game.Touch("Image/Button");
         game.WaitForSongs();
         Assert.Equal((101, null), (GameControl.SelectedMusicCode, Popup.Focused));
+
+        // Who is there already keeps what is open.
+        OpenUri("gx://popupbanner", false);
+        game.WaitFor("Posters");
+        OpenUri_AllPopupClose("gx://selectmusic?music=102", false);
+        game.WaitUntil(static () => GameControl.SelectedMusicCode == 102 && GameRun.IsIdle, "The other song");
+        Assert.IsType<Events.EventBannersPopup>(Popup.Focused);
+        game.Back();
         foreach (string link in new[] { "gx://selectmusic?difficult=2", "gx://selectmusic?difficult=3" })
         {
             OpenUri(link, false);

@@ -110,13 +110,14 @@ public static partial class UriExecuteControl
     /// <summary>For web pages, which don't know what is open: popups close before the store, and before another scene.</summary>
     public static void OpenUri_AllPopupClose(string uri, bool external)
     {
-        if (Uri.TryCreate(uri, UriKind.Absolute, out Uri? address) && address.Scheme == "gx"
-            && address.Host.ToLowerInvariant() is var host
-            && (host == "store" || (commands.GetValueOrDefault(host).Scene is { } scene && scene != SceneId)))
+        string command = Uri.TryCreate(uri, UriKind.Absolute, out Uri? address) && address.Scheme == "gx"
+            ? address.Host.ToLowerInvariant()
+            : "";
+        if (command == "store" || (commands.GetValueOrDefault(command).Scene is { } scene && scene != SceneId))
             ClosePopups();
-        OpenUri(uri, external, static _ =>
+        OpenUri(uri, external, command != "fullpopup1" ? null : static _ =>
         {
-            // A picture may lead to another scene later.
+            // The picture may have led to another scene.
             if (IsSceneChanging)
                 ClosePopups();
         });
