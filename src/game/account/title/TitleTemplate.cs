@@ -109,7 +109,7 @@ static class TitleTemplate
         TicketButton agree = Buttons.Primary(width: 392, height: 64).Named("BtnAgree").MiddleAt(0.5f, 0, 0, 56);
         agree.Clicked += view.OnAgree;
         view.btnAgree = new ButtonCache(agree.Object);
-        view.fontHint = Text.Small(color: Palette.Paper).Named("FontHint").Sized(440, 28).InFrame(Left + 220, 590);
+        view.fontHint = Text.Small(color: Palette.Paper).Named("FontHint").Sized(440, 28).InFrame(Left + 220, 606);
         return view.termsBase = Pieces.Box("Terms", paper.With(agree).InFrame(Left + 220, 444), view.fontHint).Filling();
     }
 
