@@ -34,6 +34,10 @@ sealed partial class GameRun
     public void Hold(Vector2 place, double seconds)
     {
         Look();
+
+        // Right after a change of the screen, this might pass for the second half of a double click.
+        while (Pointer.Main.IsTurning)
+            Step();
         Finger(InputKind.TouchDown, place);
         Step(2);
         Wait(seconds);
@@ -141,13 +145,17 @@ sealed partial class GameRun
     /// <summary>Clicks twice as fast as a hand can.</summary>
     public void TouchTwice(Vector2 place)
     {
-        for (int i = 0; i < 2; i++)
-        {
-            Finger(InputKind.TouchDown, place);
-            Step(3);
-            Finger(InputKind.TouchUp, place);
-            Step(3);
-        }
+        TouchBlindly(place);
+        TouchBlindly(place);
+    }
+
+    /// <summary>Clicks without a look at what lies there.</summary>
+    public void TouchBlindly(Vector2 place)
+    {
+        Finger(InputKind.TouchDown, place);
+        Step(3);
+        Finger(InputKind.TouchUp, place);
+        Step(3);
     }
 
     /// <summary>Waits until the game takes presses again. A player who looks at what has come isn't faster than that.</summary>

@@ -67,6 +67,29 @@ public sealed class PointerTests : Sheet
     }
 
     [Fact]
+    public void AfterTheScreenTurnsASecondClickOnlyCountsForWhatTookTheFirst()
+    {
+        Image before = Box(Root, "before"), back = Box(Root, "back", x: 200);
+        foreach (Image box in (Image[])[before, back, Box(Root, "elsewhere", x: 400)])
+            box.Object.Add<Tapped>();
+        Tap(200, 0);
+        Told();
+        Pointer.Main.Turn();
+        Tap(200, 0);
+        Tap(400, 0);
+        Tap(0, 0);
+        Assert.Equal(3, Told().Split("click").Length - 1);
+
+        Box(Root, "after").Object.Add<Tapped>();
+        Tap(0, 0);
+        Tap(0, 0);
+        Assert.DoesNotContain("click", Told());
+        Step(30);
+        Tap(0, 0);
+        Assert.Contains("after click", Told());
+    }
+
+    [Fact]
     public void OnlyWhatIsSeenCanBeTouched()
     {
         RectMask mask = Put<RectMask>(Root, "mask", width: 60, height: 60);

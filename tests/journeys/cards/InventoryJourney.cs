@@ -170,6 +170,31 @@ public class InventoryJourney
     }
 
     [Fact]
+    public void ASecondClickPressesNothingThatHasJustComeButGoesBackTwice()
+    {
+        using GameRun game = Holding((10023, R, 30));
+        CardItem chosen = Scene.DisplayCardList[0];
+        Twice(game.ScrollToCard(0));
+        Assert.True(State == STATE.Main && Scene.DisplayCardList.Count > 0 && !Scene.DisplayCardList.Contains(chosen));
+
+        game.Go("BtnBack");
+        game.TouchCard(Newest(10023));
+        Twice(Sight.Named("Actions/BtnEquip").First());
+        Assert.Equal((STATE.Equip, null), (State, Popup.Focused));
+
+        game.Go("BtnCancel", "BtnIntensify");
+        Twice(Sight.Named("BtnBack").First());
+        Assert.Equal(STATE.Default, State);
+
+        void Twice(SceneObject control)
+        {
+            game.Settle();
+            game.TouchTwice(Sight.AreaOf(control).Center);
+            game.Settle();
+        }
+    }
+
+    [Fact]
     public void AfterMidnightAnUpgradeTakesTheNewDaysPrice()
     {
         using GameRun game = Holding();

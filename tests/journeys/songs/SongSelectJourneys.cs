@@ -1,3 +1,4 @@
+using System.Numerics;
 using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Engine;
@@ -51,6 +52,17 @@ public sealed class SongSelectJourneys
         Assert.Equal(Difficult.NORMAL, GameControl.SelectedDifficult);
         AssertOnlyPreviewOf(Saturn);
         game.WaitFor(GameControl.GetRecord(Saturn)!.highscore.ToString("N0"));
+
+        // A second click on the deck, even a slow one, doesn't ask whether to take all cards off.
+        Vector2 deck = game.PlaceOf("BtnDeck");
+        game.Touch(deck);
+        game.WaitUntil(() => game.CanTouch("BtnAllUnequip"), "The deck");
+        game.Wait(0.2);
+        game.TouchBlindly(deck);
+        game.Settle();
+        Assert.Null(Popup.Focused);
+        game.Back();
+        game.WaitForSongs();
 
         // The song to unlock is offered first. The one after it has to wait.
         Leave(game);

@@ -8,7 +8,7 @@ namespace Glimmerix.Engine;
 /// </summary>
 public sealed class Pointer
 {
-    const double QuickClick = 0.3, RestTime = 0.3;
+    const double QuickClick = 0.3, RestTime = 0.3, TurnTime = 0.5;
     const int RestingLook = 4;
 
     readonly PointerEvent mouse = new(PointerEvent.Mouse);
@@ -17,7 +17,7 @@ public sealed class Pointer
     readonly FocusKeys keys;
     SceneObject? selected;
     bool hasMouse;
-    double restsUntil;
+    double restsUntil, turnsUntil;
     int lastRestingFrame;
 
     Pointer() => keys = new FocusKeys(this);
@@ -35,6 +35,9 @@ public sealed class Pointer
 
     /// <summary>Whether new presses are ignored at the moment.</summary>
     public bool IsResting => Clock.Unscaled < restsUntil || Clock.FrameCount <= lastRestingFrame;
+
+    /// <summary>Whether the screen has turned a moment ago.</summary>
+    public bool IsTurning => Clock.Unscaled < turnsUntil;
 
     /// <summary>The object that has the keyboard's attention.</summary>
     public SceneObject? Selected => selected.Live();
@@ -61,6 +64,12 @@ public sealed class Pointer
     /// took.
     /// </summary>
     public void Rest() => (restsUntil, lastRestingFrame) = (Clock.Unscaled + RestTime, Clock.FrameCount + 1);
+
+    /// <summary>
+    /// Call it when the screen changes as a whole. For a moment, the second half of a double click doesn't press what has just come to lie
+    /// there. All other presses count, so that nobody is too quick.
+    /// </summary>
+    public void Turn() => turnsUntil = Clock.Unscaled + TurnTime;
 
     /// <summary>Whether a finger could press this control at this moment.</summary>
     public static bool Reaches(Selectable control) => FocusKeys.IsReachable(control);
@@ -134,7 +143,8 @@ public sealed class Pointer
         ShowsFocus = false;
         UsesKeys = true;
         DragThreshold = 20;
-        (Entered, restsUntil, lastRestingFrame) = (null, 0, 0);
+        Entered = null;
+        (restsUntil, turnsUntil, lastRestingFrame) = (0, 0, 0);
     }
 
     void Follow(in Touch touch)
@@ -203,9 +213,14 @@ public sealed class Pointer
         pointer.Clicks = isQuick && pressed != null && pressed == pointer.PressedBefore ? pointer.Clicks + 1 : 1;
         (pointer.IsDown, pointer.PressTime) = (true, Clock.Unscaled);
         (pointer.PressTarget, pointer.OwesRelease) = (target, true);
-        (pointer.Clickable, pointer.MayClick) = (clickable, clickable != null);
+
+        // The cell of a list may show another entry by now.
+        bool isMeant = !isNear || !IsTurning || pressed == pointer.PressedBefore && pressed?.GetInParents<ListCell>() == null;
+        (pointer.Clickable, pointer.MayClick) = (clickable, clickable != null && isMeant);
         pointer.Dragged = Taker<IDrag>(target);
-        pointer.Pressed = pointer.PressedBefore = pressed;
+        pointer.Pressed = pressed;
+        if (isMeant)
+            pointer.PressedBefore = pressed;
 
         // A touch elsewhere ends typing in a text field.
         if (Selected != null && Taker<ISelect>(target) != Selected)

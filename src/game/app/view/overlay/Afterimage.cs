@@ -23,8 +23,15 @@ public sealed class Afterimage : View, IEachFrame
 
     bool IsAwaited => SceneControl.IsSceneChanging || (hasPopups ? Popup.IsAwaited : LoadingIndicator.IsActive);
 
-    /// <summary>Takes a picture of the screen, unless a fade covers it. If a picture for popups is still there, it is replaced.</summary>
-    public static void Leave() => (ofPopup.Live() is { Object.Active: true } before ? before : ofScene.Live())?.Keep();
+    /// <summary>
+    /// Takes a picture of the screen, unless a fade covers it. If a picture for popups is still there, it is replaced. The second half of a
+    /// double click then presses nothing new.
+    /// </summary>
+    public static void Leave()
+    {
+        Pointer.Main.Turn();
+        (ofPopup.Live() is { Object.Active: true } before ? before : ofScene.Live())?.Keep();
+    }
 
     /// <summary>Takes a picture of the screen with its popups. It fades out faster.</summary>
     public static void LeaveWithPopups()
