@@ -39,9 +39,10 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
         string look = File.ReadAllText(Path.Combine(folder, "site.css"));
         IResult Serve(HttpRequest request, Func<Site, string?> page)
         {
-            // The address may hold login data.
+            // The address may hold login data. The browser only keeps answers to forms: it can't ask for them again on its way back.
             IHeaderDictionary headers = request.HttpContext.Response.Headers;
-            (headers["Referrer-Policy"], headers.CacheControl) = ("no-referrer", "no-store");
+            (headers["Referrer-Policy"], headers.CacheControl) =
+                ("no-referrer", HttpMethods.IsPost(request.Method) ? "no-cache" : "no-store");
             return desk.Do(0, call => page(new Site(call, bridge, media, request, look))) is { } html
                 ? Results.Content(html, "text/html; charset=utf-8")
                 : Results.NotFound();

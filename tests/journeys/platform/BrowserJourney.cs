@@ -89,6 +89,20 @@ public sealed class BrowserJourney
         Assert.Null(GameRun.PagePicture);
         game.Back();
 
+        // The way back leads to the answer to a form, too.
+        UriExecuteControl.OpenUri($"{Net.ServiceSettings.AccountWebAddress}/forgot", false);
+        game.Touch(game.WaitForColourOnPage(field));
+        game.Type("stella");
+        game.Press(Key.Return);
+        game.WaitForColourOnPage(Palette.Marigold);
+        game.Press(Key.Tab);
+        game.Press(Key.Return);
+        game.WaitForBrowser(static () => WebviewRoot.Instance!.CanGoBack, "The mailbox");
+        game.WaitForColourOnPage(Palette.Blue);
+        WebviewRoot.Instance!.Back();
+        game.WaitForColourOnPage(Palette.Marigold);
+        game.Back();
+
         UriExecuteControl.OpenUri($"{Net.ServiceSettings.PushAddress}site/festival?req=data", false);
         game.Touch(game.WaitForColourOnPage(Palette.Blue));
         game.WaitForBrowser(static () => WebviewRoot.Instance!.CanGoBack, "The next page");
