@@ -17,6 +17,16 @@ public sealed class SignInJourneys
 {
     static void AssertIs(long player, Way way) => Assert.Equal((player, true), (UserControl.ObjectID, GameRun.IsSignedInBy(way)));
 
+    static void AssertOutlastsSession(GameRun game)
+    {
+        game.OnServer(static call => Dapper.SqlMapper.Execute(call.Database,
+            "UPDATE tokens SET issuedAt = issuedAt - @late; UPDATE secrets SET expiresAt = expiresAt - @late",
+            new { late = 13 * 3_600_000 }));
+        bool? isUpdated = null;
+        UserControl.UpdatePlayerInfo(isOk => isUpdated = isOk);
+        game.WaitUntil(() => isUpdated == true, "The renewed session");
+    }
+
     [Theory]
     [InlineData(Way.QuorvaAccount, true)]
     [InlineData(Way.QuorvaAccount, false)]
@@ -27,6 +37,7 @@ public sealed class SignInJourneys
     {
         using var game = GameRun.Seasoned();
         long player = UserControl.ObjectID;
+        bool wasMember = way == Way.Membership;
         SpoilEveryCall();
         game.Link(way);
         AssertIs(player, way);
@@ -46,8 +57,9 @@ public sealed class SignInJourneys
 
         // The first device has only the identity that was unlinked.
         game.ChangeDevice();
-        game.SignInBy(Way.Guest, until: () => game.Shows("can't find") || Sight.FrontPopup is InputPopup);
-        if (game.Shows("can't find"))
+        game.SignInBy(Way.Guest, until: () => game.Shows("has no player") || game.Shows("can't find") || Sight.FrontPopup is InputPopup);
+        Assert.Equal(!wasMember, game.Shows("has no player"));
+        if (wasMember)
             game.Touch("BtnCancel");
         game.SignInBy(Way.Guest, until: static () => Sight.FrontPopup is InputPopup);
         Assert.False(LoginControl.IsLogined);
@@ -113,8 +125,11 @@ public sealed class SignInJourneys
         long player = UserControl.ObjectID;
         game.Server.Drop("sign-in/me", times: 9);
         game.Link(Way.Facebook);
+        Assert.Empty(LoginControl.AccountCode);
+        game.Server.Behave();
         game.Restart();
         AssertIs(player, Way.Facebook);
+        AssertOutlastsSession(game);
 
         game.RestartToLogos(() => game.Server.SetBack());
         game.SignInBy(Way.Facebook);
@@ -237,12 +252,7 @@ public sealed class SignInJourneys
         // The service's token has a few hours left when this session begins, and has to renew it all the same.
         game.ComeBackAfter(TimeSpan.FromDays(6.9));
         game.ReachLobby();
-        game.OnServer(static call => Dapper.SqlMapper.Execute(call.Database,
-            "UPDATE tokens SET issuedAt = issuedAt - @late; UPDATE secrets SET expiresAt = expiresAt - @late",
-            new { late = 13 * 3_600_000 }));
-        bool? isUpdated = null;
-        UserControl.UpdatePlayerInfo(isOk => isUpdated = isOk);
-        game.WaitUntil(() => isUpdated == true, "The renewed session");
+        AssertOutlastsSession(game);
 
         game.ComeBackAfter(TimeSpan.FromDays(30));
         game.SignInBy(way, until: static () => Sight.FrontPopup is TitleLoginPopup or LocalSignInPopup);

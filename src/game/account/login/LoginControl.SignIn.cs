@@ -168,6 +168,11 @@ public static partial class LoginControl
                     platform.SignOut();
                 result.Replace(AccountCode, LoginAccessToken);
             }
+            else if (!IsAccountExists)
+            {
+                // The platform's first answer was lost. Without a code no session can be renewed.
+                AccountCode = code;
+            }
 
             callback(result);
         });

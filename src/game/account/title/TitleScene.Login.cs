@@ -151,8 +151,8 @@ public sealed partial class TitleScene
                     LoginControl.ClearDeletedAccount();
                     SetStateGuestLogin();
                     break;
-                // The stored sign-in has run out, and the player has just chosen an account.
-                case NOT_EXIST_USER when !LoginControl.isAutoLogin && SocialPlatform.Current is { } platform:
+                // The server knows the account. Its player was unlinked or deleted on another device, or never had this account.
+                case NOT_EXIST_USER when SocialPlatform.Of(LoginControl.SNSPlatform) is { } platform:
                     ViewControl.OpenNoticePopup(Notices.NoPlayerThere.ToParams(), _ => LeaveAndChooseAgain(platform));
                     break;
                 case NOT_EXIST_USER when LoginControl.IsLoginAvailable:
