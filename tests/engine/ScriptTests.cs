@@ -168,4 +168,12 @@ public sealed class ScriptTests
             sh data/glimmerix-program/add-to-menu.sh
             [ -f data/glimmerix-program/add-to-menu.sh ]
             """);
+
+    [Fact]
+    public void APackageWhoseFfmpegCannotBeBuiltSaysSoInTheTerminal()
+    {
+        Apt("true", "libicu72 libfontconfig1");
+        Run($"mkdir .ci tools; cp \"$0\" .ci; cp -r '{TestProcess.InRepository("tools/package")}' tools; "
+            + "! tools/package/ffmpeg.sh linux 2>said; grep -q 'no ffmpeg.*linux.log' said");
+    }
 }
