@@ -381,9 +381,9 @@ public sealed class AfterTheSong
         game.PlaySong(static _ => null);
         Retry();
 
-        // After a result it is the same.
+        // After a result it is the same, and also if the song's anniversary has ended, by which the list is filtered.
         game.WaitForSong();
-        IngameView.IsInvincible = true;
+        (IngameView.IsInvincible, LoginControl.MusicSorting) = (true, (int)MusicSortType.FILTER_BONUS);
         game.PlaySong(static _ => null);
         game.PassResult();
         Retry();

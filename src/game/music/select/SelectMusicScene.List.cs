@@ -41,7 +41,14 @@ public partial class SelectMusicScene
             SortToDefault();
             GameControl.SelectedMusicCode = MusicControl.GetData(GameControl.UriCode)?.Code ?? NoSong;
         }
-        else if (!GameControl.IsRetry && GameControl.UnlockMission.GetMusicCode(GameControl.SelectedDifficult) is var mission
+        else if (GameControl.IsRetry)
+        {
+            // A filter may hide the song by now: its anniversary is over, or it was cleared and has left the folder of locked songs.
+            ShowRows(FolderOf(GameControl.SelectedMusic));
+            if (FindMusicIndex(GameControl.SelectedMusicCode) < 0)
+                SortToDefault();
+        }
+        else if (GameControl.UnlockMission.GetMusicCode(GameControl.SelectedDifficult) is var mission
             && MusicControl.IsDisplayMusic(mission))
         {
             GameControl.SelectedMusicCode = mission;
