@@ -60,11 +60,12 @@ public sealed class PlaySessionTests : PlayerStage
     static MusicControl.Data Song(short code) => MusicControl.GetData(code)!;
 
     [Fact]
-    public void ARestartInABattleLeavesThePlayersOwnSongSelected()
+    public void ARestartInABattleOrRetryLeavesThePlayersOwnSongSelected()
     {
         (SelectedMusicCode, SelectedPVPMusicCode, PlayMode) = (Open1, Locked, PLAYMODE_TYPE.MusicBattle);
+        IsRetry = true;
         GameControl.Open();
-        Assert.Equal(Open1, SelectedMusic!.Code);
+        Assert.Equal((Open1, false), (SelectedMusic!.Code, IsRetry));
     }
 
     [Fact]

@@ -137,7 +137,7 @@ public static partial class GameControl
     /// <summary>Makes the next play an ordinary one again, of the song that the player had chosen.</summary>
     public static void ResetPlayMode()
     {
-        (PlayMode, SelectedHiddenGame) = (PLAYMODE_TYPE.Game, null);
+        (PlayMode, SelectedHiddenGame, IsRetry) = (PLAYMODE_TYPE.Game, null, false);
         if (ReplacedMusicCode is { } chosen)
             (SelectedMusicCode, ReplacedMusicCode) = (chosen, null);
     }
