@@ -112,6 +112,25 @@ public sealed class DatabaseTests : IDisposable
         Assert.Equal([1, 3, 4], mended.Use(static all => all.Query<int>("SELECT goods FROM wallets")));
     }
 
+    /// <summary>A power cut can undo the writing of a page. If that was a table's first one, the table looks whole.</summary>
+    [Fact]
+    public void WhereRowsAreGoneWithoutAnotherFaultACopyIsKept()
+    {
+        using (var players = new Database(folder))
+            Fail(players, 1);
+        byte[] before = File.ReadAllBytes(Players);
+        using (var players = new Database(folder))
+            Fail(players, 5000);
+        byte[] file = File.ReadAllBytes(Players);
+        long root = RootOf("failures");
+        Page(before, root).CopyTo(Page(file, root));
+        File.WriteAllBytes(Players, file);
+
+        using var mended = new Database(folder);
+        Assert.Equal(1, Failures(mended));
+        Assert.Equal(file, File.ReadAllBytes(Players + ".damaged"));
+    }
+
     [Fact]
     public void ADamagedTableIsToldAndStaysAsItIs()
     {

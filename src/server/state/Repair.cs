@@ -27,9 +27,9 @@ static partial class Repair
             return true;
         }
 
-        // Unused pages and values that break a rule keep nobody from playing.
+        // Values that break a rule keep nobody from playing. A page that is never used may have held rows that are gone.
         static bool IsSerious(string fault) => fault.StartsWith("Tree ") || fault.StartsWith("Freelist: ")
-            || fault.StartsWith("Fragmentation ") || fault.StartsWith("Multiple uses ")
+            || fault.StartsWith("Fragmentation ") || fault.StartsWith("Multiple uses ") || fault.EndsWith(" never used")
             || fault.Contains(" index ") || fault.Contains(" order ") || fault.Contains("malformed");
     }
 
