@@ -179,6 +179,12 @@ public class InventoryJourney
 
         game.Go("BtnBack");
         game.TouchCard(Newest(10023));
+        CardItem other = Scene.DisplayCardList[0];
+        Twice(game.ScrollToCard(0));
+        Assert.DoesNotContain(other, Scene.DisplayCardList);
+
+        game.Go("BtnBack");
+        game.TouchCard(Newest(10023));
         Twice(Sight.Named("Actions/BtnEquip").First());
         Assert.Equal((STATE.Equip, null), (State, Popup.Focused));
 

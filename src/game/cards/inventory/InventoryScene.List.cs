@@ -93,6 +93,8 @@ public sealed partial class InventoryScene
         }
         else if (Now == STATE.Main)
         {
+            // Another card now lies under the finger.
+            Pointer.Main.Turn();
             panels = panels! with { Selected = card };
             SetStateMain(isReload: true);
         }
