@@ -87,6 +87,14 @@ public sealed class PointerTests : Sheet
         Step(30);
         Tap(0, 0);
         Assert.Contains("after click", Told());
+
+        // What the next frame hears was pressed before this one was drawn, however slow it is.
+        Box(Root, "late").Object.Add<Tapped>();
+        Pointer.Main.Turn();
+        Input.Report(new InputEvent(InputKind.TouchDown) { Position = new Vector2(568, 320) });
+        Step(length: 0.6);
+        Up(0, 0);
+        Assert.DoesNotContain("click", Told());
     }
 
     [Fact]

@@ -17,8 +17,7 @@ public sealed class Pointer
     readonly FocusKeys keys;
     SceneObject? selected;
     bool hasMouse;
-    double restsUntil, turnsUntil;
-    int lastRestingFrame;
+    Pause rest, turn;
 
     Pointer() => keys = new FocusKeys(this);
 
@@ -34,10 +33,10 @@ public sealed class Pointer
     public Action<Key>? Entered { get; set; }
 
     /// <summary>Whether new presses are ignored at the moment.</summary>
-    public bool IsResting => Clock.Unscaled < restsUntil || Clock.FrameCount <= lastRestingFrame;
+    public bool IsResting => rest.IsNow;
 
     /// <summary>Whether the screen has turned a moment ago.</summary>
-    public bool IsTurning => Clock.Unscaled < turnsUntil;
+    public bool IsTurning => turn.IsNow;
 
     /// <summary>The object that has the keyboard's attention.</summary>
     public SceneObject? Selected => selected.Live();
@@ -60,16 +59,15 @@ public sealed class Pointer
 
     /// <summary>
     /// Ignores all presses for a moment. Call it when something new appears in front of the player: the second half of a double click must
-    /// not answer a question that they have not read. What the next frame hears was pressed before this one was drawn, however long that
-    /// took.
+    /// not answer a question that they have not read.
     /// </summary>
-    public void Rest() => (restsUntil, lastRestingFrame) = (Clock.Unscaled + RestTime, Clock.FrameCount + 1);
+    public void Rest() => rest = Pause.Of(RestTime);
 
     /// <summary>
-    /// Call it when the screen changes as a whole. For a moment, the second half of a double click doesn't press what has just come to lie
-    /// there. All other presses count, so that nobody is too quick.
+    /// Call it when the screen or a list changes as a whole. For a moment, the second half of a double click doesn't press what has just
+    /// come to lie there. All other presses count, so that nobody is too quick.
     /// </summary>
-    public void Turn() => turnsUntil = Clock.Unscaled + TurnTime;
+    public void Turn() => turn = Pause.Of(TurnTime);
 
     /// <summary>Whether a finger could press this control at this moment.</summary>
     public static bool Reaches(Selectable control) => FocusKeys.IsReachable(control);
@@ -144,7 +142,7 @@ public sealed class Pointer
         UsesKeys = true;
         DragThreshold = 20;
         Entered = null;
-        (restsUntil, turnsUntil, lastRestingFrame) = (0, 0, 0);
+        (rest, turn) = (default, default);
     }
 
     void Follow(in Touch touch)
@@ -347,5 +345,12 @@ public sealed class Pointer
                 Log.Exception(exception);
             }
         }
+    }
+
+    /// <summary>A time that begins now. What the next frame hears was pressed before this one was drawn, however long that took.</summary>
+    readonly record struct Pause(double End, int LastFrame)
+    {
+        public bool IsNow => Clock.Unscaled < End || Clock.FrameCount <= LastFrame;
+        public static Pause Of(double seconds) => new(Clock.Unscaled + seconds, Clock.FrameCount + 1);
     }
 }
