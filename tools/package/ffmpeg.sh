@@ -16,7 +16,7 @@ if [ "$system" = windows ]; then
 fi
 
 # Asks the machine's own archives, which offer it only programs, for sources. apt's settings and lists stay as they are.
-# The C library becomes a part of the program, so its sources are passed on as well.
+# The C libraries of both systems become a part of the program, so their sources are passed on as well.
 fetch_sources() {
   local apt=$home/apt list options
   options=(-o Dir::Etc::sourcelist=/dev/null -o Dir::Etc::sourceparts="$apt/sources" -o Dir::State::lists="$apt/lists"
@@ -28,7 +28,7 @@ fetch_sources() {
   done
   apt-get "${options[@]}" update || true # some archives have no sources
   cd "$apt/fetched"
-  apt-get "${options[@]}" source --download-only ffmpeg x264 libogg libvorbis \
+  apt-get "${options[@]}" source --download-only ffmpeg x264 libogg libvorbis mingw-w64 \
     glibc="$(dpkg-query -W -f '${source:Version}' libc6-dev)" ||
     { echo "If a version isn't found, this system has to be upgraded first: its archive has only the newest."; return 1; }
   cd - >/dev/null
