@@ -192,6 +192,15 @@ public class InventoryJourney
         Twice(Sight.Named("BtnBack").First());
         Assert.Equal(STATE.Default, State);
 
+        // Nor does a second Enter equip the card that the first one has compared.
+        game.Go("Member2");
+        CardItem? worn = GetEquippedCard(1003);
+        while (Pointer.Main.Selected?.GetInParents<ListCell>() == null)
+            game.Press(Key.Tab);
+        game.PressTwice(Key.Return);
+        game.Settle();
+        Assert.Equal((STATE.Equip, worn), (State, GetEquippedCard(1003)));
+
         void Twice(SceneObject control)
         {
             game.Settle();

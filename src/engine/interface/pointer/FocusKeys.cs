@@ -111,7 +111,9 @@ sealed class FocusKeys(Pointer pointer)
             case Key.Return or Key.Enter or Key.Space when !input.IsRepeat:
                 if (pointer.ShowsFocus && pointer.Selected?.Get<Selectable>() is { } selected && IsReachable(selected))
                     Pointer.Tell<ISubmit>(selected.Object, null!, static (taker, _) => taker.OnSubmit());
-                else
+
+                // If the chosen control has just gone, this is the second half of a double press, and not meant for what has come.
+                else if (!pointer.ShowsFocus || !pointer.IsTurning)
                     pointer.Entered?.Invoke(input.Key);
                 break;
         }
