@@ -69,9 +69,9 @@ static partial class Mirror
         })];
     }
 
-    /// <summary>Whether this comes and goes by itself.</summary>
-    static bool IsPassing(Engine.SceneObject thing) =>
-        Sight.Upwards(thing).Any(static at => at.Components.Any(static part => part is LobbyNewsView or LocalNotice or ServerNotice));
+    /// <summary>Whether this comes and goes by itself. The week's best card is the one that the server has named last.</summary>
+    static bool IsPassing(Engine.SceneObject thing) => Sight.Upwards(thing).Any(static at =>
+        at.Name == "BestCard" || at.Components.Any(static part => part is LobbyNewsView or LocalNotice or ServerNotice));
 
     /// <summary>Countdowns. In most languages, they are two numbers with a word after each.</summary>
     [GeneratedRegex(@"\d+( ?: ?\d\d)+|\d+ ?([dhms]\b|days?|hours?|min|sec|일|시간|분|초)|^\d+ ?[\p{L}\p{M}]+ ?\d+ ?[\p{L}\p{M}]+$")]
