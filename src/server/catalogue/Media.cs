@@ -62,7 +62,7 @@ sealed partial class Media(Uri server)
         var sizes = new Dictionary<string, long>();
         foreach ((string name, MediaFile file) in files)
             sizes.Add(Address(name)!, new FileInfo(await file.Path.Value).Length);
-        // By now all are drawn. Whoever deletes one after this gets it back only when it is wanted.
+        // All are drawn, but the queues may still be on their way through them, and would draw anew what somebody deletes meanwhile.
         await all;
         return sizes;
     }

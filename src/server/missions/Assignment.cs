@@ -74,6 +74,7 @@ static class Assignments
     }
 
     /// <summary>Comeback missions never end. Another return brings new ones only after all of the old ones are claimed.</summary>
+    /// <param name="last">The time of the last return. Missions of a later one came while the machine's date was ahead.</param>
     static long? UnfinishedComeback(Call call, long last) => call.Database.ExecuteScalar<long?>(
         """
         SELECT MIN(period) FROM missions WHERE player = @Player AND category = @Comeback AND status <> @Claimed AND period <= @last

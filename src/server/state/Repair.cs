@@ -114,8 +114,10 @@ static partial class Repair
 
     /// <summary>
     /// Whether a table's page has more rows than it counts. Its header is followed by the places of the counted rows, and then still by
-    /// that of the next one.
+    /// that of the next one. Pages of indexes have an even kind, and so have those of tables that are stored like one. Pages that only lead
+    /// to others have a kind below 8, and a longer header.
     /// </summary>
+    /// <param name="isIndex">Whether the table is stored like an index.</param>
     static bool HidesRow(byte[] file, string fault, bool isIndex)
     {
         if (UnknownBytes().Match(fault) is not { Success: true } match || Number(1) - Number(2) < SmallestRow)
