@@ -276,14 +276,19 @@ public sealed class SignInJourneys
 
     [Theory]
     [InlineData(Way.Guest)]
+    [InlineData(Way.Facebook)]
     [InlineData(Way.QuorvaAccount)]
     [UnsupportedOSPlatform("windows")]
     public void WhoseKeyRingWasClosedGoesOnOnceItIsOpen(Way way)
     {
         using var game = GameRun.Seasoned();
         long player = UserControl.ObjectID;
+
+        // This leaves a Facebook account without a code.
+        game.Server.Drop("sign-in/me", times: 9);
         if (way != Way.Guest)
             game.Link(way);
+        game.Server.Behave();
 
         OldKeyRing? ring = null;
         game.RestartToLogos(() => ring = new OldKeyRing());
@@ -314,7 +319,7 @@ public sealed class SignInJourneys
             ring.Close();
             game.Restart();
             AssertIs(player, way);
-            Assert.Equal(way == Way.Guest, SecureStore.Get(LoginControl.LOGIN_REFRESH_TOKEN_KEY).Length == 0);
+            Assert.Equal(way == Way.QuorvaAccount, SecureStore.Get(LoginControl.LOGIN_REFRESH_TOKEN_KEY).Length > 0);
         }
     }
 

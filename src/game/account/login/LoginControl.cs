@@ -186,7 +186,7 @@ public static partial class LoginControl
     /// <summary>Whether the identity's secret is in the system's key ring, and that is locked. Each call asks it again.</summary>
     public static bool IsSecretKeptBack()
     {
-        if (IsAccountExists && SecureStore.IsKeptBack(LOGIN_ACCESS_TOKEN_KEY))
+        if ((IsAccountExists || HasOwner) && SecureStore.IsKeptBack(LOGIN_ACCESS_TOKEN_KEY))
             return true;
 
         InitAccessToken();
