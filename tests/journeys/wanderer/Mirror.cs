@@ -2,6 +2,7 @@ using System.Text.RegularExpressions;
 using Dapper;
 using Glimmerix.Accounts;
 using Glimmerix.App;
+using Glimmerix.League;
 using Glimmerix.Lobby;
 using Glimmerix.Messages;
 
@@ -34,6 +35,10 @@ static partial class Mirror
             || IsAwaitingGoods(game))
             return [];
 
+        // The others in the league have played on since it was last asked for.
+        bool isAsked = false;
+        LeagueControl.GetRank(_ => isAsked = true);
+        game.WaitUntil(() => isAsked, "The league");
         HashSet<string>[] before = Read(game);
         game.Restart();
         HashSet<string>[] after = Read(game);
@@ -69,9 +74,9 @@ static partial class Mirror
         })];
     }
 
-    /// <summary>Whether this comes and goes by itself. The week's best card is the one that the server has named last.</summary>
-    static bool IsPassing(Engine.SceneObject thing) => Sight.Upwards(thing).Any(static at =>
-        at.Name == "BestCard" || at.Components.Any(static part => part is LobbyNewsView or LocalNotice or ServerNotice));
+    /// <summary>Whether this comes and goes by itself.</summary>
+    static bool IsPassing(Engine.SceneObject thing) =>
+        Sight.Upwards(thing).Any(static at => at.Components.Any(static part => part is LobbyNewsView or LocalNotice or ServerNotice));
 
     /// <summary>Countdowns. In most languages, they are two numbers with a word after each.</summary>
     [GeneratedRegex(@"\d+( ?: ?\d\d)+|\d+ ?([dhms]\b|days?|hours?|min|sec|일|시간|분|초)|^\d+ ?[\p{L}\p{M}]+ ?\d+ ?[\p{L}\p{M}]+$")]
