@@ -12,10 +12,12 @@ public class LobbyTests
         await using RunningServer server = await RunningServer.Start();
         PlayerClient pico = await PlayerClient.Join(server, "Pico");
         const string Buy = "Store.buyLobbyBgItem", Picture = "Account.buyProfileImage";
+        (int monthly, int evening) = server.Do(pico, static call => (Offer(call, 10, runs: true), Offer(call, 12, runs: false)));
         foreach ((string call, int code, int answer) in new[]
         {
-            (Buy, 4, 1000), (Buy, 4, -5108), (Buy, 2, -5108), (Buy, 99, -5109), (Buy, 7, 1000), (Buy, 6, -6031), (Buy, 10, 1000),
-            (Buy, 8, -6007), (Buy, 11, -6007), (Buy, 12, -6007), (Buy, 15, -6007), (Buy, 16, -6007),
+            (Buy, 4, 1000), (Buy, 4, -5108), (Buy, 2, -5108), (Buy, 99, -5109), (Buy, 7, 1000), (Buy, 6, -6031),
+            (Buy, monthly, 1000),
+            (Buy, 8, -6007), (Buy, 11, -6007), (Buy, 12, -6007), (Buy, 15, -6007), (Buy, evening, -6007),
             (Picture, 1902, 1000), (Picture, 1902, -6007), (Picture, 1904, -6001), (Picture, 1905, -6007), (Picture, 1001, -6007),
         })
         {
@@ -26,6 +28,9 @@ public class LobbyTests
         Assert.Equal((30, 7000), (wallet[Goods.FreeDiamond], wallet[Goods.FreeRhythmPoint]));
         foreach ((int background, int answer) in new[] { (1, 1000), (2, 1000), (3, 1000), (4, 1000), (7, 1000), (10, -5111), (7, 1000) })
             Assert.Equal(answer, (await pico.Ask("Account.changeLobbyBgList", background, true)).Code);
+
+        static int Offer(Call call, int background, bool runs) => call.Catalogue.Rows("LobbyBgStoreData")
+            .Last(row => row.Number("lobbyBgID") == background && row.RunsAt(call.Now) == runs).Code();
     }
 
     [Fact]

@@ -91,9 +91,12 @@ public sealed class BrowserJourney
 
         // The way back leads to the answer to a form, too.
         UriExecuteControl.OpenUri($"{Net.ServiceSettings.AccountWebAddress}/forgot", false);
-        game.Touch(game.WaitForColourOnPage(field));
+        Vector2 form = game.WaitForColourOnPage(field);
+        Color32 ground = GameRun.PagePicture!.GetPixel((int)form.X, (int)form.Y);
+        game.Touch(form);
         game.Type("stella");
         game.Press(Key.Return);
+        game.WaitForBrowser(() => !GameRun.PagePicture!.GetPixel((int)form.X, (int)form.Y).Equals(ground), "The answer");
         game.WaitForColourOnPage(Palette.Marigold);
         game.Press(Key.Tab);
         game.Press(Key.Return);
