@@ -100,9 +100,9 @@ public sealed class BrowserJourney
         game.WaitForColourOnPage(Palette.Marigold);
         game.Press(Key.Tab);
         game.Press(Key.Return);
-        game.WaitForBrowser(static () => WebviewRoot.Instance!.CanGoBack, "The mailbox");
-        game.WaitForColourOnPage(Palette.Blue);
+        game.WaitForBrowser(static () => WebviewRoot.Instance is { CanGoBack: true, wvView.IsLoading: false }, "The mailbox");
         WebviewRoot.Instance!.Back();
+        game.WaitForBrowser(static () => !WebviewRoot.Instance!.CanGoBack, "The answer again");
         game.WaitForColourOnPage(Palette.Marigold);
         game.Back();
 
