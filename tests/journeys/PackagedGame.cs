@@ -36,7 +36,7 @@ public sealed class PackagedGame
             showsVideo |= front == "AdvertPopup" && RunningFfmpeg.IsAt($"{home}/cache/advert-");
             evening(scene, front);
         });
-        Assert.True(showsVideo, "No video was played in an advert");
+        Assert.True(showsVideo, $"No video was played in an advert. Seen: {string.Join(", ", first)}");
         Assert.Contains("Result quiet", first);
         Assert.Contains(File.ReadAllBytes(sound), static part => part != 0);
 
