@@ -16,6 +16,9 @@ public sealed class PackagedGame
     static readonly string? package = Environment.GetEnvironmentVariable(Setting);
     static readonly bool isForWindows = package?.EndsWith("windows.zip", StringComparison.Ordinal) == true;
 
+    /// <summary>Moves the server to noon in Korea: in the evening it doubles rewards by itself, and offers no advert for that.</summary>
+    static readonly string clock = $"{12 - DateTime.UtcNow.AddHours(9).Hour:+0;-0}h";
+
     readonly string folder = Path.Combine(TestProcess.Folder, "another place", Path.GetRandomFileName()),
         home = Path.Combine(TestProcess.Folder, "packaged"), sound = Path.Combine(TestProcess.Folder, "sound");
 
@@ -172,6 +175,7 @@ public sealed class PackagedGame
             Environment =
             {
                 ["GLIMMERIX_HOME"] = Named(home), ["SDL_AUDIO_DRIVER"] = "disk", ["SDL_AUDIO_DISK_OUTPUT_FILE"] = Named(sound),
+                ["GLIMMERIX_SERVER_CLOCK"] = clock,
                 ["GLIMMERIX_SERVER_DATA"] = null, ["GLIMMERIX_SERVER_PICTURES"] = null, ["WAYLAND_DISPLAY"] = null,
                 ["FONTCONFIG_FILE"] = fonts, ["WINEPREFIX"] = Path.Combine(TestProcess.Folder, "wine"), ["WINEDEBUG"] = "-all",
                 // .NET's protection of its own code does not work under Wine.
