@@ -25,7 +25,7 @@ public sealed class CardInfoPopup : Popup
             new NoticeTexts(INVENTORY_MAIN_INFO_POP_ICON, INVENTORY_MAIN_INFO_POP_TITLE, 0, INVENTORY_MAIN_INFO_POP_BTN1).Into(new Params
             {
                 cardLargeParam = shown,
-                videoOn = card.ZoomUpVideoOn && Ffmpeg.IsInstalled, card3DOn = card.Theme is { IsSpecialType: true },
+                videoOn = card.ZoomUpVideoOn, card3DOn = card.Theme is { IsSpecialType: true },
                 artist = card.Artist?.Name, birthday = card.Artist?.Birthday, debutDay = card.Artist?.Debut,
                 debutWork = card.Artist?.DebutAlbum,
             });
@@ -46,7 +46,7 @@ public sealed class CardInfoPopup : Popup
         var p = (Params)paramBuffer!;
         card.Refresh(p.cardLargeParam);
         card.ShowReflection();
-        sign.Sprite = VectorArt.Icon(p.card3DOn ? "Rotate3dVariant" : p.videoOn ? "i-play" : "MagnifyPlusOutline");
+        sign.Sprite = VectorArt.Icon(p.card3DOn ? "Rotate3dVariant" : p.videoOn && Ffmpeg.IsInstalled ? "i-play" : "MagnifyPlusOutline");
         foreach ((Label label, string? text) in facts.Zip([p.artist, p.birthday, p.debutDay, p.debutWork]))
             label.Text = text ?? "";
     }

@@ -69,7 +69,7 @@ public sealed partial class LiveThemeBookScene
         isHave = card.isHave, isLiveThemeEquip = card.IsEquip, isBackgroundEquip = card.IsBackground,
         isLeader = IsLiveThemeLeaderCode(card.LiveThemeCard.LiveThemeID),
         soundItemState = card.LiveThemeCard.IsLiveThemeSound ? card.soundState : LiveThemeItemState.NONE,
-        moiveItemState = card.LiveThemeCard.IsLiveThemeGif ? card.ShownVideoState : LiveThemeItemState.NONE,
+        moiveItemState = card.LiveThemeCard.IsLiveThemeGif ? card.videoState : LiveThemeItemState.NONE,
         artistName = card.LiveThemeCard.ArtistData?.Name ?? "",
         info = card.LiveThemeCard.LiveTheme?.LocaleName ?? "",
         extraInfo = card.LiveThemeCard.LiveTheme?.SaleLocaleName is not { } set ? ""

@@ -66,7 +66,7 @@ public sealed class LiveThemeSelectView : View
         Set(BackgroundToggle, p.isBackgroundEquip);
         RefreshLeader(p.isLeader);
         soundItem.Refresh(p.soundItemState);
-        movieItem.Refresh(p.moiveItemState);
+        movieItem.Refresh(Ffmpeg.IsInstalled ? p.moiveItemState : LiveThemeItemState.NONE);
         artistName.Text = p.artistName;
         mainInfo.Text = p.info;
         extraInfo.Text = p.extraInfo;

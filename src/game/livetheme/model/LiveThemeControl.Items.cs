@@ -60,9 +60,6 @@ public static partial class LiveThemeControl
         public LiveThemeItemState soundState { get; internal set; }
         public LiveThemeItemState videoState { get; internal set; }
 
-        /// <summary>Where no video can be played, no card seems to have one.</summary>
-        public LiveThemeItemState ShownVideoState => Ffmpeg.IsInstalled ? videoState : LiveThemeItemState.NONE;
-
         public short CardID => Raw.cardID;
         public long ObjectID => Raw.objectID;
         public bool IsEquip { get => Raw.isEquip; internal set => Raw.isEquip = value; }

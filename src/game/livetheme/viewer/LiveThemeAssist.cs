@@ -45,7 +45,7 @@ public sealed partial class LiveThemeAssist
 
     // The files that the player owns of a card: as they are stored, and as they are played.
 
-    static LiveThemeGifDataControl.Data? VideoOf(ThemeCardItem card) => card.ShownVideoState == LiveThemeItemState.ON
+    static LiveThemeGifDataControl.Data? VideoOf(ThemeCardItem card) => card.videoState == LiveThemeItemState.ON && Ffmpeg.IsInstalled
         ? LiveThemeGifDataControl.Find(card.LiveThemeCard.LiveThemeGifID) : null;
 
     static LiveThemeSoundDataControl.Data? SoundOf(ThemeCardItem card) =>
@@ -77,7 +77,7 @@ public sealed partial class LiveThemeAssist
     {
         index = card.GetArtistIndex(), artistName = card.LiveThemeCard.ArtistData?.Name ?? "",
         backgroundPath = card.LiveThemeCard.ArtistBgImage, cardParam = ViewControl.GetLargeLiveThemeViewData(card),
-        soundState = card.soundState, videoState = card.ShownVideoState,
+        soundState = card.soundState, videoState = card.videoState,
         livePhoto = VideoOf(card) is { } video ? new(CopyOf(video), video.IsVideoSound) : null,
     };
 
