@@ -61,8 +61,8 @@ public sealed class SignInJourneys
         Assert.Equal(!wasMember, game.Shows("has no player"));
         if (wasMember)
             game.Touch("BtnCancel");
-        game.SignInBy(Way.Guest, until: static () => Sight.FrontPopup is InputPopup);
-        Assert.False(LoginControl.IsLogined);
+        game.SignInBy(Way.Guest, until: () => Sight.FrontPopup is InputPopup || !wasMember && Sight.FrontPopup is TitleLoginPopup);
+        Assert.Equal((true, false), (Sight.FrontPopup is InputPopup, LoginControl.IsLogined));
 
         void SpoilEveryCall()
         {

@@ -151,9 +151,8 @@ public sealed partial class TitleScene
                     LoginControl.ClearDeletedAccount();
                     SetStateGuestLogin();
                     break;
-                // The server knows the account. Its player was unlinked or deleted on another device, or never had this account.
                 case NOT_EXIST_USER when SocialPlatform.Of(LoginControl.SNSPlatform) is { } platform:
-                    ViewControl.OpenNoticePopup(Notices.NoPlayerThere.ToParams(), _ => LeaveAndChooseAgain(platform));
+                    TellNoPlayerThere(platform);
                     break;
                 case NOT_EXIST_USER when LoginControl.IsLoginAvailable:
                     AskForPlayer();
@@ -165,6 +164,23 @@ public sealed partial class TitleScene
                     OnStartFailed((ResponseCode)result, () => SignIn(next));
                     break;
             }
+        });
+    }
+
+    /// <summary>
+    /// The server knows the account, but its player was unlinked or deleted on another device, so a new one is made. If the player has just
+    /// chosen the account, since the stored sign-in has run out, it may only be the wrong one.
+    /// </summary>
+    void TellNoPlayerThere(SocialPlatform platform)
+    {
+        bool isChosen = !LoginControl.isAutoLogin && platform != SocialPlatform.Quorva;
+        ViewControl.OpenNoticePopup(Notices.NoPlayerThere.ToParams(), _ =>
+        {
+            platform.SignOut();
+            if (isChosen)
+                ChooseAgain(platform);
+            else
+                SetStateGuestLogin();
         });
     }
 
