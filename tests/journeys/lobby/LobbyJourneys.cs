@@ -203,6 +203,20 @@ public sealed class LobbyJourneys
         game.WaitForPopup<Rewards.MissionEventDetailPopup>();
         game.Touch("BtnX");
         game.WaitUntil(() => game.CanTouch("BtnReady"), "The lobby");
+
+        // From the info card, this leads to the lobby as well.
+        game.OpenSongs();
+        game.OpenInfoCard();
+        game.Touch("BtnEdit");
+        game.Touch("BtnBGEdit");
+        game.BackToStore();
+        game.TouchStoreMenu(LobbyBgStoreDataControl.DisplayList.Values.First(static sale => sale.EventManagementID > 0).StoreMenuID);
+        game.OpenBackground("Plumwick by Lantern");
+        game.Touch(MYLOBBY_BG_STORE_EVENT_GO);
+        game.WaitFor(SceneControl.SCENE_TYPE.Lobby);
+        game.WaitForPopup<Rewards.MissionEventDetailPopup>();
+        game.Touch("BtnX");
+        game.WaitUntil(() => game.CanTouch("BtnReady"), "The lobby");
     }
 
     [Fact]

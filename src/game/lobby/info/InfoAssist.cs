@@ -94,8 +94,8 @@ public sealed class InfoAssist(InfoAssist.CompleteCallback? completeCallback)
             Popup? store = null;
             StoreAssist.Open(StorePopup.TYPE.BGStore, () =>
             {
-                // If the player uses something that they have bought there, the store closes by itself, and that leads to the cards.
-                if (store is null or { IsX: true })
+                // If the player uses something that they have bought there, the store closes by itself, and they stay with the cards.
+                if (SceneControl.SceneId != SCENE.Inventory || store is null or { IsX: true })
                     GoTo(SCENE.Lobby, null);
             }, loaded =>
             {
