@@ -33,6 +33,7 @@ public sealed class EventBannersPopup : Popup, IEachFrame
     public EventBannersAreaView[] areas = [];
 
     ShownSecond shownSecond;
+    SceneControl.SCENE_TYPE scene;
 
     [ModuleInitializer]
     internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, static () =>
@@ -68,6 +69,7 @@ public sealed class EventBannersPopup : Popup, IEachFrame
     {
         base.OnBuild();
         (timeInfoLabel.Text, shownSecond) = (LocaleControl.GetString(EVENT_BANNER_POPUP_NOW_TIMEINFO_TEXT), default);
+        scene = SceneControl.SceneId;
         EachFrame();
     }
 
@@ -104,5 +106,9 @@ public sealed class EventBannersPopup : Popup, IEachFrame
     {
         if (IsOpened && shownSecond.MovesTo(TimeControl.CurrentTime))
             timeLabel.Text = TimeControl.Write(TimeControl.CurrentTime, EVENT_BANNER_POPUP_NOW_TIMEINFO_FORMAT);
+
+        // A banner's page may have led to another scene.
+        if (SceneControl.SceneId != scene)
+            Close();
     }
 }

@@ -110,17 +110,11 @@ public static partial class UriExecuteControl
     /// <summary>For web pages, which don't know what is open: popups close before the store, and before another scene.</summary>
     public static void OpenUri_AllPopupClose(string uri, bool external)
     {
-        string command = Uri.TryCreate(uri, UriKind.Absolute, out Uri? address) && address.Scheme == "gx"
-            ? address.Host.ToLowerInvariant()
-            : "";
-        if (command == "store" || (commands.GetValueOrDefault(command).Scene is { } scene && scene != SceneId))
+        if (Uri.TryCreate(uri, UriKind.Absolute, out Uri? address) && address.Scheme == "gx"
+            && address.Host.ToLowerInvariant() is var host
+            && (host == "store" || (commands.GetValueOrDefault(host).Scene is { } scene && scene != SceneId)))
             ClosePopups();
-        OpenUri(uri, external, command != "fullpopup1" ? null : static _ =>
-        {
-            // The picture may have led to another scene.
-            if (IsSceneChanging)
-                ClosePopups();
-        });
+        OpenUri(uri, external);
     }
 
     /// <summary>Opens a web page after a delay. The result is returned immediately.</summary>
