@@ -192,7 +192,7 @@ public sealed partial class MyLobbyAssist
                 }
 
                 Toast.Tell(isLeader ? NEW_INFO_POP_EQUIP_REPRESENT_MESSAGE : NEW_INFO_POP_UNEQUIP_REPRESENT_MESSAGE);
-                lobbystorePopup.Live()?.Refresh();
+                lobbystorePopup.Live()?.RefreshInPlace();
                 storePopup.Live()?.RefreshBG_OnlyScroll();
                 answer(isLeader);
             });

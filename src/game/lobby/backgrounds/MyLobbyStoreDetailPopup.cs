@@ -268,7 +268,7 @@ public sealed class MyLobbyStoreDetailPopup : Popup
         base.OnClose();
         if (first != (IsOwned, IsEquipped))
         {
-            Shown.storePopup.Live()?.Refresh();
+            Shown.storePopup.Live()?.RefreshInPlace();
             Shown.mainStorePopup.Live()?.RefreshBG_OnlyScroll();
         }
     }

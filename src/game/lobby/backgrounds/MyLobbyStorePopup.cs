@@ -97,17 +97,19 @@ public sealed class MyLobbyStorePopup : Popup, IEachFrame
     protected override void OnRefresh()
     {
         base.OnRefresh();
-        if (listed != MyLobbyControl.DataList)
-        {
-            listed = MyLobbyControl.DataList;
-            List<LobbyBgStoreDataControl.Data> products = LobbyBgStoreDataControl.WithoutPastRounds(listed);
-            noItemObj.Active = products.Count == 0;
-            slotStoreView.SetSlot(products);
-        }
-
-        // The same list stays where the player has scrolled it.
-        slotStoreView.Refresh();
+        listed = MyLobbyControl.DataList;
+        List<LobbyBgStoreDataControl.Data> products = LobbyBgStoreDataControl.WithoutPastRounds(listed);
+        noItemObj.Active = products.Count == 0;
+        slotStoreView.SetSlot(products);
         CashRefresh(null);
+    }
+
+    /// <summary>After a choice, the list stays where the player has scrolled it.</summary>
+    public void RefreshInPlace()
+    {
+        float place = slotStoreView.list.Scroller.ScrollPosition;
+        Refresh();
+        slotStoreView.list.Scroller.ScrollPosition = place;
     }
 
     protected override void OnClose()
