@@ -63,12 +63,7 @@ public static class EventAttendanceControl
     /// <summary>When the progress has to be loaded again: a little after midnight, so that it is a new day on the server, too.</summary>
     public static DateTime ChangeDayTime { get; private set; }
 
-    public static void Open()
-    {
-        table.Open();
-        // If the machine's date was ahead until now, this is far in the future.
-        ChangeDayTime = default;
-    }
+    public static void Open() => table.Open();
 
     /// <summary>A sheet's days in their order.</summary>
     public static List<Data> Find(AttendanceManagementControl.Data sheet) =>
