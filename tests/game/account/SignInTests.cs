@@ -66,6 +66,15 @@ public class SignInTests : PlayerStage
         Assert.Equal((1000, false), (SignIn(), FacebookControl.Instance.IsSignIn));
     }
 
+    [Fact]
+    public void WhomGoogleNoLongerKnowsIsNotSignedIn()
+    {
+        LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.GOOGLE, "a@b.c", "google", true);
+        GoogleSignInControl.Instance.OnSignOut();
+        Assert.Equal((int)ResponseCode.SNS_PLATFORM_LOGIN_FAIL, SignIn());
+        Assert.Empty(Calls);
+    }
+
     [Theory]
     // The identity has no player yet, so that one is made next.
     [InlineData("Account.login", -5002, -5002, 0)]

@@ -16,6 +16,7 @@ public class SocialSignInTests : PlayerStage
 
         public void SignIn(Action<Outcome> callback) => Dialog = callback;
         public void SignOut() => Token = "";
+        public void PutBack(string email, string token) => Token = token;
 
         public void ReadProfile(Action<Profile?> callback)
         {

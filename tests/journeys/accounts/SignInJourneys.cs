@@ -362,7 +362,7 @@ public sealed class SignInJourneys
             game.ComeBackAfter(TimeSpan.FromDays(8));
             game.ReachLobby();
             AssertIs(owner, way);
-            Assert.False(FacebookControl.Instance.IsSignIn);
+            Assert.Equal(way == Way.Facebook, FacebookControl.Instance.IsSignIn);
             game.ChangeDevice();
         }
 

@@ -70,7 +70,7 @@ public static partial class LoginControl
         LocalNoticeControl.Open();
         ServerNoticeControl.Open();
         TakeAuthObjectId(authObjectID);
-        SocialPlatform.LeaveOthers();
+        SocialPlatform.KeepOnlyOwner();
         createdAt = created;
 
         // A player who has chosen to sign in gets the language of the account, not the one that this device had.
@@ -123,7 +123,13 @@ public static partial class LoginControl
         }
         else if (SNSPlatform != SNSPlatformType.NONE && Enum.IsDefined(SNSPlatform))
         {
-            SignInTo(SNSPlatform, SignInAsStored, callback, result => LoginSNS(SNSPlatform, result, true, callback));
+            SignInTo(SNSPlatform, SocialPlatform.Of(SNSPlatform).SignInAgain, callback, result =>
+            {
+                // The platform's first answer was lost. Without a code no session can be renewed.
+                if (!IsAccountExists)
+                    AccountCode = result.Credential.Code;
+                LoginSNS(SNSPlatform, result, true, callback);
+            });
         }
         else if (IsAccountExists)
         {
@@ -150,33 +156,6 @@ public static partial class LoginControl
             else
                 callback(failure, null);
         });
-
-    /// <summary>
-    /// Takes the stored account, also if somebody has chosen another one at Google or Facebook since, but never got in here. That one is
-    /// signed out there, as it would let the next person in.
-    /// </summary>
-    static void SignInAsStored(Action<SNSLoginResult> callback)
-    {
-        var platform = SocialPlatform.Of(SNSPlatform);
-        platform.SignInAgain(result =>
-        {
-            (string code, string token) = result.Credential;
-            bool isStored = token == LoginAccessToken || code.Length > 0 && code == AccountCode;
-            if (!isStored && platform != SocialPlatform.Quorva)
-            {
-                if (result.IsSuccess)
-                    platform.SignOut();
-                result.Replace(AccountCode, LoginAccessToken);
-            }
-            else if (!IsAccountExists)
-            {
-                // The platform's first answer was lost. Without a code no session can be renewed.
-                AccountCode = code;
-            }
-
-            callback(result);
-        });
-    }
 
     /// <summary>Reads the account of the maker's service for which this device has a token.</summary>
     internal static void ReadQuorvaAccount(Action<SNSLoginResult> callback)

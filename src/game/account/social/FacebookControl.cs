@@ -54,14 +54,13 @@ public sealed class FacebookControl
         }
     }
 
-    /// <summary>Signs in with the last account, without asking the player.</summary>
-    public void OnSignInSilently(Action<SNSLoginResult> callback)
-    {
-        if (IsSignIn)
-            OnSignIn(callback);
-        else
-            callback(new SNSLoginResult(SNSLoginResult.LoginType.FACEBOOK));
-    }
-
     public void OnSignOut() => service.SignOut();
+
+    /// <inheritdoc cref="ISignInService.PutBack"/>
+    internal void PutBack(string email, string token)
+    {
+        if (token != service.Token)
+            myFacebookInfo = null;
+        service.PutBack(email, token);
+    }
 }

@@ -43,6 +43,9 @@ public sealed class GoogleSignInControl
 
     public void OnSignOut() => service.SignOut();
 
+    /// <inheritdoc cref="ISignInService.PutBack"/>
+    internal void PutBack(string email, string token) => service.PutBack(email, token);
+
     void OnAuthenticationFinished(Outcome outcome, Action<SNSLoginResult> callback)
     {
         IsOpened = false;

@@ -20,4 +20,7 @@ interface ISignInService
     void ReadProfile(Action<Profile?> callback);
 
     void SignOut();
+
+    /// <summary>Signs in an account of which the game still has the token, in place of any other.</summary>
+    void PutBack(string email, string token);
 }

@@ -51,6 +51,12 @@ sealed class LocalSignIn(string company) : ISignInService
 
     public void SignOut() => Keep("", "");
 
+    public void PutBack(string email, string token)
+    {
+        if (token != Token)
+            Keep(token, email);
+    }
+
     void Keep(string token, string email)
     {
         SecureStore.Set(EmailKey, email);

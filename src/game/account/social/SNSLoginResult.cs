@@ -27,15 +27,6 @@ public sealed partial class SNSLoginResult(SNSLoginResult.LoginType type)
         _ => ("", ""),
     };
 
-    /// <summary>Puts another account of Google or Facebook in the place of this one.</summary>
-    public void Replace(string code, string secret)
-    {
-        if (googleResult is { } google)
-            (google.isSuccess, google.email, google.idToken) = (secret.Length > 0, code, secret);
-        else if (facebookResult is { } facebook)
-            (facebook.isSuccess, facebook.email, facebook.accessToken) = (secret.Length > 0, code, secret);
-    }
-
     public sealed class Google
     {
         public bool isSuccess, isUserCancel;

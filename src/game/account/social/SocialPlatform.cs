@@ -20,18 +20,24 @@ public enum LinkStep
 /// <summary>A service whose accounts can sign players in: the maker's own, or another company's.</summary>
 /// <param name="Name">Also the name of its icon.</param>
 /// <param name="SignIn">Lets the player choose an account. The maker's service takes the one that was typed last.</param>
-/// <param name="SignInAgain">Takes the account that signed in last, without asking the player.</param>
+/// <param name="SignInAgain">Takes the account that signed in last. Facebook lets the player choose if there is none.</param>
 public sealed record SocialPlatform(
     string Name, SNSPlatformType Type, Way Way, Kind Kind, Panel Panel, string StepKey,
     Action<Action<SNSLoginResult>> SignIn, Action<Action<SNSLoginResult>> SignInAgain, Action SignOut)
 {
     public static readonly SocialPlatform Google = new(
         "Google", SNSPlatformType.GOOGLE, Way.Google, Kind.RegularGoogle, Panel.RegularGoogle, "rnfmrfrhdmsl",
-        GoogleSignInControl.Instance.OnSignIn, GoogleSignInControl.Instance.OnSignInSilently, GoogleSignInControl.Instance.OnSignOut);
+        GoogleSignInControl.Instance.OnSignIn, GoogleSignInControl.Instance.OnSignInSilently, GoogleSignInControl.Instance.OnSignOut)
+    {
+        PutBack = GoogleSignInControl.Instance.PutBack,
+    };
 
     public static readonly SocialPlatform Facebook = new(
         "Facebook", SNSPlatformType.FACEBOOK, Way.Facebook, Kind.RegularFacebook, Panel.RegularFacebook, "vpdltmqnrtmxpq",
-        FacebookControl.Instance.OnSignIn, FacebookControl.Instance.OnSignInSilently, FacebookControl.Instance.OnSignOut);
+        FacebookControl.Instance.OnSignIn, FacebookControl.Instance.OnSignIn, FacebookControl.Instance.OnSignOut)
+    {
+        PutBack = FacebookControl.Instance.PutBack,
+    };
 
     public static readonly SocialPlatform Apple = new(
         "Apple", SNSPlatformType.APPLE, Way.Apple, Kind.RegularApple, Panel.RegularApple, "dovmftmxpq",
@@ -50,6 +56,9 @@ public sealed record SocialPlatform(
 
     /// <summary>All platforms that sign in to this player, on any device.</summary>
     public static SocialPlatform[] Linked => Array.FindAll(All, static platform => platform.IsLinked);
+
+    /// <summary>Signs in an account again by its e-mail address and token. Null if the platform can't do that.</summary>
+    Action<string, string>? PutBack { get; init; }
 
     public bool IsLinked => UserControl.Links.Contains(Type);
 
@@ -70,11 +79,19 @@ public sealed record SocialPlatform(
         }
     }
 
-    /// <summary>Signs out of the companies with whose accounts this device doesn't sign in. They would let the next person in.</summary>
-    public static void LeaveOthers()
+    /// <summary>
+    /// Signs everybody out of the other companies, as they would let the next person in. Only the account with which this device signs in
+    /// stays, and comes back if somebody else has looked in meanwhile.
+    /// </summary>
+    public static void KeepOnlyOwner()
     {
-        foreach (SocialPlatform other in Others.Where(static platform => !platform.IsCurrent || !LoginControl.HasOwner))
-            other.SignOut();
+        foreach (SocialPlatform platform in Others)
+        {
+            if (!platform.IsCurrent || !LoginControl.HasOwner)
+                platform.SignOut();
+            else if (LoginControl.LoginAccessToken.Length > 0)
+                platform.PutBack?.Invoke(LoginControl.AccountCode, LoginControl.LoginAccessToken);
+        }
     }
 
     public static SocialPlatform Of(SNSPlatformType type) => Array.Find(All, platform => platform.Type == type)!;

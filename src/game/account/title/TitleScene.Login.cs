@@ -60,7 +60,7 @@ public sealed partial class TitleScene
         }
 
         // Whoever signed out of the game, or only looked in, may still be signed in at another company.
-        SocialPlatform.LeaveOthers();
+        SocialPlatform.KeepOnlyOwner();
         if (!LoginControl.HasOwner)
             SetStateMain();
         else if (LoginControl.IsLogined)
