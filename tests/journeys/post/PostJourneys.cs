@@ -7,6 +7,7 @@ using Glimmerix.Platforms;
 using Glimmerix.Server;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
+using Way = Glimmerix.Accounts.TitleLoginPopup.LOGIN_INDEX;
 
 namespace Glimmerix.Tests;
 
@@ -111,6 +112,12 @@ public sealed class PostJourneys
         game.BackToLobby();
         Assert.Equal((Sign.None, Sign.None), Marks());
         game.Restart();
+        Assert.Equal((Sign.None, Sign.None), Marks());
+        game.Link(Way.Google);
+        game.OpenSettings();
+        game.Touch("BtnSignOut");
+        game.Touch("BtnOk");
+        game.SignInBy(Way.Google);
         Assert.Equal((Sign.None, Sign.None), Marks());
 
         // The date was ahead, and is set right. The free gift has yet to be seen.

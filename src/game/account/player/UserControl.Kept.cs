@@ -89,6 +89,9 @@ public static partial class UserControl
     {
         get
         {
+            if (!IsOpened)
+                return default;
+
             lastPostVisit ??=
                 long.TryParse(Prefs.GetString(PostVisitKey, ""), CultureInfo.InvariantCulture, out long ticks) ? new(ticks) : default;
             return lastPostVisit <= TimeControl.CurrentTime ? lastPostVisit.Value : default;
