@@ -85,6 +85,28 @@ public sealed class SongContentJourneys
     }
 
     [Fact]
+    public void AVideoThatADamagedFfmpegCannotPlaySaysSo()
+    {
+        using var game = GameRun.Seasoned();
+        OpenContents(game);
+        game.Touch("Backstage");
+        string program = Engine.Ffmpeg.Program;
+        Engine.Ffmpeg.Program = "false";
+        try
+        {
+            game.Go("The chorus, danced");
+            game.AgreeToDownload();
+            game.WaitFor("We couldn't load your data.");
+            game.Go("BtnOk");
+            Assert.Equal(nameof(MusicInfoPopup), GameRun.Whereabouts);
+        }
+        finally
+        {
+            Engine.Ffmpeg.Program = program;
+        }
+    }
+
+    [Fact]
     public void ADownloadThatBreaksOffIsGivenUpOrTriedAgain()
     {
         using var game = GameRun.Seasoned();

@@ -30,7 +30,13 @@ public static class MusicInfoContentViewAssist
             && !StoredVideos.MakePlayable(file, p.videoPath = file + ".mp4"))
             Complete();
         else
-            ViewControl.OpenPopup("Custom/Popup_MusicInfo_ContentView", p, (_, _) => Complete());
+            ViewControl.OpenPopup("Custom/Popup_MusicInfo_ContentView", p, (popup, _) =>
+            {
+                if (popup is MusicInfoContentViewPopup { HasFailed: true })
+                    ViewControl.OpenNoticePopup(Notices.LoadFailed.ToParams(), _ => Complete());
+                else
+                    Complete();
+            });
 
         void Complete()
         {

@@ -29,6 +29,9 @@ public sealed class MusicInfoContentViewPopup : Popup, ILateFrame
 
     public bool IsVideoPlaying { get; private set; }
 
+    /// <summary>Whether the video couldn't be played. The popup then closes by itself.</summary>
+    public bool HasFailed { get; private set; }
+
     Params Param => (Params)paramBuffer!;
 
     protected override void OnAwake()
@@ -37,7 +40,11 @@ public sealed class MusicInfoContentViewPopup : Popup, ILateFrame
         btnPause.Clicked += OnClickPauseVideo;
         btnRotate.Clicked += OnClickRotateScreen;
         videoPlayer.Finished += _ => StopVideo();
-        videoPlayer.Failed += _ => OnX();
+        videoPlayer.Failed += _ =>
+        {
+            HasFailed = true;
+            OnX();
+        };
     }
 
     protected override void OnBuild()
