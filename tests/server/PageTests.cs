@@ -43,5 +43,8 @@ public class PageTests
         }
 
         Assert.Equal(isSignedIn, (await http.GetStringAsync(new Uri(server.Address, "site/coupons" + reader))).Contains("<form"));
+
+        // The poster that leads to the festival promises one.
+        Assert.Matches("quiz|퀴즈", await http.GetStringAsync(new Uri(server.Address, "site/festival" + reader)));
     }
 }

@@ -123,8 +123,9 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
             + Ticket(
                 Say("쿠폰", "Coupons"), Say("선물은 우편함으로 가요.", "Their gifts come to your mailbox."),
                 ToPage(Say("보기", "View"), "coupons"))
-            + (IsInGame ? Ticket(Say("무료 다이아", "Free diamonds"), Say("퀴즈를 풀고 받아 가세요.", "Answer a question or two."),
-                ToGame(Say("퀴즈", "Quiz"), "offerwall?type=Tapjoy")) : ""));
+            + Ticket(
+                Say("무료 다이아", "Free diamonds"), Say("상점의 퀴즈를 풀고 받아 가세요.", "Answer the store's quiz."),
+                ToGame(Say("퀴즈", "Quiz"), "offerwall?type=Tapjoy")));
     }
 
     string Signposts()
