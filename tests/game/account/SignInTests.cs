@@ -71,7 +71,7 @@ public class SignInTests : PlayerStage
     {
         LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.GOOGLE, "a@b.c", "google", true);
         GoogleSignInControl.Instance.OnSignOut();
-        Assert.Equal((int)ResponseCode.SNS_PLATFORM_LOGIN_FAIL, SignIn());
+        Assert.Equal((int)ResponseCode.EXCEPT, SignIn());
         Assert.Empty(Calls);
     }
 

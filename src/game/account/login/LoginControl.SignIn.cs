@@ -123,7 +123,7 @@ public static partial class LoginControl
         }
         else if (SNSPlatform != SNSPlatformType.NONE && Enum.IsDefined(SNSPlatform))
         {
-            SignInTo(SNSPlatform, SocialPlatform.Of(SNSPlatform).SignInAgain, callback, result =>
+            SignInTo(SocialPlatform.Of(SNSPlatform).SignInAgain, callback, result =>
             {
                 // The platform's first answer was lost. Without a code no session can be renewed.
                 if (!IsAccountExists)
@@ -143,19 +143,15 @@ public static partial class LoginControl
     }
 
     /// <summary>Asks a platform who the player is. <paramref name="next"/> is only called after a success.</summary>
-    static void SignInTo(
-        SNSPlatformType platform, Action<Action<SNSLoginResult>> signIn, LoginCallback callback, Action<SNSLoginResult> next) =>
-        signIn(result =>
-        {
-            // At the other companies, a failure means that nobody is signed in. At the account service, it couldn't be reached.
-            int failure = (int)(platform == SNSPlatformType.QUORVA_ACCOUNT ? EXCEPT : SNS_PLATFORM_LOGIN_FAIL);
-            if (result.IsSuccess)
-                next(result);
-            else if (result.appleResult is { NeedsNewerSystem: true })
-                ViewControl.OpenLocalePopup(PopupCodes.APPLE_SIGN_IN_NEED_IOS13, _ => callback(failure, null));
-            else
-                callback(failure, null);
-        });
+    static void SignInTo(Action<Action<SNSLoginResult>> signIn, LoginCallback callback, Action<SNSLoginResult> next) => signIn(result =>
+    {
+        if (result.IsSuccess)
+            next(result);
+        else if (result.appleResult is { NeedsNewerSystem: true })
+            ViewControl.OpenLocalePopup(PopupCodes.APPLE_SIGN_IN_NEED_IOS13, _ => callback((int)EXCEPT, null));
+        else
+            callback((int)EXCEPT, null);
+    });
 
     /// <summary>Reads the account of the maker's service for which this device has a token.</summary>
     internal static void ReadQuorvaAccount(Action<SNSLoginResult> callback)
@@ -289,6 +285,5 @@ public static partial class LoginControl
     }
 
     static void Relogin(SNSPlatformType platform, LoginCallback callback, int relogins) =>
-        SignInTo(
-            platform, SocialPlatform.Of(platform).SignIn, callback, result => LoginSNS(platform, result, false, callback, relogins - 1));
+        SignInTo(SocialPlatform.Of(platform).SignIn, callback, result => LoginSNS(platform, result, false, callback, relogins - 1));
 }

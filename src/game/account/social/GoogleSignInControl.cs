@@ -15,6 +15,7 @@ public sealed class GoogleSignInControl
 
     /// <summary>Whether a sign-in is running.</summary>
     public bool IsOpened { get; private set; }
+    public bool IsSignIn => service.Token.Length > 0;
 
     /// <summary>Whether a sign-in asks for a new token, instead of using the one that the device has.</summary>
     public static bool ForceRefresh
@@ -33,10 +34,10 @@ public sealed class GoogleSignInControl
     public void OnSignInSilently(Action<SNSLoginResult> callback)
     {
         IsOpened = true;
-        if (ForceRefresh && service.Token.Length > 0)
+        if (ForceRefresh && IsSignIn)
             service.ReadProfile(profile => Finish(profile != null));
         else
-            Finish(service.Token.Length > 0);
+            Finish(IsSignIn);
 
         void Finish(bool isSignedIn) => OnAuthenticationFinished(isSignedIn ? Outcome.SignedIn : Outcome.Failed, callback);
     }

@@ -29,14 +29,14 @@ public sealed record SocialPlatform(
         "Google", SNSPlatformType.GOOGLE, Way.Google, Kind.RegularGoogle, Panel.RegularGoogle, "rnfmrfrhdmsl",
         GoogleSignInControl.Instance.OnSignIn, GoogleSignInControl.Instance.OnSignInSilently, GoogleSignInControl.Instance.OnSignOut)
     {
-        PutBack = GoogleSignInControl.Instance.PutBack,
+        HasAccount = static () => GoogleSignInControl.Instance.IsSignIn, PutBack = GoogleSignInControl.Instance.PutBack,
     };
 
     public static readonly SocialPlatform Facebook = new(
         "Facebook", SNSPlatformType.FACEBOOK, Way.Facebook, Kind.RegularFacebook, Panel.RegularFacebook, "vpdltmqnrtmxpq",
         FacebookControl.Instance.OnSignIn, FacebookControl.Instance.OnSignIn, FacebookControl.Instance.OnSignOut)
     {
-        PutBack = FacebookControl.Instance.PutBack,
+        HasAccount = static () => FacebookControl.Instance.IsSignIn, PutBack = FacebookControl.Instance.PutBack,
     };
 
     public static readonly SocialPlatform Apple = new(
@@ -56,6 +56,9 @@ public sealed record SocialPlatform(
 
     /// <summary>All platforms that sign in to this player, on any device.</summary>
     public static SocialPlatform[] Linked => Array.FindAll(All, static platform => platform.IsLinked);
+
+    /// <summary>Whether an account is signed in there on this device.</summary>
+    public Func<bool> HasAccount { get; private init; } = static () => false;
 
     /// <summary>Signs in an account again by its e-mail address and token. Null if the platform can't do that.</summary>
     Action<string, string>? PutBack { get; init; }

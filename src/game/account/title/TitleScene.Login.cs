@@ -209,8 +209,10 @@ public sealed partial class TitleScene
     /// <summary>Handles a failed sign-in at the start. The device keeps its identity until the player decides to sign out.</summary>
     void OnStartFailed(ResponseCode code, Action again)
     {
+        // Trying again can't help if the other company no longer has the account here.
         if (code is AUTH_PROVIDER_FAIL or SNS_PLATFORM_LOGIN_FAIL or FACEBOOK_INPUT_TOKEN_VERIFT_FAIL or GOOGLE_INVALID_ID_TOKEN
-            or GOOGLE_ID_TOKEN_VERIFY_FAIL or UNKNOWN_SNS_CHANNEL_TYPE)
+                or GOOGLE_ID_TOKEN_VERIFY_FAIL or UNKNOWN_SNS_CHANNEL_TYPE
+            || code == EXCEPT && SocialPlatform.Current?.HasAccount() == false)
         {
             if (LoginControl.IsGuest)
                 AskGuest(again);
