@@ -10,6 +10,7 @@ public class Label : Graphic, ISized
     TextLayout? lines;
     float lineWidth = -1;
     (float Width, float Height) tall = (-1, 0);
+    string measuredLanguage = "";
 
     public Label() => Touchable = false;
 
@@ -56,6 +57,7 @@ public class Label : Graphic, ISized
     {
         get
         {
+            ForgetOtherFonts();
             if (lineWidth < 0)
                 lineWidth = raw.Length == 0 ? 0 : MathF.Ceiling(TextLayout.Measure(raw, style with { Wrap = false }).X);
 
@@ -69,6 +71,7 @@ public class Label : Graphic, ISized
     /// <summary>The height that the text would take at some width.</summary>
     public float HeightAt(float width)
     {
+        ForgetOtherFonts();
         if (tall.Width != width)
             tall = (width, TextLayout.Measure(raw, style, style.Wrap ? width : float.PositiveInfinity).Y);
 
@@ -102,6 +105,13 @@ public class Label : Graphic, ISized
     {
         if (Text.Length > 0)
             TextPainter.Fill(vertices, Lines, new Vector2(Bounds.Left, Bounds.Top), Color);
+    }
+
+    /// <summary>Measures the text anew after a change of language, since each has its own fonts.</summary>
+    void ForgetOtherFonts()
+    {
+        if (measuredLanguage != Fonts.Language)
+            (measuredLanguage, lineWidth, tall.Width) = (Fonts.Language, -1, -1);
     }
 
     void Restyle(TextStyle to)

@@ -113,6 +113,12 @@ public sealed class LayoutTests : Sheet
         Step();
         Assert.Equal(label.WantedHeight, label.Object.Rect.Size.Y, 2);
 
+        // The fonts of another language are higher.
+        float english = label.WantedHeight;
+        Fonts.Language = "ko";
+        Assert.True(label.WantedHeight > english);
+        Fonts.Language = "en";
+
         FitContent fit = Put<Label>(Root, "free").Object.Add<FitContent>();
         fit.Get<Label>()!.Text = "word";
         fit.Now();
