@@ -11,11 +11,18 @@ public static class Ffmpeg
 
     static readonly TimeSpan soundPatience = TimeSpan.FromSeconds(20), picturePatience = TimeSpan.FromSeconds(5);
 
-    /// <summary>The name or path of the program.</summary>
-    public static string Program { get; set; } = File.Exists(packaged) ? packaged : "ffmpeg";
+    /// <summary>Whether the system has refused to start the program. Virus scanners bar or empty those that they don't know.</summary>
+    static bool isRefused;
 
-    /// <summary>Whether ffmpeg is installed. No video can be played without it.</summary>
-    public static bool IsInstalled => (Environment.GetEnvironmentVariable("PATH") ?? "").Split(Path.PathSeparator)
+    /// <summary>The name or path of the program.</summary>
+    public static string Program
+    {
+        get;
+        set => (field, isRefused) = (value, false);
+    } = File.Exists(packaged) ? packaged : "ffmpeg";
+
+    /// <summary>Whether ffmpeg is installed, and can be started as far as is known. No video can be played without it.</summary>
+    public static bool IsInstalled => !isRefused && (Environment.GetEnvironmentVariable("PATH") ?? "").Split(Path.PathSeparator)
         .Select(static folder => Path.Combine(folder, Program)).Any(static file => File.Exists(file) || File.Exists(file + ".exe"));
 
     /// <summary>
@@ -63,6 +70,7 @@ public static class Ffmpeg
         }
         catch (Win32Exception e)
         {
+            isRefused = true;
             Log.Warning($"Videos need the program ffmpeg: {e.Message}");
             return null;
         }

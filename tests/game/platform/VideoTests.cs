@@ -149,6 +149,27 @@ public sealed class VideoTests : GameStage
         Assert.InRange(Stopwatch.GetElapsedTime(start).TotalSeconds, 0, 15);
     }
 
+    [Fact]
+    public void AnFfmpegThatCannotBeStartedCountsAsMissingFromThenOn()
+    {
+        string program = Path.Combine(AppPaths.Persistent, "ffmpeg.exe"), file = Path.Combine(AppPaths.Persistent, "red.webm");
+        File.WriteAllText(program, "");
+        MakeVideo(file);
+        Ffmpeg.Program = program;
+        try
+        {
+            Assert.True(Ffmpeg.IsInstalled);
+            Assert.False(Ffmpeg.IsDamaged(file));
+            Assert.False(Ffmpeg.IsInstalled);
+        }
+        finally
+        {
+            Ffmpeg.Program = "ffmpeg";
+        }
+
+        Assert.True(Ffmpeg.IsInstalled);
+    }
+
     static void MakeVideo(string file)
     {
         using var ffmpeg = Process.Start("ffmpeg",
