@@ -43,6 +43,17 @@ public class SocialSignInTests : PlayerStage
             (google.IsOpened, result!.IsSuccess, result.googleResult!.isUserCancel, GoogleSignInControl.ForceRefresh));
     }
 
+    /// <summary>The game server can then say that it has run out, which is no failure of the connection.</summary>
+    [Fact]
+    public void AGoogleTokenThatCantBeRenewedIsStillUsed()
+    {
+        var google = new GoogleSignInControl(new Service { Token = "token" });
+        SNSLoginResult? result = null;
+        GoogleSignInControl.ForceRefresh = true;
+        google.OnSignInSilently(answer => result = answer);
+        Assert.Equal((true, ("mina@aurora.example", "token")), (result!.IsSuccess, result.Credential));
+    }
+
     [Theory]
     [InlineData("6", "noa@firefly.example", "noa@firefly.example")]
     [InlineData("6", "", "6")]

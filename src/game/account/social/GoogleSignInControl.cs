@@ -35,11 +35,12 @@ public sealed class GoogleSignInControl
     {
         IsOpened = true;
         if (ForceRefresh && IsSignIn)
-            service.ReadProfile(profile => Finish(profile != null));
+            service.ReadProfile(_ => Finish());
         else
-            Finish(IsSignIn);
+            Finish();
 
-        void Finish(bool isSignedIn) => OnAuthenticationFinished(isSignedIn ? Outcome.SignedIn : Outcome.Failed, callback);
+        // A token that can't be renewed may still be valid. If not, the game server says so.
+        void Finish() => OnAuthenticationFinished(IsSignIn ? Outcome.SignedIn : Outcome.Failed, callback);
     }
 
     public void OnSignOut() => service.SignOut();
