@@ -119,7 +119,7 @@ public sealed class SignInJourneys
     }
 
     [Fact]
-    public void WhoseFacebookProfileWasLostStaysSignedInAndWhomTheServerHasForgottenChoosesAnew()
+    public void WhoseFacebookProfileOrSecretWasLostStaysSignedInAndWhomTheServerHasForgottenChoosesAnew()
     {
         using var game = GameRun.Seasoned();
         long player = UserControl.ObjectID;
@@ -128,6 +128,16 @@ public sealed class SignInJourneys
         Assert.Empty(LoginControl.AccountCode);
         game.Server.Behave();
         game.Restart();
+        AssertIs(player, Way.Facebook);
+        AssertOutlastsSession(game);
+
+        game.RestartToLogos(static () =>
+        {
+            foreach (string file in Directory.GetFiles(AppPaths.Persistent, "secrets.json*"))
+                File.Delete(file);
+            SecureStore.Reload();
+        });
+        game.SignInBy(Way.Facebook);
         AssertIs(player, Way.Facebook);
         AssertOutlastsSession(game);
 

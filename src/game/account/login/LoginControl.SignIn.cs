@@ -128,7 +128,9 @@ public static partial class LoginControl
                 // The platform's first answer was lost. Without a code no session can be renewed.
                 if (!IsAccountExists)
                     AccountCode = result.Credential.Code;
-                LoginSNS(SNSPlatform, result, true, callback);
+
+                // Whose secret was lost has had to choose an account again, and that one is stored.
+                LoginSNS(SNSPlatform, result, LoginAccessToken.Length > 0, callback);
             });
         }
         else if (IsAccountExists)
