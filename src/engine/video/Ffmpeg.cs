@@ -11,7 +11,7 @@ public static class Ffmpeg
 
     static readonly TimeSpan soundPatience = TimeSpan.FromSeconds(20), picturePatience = TimeSpan.FromSeconds(5);
 
-    /// <summary>Whether the system has refused to start the program. Virus scanners bar or empty those that they don't know.</summary>
+    /// <summary>Whether the system last refused to start the program. Virus scanners bar or empty those that they don't know.</summary>
     static bool isRefused;
 
     /// <summary>The name or path of the program.</summary>
@@ -66,7 +66,9 @@ public static class Ffmpeg
     {
         try
         {
-            return Process.Start(new ProcessStartInfo(Program, arguments) { RedirectStandardOutput = true, CreateNoWindow = true });
+            var ffmpeg = Process.Start(new ProcessStartInfo(Program, arguments) { RedirectStandardOutput = true, CreateNoWindow = true });
+            isRefused = false;
+            return ffmpeg;
         }
         catch (Win32Exception e)
         {

@@ -150,7 +150,7 @@ public sealed class VideoTests : GameStage
     }
 
     [Fact]
-    public void AnFfmpegThatCannotBeStartedCountsAsMissingFromThenOn()
+    public void AnFfmpegThatCannotBeStartedCountsAsMissingUntilItCan()
     {
         string program = Path.Combine(AppPaths.Persistent, "ffmpeg.exe"), file = Path.Combine(AppPaths.Persistent, "red.webm");
         File.WriteAllText(program, "");
@@ -161,6 +161,14 @@ public sealed class VideoTests : GameStage
             Assert.True(Ffmpeg.IsInstalled);
             Assert.False(Ffmpeg.IsDamaged(file));
             Assert.False(Ffmpeg.IsInstalled);
+
+            if (!OperatingSystem.IsWindows())
+            {
+                File.WriteAllText(program, "#!/bin/sh\nexec ffmpeg \"$@\"\n");
+                File.SetUnixFileMode(program, UnixFileMode.UserRead | UnixFileMode.UserExecute);
+                Assert.False(Ffmpeg.IsDamaged(file));
+                Assert.True(Ffmpeg.IsInstalled);
+            }
         }
         finally
         {
