@@ -11,18 +11,21 @@ public static class Ffmpeg
 
     static readonly TimeSpan soundPatience = TimeSpan.FromSeconds(20), picturePatience = TimeSpan.FromSeconds(5);
 
-    /// <summary>Whether the system last refused to start the program. Virus scanners bar or empty those that they don't know.</summary>
-    static bool isRefused;
+    /// <summary>
+    /// Whether the program was last unable to make a picture. A virus scanner may have barred or emptied it, or one of its libraries is
+    /// missing.
+    /// </summary>
+    internal static bool HasFailed { get; set; }
 
     /// <summary>The name or path of the program.</summary>
     public static string Program
     {
         get;
-        set => (field, isRefused) = (value, false);
+        set => (field, HasFailed) = (value, false);
     } = File.Exists(packaged) ? packaged : "ffmpeg";
 
-    /// <summary>Whether ffmpeg is installed, and can be started as far as is known. No video can be played without it.</summary>
-    public static bool IsInstalled => !isRefused && (Environment.GetEnvironmentVariable("PATH") ?? "").Split(Path.PathSeparator)
+    /// <summary>Whether ffmpeg is installed, and works as far as is known. No video can be played without it.</summary>
+    public static bool IsInstalled => !HasFailed && (Environment.GetEnvironmentVariable("PATH") ?? "").Split(Path.PathSeparator)
         .Select(static folder => Path.Combine(folder, Program)).Any(static file => File.Exists(file) || File.Exists(file + ".exe"));
 
     /// <summary>
@@ -41,8 +44,9 @@ public static class Ffmpeg
     public static bool IsDamaged(string file)
     {
         string[] picture = ["-v", "quiet", "-frames:v", "1", "-vf", "scale=16:16", "-f", "rawvideo", "pipe:1"];
-        return FindsPicture(Start(["-nostdin", "-f", "lavfi", "-i", "color", .. picture])) == true
-            && FindsPicture(Read(file, loops: false, picture)) == false;
+        bool? works = FindsPicture(Start(["-nostdin", "-f", "lavfi", "-i", "color", .. picture]));
+        HasFailed = works == false;
+        return works == true && FindsPicture(Read(file, loops: false, picture)) == false;
     }
 
     /// <summary>Starts ffmpeg on a file. If that is no video, or ffmpeg is missing, it logs a warning and returns null.</summary>
@@ -66,13 +70,10 @@ public static class Ffmpeg
     {
         try
         {
-            var ffmpeg = Process.Start(new ProcessStartInfo(Program, arguments) { RedirectStandardOutput = true, CreateNoWindow = true });
-            isRefused = false;
-            return ffmpeg;
+            return Process.Start(new ProcessStartInfo(Program, arguments) { RedirectStandardOutput = true, CreateNoWindow = true });
         }
         catch (Win32Exception e)
         {
-            isRefused = true;
             Log.Warning($"Videos need the program ffmpeg: {e.Message}");
             return null;
         }

@@ -99,6 +99,7 @@ public sealed class VideoReader : IDisposable
                     picture = new PixelPatch(new PixelArea(0, 0, Width, Height));
 
                 stream.ReadExactly(MemoryMarshal.AsBytes(picture.Pixels));
+                Ffmpeg.HasFailed = false;
                 pictures.Add(picture);
                 news.Release();
             }

@@ -149,33 +149,39 @@ public sealed class VideoTests : GameStage
         Assert.InRange(Stopwatch.GetElapsedTime(start).TotalSeconds, 0, 15);
     }
 
-    [Fact]
-    public void AnFfmpegThatCannotBeStartedCountsAsMissingUntilItCan()
+    [Theory]
+    [InlineData("")]
+    [InlineData("#!/bin/sh\nexit 1\n")]
+    public void AnFfmpegThatFailsCountsAsMissingUntilItShowsAPictureAgain(string content)
     {
         string program = Path.Combine(AppPaths.Persistent, "ffmpeg.exe"), file = Path.Combine(AppPaths.Persistent, "red.webm");
-        File.WriteAllText(program, "");
         MakeVideo(file);
+        Install(content);
         Ffmpeg.Program = program;
         try
         {
             Assert.True(Ffmpeg.IsInstalled);
             Assert.False(Ffmpeg.IsDamaged(file));
             Assert.False(Ffmpeg.IsInstalled);
+            if (OperatingSystem.IsWindows())
+                return;
 
-            if (!OperatingSystem.IsWindows())
-            {
-                File.WriteAllText(program, "#!/bin/sh\nexec ffmpeg \"$@\"\n");
-                File.SetUnixFileMode(program, UnixFileMode.UserRead | UnixFileMode.UserExecute);
-                Assert.False(Ffmpeg.IsDamaged(file));
-                Assert.True(Ffmpeg.IsInstalled);
-            }
+            Install("#!/bin/sh\nexec ffmpeg \"$@\"\n");
+            using var reader = new VideoReader(file, loops: false);
+            StepUntil(() => reader.HasPicture);
+            Assert.True(Ffmpeg.IsInstalled);
         }
         finally
         {
             Ffmpeg.Program = "ffmpeg";
         }
 
-        Assert.True(Ffmpeg.IsInstalled);
+        void Install(string text)
+        {
+            File.WriteAllText(program, text);
+            if (!OperatingSystem.IsWindows())
+                File.SetUnixFileMode(program, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+        }
     }
 
     static void MakeVideo(string file)
