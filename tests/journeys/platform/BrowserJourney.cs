@@ -96,7 +96,8 @@ public sealed class BrowserJourney
         game.Touch(form);
         game.Type("stella");
         game.Press(Key.Return);
-        game.WaitForBrowser(() => !GameRun.PagePicture!.GetPixel((int)form.X, (int)form.Y).Equals(ground), "The answer");
+        game.WaitForBrowser(
+            () => GameRun.PagePicture is { } page && !page.GetPixel((int)form.X, (int)form.Y).Equals(ground), "The answer");
         game.WaitForColourOnPage(Palette.Marigold);
         game.Press(Key.Tab);
         game.Press(Key.Return);
