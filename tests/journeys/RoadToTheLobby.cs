@@ -167,6 +167,7 @@ public sealed class RoadToTheLobby
             game.BackToLobby();
             Assert.InRange(TimeControl.CurrentTime - Clock(), TimeSpan.FromSeconds(-2), TimeSpan.FromSeconds(2));
             Assert.NotEqual(0, Lobby.RecordControl.AchievementMusicCount);
+            Assert.Equal(TimeControl.CurrentTime.Date.AddDays(1), Events.EventAttendanceControl.ChangeDayTime.Date);
             game.AssertInStepWithServer();
         }
 

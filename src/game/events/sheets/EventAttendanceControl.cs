@@ -74,8 +74,10 @@ public static class EventAttendanceControl
     /// <summary>Sets until when the progress is valid. Every request for it begins with this.</summary>
     public static void StampDay()
     {
-        if (IsChangeDay())
-            ChangeDayTime = TimeControl.CurrentTime.Date.AddDays(1) + TimeControl.ResetMargin;
+        // If the machine's date was ahead at the last request, that day is far in the future.
+        DateTime next = TimeControl.CurrentTime.Date.AddDays(1) + TimeControl.ResetMargin;
+        if (IsChangeDay() || ChangeDayTime > next)
+            ChangeDayTime = next;
     }
 
     /// <summary>Whether the player has reached a day and not taken its gift.</summary>
