@@ -83,10 +83,15 @@ public class DailyGiftTests
         using var game = GameRun.Seasoned();
         int today = TimeControl.CurrentTime.Day, box = AttendanceControl.Map.First(day => day.Key > today && day.Value.HasPreview).Key;
         ComeBackLate(game, box - today, 60);
-        game.ReachPopup<AttendancePopup>();
+
+        // It is a member's birthday.
+        AttendancePopup calendar = game.ReachPopup<AttendancePopup>();
         game.Settle();
+        Assert.Equal(("3", "Mar 13 Papri Happy birthday!", "Come by every day for a gift.", "OK"),
+            (calendar.monthValue.Text, calendar.birthdayMessage.firstText.Text, calendar.info.Text, calendar.BtnOkString));
         game.Touch($"Days/{box}");
-        game.WaitForPopup<AttendanceRewardPopup>();
+        AttendanceRewardPopup preview = game.WaitForPopup<AttendanceRewardPopup>();
+        Assert.Equal(("Gifts for this day", "Birthday gift"), (preview.MessageString, preview.rewardNameMsg.Text));
         PassMidnight(game);
         game.Touch("BtnOk");
         Agree(game, ATTENDANCE_POP_MSG_END_TODAY);

@@ -187,6 +187,6 @@ public sealed class AttendanceAssist
     }
 
     static string BirthDayMessage(DateTime date) => AttendanceControl.Find(date.Day)?.birthdayName is { Length: > 0 } names
-        ? $"{TimeControl.MonthAndDay(date)} · {names}\n{LocaleControl.GetString(ATTENDANCE_BIRTHDAY_MESSAGE)}"
+        ? $"{TimeControl.MonthAndDay(date)} {names} {LocaleControl.GetString(ATTENDANCE_BIRTHDAY_MESSAGE)}"
         : "";
 }

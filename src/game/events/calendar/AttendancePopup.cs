@@ -44,7 +44,9 @@ public sealed class AttendancePopup : Popup
         public void OnPointerClick(PointerEvent eventData) => tapped();
     }
 
-    public Label year = null!, monthValue = null!, monthText = null!, bonus = null!, count = null!, info = null!;
+    public Label monthValue = null!, monthText = null!, bonus = null!, count = null!, info = null!;
+    public SceneObject birthdayObj = null!;
+    public FlowTitle birthdayMessage = null!;
     public FillBar gauge = null!;
     public Grid grid = null!;
     public Label[] weekdays = [];
@@ -73,20 +75,23 @@ public sealed class AttendancePopup : Popup
     {
         const float Floor = 164;
 
-        // Year and month are small, since a large number on a calendar would be read as the day.
-        year = Text.Number(size: 17, color: Color.White, align: TextAlign.Right).Named("Year").Filling(0, 0, 66);
-        monthValue = Text.Number(size: 17, color: Color.White, align: TextAlign.Left).Named("Month").Filling(82, 0, 0);
+        // The month is small, since a large number on a calendar would be read as the day.
+        monthValue = Text.Number(size: 17, color: Color.White, align: TextAlign.Center).Named("Month").Filling();
         monthText = Text.Number(size: 19, align: TextAlign.Center).Named("MonthName").Sized(140, 28).At(0.5f, 0, 0, 12);
         SceneObject leaf = Pieces.Shape("Leaf", Shapes.Rounded, Palette.Paper).Sized(148, 160).Object.With(
-            Pieces.Shape("Head", Shapes.Rounded, Palette.Badge).Sized(148, 42).At(0.5f, 1).Object.With(year, monthValue), monthText,
+            Pieces.Shape("Head", Shapes.Rounded, Palette.Badge).Sized(148, 42).At(0.5f, 1).Object.With(monthValue), monthText,
             Pieces.Icon("CalendarHeart", Palette.Coral, 64).MiddleAt(0.5f, 0.5f, 0, -2),
             Pieces.Shape("Ring", Shapes.Pill, Palette.Marigold).Sized(8, 18).At(0.2f, 1, 0, 9),
             Pieces.Shape("Ring", Shapes.Pill, Palette.Marigold).Sized(8, 18).At(0.8f, 1, 0, 9));
+        birthdayMessage = Widgets.Title(GiftPages.SideWidth - 48, 32, Text.Small(align: TextAlign.Center)).MiddleAt(0.5f, 0.5f);
+        birthdayObj = Pieces.Shape("Birthday", Shapes.Pill, Palette.Marigold).Sized(GiftPages.SideWidth - 24, 32).At(0.5f, 1, 0, -14)
+            .Object.With(birthdayMessage);
         info = GiftPages.Line(Text.Body(lines: 3, color: Palette.Paper), "Info", 70);
         btnOk = new ButtonCache(Buttons.Primary(width: 200).Named("BtnOk").Object);
         return Spotlight.Stage(GiftPages.SideWidth, PageHeight,
             Spotlight.Light(132).MiddleAt(0.5f, 0.5f, 0, Floor / 2), leaf.MiddleAt(0.5f, 0.5f, 0, Floor / 2),
-            Pieces.Good("c-gift", 72).MiddleAt(0.5f, 0.5f, 84, Floor / 2 - 104), GiftPages.Floor(Floor, info, btnOk.gameObject!));
+            Pieces.Good("c-gift", 72).MiddleAt(0.5f, 0.5f, 84, Floor / 2 - 104),
+            GiftPages.Floor(Floor, info, btnOk.gameObject!), birthdayObj);
     }
 
     SceneObject BuildMonth()
@@ -119,7 +124,8 @@ public sealed class AttendancePopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        bonus.Text = LocaleControl.GetString(ATTENDANCE_POP_CONS_TITLE);
+        (bonus.Text, info.Text) =
+            (LocaleControl.GetString(ATTENDANCE_POP_CONS_TITLE), LocaleControl.GetString(ATTENDANCE_POP_RECEIPT_MSG));
         foreach ((Label label, string name) in weekdays.Zip(LocaleControl.GetString(ATTENDANCE_POP_WEEKDAYS).Split(' ')))
             label.Text = name;
         TouchLock(false);
@@ -130,12 +136,10 @@ public sealed class AttendancePopup : Popup
 
     public void ShowMonth()
     {
-        (year.Text, monthValue.Text, monthText.Text) =
-            ($"{Today.Year}", $".{Today.Month:00}", AttendanceSystemControl.GetMonthText(Today.Month));
+        (monthValue.Text, monthText.Text) = ($"{Today.Month}", AttendanceSystemControl.GetMonthText(Today.Month));
         string birthday = Shown.birthdayFunc(Today);
-        (info.Text, info.Color) = birthday.Length > 0
-            ? (birthday, Palette.Marigold)
-            : (LocaleControl.GetString(ATTENDANCE_POP_RECEIPT_MSG), Palette.Paper);
+        birthdayObj.Active = birthday.Length > 0;
+        birthdayMessage.SetText(birthday);
 
         List<AttendanceConsecutiveControl.Data> milestones = Shown.consecutiveFunc();
         foreach ((int index, ConsecutionItemView view) in consecutionItems.Index())
@@ -157,7 +161,6 @@ public sealed class AttendancePopup : Popup
     void RefreshCalendar(bool cheers)
     {
         int days = DateTime.DaysInMonth(Today.Year, Today.Month), rows = (FirstDayOfWeek + days + Columns - 1) / Columns;
-        BtnOkString = IsReceive ? Shown.btnOkText ?? "" : LocaleControl.GetString(MISSION_RECEIVE);
         count.Text = $"{Shown.consecutiveCount()}";
         grid.CellSize = grid.CellSize with { Y = (GridHeight - (rows - 1) * CellGap) / rows };
         foreach ((int index, CalendarItemView cell) in calendarItems.Index())

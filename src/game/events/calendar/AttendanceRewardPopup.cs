@@ -26,14 +26,11 @@ public sealed class AttendanceRewardPopup : Popup
     public GoodsTile[] items = [];
     public SceneObject[] plus = [];
     public SceneObject row = null!, box = null!, party = null!;
-    public Label celebrationMsg = null!, dayMsg = null!, nameMsg = null!;
+    public Label celebrationMsg = null!, dayMsg = null!, nameMsg = null!, rewardNameMsg = null!;
     public RawImage birthdayIcon = null!;
 
-    public static void Open(Params p, Action closed)
-    {
-        int message = p.birthday == null ? ATTENDANCE_ADDON_POP_REPLENISH_NOITEM : ATTENDANCE_BIRTHDAY_PRESENT_MESSAGE;
-        ViewControl.OpenPopup(Template, AttendanceNotices.Plain.Saying(message).Into(p), (_, _) => closed());
-    }
+    public static void Open(Params p, Action closed) => ViewControl.OpenPopup(
+        Template, AttendanceNotices.Plain.Saying(ATTENDANCE_ADDON_POP_REPLENISH_NOITEM).Into(p), (_, _) => closed());
 
     [ModuleInitializer]
     internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, static () =>
@@ -46,9 +43,11 @@ public sealed class AttendanceRewardPopup : Popup
         popup.dayMsg = Text.Small(color: Palette.Paper).Named("Day").Sized(270, 22);
         popup.nameMsg = Text.Header(color: Palette.Paper, align: TextAlign.Left).Named("Names").Sized(270, 40);
         popup.celebrationMsg = Text.Button(color: Palette.Marigold, align: TextAlign.Left).Named("Celebration").Sized(270, 30);
+        popup.rewardNameMsg = Text.Small(color: Palette.Paper).Named("RewardName").Sized(270, 22);
         popup.party = Spotlight.Stage(frame.InnerWidth, 170,
             Spotlight.Light(112).MiddleAt(0, 0.5f, 120), popup.birthdayIcon.MiddleAt(0, 0.5f, 120),
-            Pieces.Column("Lines", 0, popup.dayMsg, popup.nameMsg, popup.celebrationMsg).Sized(270, 92).At(1, 0.5f, -20, 14));
+            Pieces.Column("Lines", 0, popup.dayMsg, popup.nameMsg, popup.celebrationMsg, popup.rewardNameMsg)
+                .Sized(270, 114).At(1, 0.5f, -20));
         frame.InsertFirst(popup.party);
         frame.InsertFirst(popup.box = Spotlight.Showing("c-gift", frame.InnerWidth, 170));
 
@@ -68,7 +67,8 @@ public sealed class AttendanceRewardPopup : Popup
         if (p.birthday is { } birthday)
         {
             (dayMsg.Text, nameMsg.Text) = (birthday.Day, birthday.Names);
-            celebrationMsg.Text = LocaleControl.GetString(ATTENDANCE_BIRTHDAY_MESSAGE);
+            (celebrationMsg.Text, rewardNameMsg.Text) = (LocaleControl.GetString(ATTENDANCE_BIRTHDAY_MESSAGE),
+                LocaleControl.GetString(ATTENDANCE_BIRTHDAY_PRESENT_MESSAGE));
             birthdayIcon.ShowFitted(birthday.IconPath, new Vector2(120));
         }
 
