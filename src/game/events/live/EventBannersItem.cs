@@ -46,7 +46,7 @@ public sealed class EventBannersItem : View
         (newBadge.Active, popularBadge.Active, limitedBadge.Active) =
             (news.NewIconUse && !endsSoon, news.PopularIconUse && !endsSoon, endsSoon);
         endDayLab.Color = news.TextColor;
-        endDayLab.Text = news.EndAtuse ? PeriodOf(news) : LocaleControl.GetString(EVENT_BANNER_POPUP_ITEM_ALWAYS);
+        endDayLab.Text = news.EndAtuse ? PeriodOf(news) : "";
         image.ShowFitted(news.ImagePath, new Vector2(Width, PictureHeight));
     }
 

@@ -1445,7 +1445,6 @@ public static partial class LocaleCodes
     public const int EVENT_BANNER_POPUP_ITEM_BADGE_NEW = 21705007;
     public const int EVENT_BANNER_POPUP_ITEM_BADGE_POPULAR = 21705008;
     public const int EVENT_BANNER_POPUP_ITEM_BADGE_LIMITED = 21705009;
-    public const int EVENT_BANNER_POPUP_ITEM_ALWAYS = 21705012;
     public const int EVENT_BANNER_POPUP_ITEM_STARTTIME_FORMAT = 21705010;
 
     public const int PUBLIC_END_TIME_TURM_FORMAT = 21705011;
