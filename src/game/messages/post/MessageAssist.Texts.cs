@@ -30,30 +30,30 @@ public sealed partial class MessageAssist
         onClickedAdOfferwallCallback = OnClickedAdOfferwall,
     };
 
-    static MessageItem.Params ToItemParam(MessageControl.Data message)
+    static MessageItem.Params ToItemParam(MessageControl.Data message) => new()
     {
-        string sender = SenderOf(message);
-        return new MessageItem.Params
-        {
-            objectId = message.ObjectID,
-            type = (int)message.Type,
-            subject = SubjectOf(message),
-            sender = message.provideItemName is { Length: > 0 } item ? $"{item}  ·  {sender}" : sender,
-            paymentcat = message.PaymentCat,
-            isReceipt = message.IsReceipt,
-            isLimited = message.isLimited,
-            expiredTime = message.ExpiredTime,
-            daysText = Say(MESSAGE_LIST_POP_TEXT_REMAINING_D),
-            hoursText = Say(MESSAGE_LIST_POP_TEXT_REMAINING_H),
-            minutesText = Say(MESSAGE_LIST_POP_TEXT_REMAINING_M),
-            secondsText = Say(MESSAGE_LIST_POP_TEXT_REMAINING_S),
-            expiredText = Say(MESSAGE_LIST_POP_TEXT_EXPIRED),
-            timeFunc = static () => TimeControl.CurrentTime,
-        };
-    }
+        objectId = message.ObjectID,
+        type = (int)message.Type,
+        subject = SubjectOf(message),
+        sender = SenderOf(message),
+        paymentcat = message.PaymentCat,
+        isReceipt = message.IsReceipt,
+        isLimited = message.isLimited,
+        expiredTime = message.ExpiredTime,
+        daysText = Say(MESSAGE_LIST_POP_TEXT_REMAINING_D),
+        hoursText = Say(MESSAGE_LIST_POP_TEXT_REMAINING_H),
+        minutesText = Say(MESSAGE_LIST_POP_TEXT_REMAINING_M),
+        secondsText = Say(MESSAGE_LIST_POP_TEXT_REMAINING_S),
+        expiredText = Say(MESSAGE_LIST_POP_TEXT_EXPIRED),
+        timeFunc = static () => TimeControl.CurrentTime,
+    };
 
-    static string SubjectOf(MessageControl.Data message) =>
-        message.IsGiftMsg ? LocaleText.Fill(MESSAGE_FRIENDS_SHOP_GIFT_SUBJECT, message.Sender) : message.Subject;
+    /// <summary>What lies in the letter, and what it is about.</summary>
+    static string SubjectOf(MessageControl.Data message)
+    {
+        string subject = message.IsGiftMsg ? LocaleText.Fill(MESSAGE_FRIENDS_SHOP_GIFT_SUBJECT, message.Sender) : message.Subject;
+        return message.provideItemName is { Length: > 0 } item ? $"{item}  {subject}" : subject;
+    }
 
     static string SenderOf(MessageControl.Data message)
     {
@@ -70,8 +70,6 @@ public sealed partial class MessageAssist
             icon = Say(MESSAGE_CONTENTS_POP_ICON),
             title = Say(MESSAGE_CONTENTS_POP_TITLE),
             receiptText = Say(MESSAGE_CONTENTS_POP_BTN_GET_REWARD),
-            subject = SubjectOf(message),
-            sender = SenderOf(message),
             objectID = message.ObjectID,
             isReceipt = message.IsReceipt,
             isGift = message.IsGiftMsg,

@@ -17,7 +17,6 @@ public sealed class MessageContentsPopup : Popup, ILateFrame
     public new sealed class Params : Popup.Params
     {
         public long objectID;
-        public string subject = "", sender = "";
         public WWWFile.DownloadPath? imageDownloadPath;
 
         /// <summary>The link that the picture opens.</summary>
@@ -43,7 +42,7 @@ public sealed class MessageContentsPopup : Popup, ILateFrame
     public required SpritesComponent giftSprites;
     public required RawImage picture;
     public required Button btnPicture;
-    public required Label subject, sender, body;
+    public required Label body;
     public required ScrollBox sheet;
 
     /// <summary>The height of the sheet within the popup.</summary>
@@ -61,7 +60,6 @@ public sealed class MessageContentsPopup : Popup, ILateFrame
     {
         body.Style = body.Style with { Tags = !P.isFromPlayer };
         base.OnBuild();
-        (subject.Text, sender.Text) = (P.subject, P.sender);
         (objReceiptBtn.Active, btnReceipt.Interactable, btnPicture.Enabled) = (P.isReceipt, true, P.imageURI != null);
         if (P.receiptText.Length > 0)
             btnReceipt.Text = P.receiptText;

@@ -109,14 +109,12 @@ static class MessageTemplates
         window.AsWindow();
         ScrollBar bar = FilledList.Bar().Filling(width + 8, 0, -14);
         SceneObject letter = Pieces.Box("Letter", window, bar).Sized(width, 0).High(0);
-        Label subject = Text.Row(align: TextAlign.Center).AsName().Named("Subject").Sized(width, 26).At(0.5f, 1);
-        Label sender = Text.Caption(align: TextAlign.Center).AsName().Named("Sender").Sized(width, 18).At(0.5f, 0);
-        frame.Insert(Pieces.Box("Heading", subject, sender).Sized(width, 46).High(46), letter);
+        frame.Insert(letter);
 
         // The text stands on the sheet, not in the frame's place for messages.
         MessageContentsPopup popup = frame.Serve(new MessageContentsPopup
         {
-            messageText = [body], subject = subject, sender = sender, body = body,
+            messageText = [body], body = body,
             picture = picture, btnPicture = picture.Object.Add<Button>(),
             imageGiftParent = stage, imageGift = gift, room = letter.Get<LayoutElement>()!,
             sheet = window.Add(new ScrollBox { Content = content.Rect, VerticalBar = bar }),
