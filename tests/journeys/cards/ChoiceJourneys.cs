@@ -280,6 +280,8 @@ public sealed class ChoiceJourneys
         game.PickGroup("Plumwick");
         game.PickCard(0, 0);
         game.Back();
+        game.PickCard(0, 0);
+        game.Touch("BtnGroups");
         game.PickCard(1, 2);
         game.Touch("Chosen/BtnDetail");
         game.WaitForPopup<CardPortraitPopup>();

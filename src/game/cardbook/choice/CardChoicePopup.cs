@@ -26,6 +26,9 @@ public abstract class CardChoicePopup : Popup
     /// <summary>Null while the list is shown.</summary>
     CardControl.Data? selected;
 
+    /// <summary>Whether the player has just chosen the group whose cards these are.</summary>
+    protected virtual bool HasChosenGroup => false;
+
     public override void OnBack()
     {
         if (selected == null)
@@ -50,7 +53,7 @@ public abstract class CardChoicePopup : Popup
         list.Show<NamedShelf>(themes.Length, (row, index) =>
         {
             CardControl.Data[] theme = themes[index];
-            row.SetHead(theme[0].Theme!.Name, theme[0].GroupName ?? "");
+            row.SetHead(theme[0].Theme!.Name, HasChosenGroup ? "" : theme[0].GroupName ?? "");
             row.Fill<CardEventView>(theme.Length, (view, i) =>
             {
                 view.RefreshWithMark(ViewData(theme[i]));
@@ -61,8 +64,7 @@ public abstract class CardChoicePopup : Popup
 
     /// <summary>Builds a popup of this kind.</summary>
     /// <param name="drawing">The drawing of the reward.</param>
-    /// <param name="toGroups">Returns to the choice of a group, if there was one.</param>
-    protected SceneObject Make(string name, string drawing, Action? toGroups = null)
+    protected SceneObject Make(string name, string drawing)
     {
         var frame = new PopupFrame(name, PopupWidth.Large);
         frame.Serve(this);
@@ -72,8 +74,11 @@ public abstract class CardChoicePopup : Popup
             rewardDesc.Sized(Inner, 110).At(0.5f, 1, 0, -200),
             Key("BtnLater", ButtonLook.Quiet, LocaleCodes.POINT_REWARD_POPUP_LATER_BUTTON, 44, OnX).At(0.5f, 0, 0, 22),
         ];
-        if (toGroups != null)
-            side.Add(Key("BtnGroups", ButtonLook.Secondary, LocaleCodes.CARDBOOK_GROUP_SELECT_BTN_TEXT, 44, toGroups).At(0.5f, 0, 0, 80));
+        if (HasChosenGroup)
+        {
+            side.Add(Key("BtnGroups", ButtonLook.Secondary, LocaleCodes.CARDBOOK_GROUP_SELECT_BTN_TEXT, 44, OnBackToGroupSelect)
+                .At(0.5f, 0, 0, 80));
+        }
 
         Button detail = Buttons.Round("MagnifyPlusOutline", 48).Named("BtnDetail").At(1, 0, -24, 24);
         detail.Clicked = Pressing(OnClickCardDetail);
@@ -82,6 +87,15 @@ public abstract class CardChoicePopup : Popup
             Key("BtnUse", ButtonLook.Primary, LocaleCodes.POINT_REWARD_USENOW, 64, () => OnClickCardSelectUse(selected!)).At(0.5f, 0, 118))
             .Sized(ListWidth, Height);
         return Fill(frame, [.. side], list, cardSelect);
+    }
+
+    /// <summary>Leads from the list to the groups. Beside an open card it is only a step back, to the list.</summary>
+    void OnBackToGroupSelect()
+    {
+        if (selected == null)
+            Close();
+        else
+            Select(null);
     }
 
     CardEventView.Params ViewData(CardControl.Data one) => new()

@@ -22,6 +22,7 @@ public sealed class EventSelectCardPopup : CardChoicePopup
     }
 
     Params Choice => (Params)paramBuffer!;
+    protected override bool HasChosenGroup => true;
 
     protected override void OnBuild()
     {
@@ -48,9 +49,6 @@ public sealed class EventSelectCardPopup : CardChoicePopup
     }
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, static () =>
-    {
-        var popup = new EventSelectCardPopup();
-        return popup.Make("Popup_Event_Select", "c-choice", toGroups: popup.Close);
-    });
+    internal static void Register() => Templates.Add(
+        "Prefabs/Popup/" + Template, static () => new EventSelectCardPopup().Make("Popup_Event_Select", "c-choice"));
 }
