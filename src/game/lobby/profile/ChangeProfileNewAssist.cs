@@ -15,7 +15,7 @@ public sealed class ChangeProfileNewAssist
 {
     const int NoGroup = -1;
 
-    static readonly NoticeTexts confirmation = new(0, SELECT_PROFILE_POP_TITLE, SELECT_PROFILE_POP_EQUIP, SELECT_PROFILE_POP_BTN1);
+    static readonly NoticeTexts confirmation = new(0, SELECT_PROFILE_POP_TITLE, SELECT_PROFILE_POP_EQUIP, INVENTORY_INFO_BTN_EQUIP);
 
     /// <param name="exit">Whether the group chooser is to close too.</param>
     /// <param name="groupCode">The group of the new picture; -1 when nothing has changed.</param>

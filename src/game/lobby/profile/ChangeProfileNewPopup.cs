@@ -97,7 +97,7 @@ public sealed class ChangeProfileNewPopup : Popup
         ArtistControl.Data? artist = pictures.First().artistData;
         EachArtist header = tile.Get<EachArtist>()!;
         header.UpdateArtistName(artist?.Name ?? "");
-        header.UpdateGroupDate(artist?.Birthday ?? "");
+        header.UpdateGroupDate(artist == null ? "" : $"{artist.Birthday.Replace('-', '.')}.");
 
         foreach ((int place, ProfileControl.Data picture) in pictures.Index())
         {

@@ -1,5 +1,3 @@
-using System.Globalization;
-using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Net;
 using Glimmerix.Session;
@@ -66,17 +64,8 @@ public static partial class ArtistControl
         public WWWFile.DownloadPath SmallEmptyImagePath => field ??= Picture(model.emptyImageSmall, PATH_FOLDER_IMAGE_ARTIST_EMPTY, "_s");
         public WWWFile.DownloadPath LargeEmptyImagePath => field ??= Picture(model.emptyImageLarge, PATH_FOLDER_IMAGE_ARTIST_EMPTY, "_l");
 
-        /// <summary>Month and day, without the year.</summary>
-        public string Birthday
-        {
-            get
-            {
-                string text = LocaleControl.GetString(model.birthday);
-                return DateTime.TryParseExact(text, "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime birthday)
-                    ? TimeControl.MonthAndDay(birthday)
-                    : text;
-            }
-        }
+        /// <summary>Month and day, without the year: 03-12.</summary>
+        public string Birthday => LocaleControl.GetString(model.birthday) is var text && text.Contains('-') ? text["1999-".Length..] : text;
 
         public DateTime BonusBirthday => model.bonusBirthday is { } ms ? TimeExtension.MsToDateTime(ms) : DateTime.MinValue;
         public bool BonusBirthdayUse => model.bonusBirthdayUse;
