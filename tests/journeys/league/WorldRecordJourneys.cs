@@ -56,6 +56,7 @@ public sealed class WorldRecordJourneys
         game.OpenSongs();
         game.Touch("BtnRecord");
         Popup records = game.WaitForPopup<MyRecordInfoPopup>();
+        game.WaitFor("Not played");
         game.Server.Answer("Game.getMyWorldRecords", ResponseCode.MISSION_EXCEPTION);
         game.Touch("BtnWorldRecord");
         game.WaitUntil(() => Popup.Focused != records, "the notice");

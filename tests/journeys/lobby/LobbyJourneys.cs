@@ -226,6 +226,7 @@ public sealed class LobbyJourneys
         long points = UserControl.RhythmPoint;
         game.OpenInfoCard();
         game.OpenPictures("Lumivane");
+        game.WaitFor("05.14.");
 
         // A picture that isn't for sale names the event that gives it.
         game.TouchPicture(1901);
@@ -262,12 +263,15 @@ public sealed class LobbyJourneys
         game.WaitFor(SceneControl.SCENE_TYPE.Inventory);
         game.Settle();
         game.OpenInfoCard();
+        string number = $"OID: {UserControl.ObjectID}";
+        game.WaitFor(number);
         game.Touch("BtnSearch");
         game.Touch("Field");
         game.Type("petal");
         game.Touch("BtnOk");
         game.Touch("Moonpetal");
         game.WaitFor("Moonpetal's profile");
+        Assert.False(game.Shows(number));
         game.Touch("BtnX");
         game.WaitForPopup<InfoUserSearchPopup>();
         game.Touch("BtnX");

@@ -33,6 +33,7 @@ public sealed class CardBookDetailPopup : Popup
     readonly Label[] gradePoint = [.. gradeTexts.Select(static _ => Text.Caption())];
     readonly FilledList list = FilledList.Make("Themes", ListWidth, Height, CardBookDetailCellView.Build);
     Chips.Chip favorite = null!;
+    FlowTitle groupName = null!;
 
     public RecyclingList Scroller => list.Scroller;
 
@@ -42,6 +43,7 @@ public sealed class CardBookDetailPopup : Popup
     {
         base.OnBuild();
         CardBookControl.GroupItem group = Param.group;
+        groupName.SetText(group.Group.Name);
         emblem.UpdateEmblem(group.Group.EmblemImagePath);
         favorite.Button.Object.Active = Param.isMe;
         ShowFavorite();
@@ -92,6 +94,11 @@ public sealed class CardBookDetailPopup : Popup
     {
         var frame = new PopupFrame("Popup_CardBook_Detail", PopupWidth.Large);
         CardBookDetailPopup popup = frame.Serve(new CardBookDetailPopup());
+
+        // The group's name is in the title's place, and runs through there if it is too long.
+        frame.Title.Enabled = false;
+        popup.groupName = Widgets.Title(frame.InnerWidth - 64, 58, Text.Header(color: Palette.Paper)).MiddleAt(0.5f, 0.5f);
+        frame.Header.With(popup.groupName);
         popup.favorite =
             Chips.Make("BtnFavorite", "i-heart", "", Inner, popup.OnMyFavoriteGroupFIVE);
         List<SceneObject> side =

@@ -57,7 +57,7 @@ public sealed class InfoBasicView : View
     NickName nickname = null!;
     LeagueClassView leagueClass = null!;
     Button btnEdit = null!;
-    Label statusDesc = null!, mainCardThemeName = null!, mainCardArtistName = null!;
+    Label objectId = null!, statusDesc = null!, mainCardThemeName = null!, mainCardArtistName = null!;
     Section status = null!, card = null!, background = null!, theme = null!;
     CardSmallView mainCard = null!;
     ChangeBgItem mainBgImg = null!;
@@ -83,8 +83,10 @@ public sealed class InfoBasicView : View
         statusDesc = Text.Small(color: Palette.Paper).Named("Status").Sized(300, 40).At(0, 1, 128, -70);
         statusDesc.Style = statusDesc.Style with { Tags = false, Ellipsis = true };
         leagueClass = LeaguePieces.Trophy(68, Palette.Paper).MiddleAt(1, 0.5f, -72, 14);
+        objectId = Text.Number(size: 12, color: Palette.PaperQuiet, align: TextAlign.Center).Named("ObjectId").Sized(136, 16)
+            .MiddleAt(1, 1, -72, -14);
         btnEdit = Buttons.Round("PencilOutline", 36, Palette.Marigold, iconSize: 20).Named("BtnEdit").MiddleAt(0, 0, 102, 28);
-        return top.With(profile, nickname, statusDesc, leagueClass, btnEdit.Raising(this, EVENT.Edit));
+        return top.With(profile, nickname, statusDesc, objectId, leagueClass, btnEdit.Raising(this, EVENT.Edit));
     }
 
     SceneObject Bottom()
@@ -145,6 +147,9 @@ public sealed class InfoBasicView : View
         profile.UpdateFace(p.profilePath);
         nickname.SetNickName(SpecialUserControl.GetNickNameParam(p.nickname, p.specialUserCode));
         EditVisible = p.isEditVisible;
+
+        // Only the owner needs the number, to name it to the support.
+        objectId.Text = p.isEditVisible ? $"OID: {UserControl.ObjectID}" : "";
         leagueClass.Object.Active = p.isLeagueVisible;
         leagueClass.ShowClass(p.trophyIndex, p.trophyIndex >= 0 && p.useTrophyLight, p.trophyIndex >= 0 ? p.className : "-");
 
@@ -156,6 +161,7 @@ public sealed class InfoBasicView : View
         ShowCard(mainCard, p.mainCardParams);
 
         background.Show(p.mainBgImg is null, p.isEditVisible);
+        background.Title.Object.Active = p.mainBgImg is null;
         mainBgImg.Object.Active = p.mainBgImg != null;
         mainBgImg.UpdateBG(p.mainBgImg);
 

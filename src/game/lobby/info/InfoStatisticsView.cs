@@ -39,7 +39,7 @@ public sealed class InfoStatisticsView : View
     readonly List<(Label Label, int Text)> titles = [];
     readonly List<Label> monthCounts = [];
     CardBookStatusView cardbookStatus = null!;
-    Label cardbookGroupName = null!, bestCardArtistName = null!, bestCardThemeName = null!;
+    FlowTitle cardbookGroupName = null!, bestCardArtistName = null!, bestCardThemeName = null!;
     CardSmallView bestCardView = null!;
     SongRow highScore = null!, mostPlay = null!;
 
@@ -65,7 +65,7 @@ public sealed class InfoStatisticsView : View
     SceneObject Book()
     {
         cardbookStatus = CardBookStatusView.Make(72).At(0, 0, Margin, 10);
-        cardbookGroupName = Text.Small().Filling(92, 40, 8, 32);
+        cardbookGroupName = Widgets.Title(Half - 100, 44, Text.Small()).At(0, 1, 92, -32);
         BtnCardbook = Buttons.Secondary(width: 92, height: 36).Named("BtnCardbook").At(0, 0, 90, 8);
         titles.Add((BtnCardbook.Object.FindComponent<Label>("Base/Text")!.Filling(4, 0, 4, 0), INFO_POP_BTN_CARD_BOOK));
         return Tile("Book", Half, 116, NEW_INFO_POP_BEST_CARDBOOK)
@@ -75,8 +75,8 @@ public sealed class InfoStatisticsView : View
     SceneObject BestCard()
     {
         bestCardView = CardPieces.Small(0.58f).MiddleAt(0, 0, 42, 46);
-        bestCardArtistName = Text.Small().AsName().Filling(80, 54, 8, 38);
-        bestCardThemeName = Text.Caption().Filling(80, 20, 8, 62);
+        bestCardArtistName = Widgets.Title(Half - 88, 24, Text.Small()).At(0, 1, 80, -38);
+        bestCardThemeName = Widgets.Title(Half - 88, 20, Text.Caption()).At(0, 1, 80, -62);
         return Tile("BestCard", Half, 116, NEW_INFO_POP_WEEKLY_GLIMMERIX).With(bestCardView, bestCardArtistName, bestCardThemeName);
     }
 
@@ -116,9 +116,12 @@ public sealed class InfoStatisticsView : View
         foreach ((Label label, int text) in titles)
             label.Text = LocaleControl.GetString(text);
 
-        cardbookGroupName.Text = p.cardbookGroupName;
+        cardbookGroupName.SetText(p.cardbookGroupName);
+        if (cardbookGroupName.FlowAnimationOn)
+            cardbookGroupName.SetText(p.cardbookGroupName.OneLineNameConvert(2));
         cardbookStatus.Refresh(p.cardbookParam);
-        (bestCardArtistName.Text, bestCardThemeName.Text) = (p.bestCardArtistName, p.bestCardThemeName);
+        bestCardArtistName.SetText(p.bestCardArtistName);
+        bestCardThemeName.SetText(p.bestCardThemeName);
         bestCardView.Refresh(p.bestCardViewParams);
         Show(highScore, p.highScore);
         Show(mostPlay, p.mostPlay);

@@ -8,7 +8,7 @@ namespace Glimmerix.Lobby;
 public sealed class MyRecordAlbumItemView : View
 {
     RawImage album = null!;
-    Label musicName = null!, groupName = null!;
+    FlowTitle musicName = null!, groupName = null!;
     SceneObject starBase = null!;
     Image[] stars = [];
 
@@ -16,8 +16,8 @@ public sealed class MyRecordAlbumItemView : View
     {
         var view = new MyRecordAlbumItemView
         {
-            musicName = Text.Button(color: Palette.Paper).AsName().Sized(width, 28).At(0.5f, 1, 0, -cover - 8),
-            groupName = Text.Small(color: Palette.PaperQuiet, align: TextAlign.Center).AsName().Sized(width, 20)
+            musicName = Widgets.Title(width, 28, Text.Button(color: Palette.Paper)).At(0.5f, 1, 0, -cover - 8),
+            groupName = Widgets.Title(width, 20, Text.Small(color: Palette.PaperQuiet, align: TextAlign.Center))
                 .At(0.5f, 1, 0, -cover - 36),
         };
         (Image ground, view.album) = Albums.Cover(cover);
@@ -29,7 +29,9 @@ public sealed class MyRecordAlbumItemView : View
     public void Refresh(AlbumItemView.Params p, bool isHideStars)
     {
         URLsControl.SetCdnTexture(album, p.albumPath, autoEnabled: true);
-        (musicName.Text, groupName.Text, starBase.Active) = (p.musicName, p.groupName, !isHideStars);
+        musicName.SetText(p.musicName);
+        groupName.SetText(p.groupName);
+        starBase.Active = !isHideStars;
         for (int i = 0; i < stars.Length; i++)
             (stars[i].Object.Active, stars[i].Sprite) = (p.isCleared && i < p.starCount, Albums.Star(p.difficult));
     }

@@ -24,7 +24,7 @@ public sealed class MyRecordInfoPopup : Popup
         public required List<string> years;
     }
 
-    sealed record Month(Label Name, Label Score, Image Ground, Image Reached);
+    sealed record Month(Label Name, Label Score, Image Ground);
 
     readonly List<Month> months = [];
     RawImage ingameImage = null!;
@@ -80,11 +80,10 @@ public sealed class MyRecordInfoPopup : Popup
         grid.Add(new Grid { Columns = 4, CellSize = size, Spacing = new Vector2(Gap) });
         for (int i = 0; i < 12; i++)
         {
-            Label name = Text.Small(color: Palette.InkQuiet).Filling(16, size.Y - 40, 40, 12);
+            Label name = Text.Small(color: Palette.InkQuiet).Filling(16, size.Y - 40, 16, 12);
             Label score = Text.Row(align: TextAlign.Center).Filling(8, 12, 8, 40);
-            Image reached = Pieces.Icon("i-check", Palette.Good, 22).At(1, 1, -14, -14);
-            SceneObject tile = Tickets.Tile($"{i}", size.X, size.Y, name, score, reached);
-            months.Add(new Month(name, score, tile.Get<Image>()!, reached));
+            SceneObject tile = Tickets.Tile($"{i}", size.X, size.Y, name, score);
+            months.Add(new Month(name, score, tile.Get<Image>()!));
             grid.With(tile);
         }
 
@@ -131,9 +130,6 @@ public sealed class MyRecordInfoPopup : Popup
             (month.Score.Text, month.Score.Color) = score > 0
                 ? (InfoCards.ToCount(score), Palette.Ink)
                 : (Say(RECORD_MIN_SCORE_TEXT), Palette.InkQuiet);
-            if (isThisYear && index + 1 > TimeControl.CurrentTime.Month)
-                month.Score.Text = "";
-            month.Reached.Object.Active = score > 0 && score >= Shown.song.MyrecordQualifyingScore;
             month.Ground.Color = isThisYear && index + 1 == TimeControl.CurrentTime.Month ? Palette.Marigold : Palette.PaperInset;
         }
     }

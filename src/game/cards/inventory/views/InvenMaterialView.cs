@@ -5,7 +5,7 @@ using static Glimmerix.Ui.Pieces;
 namespace Glimmerix.Cards;
 
 /// <summary>A slot for one card that is to be spent.</summary>
-public sealed class InvenMaterialView(CardSmallView card, Image empty, SceneObject enabledMark, Label artistName) : View
+public sealed class InvenMaterialView(CardSmallView card, Image empty, SceneObject enabledMark, FlowTitle artistName) : View
 {
     /// <param name="isEnabled">Whether the slot can take a card.</param>
     /// <param name="cardParams">Null while the slot is empty.</param>
@@ -16,7 +16,7 @@ public sealed class InvenMaterialView(CardSmallView card, Image empty, SceneObje
         (card.Object.Active, empty.Object.Active, enabledMark.Active) = (p.cardParams != null, p.cardParams == null, p.isEnabled);
         card.Refresh(p.cardParams);
         empty.Color = Palette.PaperEmpty.WithAlpha(p.isEnabled ? 1 : 0.35f);
-        artistName.Text = p.artistName ?? "";
+        artistName.SetText(p.artistName ?? "");
     }
 
     internal static InvenMaterialView Build(float width)
@@ -25,7 +25,7 @@ public sealed class InvenMaterialView(CardSmallView card, Image empty, SceneObje
         SceneObject plus = Icon("i-plus", Palette.InkQuiet, 28);
         Image empty = Shape("Empty", Shapes.Ticket(Bite.Small), Palette.PaperEmpty)
             .Sized(card.Object.Rect!.Size.X, card.Object.Rect.Size.Y).At(0.5f, 1, 0, -2);
-        Label name = Text.Caption(align: TextAlign.Center).AsName().Sized(width - 4, 18).At(0.5f, 0);
+        FlowTitle name = Widgets.Title(width - 4, 18, Text.Caption(align: TextAlign.Center)).At(0.5f, 0);
         return Box("Slot", empty.Object.With(plus), card, name).Sized(width, 138).Add(new InvenMaterialView(card, empty, plus, name));
     }
 }
