@@ -37,12 +37,22 @@ public sealed class BattleSeasonJourneys
         UriExecuteControl.OpenUri("gx://musicbattle", false);
         MusicBattlePopup popup = game.ReachPopup<MusicBattlePopup>();
         game.WaitFor("#6");
-        Assert.All(["Top 19.4%", "10/10", "All day"], text => Assert.True(game.Shows(text), text));
+        Assert.All(["Top 19.4%", "10/10", "Daily\n00:00:00–23:59:59"], text => Assert.True(game.Shows(text), text));
         Assert.Equal((100, 31), (MusicBattleControl.MusicBattleCurrentData!.Ranking.Count,
             MusicBattleControl.MusicBattleCurrentData.Ranking.Count(static row => !row.isEmpty)));
 
+        Assert.Equal(("#-", "Top -%"), MusicBattleAssist.Standing(0, 0));
         game.Touch("BtnReward");
         game.WaitFor("30 ~ 59 won");
+
+        // A tier that is alone in its row stays on the right.
+        var rewards = game.WaitForPopup<MusicBattleRewardPopup>();
+        var rows = ((MusicBattleRewardPopup.Params)rewards.GetParam!).rows;
+        rows[2] = (null, rows[2].Right);
+        rewards.list.Scroller.Reload();
+        game.Settle();
+        Assert.False(game.Shows("30 ~ 59 won"));
+        Assert.Equal(PlaceOf("15 ~ 29 won"), PlaceOf("0 ~ 4 won"));
         game.Touch("BtnHelp");
         Acknowledge(game, Notice(MUSIC_BATTLE_REWARD_INFO_POPUP));
         game.Touch("BtnX");
@@ -62,6 +72,8 @@ public sealed class BattleSeasonJourneys
         game.Back();
         game.ReachLobby();
         Assert.Null(MusicBattleAssist.Instance);
+
+        static double PlaceOf(string text) => Assert.Single(Sight.Saying(text)).Transform.Position.X;
     }
 
     [Fact]

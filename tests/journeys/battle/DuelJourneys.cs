@@ -54,8 +54,10 @@ public sealed class DuelJourneys
         game.SearchBattle();
         game.WaitForCountdown();
         game.DisarmRival();
-        game.WaitForSong();
         (IngameView track, IngameMusicBattleProtocolControl duel) = (game.Track, game.Duel);
+        duel.RefreshWinnerBG();
+        Assert.Equal((true, false), (duel.playerStatusView.crown.Active, duel.enemyStatusView.crown.Active));
+        game.WaitForSong();
 
         // The second attack replaces the first. The end of the first doesn't affect it.
         game.RivalUses(ITEM_TYPE.SpeedUp);

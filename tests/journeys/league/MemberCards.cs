@@ -14,7 +14,9 @@ public sealed class MemberCards
     static Ranking OpenNeighbour(GameRun game)
     {
         game.Touch("BtnLeague");
-        game.WaitForPopup<LeaguePopup>();
+        LeaguePopup league = game.WaitForPopup<LeaguePopup>();
+        game.Settle();
+        Assert.Equal(0, league.weeklyLeague.scroller.Scroller.StartDataIndex);
         Ranking neighbour = LeagueControl.Find(LeagueControl.MyRanking!.Rank - 1)!;
         game.Touch(neighbour.Name);
         return neighbour;
@@ -35,6 +37,7 @@ public sealed class MemberCards
         Assert.False(game.CanTouch("BtnSwitch"));
         game.Touch("BtnRewardInfo");
         game.WaitForPopup<LeagueRewardInfoPopup>();
+        game.AssertSounds(() => game.Touch("TabTotal"));
         game.Touch("BtnX");
         game.WaitForPopup<LeagueUserInfoPopup>();
         game.Touch("Slot1");

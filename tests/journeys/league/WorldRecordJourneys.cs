@@ -87,8 +87,8 @@ public sealed class WorldRecordJourneys
             Assert.Equal((place, place < 0 ? 250 : place), (page.Rows.FindIndex(static row => row.isSelect), page.MyRecordItem.rank));
         }
 
-        // Where nobody has played, one free place is shown.
-        Assert.Single(new WorldRecordPage(MusicControl.GetData(101)!, season, [], null, rank: -1, achievementCount: 0).Rows);
+        // Where nobody has played, all places are free.
+        Assert.Equal(100, new WorldRecordPage(MusicControl.GetData(101)!, season, [], null, rank: -1, achievementCount: 0).Rows.Count);
 
         static MusicRankingControl.MusicRanking Entry(int number, int score, long time) =>
             new(number, new MusicRank.Item

@@ -173,7 +173,7 @@ public sealed class FirstEvening
     {
         game.Go("BtnLeague");
         Assert.Equal(score, LeagueControl.MyRanking!.Score);
-        game.WaitFor(GameRun.NewName);
+        game.ScrollTo(GameRun.NewName, "Ranking");
         game.BackToLobby();
     }
 

@@ -54,8 +54,11 @@ public sealed class StarSongJourneys
 
         game.Touch("BtnChange");
         (MusicControl.Data before, double total) = (GameControl.SelectedMusic!, GlimmerixLeagueControl.Rank!.TotalScore);
-        game.WaitForPopup<ChangeMusicPopup>();
+        ChangeMusicPopup change = game.WaitForPopup<ChangeMusicPopup>();
+        string message = change.MessageString;
         game.Touch("BtnDraw");
+        game.Settle();
+        Assert.Equal((message, "OK"), (change.MessageString, change.BtnOkString));
         game.Touch("BtnOk");
         game.Settle();
         Assert.NotSame(before, GameControl.SelectedMusic);

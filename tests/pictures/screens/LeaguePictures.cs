@@ -85,6 +85,11 @@ static class LeaguePictures
             game.Settle();
             game.Touch("BtnLeft");
         });
+        Pictures.Add("world-record-free", static game =>
+        {
+            game.OpenWorldRecords(201);
+            game.Scroll("Ranking", 6);
+        });
         Pictures.Add("world-record-between-seasons", static game =>
         {
             game.OpenSongs();

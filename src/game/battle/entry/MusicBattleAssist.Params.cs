@@ -3,7 +3,6 @@ using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Net;
 using Glimmerix.Settings;
-using Glimmerix.Storage;
 using static Glimmerix.Storage.LocaleCodes;
 using static Glimmerix.Storage.LocaleControl;
 
@@ -14,12 +13,10 @@ public sealed partial class MusicBattleAssist
 {
     const string Nothing = "-";
 
-    static readonly TimeSpan wholeDay = new(23, 59, 59);
-
-    /// <summary>The texts for a place in the ranking, and for the percentage that belongs to it.</summary>
-    internal static (string Rank, string Rate) Standing(long rank, double rate) => rank == 0 ? (GetString(NO_RANKING), "") : (
-        LocaleText.Fill(MUSIC_BATTLE_RESULT_POPUP_RANK, rank.ToCommaSeparatedStringL()),
-        LocaleText.Fill(MUSIC_BATTLE_RATE_TEXT, (rate * 100).ToString("F1", CultureInfo.InvariantCulture)));
+    /// <summary>The texts for a place in the ranking, and for the percentage that belongs to it. Place 0 is none.</summary>
+    internal static (string Rank, string Rate) Standing(long rank, double rate) => (
+        LocaleText.Fill(MUSIC_BATTLE_RESULT_POPUP_RANK, rank == 0 ? Nothing : rank.ToCommaSeparatedStringL()),
+        LocaleText.Fill(MUSIC_BATTLE_RATE_TEXT, rank == 0 ? Nothing : (rate * 100).ToString("F1", CultureInfo.InvariantCulture)));
 
     MusicBattlePopup.Params GetMusicBattleParams() => new()
     {
@@ -40,17 +37,13 @@ public sealed partial class MusicBattleAssist
             remainingCount = $"{Record.PlayableCount}/{season.Playable}",
             period = $"{Date(season.StartAt)} ~ {Date(season.EndAt)}",
             playtimeTitle = GetString(MUSIC_BATTLE_PLAY_ABLE_TEXT),
-            playtime = Hours(season.PlayableTerms(TimeControl.CurrentTime)),
+            playtime = string.Concat(season.PlayableTerms(TimeControl.CurrentTime).Select(static (window, index) =>
+                GetString(index == 0 ? MUSIC_BATTLE_EVERYDAY_TEXT : MUSIC_BATTLE_SPLIT_1)
+                + Written(window.StartAt, "HH:mm:ss") + GetString(MUSIC_BATTLE_SPLIT_2) + Written(window.EndAt, "HH:mm:ss"))),
             nextOpenDateTime = season.GetNextOpenTime(),
             seasonEndTime = TimeExtension.MsToDateTime(season.EndAt),
             timeEnd = Refresh,
         };
-
-        static string Hours(List<Term> windows) => windows is [{ } day] && day.EndAt - day.StartAt >= wholeDay
-            ? GetString(MUSIC_BATTLE_ALL_DAY)
-            : string.Concat(windows.Select(static (window, index) =>
-                GetString(index == 0 ? MUSIC_BATTLE_EVERYDAY_TEXT : MUSIC_BATTLE_SPLIT_1)
-                + Written(window.StartAt, "HH:mm:ss") + GetString(MUSIC_BATTLE_SPLIT_2) + Written(window.EndAt, "HH:mm:ss")));
 
         static string Date(long ms) => ms == 0 ? "" : Written(TimeExtension.MsToDateTime(ms), "yyyy.MM.dd");
     }

@@ -27,7 +27,6 @@ public sealed class MusicBattleMyView : View
             rank = Text.Header(color: Palette.Blue, align: TextAlign.Left).Named("Rank").Sized(text, 40).At(0, 1, TextStart, -50),
             rate = Text.Small(color: Palette.InkQuiet).Named("Rate").Sized(text, 24).At(0, 1, TextStart, -92),
         };
-        view.rank.Style = view.rank.Style with { MinSize = 14, MaxLines = 1 };
         SceneObject card = Tickets.Tile("My", width, height, view.profile, view.nickname, view.rank, view.rate);
         view.counts = [.. MusicBattleRankingItemView.Inks.Select(Tile)];
         return card.Add(view);

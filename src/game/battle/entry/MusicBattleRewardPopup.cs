@@ -56,9 +56,6 @@ public sealed class MusicBattleRewardPopup : Popup
         {
             cell.left.Refresh(p.rows[row].Left, isBest: row == 0);
             cell.right.Refresh(p.rows[row].Right, isBest: row == 0 && p.rows[row].Left == null);
-
-            // A tier that is alone in its row stands on the left.
-            cell.right.At(p.rows[row].Left == null ? 0 : 1, 0.5f);
         });
     }
 

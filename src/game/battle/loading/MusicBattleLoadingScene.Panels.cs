@@ -21,10 +21,9 @@ public sealed partial class MusicBattleLoadingScene
             profilePath = info is null ? null : ViewControl.ToProfilePath(info.profileImage),
             nickname = info?.nickName ?? Unknown,
             specialUserCode = (short)(info?.special ?? 0),
-            rank = info?.rank > 0 ? LocaleText.Fill(MUSIC_BATTLE_LOADING_RANK_TEXT, info.rank) : GetString(NO_RANKING),
-            rankPercentage = info?.rank > 0
-                ? LocaleText.Fill(MUSIC_BATTLE_LOADING_RANK_PERCENTAGE_TEXT, (info.rate * 100).ToString("F1", CultureInfo.InvariantCulture))
-                : "",
+            rank = LocaleText.Fill(MUSIC_BATTLE_LOADING_RANK_TEXT, info?.rank > 0 ? info.rank : Unknown),
+            rankPercentage = LocaleText.Fill(MUSIC_BATTLE_LOADING_RANK_PERCENTAGE_TEXT,
+                info?.rank > 0 ? (info.rate * 100).ToString("F1", CultureInfo.InvariantCulture) : Unknown),
             winText = GetString(MUSIC_BATTLE_LOADING_WIN_TEXT), winCount = Count(info?.win),
             drawText = GetString(MUSIC_BATTLE_LOADING_DRAW_TEXT), drawCount = Count(info?.draw),
             loseText = GetString(MUSIC_BATTLE_LOADING_LOSE_TEXT), loseCount = Count(info?.lose),

@@ -13,7 +13,6 @@ namespace Glimmerix.Battle;
 public sealed partial class IngameMusicBattleProtocolControl : Component
 {
     const float UsualFinishDelay = 2, FinishSec = 1;
-    const int NotHeard = -1;
 
     public IngameMusicBattleItemCycle itemCycle = null!;
     public IngameMusicBattleShield shield = null!;
@@ -57,7 +56,7 @@ public sealed partial class IngameMusicBattleProtocolControl : Component
         IsNotePlayEnd = false;
         isFinishDataRecieved = false;
         isFinishTimmingOver = false;
-        enemyScore = NotHeard;
+        enemyScore = 0;
         useEffectView.OnShieldButtonAreaEffect(false);
 
         // The connection may have failed, or the result come, while the scenes changed and nothing listened.
@@ -87,13 +86,10 @@ public sealed partial class IngameMusicBattleProtocolControl : Component
             noteInfos.Add(new PVPNoteInfo(no, cardIndex, score, posX, posY, distance, (int)status, touchID, time));
     }
 
-    /// <summary>Shows who leads, once the opponent's first score has come. In a tie the player is shown as leading.</summary>
+    /// <summary>Shows who leads. In a tie it is the player.</summary>
     public void RefreshWinnerBG()
     {
         enemyStatusView.SetGone(PVPGameServer.LeaveEnemy == true);
-        if (enemyScore == NotHeard)
-            return;
-
         bool leads = ingameView.Score.CurrentScore >= enemyScore;
         playerStatusView.SetWinBGSet(leads);
         enemyStatusView.SetWinBGSet(!leads);

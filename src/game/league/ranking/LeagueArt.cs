@@ -21,6 +21,9 @@ public static class LeagueArt
         ("#FF8FB0", "#B0246E", "cup-wings", "cup-crown"),
     ];
 
+    /// <summary>The colour of a class's tier.</summary>
+    public static Color ColorOf(int leagueClass) => Color.Parse(tiers[leagueClass / LeagueWeeklyRewardControl.ClassesOfTier].Metal[1..]);
+
     /// <summary>Each tier has its own cup. The stars on its foot show the class within the tier.</summary>
     public static Sprite Trophy(int leagueClass, float size)
     {

@@ -14,12 +14,14 @@ public class LeagueRecordView : View
     /// <summary>Raised with the slot's index.</summary>
     public enum EVENT { Record }
 
-    /// <param name="albumPath">Null for an empty slot, which shows <paramref name="noTitle"/> instead of a song.</param>
+    /// <param name="albumPath">Null for an empty slot.</param>
+    /// <param name="noTitle">Only an empty slot has it, beside its name.</param>
     public sealed record Record(WWWFile.DownloadPath? albumPath, string noTitle, string name, int score)
     {
         public static Record Of(MusicControl.Data? song, int score) => song is { MusicName.Length: > 0 } && score != -1
             ? new(song.AlbumImagePath, "", song.MusicName, score)
-            : new(null, LocaleControl.GetString(LocaleCodes.WEEKLY_LEAGUE_NO_SCORE_TEXT), "", 0);
+            : new(null, LocaleControl.GetString(LocaleCodes.WEEKLY_LEAGUE_NO_SCORE_TEXT),
+                LocaleControl.GetString(LocaleCodes.INFO_POP_TEXT_NO_RECORD), 0);
     }
 
     public class Params
@@ -65,7 +67,7 @@ public class LeagueRecordView : View
                 .With(Icon("i-play", Palette.SandLip, 18).MiddleAt(0, 0.5f, start + 10 + cover / 2));
             Label name = Text.Small().Named("Name").AsName().Filling(start + cover + 20, 0, end + 84);
             Label score = Text.Number(size: 14).Named("Score").Sized(80, 22).At(1, 0.5f, -end);
-            Label noTitle = Text.Small(color: Palette.InkQuiet).Named("NoTitle").Filling(start + cover + 20, 0, end + 84);
+            Label noTitle = Text.Caption(align: TextAlign.Right).Named("NoTitle").Sized(88, high).At(1, 0.5f, -end - 30);
             SceneObject row = Box($"Slot{slot}", filled, empty, name, score, noTitle).Sized(width, high)
                 .At(0, 1, 0, -HeaderHeight - slot * pitch);
             Image? arrow = leads ? Icon("i-back", Palette.InkQuiet, 16).MiddleAt(1, 0.5f, -17) : null;

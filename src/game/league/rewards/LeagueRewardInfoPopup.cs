@@ -91,13 +91,11 @@ public sealed class LeagueRewardInfoPopup : Popup
             tab.Object.With(Picture("Trophy", LeagueArt.Trophy((int)LeagueRewardInfoAssist.ClassesOf(type)[^1], 34)).MiddleAt(0, 0.5f, 28));
         }
         tab.Group = group;
+        tab.Pressed = static () => SoundFx.Play(AssetControl.SOUND_SELECT);
         tab.Changed += isOn =>
         {
-            if (!isOn || type == currentTabType)
-                return;
-
-            SoundFx.Play(AssetControl.SOUND_SELECT);
-            ChangeItem(type);
+            if (isOn && type != currentTabType)
+                ChangeItem(type);
         };
         return tab;
     }

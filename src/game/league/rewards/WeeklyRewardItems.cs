@@ -15,7 +15,7 @@ public sealed class WeeklyRewardItems : View
     /// <param name="selected">Whether this is the player's class and place.</param>
     public sealed record Detail(int grade, int rewardTypeIndex = 0, int rewardQuantity = 0, bool selected = false);
 
-    sealed record TotalInfo(Image ground, LeagueClassView trophy, Label averageText, SceneObject bonusIcon, Label bonusText);
+    sealed record TotalInfo(Image ground, LeagueClassView trophy, Image light, Label averageText, SceneObject bonusIcon, Label bonusText);
 
     sealed record DetailInfo(Image ground, Image rankIcon, Label rankText, RankingItem.RewardObj reward);
 
@@ -29,9 +29,10 @@ public sealed class WeeklyRewardItems : View
     public static SceneObject BuildTotal(float width)
     {
         Label[] columns = TotalColumns(static () => Text.Row(), 40);
-        LeagueClassView trophy = LeaguePieces.Trophy(46).MiddleAt(0, 0.5f, 40);
+        LeagueClassView trophy = LeaguePieces.Trophy(38).MiddleAt(0, 0.5f, 40);
         trophy.className = columns[0];
-        var info = new TotalInfo(Ground(width, 56), trophy, columns[1], Good("c-point", 26).MiddleAt(0, 0.5f, 570), columns[2]);
+        var info = new TotalInfo(Ground(width, 56), trophy, trophy.light!.FindObject("Rays")!.Get<Image>()!, columns[1],
+            Good("c-point", 26).MiddleAt(0, 0.5f, 570), columns[2]);
         return info.ground.Object.With(trophy, columns[0], columns[1], info.bonusIcon, columns[2])
             .Add(new WeeklyRewardItems { totalInfo = info }).Object;
     }
@@ -56,7 +57,8 @@ public sealed class WeeklyRewardItems : View
     {
         TotalInfo info = totalInfo!;
         info.ground.Color = GroundOf(p.selected);
-        info.trophy.ShowClass((int)p.leagueClass, LeagueClassView.HasLight((int)p.leagueClass), p.leagueName);
+        info.trophy.ShowClass((int)p.leagueClass, useLight: true, p.leagueName);
+        info.light.Color = LeagueArt.ColorOf((int)p.leagueClass);
         (info.averageText.Text, info.bonusText.Text, info.bonusIcon.Active) =
             (p.averageScore.ToCommaSeparatedStringI(), p.bonusText, p.bonusText.Length > 1);
     }

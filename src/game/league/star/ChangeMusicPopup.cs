@@ -92,7 +92,8 @@ public sealed class ChangeMusicPopup : Popup
         var p = (Params)paramBuffer!;
         (BtnOkVisible, lastAlbumItem.Object.Active, randomImage.Active) = (false, false, true);
         changeCount = p.itemParams?.changeCount ?? 0;
-        (btnChange.Text, btnChange.Price) = (p.btnOkText ?? "", Cost.ToCommaSeparatedStringI());
+        (btnChange.Text, btnChange.Price) =
+            (LocaleControl.GetString(LocaleCodes.STARLEAGUE_CHANGE_MUSIC_BUTTON), Cost.ToCommaSeparatedStringI());
         btnChange.SetActive(true);
         if (p.itemParams != null)
             prevAlbumItem.Refresh(p.itemParams);
@@ -101,12 +102,11 @@ public sealed class ChangeMusicPopup : Popup
     void ShowChanged(ChangeMusic changed)
     {
         btnChange.SetActive(false);
-        BtnOkString = LocaleControl.GetString(LocaleCodes.COMMON_OK);
+        BtnOkVisible = true;
         if (MusicControl.GetData(changed.music) is not { } song)
             return;
 
         (randomImage.Active, lastAlbumItem.Object.Active) = (false, true);
-        MessageString = LocaleControl.GetString(LocaleCodes.STARLEAGUE_CHANGE_MUSIC_DONE);
         lastAlbumItem.Refresh(ViewControl.GetAlbumStarItemViewData(changed.day - 1, song, changed.score, changed.changeCount, null));
         ((Params)paramBuffer!).preview?.PlayPreview(song);
     }

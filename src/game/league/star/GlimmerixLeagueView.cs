@@ -12,6 +12,9 @@ public sealed class GlimmerixLeagueView : LeaguePage
         /// <summary>Whether the player takes part.</summary>
         public bool isGlimmerixLeague;
 
+        /// <summary>The index of the player's row.</summary>
+        public int rankingIndex;
+
         public RankingItem.Params? ranking1stParam;
     }
 

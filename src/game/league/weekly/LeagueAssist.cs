@@ -90,7 +90,6 @@ public static class LeagueAssist
         recordParam = LeagueRecordView.Params.Of(LeagueControl.MyRanking),
         leagueEndTime = LeagueControl.EndTime, count = LeagueControl.RankingList.Length, promote = LeagueControl.Promote,
         degrade = LeagueControl.Degrade,
-        rankingIndex = LeagueControl.MyRanking?.Rank ?? 0,
         rankingListViewRefreshHandler = static (view, place) =>
             Row(LeagueControl.RankingList[place], RankingItem.PLACE.LOBBY_RANK, LeagueControl.LeagueClass, view.GetParam()),
     };

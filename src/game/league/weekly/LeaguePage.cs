@@ -26,9 +26,6 @@ public abstract class LeaguePage : View
         /// <summary>The rows, and how many of them go up and down.</summary>
         public int count, promote, degrade;
 
-        /// <summary>The index of the player's row.</summary>
-        public int rankingIndex;
-
         public required WeeklyLeagueCellView.OnGetParamDelegate rankingListViewRefreshHandler;
     }
 

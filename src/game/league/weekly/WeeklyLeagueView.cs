@@ -15,6 +15,9 @@ public sealed class WeeklyLeagueView : LeaguePage
     public LeagueClassView leagueClass = null!;
     public Label monthlyAchievementHeader = null!, monthlyAchievement = null!;
 
+    /// <summary>How much of the first row is out of sight when the list opens: 0 is nothing of it.</summary>
+    public int rankingIndex;
+
     public static WeeklyLeagueView Build(float width)
     {
         LeagueClassView trophy = LeaguePieces.Trophy(132);
@@ -39,6 +42,6 @@ public sealed class WeeklyLeagueView : LeaguePage
         (leagueClass.classNameHeader!.Text, listHeader.Text) = (p.leagueViewClassNameHeader, p.rankingHeader);
         (monthlyAchievementHeader.Text, monthlyAchievement.Text) = (p.monthlyAchievementHeader, p.monthlyAchievement);
         base.Refresh(p);
-        scroller.Scroller.JumpTo(p.rankingIndex, glides: false);
+        scroller.Scroller.JumpTo(0, offset: 0, cellOffset: rankingIndex);
     }
 }

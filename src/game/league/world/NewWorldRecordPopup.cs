@@ -121,7 +121,7 @@ public sealed class NewWorldRecordPopup : Popup
         }
 
         listed = page;
-        int count = page.IsOneData ? 1 : Math.Min(page.Rows.Count, WorldRecordPage.Places);
+        int count = page.IsOneData ? 1 : WorldRecordPage.Places;
         ranking.Show<WorldRecordItemCellView>(count,
             (cell, row) =>
                 cell.RefreshCellView(page.Rows[row], row, id => Shown.showUserInfo(id, this), () => DoEvent(EVENT.OpenCardList, row)),

@@ -33,8 +33,7 @@ public sealed class WorldRecordItemCellView : ListCell
     }
 
     readonly Image ground = Shape("Ground", Shapes.Ticket(Bite.Small), Palette.PaperInset), medal = Picture("Medal", LeagueArt.Medal(0));
-    readonly Label rank = Text.Number(size: 20, align: TextAlign.Center), nobody = Text.Small(color: Palette.InkQuiet);
-    readonly Label cardListTitle = Text.Caption();
+    readonly Label rank = Text.Number(size: 20, align: TextAlign.Center), cardListTitle = Text.Caption();
     readonly SceneObject light = LeaguePieces.Light(92),
         emptyMark = Shape("Empty", Shapes.TicketRing(Bite.Small), Palette.PaperEmpty).Object;
     readonly Button cardListButton = Buttons.Round("CardsOutline", 36, Palette.Paper, iconSize: 22).Named("BtnCards");
@@ -49,7 +48,7 @@ public sealed class WorldRecordItemCellView : ListCell
         var cell = new WorldRecordItemCellView { holder = NewWorldRecordItemView.Make(width - 120, Height).At(0, 0.5f, 68) };
         cell.head = Box(
             "Head", cell.light.MiddleAt(0, 0.5f, 36), cell.medal.MiddleAt(0, 0.5f, 36), cell.rank.Sized(60, 30).MiddleAt(0, 0.5f, 36),
-            cell.holder, cell.nobody.Sized(300, 24).At(0, 0.5f, 80), cell.cardListButton.MiddleAt(1, 0.5f, -28)).Sized(width, Height)
+            cell.holder, cell.cardListButton.MiddleAt(1, 0.5f, -28)).Sized(width, Height)
                 .At(0, 1);
         cell.cardList = Box("Cards", Marks.FoldAcross(width - 32, Palette.Ink.WithAlpha(0.25f)).MiddleAt(0.5f, 1),
             cell.cardListTitle.Sized(300, 18).At(0, 1, 18, -6)).Sized(width, CardsHeight).At(0, 0);
@@ -64,12 +63,10 @@ public sealed class WorldRecordItemCellView : ListCell
         head.Rect!.Resize(head.Rect.Size.X, Height + (place == 0 ? FirstExtra : 0));
         (ground.Object.Active, ground.Color, emptyMark.Active) = (isHeld, p.isSelect ? LeaguePieces.Own : Palette.PaperInset, !isHeld);
         LeaguePieces.ShowPlace(medal, rank, place);
-        (light.Active, nobody.Text) = (isHeld && place == 0, isHeld ? "" : LocaleControl.GetString(LocaleCodes.WORLD_RECORD_NONE_TEXT));
-        if (holder.Object.Active = isHeld)
-        {
-            holder.Refresh(new NewWorldRecordItemView.Params(
-                p.objectID, p.profilePath, p.specialUserCode, p.nickname, p.score, p.updateAt, showUserInfo));
-        }
+        light.Active = isHeld && place == 0;
+        holder.Refresh(new NewWorldRecordItemView.Params(p.objectID, p.profilePath, p.specialUserCode,
+            isHeld ? p.nickname : LocaleControl.GetString(LocaleCodes.WORLD_RECORD_NONE_TEXT), p.score, p.updateAt, showUserInfo));
+        holder.Object.Get<Button>()!.Interactable = isHeld;
 
         (cardListButton.Object.Active, cardListButton.Clicked) = (isHeld && !p.onCardListBtn, openCardList);
         if (!(cardList.Active = p.onCardListBtn))

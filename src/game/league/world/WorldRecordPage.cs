@@ -43,7 +43,7 @@ public sealed class WorldRecordPage
                 .DistinctBy(static entry => entry.User!.ObjectID).Select(entry => RowOf(entry, myRecord)),
         ];
         SetWorldRecordOrder(myRecord);
-        if (Rows.Count < Places)
+        while (Rows.Count < Places)
             Rows.Add(new Row());
     }
 
@@ -59,7 +59,7 @@ public sealed class WorldRecordPage
     public WorldRecordRewardView.Param? AchievementReward { get; }
     public WorldRecordMyItemView.Params MyRecordItem { get; private set; } = new(0, -1, period: false);
 
-    /// <summary>The places that are taken, and the first free one.</summary>
+    /// <summary>At least <see cref="Places"/> of them in a season. The free ones come last.</summary>
     public List<Row> Rows { get; } = [];
 
     public IEnumerable<WWWFile.DownloadPath?> Pictures =>

@@ -143,7 +143,7 @@ public static partial class LocaleCodes
     public const int STARLEAGUE_WEEK_RANKING_TITLE = 21700051;
     public const int STARLEAGUE_WEEK_RANKING_OK = 21700052;
     public const int STARLEAGUE_CHANGE_MUSIC_OK = 21700053;
-    public const int STARLEAGUE_CHANGE_MUSIC_DONE = 21700054;
+    public const int STARLEAGUE_CHANGE_MUSIC_BUTTON = 21700054;
     public const int STARLEAGUE_NEW_DAY = 21700055;
 
     public const int LEAGUE_REWARDINFO_TITLE = 21700208;
@@ -344,6 +344,7 @@ public static partial class LocaleCodes
     public const int INFO_POP_TEXT_QUALITY_HEADER = 40103014;
     public const int INFO_POP_TEXT_QUALITY_HIGHQ = 40103015;
     public const int INFO_POP_TEXT_QUALITY_LOWQ = 40103016;
+    public const int INFO_POP_TEXT_NO_RECORD = 40103026;
     public const int INFO_POP_TEXT_LANGUAGE_HEADER = 40103028;
 
     public const int LEAGUE_INFO = 40103300;
@@ -1738,7 +1739,6 @@ public static partial class LocaleCodes
     public const int MUSIC_BATTLE_RESULT_SCENE_SCORE_TEXT = 185001004;
     public const int MUSIC_BATTLE_RESULT_SCENE_HIT_SCORE_TEXT = 185001005;
     public const int MUSIC_BATTLE_RESULT_MISSING = 627000031;
-    public const int MUSIC_BATTLE_ALL_DAY = 627000041;
     public const int MUSIC_BATTLE_VERDICT_WIN = 627000032;
     public const int MUSIC_BATTLE_VERDICT_DRAW = 627000033;
     public const int MUSIC_BATTLE_VERDICT_LOSE = 627000034;

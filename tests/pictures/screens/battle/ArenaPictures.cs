@@ -60,7 +60,7 @@ static class ArenaPictures
                 infoMessage = GetString(ARENA_LEAGUE_ARENAINFO_DETAIL), noRankingMessage = GetString(ARENA_LEAGUE_ARENAINFO_DETAIL_2),
                 infoBtnText = GetString(ARENA_LEAGUE_INFO), btnOKText = GetString(ARENA_LEAGUE_JOIN), isArenaJoin = true,
                 myRankHeader = GetString(ARENA_LEAGUE_RANKING), myRank = $"{own.Rank + 1}", micHeader = GetString(ARENA_LEAGUE_MIC),
-                micReceive = GetString(ARENA_LEAGUE_RECEIVE), micGiftBtnText = GetString(ARENA_LEAGUE_MIC_PRESENT),
+                micReceive = GetString(ARENA_LEAGUE_MIC_PRESENT), micGiftBtnText = GetString(ARENA_LEAGUE_RECEIVE),
                 totalScoreHeader = GetString(ARENA_LEAGUE_TOTAL_SCORE), totalScore = own.Score.ToCommaSeparatedStringI(),
                 rewardInfoBtnText = GetString(WEEKLY_LEAGUE_REWARD_INFO), arenaRankingHeader = GetString(ARENA_RANKING),
                 leagueEndTime = ArenaControl.EndTime, Impossible_micRefreshTime = ArenaControl.EndTime,

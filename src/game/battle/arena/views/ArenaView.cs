@@ -69,7 +69,7 @@ public sealed class ArenaView : View, IEachFrame
             myRank.Text = p.myRank;
             totalScoreHeader.Text = p.totalScoreHeader;
             totalScore.Text = p.totalScore;
-            (micHeader.Text, micReceive.Text, btnMic.Text) = (p.micHeader, p.micGiftBtnText, p.micReceive);
+            (micHeader.Text, micReceive.Text, btnMic.Text) = (p.micHeader, p.micReceive, p.micGiftBtnText);
             (btnReward.Text, rankingHeader.Text) = (p.rewardInfoBtnText, p.arenaRankingHeader);
             SetData(p.count, p.rankingListViewRefreshHandler);
             arenaRecord.Refresh(p.recordParam);
@@ -142,7 +142,7 @@ public sealed class ArenaView : View, IEachFrame
             WeeklyLeagueCellView.List(list, Height - HeadHeight - TopRoom - MicHeight - 8, hasReward: true).At(1, 0, 0, MicHeight + 8);
 
         micHeader = Text.Row(color: Palette.Paper).Named("MicHeader").Sized(170, 44).At(0, 0.5f, 60);
-        micReceive = Text.Small(color: Palette.PaperQuiet, align: TextAlign.Right).Named("MicGift").Sized(170, 44).At(1, 0.5f, -152);
+        micReceive = Text.Small(color: Palette.PaperQuiet, align: TextAlign.Right).Named("MicReceive").Sized(170, 44).At(1, 0.5f, -152);
         btnMic = Press(Buttons.Make(ButtonLook.Primary.OnNight, width: 124, height: 36).At(1, 0.5f, -16, 2), "BtnMic", EVENT.ReceiveMic);
         btnMic.gameObject!.With(newMarkMic = Marks.Dot().MiddleAt(1, 1, -2, -2));
         SceneObject mic = Shape("Mic", Shapes.Ticket(Bite.Small), Palette.Surface).Sized(list - FilledList.BarRoom - 26, MicHeight)

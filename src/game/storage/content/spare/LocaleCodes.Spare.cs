@@ -18,7 +18,6 @@ public static partial class LocaleCodes
     public const int AD_REWARD_NOTICE = 21700218;
     public const int AD_REWARD_FAILED = 21700219;
 
-    public const int INFO_POP_TEXT_NO_RECORD = 40103026;
     public const int LOBBY_BUTTON_SEASON_PASS_EVENT = 181412005;
     public const int LOBBY_BUTTON_ARENA_EVENT = 181412008;
 
