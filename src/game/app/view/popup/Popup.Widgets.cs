@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Numerics;
-using Glimmerix.Storage;
 using Glimmerix.Ui;
 
 namespace Glimmerix.App;
@@ -198,7 +197,7 @@ public partial class Popup
     void ShowParams()
     {
         Params p = paramBuffer!;
-        (TitleString, string message) = Headed(p.title ?? "", p.message ?? "");
+        TitleString = p.title ?? "";
         ShowIcon(p.icon ?? "");
         ClearMessages();
         if (p.messageList is { Length: > 0 } lines)
@@ -210,7 +209,7 @@ public partial class Popup
         }
         else
         {
-            MessageString = message;
+            MessageString = p.message ?? "";
             MessageVisible = MessageString.Length > 0;
         }
 
@@ -226,13 +225,6 @@ public partial class Popup
         Blind = p.useBlind;
         CoroutineTaskManager.AddTask(ResizeBackground());
     }
-
-    /// <summary>A title that says no more than "Notice" gives way to the message's first sentence, if that has a line of its own.</summary>
-    static (string Title, string Message) Headed(string title, string message) =>
-        message.IndexOf('\n') is > 0 and int end && !",，、،".Contains(message[end - 1])
-            && LocaleControl.Has(LocaleCodes.NOTICE_POP_TITLE) && title == LocaleControl.GetString(LocaleCodes.NOTICE_POP_TITLE)
-        ? (message[..end].TrimEnd('.', '。'), message[end..].TrimStart('\n'))
-        : (title, message);
 
     void ShowIcon(string name)
     {
