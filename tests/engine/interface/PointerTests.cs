@@ -88,6 +88,13 @@ public sealed class PointerTests : Sheet
         Tap(0, 0);
         Assert.Contains("after click", Told());
 
+        // Much later it is no second click, also at the same place.
+        Box(Root, "next").Object.Add<Tapped>();
+        Step(60);
+        Pointer.Main.Turn();
+        Tap(0, 0);
+        Assert.Contains("next click", Told());
+
         // What the next frame hears was pressed before this one was drawn, however slow it is.
         Box(Root, "late").Object.Add<Tapped>();
         Pointer.Main.Turn();

@@ -209,11 +209,14 @@ public sealed class Pointer
         SceneObject? pressed = Taker<IPointerDown>(target) ?? clickable;
         bool isQuick = isNear && Clock.Unscaled - pointer.PressTime < QuickClick;
         pointer.Clicks = isQuick && pressed != null && pressed == pointer.PressedBefore ? pointer.Clicks + 1 : 1;
+
+        // A press that this frame hears of may have come right after the frame before.
+        bool isSecond = isNear && Clock.Unscaled - Clock.UnscaledDelta - pointer.PressTime < TurnTime;
         (pointer.IsDown, pointer.PressTime) = (true, Clock.Unscaled);
         (pointer.PressTarget, pointer.OwesRelease) = (target, true);
 
         // The cell of a list may show another entry by now.
-        bool isMeant = !isNear || !IsTurning || pressed == pointer.PressedBefore && pressed?.GetInParents<ListCell>() == null;
+        bool isMeant = !isSecond || !IsTurning || pressed == pointer.PressedBefore && pressed?.GetInParents<ListCell>() == null;
         (pointer.Clickable, pointer.MayClick) = (clickable, clickable != null && isMeant);
         pointer.Dragged = Taker<IDrag>(target);
         pointer.Pressed = pressed;

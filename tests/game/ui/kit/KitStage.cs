@@ -40,9 +40,9 @@ public abstract class KitStage : Stage
     protected static Vector2 Pixel(float x, float y) =>
         (Vector2)Camera.Live[0].WorldToScreen(new Vec3(x / PavoPosition.ManualHalfH, y / PavoPosition.ManualHalfH));
 
-    protected void Touch(InputKind kind, float x, float y, int finger = 0)
+    protected void Touch(InputKind kind, float x, float y, int finger = 0, bool isMouse = false)
     {
-        Input.Report(new InputEvent(kind) { Touch = finger, Position = Pixel(x, y) });
+        Input.Report(new InputEvent(kind) { Touch = finger, FromMouse = isMouse, Position = Pixel(x, y) });
         Step();
     }
 

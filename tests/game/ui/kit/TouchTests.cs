@@ -70,6 +70,12 @@ public sealed class TouchTests : KitStage
         Assert.Equal(["a: press", "a: release", "a: select", "a: click"], Told());
         Drag((0, 0), (50, 0), (100, 0));
         Assert.Equal(["a: press", "a: drag", "a: drag", "a: release", "b: drop a"], Told());
+
+        // A mouse is steadier: who slides off with it has thought better of the press.
+        Touch(InputKind.TouchDown, 30, 0, isMouse: true);
+        Touch(InputKind.TouchMove, 36, 0, isMouse: true);
+        Touch(InputKind.TouchUp, 36, 0, isMouse: true);
+        Assert.Equal(["a: press", "a: drag", "a: release"], Told());
     }
 
     [Fact]

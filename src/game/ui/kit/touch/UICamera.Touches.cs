@@ -23,7 +23,7 @@ public sealed partial class UICamera
         public SceneObject? current, pressed;
         public double clickTime;
         public ClickNotification clickNotification = ClickNotification.Always;
-        public bool use, touchBegan, dragStarted;
+        public bool isMouse, use, touchBegan, dragStarted;
     }
 
     static FixedArray<MouseOrTouch> MakeTouches()
@@ -87,6 +87,7 @@ public sealed partial class UICamera
             bool isOver = finger.Phase is TouchPhase.Ended or TouchPhase.Canceled;
             touch.delta = isPress ? Vector2.Zero : finger.Position - touch.pos;
             touch.pos = lastTouchPosition = finger.Position;
+            touch.isMouse = finger.FromMouse;
             touch.current = FindTouched(touch.pos);
             if (isPress)
                 touch.pressedCam = currentCamera;
@@ -126,14 +127,14 @@ public sealed partial class UICamera
     void Move(MouseOrTouch touch)
     {
         touch.totalDelta += touch.delta;
-        if (!touch.dragStarted && touch.totalDelta.Length() > touchDragThreshold)
+        if (!touch.dragStarted && touch.totalDelta.Length() > DragThreshold(touch))
             (touch.dragStarted, touch.delta) = (true, touch.totalDelta);
 
         if (!touch.dragStarted)
             return;
 
         Notify<IKitDrag, Vector2>(touch.pressed, touch.delta, static (taker, delta) => taker.OnDrag(delta));
-        float clickThreshold = Math.Max(touchClickThreshold, Screen.Height * LeastClickPart);
+        float clickThreshold = touch.isMouse ? mouseClickThreshold : Math.Max(touchClickThreshold, Screen.Height * LeastClickPart);
         if (touch.clickNotification == ClickNotification.BasedOnDelta && touch.totalDelta.Length() > clickThreshold)
             touch.clickNotification = ClickNotification.None;
     }
@@ -157,7 +158,7 @@ public sealed partial class UICamera
     void ClickOrDrop(MouseOrTouch touch)
     {
         bool mayClick = touch.clickNotification != ClickNotification.None;
-        if (touch.pressed == touch.current || (mayClick && touch.totalDelta.Length() < touchDragThreshold))
+        if (touch.pressed == touch.current || (mayClick && touch.totalDelta.Length() < DragThreshold(touch)))
         {
             selectedObject = touch.pressed;
             if (mayClick)
@@ -171,6 +172,8 @@ public sealed partial class UICamera
             Notify<IKitDrop, SceneObject>(touch.current, touch.pressed, static (taker, dropped) => taker.OnDrop(dropped));
         }
     }
+
+    float DragThreshold(MouseOrTouch touch) => touch.isMouse ? mouseDragThreshold : touchDragThreshold;
 
     internal static void TellPress(SceneObject? target, bool isPressed) =>
         Notify<IKitPress, bool>(target, isPressed, static (taker, isPressed) => taker.OnPress(isPressed));
