@@ -67,5 +67,5 @@ public static partial class InventoryControl
     /// <summary>The score within its tier, from 1.</summary>
     public static float ModRCardTierValue(float value) => (value - 1) % MaxRCardTierRange + 1;
 
-    public static int LevelRCardTier(int level) => (level - 1) / MaxRCardTierRange + 1;
+    public static int LevelRCardTier(int level) => MaxRCardTierRange == 0 ? 1 : (level - 1) / MaxRCardTierRange + 1;
 }

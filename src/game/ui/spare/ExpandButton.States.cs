@@ -9,8 +9,8 @@ public partial class ExpandButton
 
     static readonly Color32 disabledColor = new(119, 119, 119);
 
-    /// <summary>Whether the button looks enabled, as it does at first.</summary>
-    bool isEnabled = true;
+    /// <summary>Whether the button looks enabled. Null before the first look, which it takes in either case.</summary>
+    bool? isEnabled;
 
     /// <summary>Places the icon and the text side by side, and centres them together.</summary>
     public void ResetPosition()
@@ -58,7 +58,7 @@ public partial class ExpandButton
         if (IsInteractable == isEnabled)
             return;
 
-        isEnabled = !isEnabled;
+        isEnabled = IsInteractable;
         if (disabledType == DisabledType.Cover)
             ShowCover();
         else
@@ -67,7 +67,7 @@ public partial class ExpandButton
 
     void ShowFaded()
     {
-        float alpha = isEnabled ? 1 : DisabledAlpha;
+        float alpha = isEnabled is true ? 1 : DisabledAlpha;
         basics.SetAlpha(alpha);
         foreach (Graphic follower in followers)
             follower.SetAlpha(alpha);
@@ -75,9 +75,9 @@ public partial class ExpandButton
 
     void ShowCover()
     {
-        Show(basics, isEnabled);
-        Show(disabled, !isEnabled);
-        Color32 ink = isEnabled ? labelNormalColor : disabledColor;
+        Show(basics, isEnabled is true);
+        Show(disabled, isEnabled is false);
+        Color32 ink = isEnabled is true ? labelNormalColor : disabledColor;
         if (IsText)
             Paint(label, ink);
         if (layoutType == LayoutType.Both)
@@ -86,8 +86,8 @@ public partial class ExpandButton
         if (!UsePriceTag)
             return;
 
-        priceBase.SetAlpha(isEnabled ? 1 : DisabledAlpha);
-        priceIcon.SetAlpha(isEnabled ? 1 : DisabledAlpha);
-        Show(priceLabel, isEnabled);
+        priceBase.SetAlpha(isEnabled is true ? 1 : DisabledAlpha);
+        priceIcon.SetAlpha(isEnabled is true ? 1 : DisabledAlpha);
+        Show(priceLabel, isEnabled is true);
     }
 }

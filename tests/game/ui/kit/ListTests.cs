@@ -149,9 +149,9 @@ public sealed class ListTests : KitStage
     }
 
     [Theory]
-    [InlineData(60, 350)]
+    [InlineData(60, 400)]
     [InlineData(-60, 450)]
-    public void OnlyTheWayBeyondTheHoldMovesTheList(float way, float expected)
+    public void OfTheFirstStepOnlyTheWayForwardBeyondTheHoldMovesTheList(float way, float expected)
     {
         UIDraggableCircularPanel list = Add(LIST_ALGORITHM.Limit);
         list.DragHoldDistance = 10;
@@ -203,5 +203,6 @@ public sealed class ListTests : KitStage
     [InlineData(7.96f, 8)]
     [InlineData(7.94f, 7)]
     [InlineData(-12.34f, -12)]
+    [InlineData(-7.96f, -7)]
     public void PlacesAreWholeUnits(float value, int expected) => Assert.Equal(expected, FloatToInt(value));
 }

@@ -147,10 +147,9 @@ public partial class UIDraggableCircularPanel
             if (way.Length() * pixels < DragHoldDistance)
                 return;
 
-            // Only the distance beyond the threshold moves the list.
+            // Of the first step, only the distance beyond the threshold moves the list, and only one forward.
             IsDragHold = false;
-            float held = DragHoldDistance / pixels;
-            way.X -= Math.Clamp(way.X, -held, held);
+            way.X = Math.Max(way.X - DragHoldDistance / pixels, 0);
         }
 
         hitPlace = hit;

@@ -103,8 +103,9 @@ public partial class UIDraggableCircularPanel : Component, ILateFrame, IKitPress
 
     protected override void Destroying()
     {
+        // Where the whole list goes, its slots have gone before it.
         for (int i = 0; i < Items.Count; i++)
-            if (Items[i].go.Live() is { Active: true })
+            if (Items[i].go is { Active: true })
                 TellData(i, isValid: false);
     }
 
@@ -233,7 +234,7 @@ public partial class UIDraggableCircularPanel : Component, ILateFrame, IKitPress
     }
 
     /// <summary>Cuts off the fraction, but 7.95 and above count as 8.</summary>
-    public static int FloatToInt(float val) => (int)(val * 10 + (val < 0 ? -0.5f : 0.5f)) / 10;
+    public static int FloatToInt(float val) => (int)(val * 10 + (val < 0 ? 0 : 0.5f)) / 10;
 
     /// <summary>Sorts objects by their names, which are numbers.</summary>
     public static int NameSort(SceneObject l, SceneObject r) =>
