@@ -45,7 +45,7 @@ public sealed class ExitAssist
     {
         popup.RemoveEvent(ExitPopup.EVENT.Image);
         popup.BindEvent(ExitPopup.EVENT.Image, (_, _) => OnClickImage());
-        VoiceControl.TryPlay(VoiceControl.VoiceType.Game_Exit);
+        VoiceControl.TryPlay(VoiceControl.VoiceType.Game_Exit, new CancellableSignal(() => !popup.IsOpened));
     }
 
     public void OnClickImage()

@@ -130,7 +130,7 @@ public sealed class TutorialAssist
     void StartOver()
     {
         TutorialControl.Step = (int)TutorialStep.NONE;
-        UserControl.NicknameChanger = Math.Max(1, UserControl.NicknameChanger);
+        UserControl.NicknameChanger++;
         UserControl.ProfileCode = -1;
         Storage<long, Card>.Clear();
         InventoryControl.Open();

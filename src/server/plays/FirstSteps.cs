@@ -78,9 +78,7 @@ static class FirstSteps
         call.Database.Execute("DELETE FROM cards WHERE player = @Player", new { call.Player });
         call.Database.Execute("DELETE FROM cardBook WHERE player = @Player", new { call.Player });
         call.Database.Execute("UPDATE players SET profileImage = NULL WHERE id = @Player", new { call.Player });
-        // The player may still have the changer from an earlier time.
-        if (Wallet.Open(call.Database, call.Player).GetValueOrDefault(Goods.NicknameChanger) == 0)
-            call.Give("", new Reward(Goods.NicknameChanger));
+        call.Give("", new Reward(Goods.NicknameChanger));
         call.Report(new Deed(DeedKind.StartedOver));
     }
 

@@ -27,10 +27,11 @@ public sealed class Earphones
         game.Back();
         game.Touch("Leave");
 
-        // Without a change there is nothing to ask.
+        // The question comes without a change, too.
         BluetoothAssist.Open(answers.Add);
         game.WaitForPopup<BluetoothPopup>();
         game.Back();
+        game.Touch("Leave");
 
         // Nobody answers when the game starts anew meanwhile.
         BluetoothAssist.Open(answers.Add);

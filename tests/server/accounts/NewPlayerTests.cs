@@ -74,11 +74,12 @@ public class NewPlayerTests
         }
 
         JsonNode user = (await player.SignIn()).Result["user"]!;
-        Assert.Equal((-1, null, 1), ((int)user["tutorialStep"]!, user["profileImage"], (int)user["nicknameChanger"]!));
+        Assert.Equal((-1, null, 2), ((int)user["tutorialStep"]!, user["profileImage"], (int)user["nicknameChanger"]!));
         Assert.Empty((await player.Ask("CardInventory.getCardList")).Result.AsArray());
 
-        // The first new name costs the ticket, the next ones diamonds, and then there are none left.
+        // The first new names cost a ticket each, the next ones diamonds, and then there are none left.
         (await player.Ask("Account.changeNickname", "Mochi")).Succeeded();
+        (await player.Ask("Account.changeNickname", "Udon")).Succeeded();
         (await player.Ask("Account.changeNickname", "Tofu")).Succeeded();
         (await player.Ask("Account.changeNickname", "Miso")).Succeeded();
         Assert.Equal(-6001, (await player.Ask("Account.changeNickname", "Soba")).Code);

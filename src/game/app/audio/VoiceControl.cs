@@ -133,14 +133,15 @@ public static partial class VoiceControl
     }
 
     /// <summary>Plays the line if the player has one for this moment, and answers whether there was one.</summary>
-    public static bool TryPlay(VoiceType type)
+    /// <param name="signal">Stops the line when it is cancelled.</param>
+    public static bool TryPlay(VoiceType type, CancellableSignal? signal = null)
     {
         if (prepared.TryGetValue(type, out (ArtistPackDataControl.Data Pack, MiniAudioCS?[] Lines) moment))
             return PlayPrepared(moment.Lines[moment.Pack.GetCurrentPlayVoiceResourceCode(type)]);
 
         bool isUsed = IsVoiceUse(type);
         if (isUsed)
-            PlayVoice(type, null, false);
+            PlayVoice(type, signal, false);
         return isUsed;
     }
 }

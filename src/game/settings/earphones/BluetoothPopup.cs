@@ -49,12 +49,6 @@ public sealed class BluetoothPopup : Popup
     public void OnExit()
     {
         SoundFx.Play(AssetControl.SOUND_CANCEL);
-        if (bluetoothTime == ((Params)paramBuffer!).bluetoothTime)
-        {
-            Close();
-            return;
-        }
-
         Hide();
         SetSyncNoteView(false);
         ViewControl.OpenLocalePopup(PopupCodes.BLUETOOTH_SETTING_CANCEL_POPUP, leaves =>

@@ -119,8 +119,7 @@ public sealed partial class StoreAssist
                     OnStoreOpen?.Invoke(true);
                     music.Start();
                     loadedCallback?.Invoke(loaded);
-                    if (VoiceControl.IsVoiceUse(VoiceControl.VoiceType.Store_Open))
-                        VoiceControl.PlayVoice(VoiceControl.VoiceType.Store_Open, new CancellableSignal(() => Instance != this), false);
+                    VoiceControl.TryPlay(VoiceControl.VoiceType.Store_Open, new CancellableSignal(() => Instance != this));
                     music.YieldToVoice();
                     if (MyStoreInfoControl.IsSellTimeEndPopup)
                         MyStoreInfoControl.SetSellTimeEnd();
