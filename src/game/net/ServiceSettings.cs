@@ -24,8 +24,11 @@ public static class ServiceSettings
     /// <summary>Whether the server waits for another program that is using the players' database.</summary>
     public static bool IsServerHeld { get; set; }
 
-    /// <summary>The factor by which the usual waiting times for the server are multiplied.</summary>
-    internal static float Patience => IsOnThisComputer ? 4 : 1;
+    /// <summary>
+    /// The factor by which the usual waiting times for the server are multiplied. A start keeps the whole computer busy, also with a server
+    /// that runs on it.
+    /// </summary>
+    internal static float Patience => IsOnThisComputer && !NetworkControl.IsDone ? 4 : 1;
 
     /// <summary>The folder of the version manifests, an address that ends in "version/".</summary>
     public static string ManifestAddress => Read("GLIMMERIX_MANIFEST_URL", "");

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Glimmerix.App;
 using Glimmerix.Net;
 
 namespace Glimmerix.Tests.Net;
@@ -99,6 +100,20 @@ public class NetworkControlTests : ServerStage
         late.Set();
         Step(50);
         Assert.Equal((state, endpoint), (NetworkControl.State, Client.endpoint.Split('/')[^1]));
+    }
+
+    [Theory]
+    [InlineData(true, "chosen.example", "http://chosen.example/rank/7/")]
+    [InlineData(false, "127.0.0.1", "rank/7/")]
+    public void OnlyATestBuildGoesToTheTestersOwnAddresses(bool isTestBuild, string host, string ranking)
+    {
+        (ServerSetManager.serverValue, VersionControl.IsSelectableServer) = (0, isTestBuild);
+        ServerSetManager.serverCustomApiURL = "http://chosen.example/api";
+        ServerSetManager.serverCustomMusicRankingURL = "http://chosen.example/rank/";
+        NetworkControl.Open();
+        RunUntil(static () => Client.endpoint.Length > 0);
+        Assert.Equal(host, new Uri(Client.endpoint).Host);
+        Assert.Contains(ranking, NetworkControl.GetMusicRankingAddress(1, 7, false), StringComparison.Ordinal);
     }
 
     [Fact]

@@ -121,13 +121,13 @@ public static partial class NetworkControl
             State = STATE.NeedsAppUpdate;
 
         Client.endpoint = ServerAddress(manifest[MANIFEST.ServerUrl]);
-        musicRankingAddress =
-            ServerSetManager.serverCustomMusicRankingURL is { Length: > 0 } custom ? custom : manifest[MANIFEST.MusicRankServerUrl];
+        musicRankingAddress = VersionControl.IsSelectableServer && ServerSetManager.serverCustomMusicRankingURL is { Length: > 0 } custom
+            ? custom : manifest[MANIFEST.MusicRankServerUrl];
         Client.isDecrypted = Number(MANIFEST.Cryption, 0) != 0;
         OfferwallSuffix = manifest[MANIFEST.OfferwallSuffix];
         MaintenanceUrl = Page(MANIFEST.MaintenanceUrl);
         VersionOfDateOfBirth = int.Parse(manifest[MANIFEST.DateOfBirth], CultureInfo.InvariantCulture);
-        testerIps = manifest.TesterIps;
+        testerIps = manifest.TesterIps ?? testerIps;
         ProbabilityUrl = Page(MANIFEST.ProbabilityUrl);
         IsQuorvaAccountDev = Number(MANIFEST.QuorvaAccountDev, 0) != 0;
         TitleBackgroundUrl = manifest[MANIFEST.TitleBackgroundUrl];
@@ -146,7 +146,7 @@ public static partial class NetworkControl
 
     internal static string ServerAddress(string address)
     {
-        if (ServerSetManager.serverCustomApiURL is { Length: > 0 } custom)
+        if (VersionControl.IsSelectableServer && ServerSetManager.serverCustomApiURL is { Length: > 0 } custom)
             return custom;
 
         if (!address.Contains("http://") && !address.Contains("https://"))

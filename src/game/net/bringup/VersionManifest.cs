@@ -52,10 +52,10 @@ sealed class VersionManifest
     /// <summary>The lowest version of the game that may still run.</summary>
     public string ActiveVersion => info?.ActiveVersion_Android ?? List(MANIFEST.ActiveVersion).FirstOrDefault("");
 
-    /// <summary>The addresses of those who may play during maintenance.</summary>
-    public List<string> TesterIps => info == null
+    /// <summary>The addresses of those who may play during maintenance. Null leaves it at those of the manifest before.</summary>
+    public List<string>? TesterIps => info == null
         ? List(MANIFEST.TesterIp)
-        : info.TesterIp ?? throw new FormatException("The version manifest has no TesterIp.");
+        : info.TesterIp switch { null => throw new FormatException("The version manifest has no TesterIp."), [] => null, var ips => ips };
 
     // In the older form, a list has "|" between its entries, since commas separate the values.
     List<string> List(MANIFEST type) => this[type] is { Length: > 0 } text ? WireJson.Read<List<string>>(text.Replace('|', ',')) ?? [] : [];
