@@ -86,8 +86,9 @@ public sealed class AccountServiceJourneys
         Told(game, QUORVA_ACCOUNT_EMAIL_VERITYCODE_RESENDING);
         Assert.Contains(GameRun.MailedCode, game.WaitForPage().Read());
 
-        // The keyboard is back in the field, with the code that was wrong.
+        // The keyboard is back in the field, with the code that was wrong. So it is after a look into the player's own browser.
         game.Back();
+        game.OpenOutside(() => game.Touch("BtnMailbox"));
         for (int i = 0; i < "0wrong".Length; i++)
             game.Press(Key.Backspace);
         game.Type(GameRun.MailedCode);
@@ -115,6 +116,11 @@ public sealed class AccountServiceJourneys
             game.Settle();
             Assert.Equal((before + 1, Ui.Sign.None), (Letters(), game.SignOn("BtnMyGames")));
         }
+
+        // Back in the lobby, the game knows of the letter without another call that would announce it.
+        game.Back();
+        game.Settle();
+        Assert.Equal(Letters(), Messages.MessageControl.Map.Count);
     }
 
     [Fact]

@@ -16,6 +16,7 @@ public sealed partial class LobbyScene
 
     (string Key, Action<object[]> Receiver)[] receivers = [];
     double nextPost;
+    bool wasAway;
 
     static bool IsIdle => !LoadingIndicator.IsActive && PopupRoot.Instance?.IsPopup != true;
 
@@ -35,6 +36,7 @@ public sealed partial class LobbyScene
         foreach ((string key, Action<object[]> receiver) in receivers)
             BroadcastTunnel<string, object[]>.Add(key, receiver);
         DeepLinkControl.Received += OnAppResume;
+        AppEvents.FocusChanged += OnFocus;
         BroadcastTunnel<string, Action>.Add(BroadcastKey.LobbyMyLobby, OpenMyLobby);
         BroadcastTunnel<string, int>.Add(BroadcastKey.LeagueRankRefresh, OnRefreshLeagueRankText);
 
@@ -55,6 +57,7 @@ public sealed partial class LobbyScene
         foreach ((string key, Action<object[]> receiver) in receivers)
             BroadcastTunnel<string, object[]>.Remove(key, receiver);
         DeepLinkControl.Received -= OnAppResume;
+        AppEvents.FocusChanged -= OnFocus;
         BroadcastTunnel<string, Action>.Remove(BroadcastKey.LobbyMyLobby, OpenMyLobby);
         BroadcastTunnel<string, int>.Remove(BroadcastKey.LeagueRankRefresh, OnRefreshLeagueRankText);
     }
@@ -80,13 +83,16 @@ public sealed partial class LobbyScene
         else if (EventAttendanceControl.IsNewAndComebackAttendance()
             && TimeControl.HasDayTurnedSince(EventAttendanceControl.LastRequestTime))
             AttendanceSystemControl.GetNewAndComebackAttendanceInfo(static _ => { });
-        else if (Client.isNewMessage && Clock.Time >= nextPost)
+        else if ((wasAway || Client.isNewMessage) && Clock.Time >= nextPost)
             FetchPost();
     }
 
+    /// <summary>A page in the player's own browser may have sent a gift meanwhile.</summary>
+    void OnFocus(bool isBack) => wasAway |= isBack;
+
     void FetchPost()
     {
-        nextPost = Clock.Time + RetryTime;
+        (nextPost, wasAway) = (Clock.Time + RetryTime, false);
         MessageControl.GetMessageList(true, null);
     }
 

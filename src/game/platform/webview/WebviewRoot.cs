@@ -60,6 +60,7 @@ public sealed class WebviewRoot : Component
         {
             ViewControl.OpenInBrowser(outsideUri);
             hidden?.Invoke();
+            Popup.GiveKeysBack();
             return;
         }
 
