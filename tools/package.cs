@@ -20,6 +20,7 @@ using Svg.Skia;
 const string Name = "Glimmerix", Packages = "artifacts/packages", Words = "tools/package", Ffmpeg = "artifacts/ffmpeg";
 Directory.SetCurrentDirectory($"{AppContext.GetData("EntryPointFileDirectoryPath")}/..");
 string libraries = Output("dotnet", "nuget", "locals", "global-packages", "--list").Split(": ", 2)[1].Trim();
+bool hasFfmpeg = false;
 
 foreach (string system in args.Length > 0 ? args : ["windows", "linux"])
 {
@@ -47,12 +48,15 @@ foreach (string system in args.Length > 0 ? args : ["windows", "linux"])
     {
         File.Copy($"{Ffmpeg}/{system}/ffmpeg{ending}", $"{folder}/game/ffmpeg{ending}");
         notices = Directory.GetFiles($"{Ffmpeg}/{system}/notices");
-        Zip($"{Ffmpeg}/sources", $"{Name}-ffmpeg-sources.zip");
+        hasFfmpeg = true;
     }
 
     File.WriteAllText($"{folder}/NOTICES.txt", Notices($"{folder}/game", notices));
     Zip(folder, $"{Name}-{system}.zip");
 }
+
+if (hasFfmpeg)
+    Zip($"{Ffmpeg}/sources", $"{Name}-ffmpeg-sources.zip");
 
 // What is missing is said by the script.
 static bool HasFfmpeg(string system)

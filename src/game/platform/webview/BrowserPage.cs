@@ -75,8 +75,9 @@ public sealed class BrowserPage : IWebPage
             .ConfigureAwait(false);
         if (attached != null)
         {
-            // The server's pages have buttons that only work in the game. They show them if the browser names it.
             patience = longestStart;
+
+            // The server's pages have buttons that only work in the game. They show them if the browser names it.
             _ = pipe.Send("Emulation.setUserAgentOverride",
                 new { userAgent = $"{version?["userAgent"]} Glimmerix", acceptLanguage = language }, (string?)attached["sessionId"]);
         }
