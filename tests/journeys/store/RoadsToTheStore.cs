@@ -200,36 +200,25 @@ public sealed class RoadsToTheStore
     }
 
     [Fact]
-    public void AThemeTicketThatIsUsedAtOnceLeadsToTheCardsAndFromThereToTheLobby()
+    public void WhoGoesFromTheStoreToTheCardsComesFromThereToTheLobby()
     {
         using var game = GameRun.Seasoned(static call => call.Give("", Reward.Parse("FreeQuorvaCoin 200")));
-        (string From, Action Open)[] roads =
+        (string From, Action Open, Action Go)[] roads =
         [
-            ("info card", OpenBackgrounds),
+            ("info card", OpenBackgrounds, UseThemeTicket),
             ("info card over the cards", () =>
             {
                 game.OpenInventory();
                 OpenBackgrounds();
-            }),
-            ("battle", () =>
-            {
-                game.OpenBattleResult(new() { score = 400 }, new() { score = 500 });
-                game.Touch("BtnSkipA");
-                game.PassBattleResult();
-                game.Touch("BtnBattle");
-                game.ReachPopup<Battle.MusicBattlePopup>();
-                game.Settle();
-                game.Touch("BtnHeadphone");
-            }),
+            }, UseThemeTicket),
+            ("battle", OpenNextBattle, UseThemeTicket),
+            ("battle", OpenNextBattle, static () => UriExecuteControl.OpenUri_AllPopupClose("gx://inventory", false)),
         ];
         game.WalkEach(roads, road =>
         {
             road.Open();
             game.BackToStore();
-            game.TouchStoreMenu(SpecialStoreControl.Find(1)!.StoreMenuID);
-            game.Touch(game.Product(1).storebutton);
-            game.Agree<StoreBuyPopup>();
-            game.Touch("BtnUse");
+            road.Go();
             game.WaitUntil(() => game.CanTouch("BtnAutoEquip"), "The decks");
             game.Touch("BtnBack");
             game.WaitFor(SceneControl.SCENE_TYPE.Lobby);
@@ -241,6 +230,25 @@ public sealed class RoadsToTheStore
             game.OpenInfoCard();
             game.Touch("BtnEdit");
             game.Touch("BtnBGEdit");
+        }
+
+        void OpenNextBattle()
+        {
+            game.OpenBattleResult(new() { score = 400 }, new() { score = 500 });
+            game.Touch("BtnSkipA");
+            game.PassBattleResult();
+            game.Touch("BtnBattle");
+            game.ReachPopup<Battle.MusicBattlePopup>();
+            game.Settle();
+            game.Touch("BtnHeadphone");
+        }
+
+        void UseThemeTicket()
+        {
+            game.TouchStoreMenu(SpecialStoreControl.Find(1)!.StoreMenuID);
+            game.Touch(game.Product(1).storebutton);
+            game.Agree<StoreBuyPopup>();
+            game.Touch("BtnUse");
         }
     }
 

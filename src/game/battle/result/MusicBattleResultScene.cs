@@ -74,6 +74,9 @@ public sealed partial class MusicBattleResultScene : Scene
         foreach (EVENT key in Enum.GetValues<EVENT>())
             sceneView.RemoveEvent(key);
         PVPGameServer.ClearValue();
+
+        // The result is gone now, so the next scene's way back leads past it.
+        SceneControl.ForceSetPrevScene(SceneControl.SCENE_TYPE.Lobby);
     }
 
     protected override void OnBack()

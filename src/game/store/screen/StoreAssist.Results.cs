@@ -86,13 +86,7 @@ public sealed partial class StoreAssist
         }
 
         LoadingIndicator.Active();
-        SceneControl.OpenScene(SceneControl.SCENE_TYPE.Inventory, static () =>
-        {
-            // A battle's result is gone once its scene has closed.
-            if (SceneControl.PrevSceneId == SceneControl.SCENE_TYPE.MusicBattleResult)
-                SceneControl.ForceSetPrevScene(SceneControl.SCENE_TYPE.Lobby);
-            Popup.CloseAll(false);
-        });
+        SceneControl.OpenScene(SceneControl.SCENE_TYPE.Inventory, static () => Popup.CloseAll(false));
     }
 
     /// <summary>Uses a ticket to get a card, or the cards of a group.</summary>
