@@ -24,9 +24,16 @@ public sealed class TopBarTests : SceneStage
         Bar.Show();
         Bar.RefreshDiamond(12_345_678, 9_999_999);
         Bar.RefreshHeadphone(100_000, 99_999, isRemaining: true);
-        Bar.RefreshRemainingTime(new DateTime(1, 1, 1, 0, 4, 5));
+        TimeControl.IsSynced = true;
+        Bar.RefreshRemainingTime(TimeExtension.MsToDateTime(245_000));
         Assert.Equal(("9,999,999", "99,999", "04:05"), (Bar.diamond.Text, Bar.headphone!.Text, Bar.remainingTime!.Text));
         Assert.Equal((true, false), (Bar.remainingTimeBase!.IsActive, Bar.headphoneMax!.Object.Active));
+
+        Bar.RefreshRemainingTime(TimeExtension.MsToDateTime(-5));
+        Assert.Equal("00:00", Bar.remainingTime.Text);
+        TimeControl.IsSynced = false;
+        Bar.RefreshRemainingTime(TimeExtension.MsToDateTime(1_800_000_000_000));
+        Assert.Equal("--:--", Bar.remainingTime.Text);
     }
 
     [Fact]

@@ -41,8 +41,12 @@ public static partial class TimeControl
     /// <summary>Fills a text that has one place for the days, and one for the remaining hours, minutes and seconds.</summary>
     public static string GetDaysString(int localeCode, TimeSpan left) => LocaleText.Fill(localeCode, left.Days, $@"{left:hh\:mm\:ss}");
 
-    /// <summary>Minutes and seconds until the next headphone.</summary>
-    public static string GetRefillString(DateTime left) => $"{left.Minute:D2}:{left.Second:D2}";
+    /// <summary>
+    /// Minutes and seconds until the next headphone. They are unknown while the server is asked for its time, and stay at 0 if the wait is
+    /// over.
+    /// </summary>
+    public static string GetRefillString(DateTime left) => !IsSynced ? "--:--"
+        : left < TimeExtension.UnixBaseTime ? "00:00" : $"{left.Minute:D2}:{left.Second:D2}";
 
     /// <summary>A day of the year, such as a birthday.</summary>
     public static string MonthAndDay(DateTime day) => IsKorean ? day.ToString("M월 d일", korean) : day.ToString("MMM d", english);
