@@ -1,6 +1,7 @@
 using Glimmerix.CardBooks;
 using Glimmerix.Engine;
 using Glimmerix.LiveThemes;
+using Glimmerix.Music;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
 using Glimmerix.Rewards;
@@ -10,9 +11,11 @@ namespace Glimmerix.Tests;
 /// <summary>On a machine that can play no video, nothing waits for one.</summary>
 public sealed class WithoutFfmpeg : IDisposable
 {
+    const string Missing = "no-such-program";
+
     readonly string program = Ffmpeg.Program;
 
-    public WithoutFfmpeg() => Ffmpeg.Program = "no-such-program";
+    public WithoutFfmpeg() => Ffmpeg.Program = Missing;
 
     public void Dispose() => Ffmpeg.Program = program;
 
@@ -30,6 +33,13 @@ public sealed class WithoutFfmpeg : IDisposable
             game.ViewLiveCard();
             Assert.NotNull(GameRun.LiveCanvas.Card.Photo.Texture);
             Assert.True(game.CanTouch("BtnSound") && !game.CanTouch("BtnVideo"));
+
+            // If ffmpeg works by now, the card that is shown still has no live photo.
+            Ffmpeg.Program = program;
+            game.Touch("BtnSound");
+            game.WaitUntil(() => game.CanTouch("BtnSound"), "The end of the sound");
+            Assert.False(game.CanTouch("BtnVideo"));
+            Ffmpeg.Program = Missing;
         }
 
         void CardVideo()
@@ -45,6 +55,13 @@ public sealed class WithoutFfmpeg : IDisposable
         {
             game.OpenSongs();
             game.ChooseSong(101);
+
+            // If only its videos are on show, nothing is there to be complete.
+            foreach (List<MusicContentsDataControl.Data> tab in MusicContentsDataControl.ContentsList.Values)
+                tab.RemoveAll(static content => content.CanBeShown);
+            GameRun.SongView.slotView.Refresh();
+            Assert.False(game.SongRow(101).collectComplete.Active);
+
             game.Touch(game.SongRow(101).detail);
             game.Go("Backstage");
             Assert.True(game.Shows("Five minutes to go") && !game.Shows("The chorus, danced"));

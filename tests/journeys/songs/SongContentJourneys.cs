@@ -36,7 +36,8 @@ public sealed class SongContentJourneys
         game.Touch(name);
         game.WaitFor("It's unlocked");
         game.Touch("BtnOk");
-        Assert.Equal(("4/9", true), (collected, UserControl.IsHaveMusicContent(Finished)));
+        game.Settle();
+        Assert.Equal(("4/9", "5/9", true), (collected, popup.collectCount.Text, UserControl.IsHaveMusicContent(Finished)));
 
         Engine.RawImage photo = game.ViewSongContent(name).photo;
         Assert.Equal((new System.Numerics.Vector2(480, 640), 0), (photo.Object.Rect!.Size, photo.Transform.LocalAngle));

@@ -45,8 +45,8 @@ public sealed partial class LiveThemeAssist
 
     // The files that the player owns of a card: as they are stored, and as they are played.
 
-    static LiveThemeGifDataControl.Data? VideoOf(ThemeCardItem card) => card.videoState == LiveThemeItemState.ON && Ffmpeg.IsInstalled
-        ? LiveThemeGifDataControl.Find(card.LiveThemeCard.LiveThemeGifID) : null;
+    static LiveThemeGifDataControl.Data? VideoOf(ThemeCardItem card) =>
+        card.videoState == LiveThemeItemState.ON ? LiveThemeGifDataControl.Find(card.LiveThemeCard.LiveThemeGifID) : null;
 
     static LiveThemeSoundDataControl.Data? SoundOf(ThemeCardItem card) =>
         card.soundState == LiveThemeItemState.ON ? LiveThemeSoundDataControl.Find(card.LiveThemeCard.LiveThemeSoundID) : null;
@@ -73,13 +73,18 @@ public sealed partial class LiveThemeAssist
         AssetControl.PreloadBusy([card.LiveThemeCard.ArtistBgImage, .. pictures], loaded);
     }
 
-    static LiveThemePopup.Member MemberOf(ThemeCardItem card) => new()
+    static LiveThemePopup.Member MemberOf(ThemeCardItem card)
     {
-        index = card.GetArtistIndex(), artistName = card.LiveThemeCard.ArtistData?.Name ?? "",
-        backgroundPath = card.LiveThemeCard.ArtistBgImage, cardParam = ViewControl.GetLargeLiveThemeViewData(card),
-        soundState = card.soundState, videoState = card.videoState,
-        livePhoto = VideoOf(card) is { } video ? new(CopyOf(video), video.IsVideoSound) : null,
-    };
+        // Asked once for the live photo and its button: ffmpeg may begin to work while the card is shown.
+        bool hasFfmpeg = Ffmpeg.IsInstalled;
+        return new()
+        {
+            index = card.GetArtistIndex(), artistName = card.LiveThemeCard.ArtistData?.Name ?? "",
+            backgroundPath = card.LiveThemeCard.ArtistBgImage, cardParam = ViewControl.GetLargeLiveThemeViewData(card),
+            soundState = card.soundState, videoState = hasFfmpeg ? card.videoState : LiveThemeItemState.NONE,
+            livePhoto = hasFfmpeg && VideoOf(card) is { } video ? new(CopyOf(video), video.IsVideoSound) : null,
+        };
+    }
 
     void OpenPopup(Action? callback)
     {

@@ -75,7 +75,7 @@ public sealed partial class LiveThemePopup : Popup, IEachFrame
     public void RefreshButton()
     {
         SetButton(soundButton, Param.member.soundState);
-        SetButton(videoButton, Ffmpeg.IsInstalled ? Param.member.videoState : LiveThemeItemState.NONE);
+        SetButton(videoButton, Param.member.videoState);
     }
 
     public void DisableButtons() => soundButton.Interactable = videoButton.Interactable = false;

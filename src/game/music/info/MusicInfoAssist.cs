@@ -79,8 +79,11 @@ public sealed class MusicInfoAssist
         mPopup = (MusicInfoPopup)popup;
         BroadcastTunnel<string, object[]?>.Add(BroadcastKey.MusicContentRefresh, RefreshMusicContent);
         RefreshMusicContent(null);
-        mPopup.collectCount.Text = $"{Contents.Count(static content => UserControl.IsHaveMusicContent(content.Code))}/{Contents.Count()}";
+        ShowCount();
     }
+
+    void ShowCount() =>
+        mPopup.collectCount.Text = $"{Contents.Count(static content => UserControl.IsHaveMusicContent(content.Code))}/{Contents.Count()}";
 
     void OnClosed()
     {
@@ -170,6 +173,7 @@ public sealed class MusicInfoAssist
             {
                 mPopup.Show();
                 ShowSlots();
+                ShowCount();
             });
         });
     }
