@@ -235,7 +235,7 @@ public sealed class AfterTheSong
         (IngameView.EnableCollectEvent, IngameView.IsInvincible) = (false, true);
         game.PlaySong(GameRun.Fumbling(50));
         game.PassResult();
-        Assert.Equal((0, true, false), (ResultsInstance!.StarCount, game.Shows(LocaleCodes.SELECT_MUSIC_UNLOCK_GOAL),
+        Assert.Equal((0, true, true), (ResultsInstance!.StarCount, game.Shows(LocaleCodes.SELECT_MUSIC_UNLOCK_GOAL),
             game.Shows(LocaleCodes.RESULT_STAMP_CLEARED)));
 
         game.LeaveResult("BtnRetry");

@@ -97,16 +97,18 @@ public sealed partial class ResultScene
             return;
         }
 
+        // One star unlocks the song.
+        bool isUnlocked = results.StarCount > 0;
         int goal = GameControl.GetGoalsValue(song, GameControl.SelectedDifficult);
         (string header, string text) = goal switch
         {
             GameControl.UnlockGoal =>
-                (GetString(RESULT_TEXT_MISSION), GetString(IsSuccess ? RESULT_TEXT_MISSION_CLEAR : SELECT_MUSIC_UNLOCK_GOAL)),
+                (GetString(RESULT_TEXT_MISSION), GetString(isUnlocked ? RESULT_TEXT_MISSION_CLEAR : SELECT_MUSIC_UNLOCK_GOAL)),
             GameControl.NoGoal => ("", GetString(RESULT_TEXT_NO_MISSION)),
             _ => (GetString(RESULT_TEXT_CHALLENGE), challengeTargetScore.ToCommaSeparatedStringI()),
         };
         panel.SetMission(header, text, goal);
-        panel.missionText.Color = IsSuccess ? Palette.Good : Palette.Ink;
+        panel.missionText.Color = isUnlocked ? Palette.Good : Palette.Ink;
     }
 
     /// <summary>Enters a state, and goes on when <paramref name="isOver"/> returns true. That gets the seconds spent in it.</summary>
@@ -135,21 +137,13 @@ public sealed partial class ResultScene
         sceneView.musicView.StartAnim(results.StarCount, rehearsalMode);
         VoiceType line = !isChallengeMission ? VoiceType.Result_Clear : isChallengeMissionCleared ? VoiceType.Challenge_Success
             : VoiceType.Challenge_Fail;
-        if (!(isChallengeMission || IsSuccess) || !VoiceControl.TryPlay(line))
+        if (!VoiceControl.TryPlay(line))
             PlayVerdict();
 
         Present(STATE.StarAnim, _ => HasEnded(sceneView.musicView.starAniBase), SetStateNoteCountAnim, silencesOnSkip: true);
     }
 
-    void PlayVerdict() => SoundFx.Play(IsSuccess ? AssetControl.SOUND_RESULTCHEER : AssetControl.SOUND_MISSIONFAILED);
-
-    /// <summary>Plays the sound of counting numbers, from a point at which its bell rings just when they stop.</summary>
-    static void PlayRunningNumbers(float seconds)
-    {
-        const float BellAt = 2, Volume = 0.7f;
-        if (BgmPlayer.IsEffectSound)
-            SoundFx.Play(AssetControl.SOUND_RESULTSCORE2S, Volume, BellAt - seconds);
-    }
+    void PlayVerdict() => SoundFx.Play(isChallengeMissionCleared ? AssetControl.SOUND_RESULTCHEER : AssetControl.SOUND_MISSIONFAILED);
 
     void OnStarSound(string? name)
     {
@@ -161,7 +155,7 @@ public sealed partial class ResultScene
 
     void SetStateNoteCountAnim()
     {
-        PlayRunningNumbers(sceneView.noteCountAnimTime);
+        SoundFx.Play(AssetControl.SOUND_RESULTSCORE2S);
         Present(STATE.NoteCountAnim, elapsed =>
         {
             foreach ((ResultControl.Note row, ScoreAnim counter) in ResultControl.NoteList!.Zip(noteCountAnims))
@@ -186,7 +180,7 @@ public sealed partial class ResultScene
     void SetStateScoreAnim()
     {
         PlayVerdict();
-        PlayRunningNumbers(sceneView.totalAnimTime);
+        SoundFx.Play(AssetControl.SOUND_RESULTSCORE2S);
         sceneView.ShowCardList();
         sceneView.scoreView.SetTotalScoreActive(true);
         var total = new ScoreAnim(sceneView.totalAnimTime);
@@ -217,10 +211,10 @@ public sealed partial class ResultScene
         panel.SetBonusScore(
             results.AnniversaryBonusScore > 0,
             LocaleText.Fill(ANNIVERSARY_RESULT_BONUS_TEXT, results.AnniversaryBonusScore.ToCommaSeparatedStringI()));
-        if (!isChallengeMission && IsSuccess)
+        if (!isChallengeMission)
             SoundFx.Play(AssetControl.SOUND_EXCELLENT);
 
-        panel.SetSuccess(IsSuccess ? ResultScoreView.StageType.CLEARED : ResultScoreView.StageType.FAILED);
+        panel.SetSuccess(isChallengeMissionCleared ? ResultScoreView.StageType.CLEARED : ResultScoreView.StageType.FAILED);
         Present(
             STATE.StageAnim, _ => HasEnded(panel.stageBase),
             GameControl.IsGlimmerixLeague ? SetStateResultReward : rehearsalMode ? SetStateComplete : SetStateNewRecord);

@@ -37,10 +37,10 @@ public sealed partial class ResultScene : Scene
     /// <summary>How many players were overtaken in the league. The player gets a headphone for each.</summary>
     int whelmCount;
     int challengeTargetScore;
-    bool isChallengeMission, isChallengeMissionCleared, rehearsalMode, isAnimationSkip;
+    bool isChallengeMission, rehearsalMode, isAnimationSkip;
 
-    /// <summary>Whether the play counts as cleared. A challenge needs its score, any other play one star, a practice nothing.</summary>
-    bool IsSuccess => isChallengeMission ? isChallengeMissionCleared : rehearsalMode || results.StarCount > 0;
+    /// <summary>Always true without a challenge: then a play that was finished is cleared.</summary>
+    bool isChallengeMissionCleared;
 
     /// <summary>The scene that the player chose before the rewards were finished.</summary>
     SceneControl.SCENE_TYPE? dueExit;

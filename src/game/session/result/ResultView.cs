@@ -13,7 +13,7 @@ public sealed class ResultView : SceneView
     public enum EVENT { Card, Note, Lobby, SelectMusic, Retry, Skip, StarSound }
 
     // In seconds. None may be longer than ResultScene.SkippedTime, or a skip wouldn't end it.
-    public readonly float noteCountAnimTime = 1.2f, scoreAnimWaitTime = 1, scoreAnimTime = 1.2f, totalAnimTime = 1.6f;
+    public readonly float noteCountAnimTime = 2, scoreAnimWaitTime = 1, scoreAnimTime = 2, totalAnimTime = 3;
 
     public ResultMusicView musicView = null!;
     public ResultScoreView scoreView = null!;
