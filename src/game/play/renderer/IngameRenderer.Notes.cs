@@ -21,7 +21,7 @@ public sealed partial class IngameRenderer
     const float LineAlpha = 0.2f, CoreWidth = 0.14f, CoreAlpha = 0.6f;
     const float LongPointScale = 0.86f, StarNoteScale = 1.1f, LoadSize = 0.66f, ItemLv1NoteSize = 1.1f, ItemLv2NoteSize = 1.3f;
 
-    static readonly Color darkGray = new(0.2f, 0.2f, 0.2f, 0.25f), missedGem = new(0.45f, 0.45f, 0.55f, 0.6f);
+    static readonly Color darkGray = new(0.2f, 0.2f, 0.2f, 0.25f);
 
     public UIBatchSpriteSorter NoteBatchSorter = null!;
     public UIBatchSprite NoteBatchSprite = null!;
@@ -74,7 +74,7 @@ public sealed partial class IngameRenderer
         if (!note.IsSpecial)
         {
             bool isLost = note.LongInfo is { IsMiss: true } && !isHit;
-            RenderQuad(order, (int)NoteArt.ToneOf(mode, note.ChannelId), note.Pos2d, gem, isLost ? missedGem : Color.White);
+            RenderQuad(order, (int)NoteArt.ToneOf(mode, note.ChannelId), note.Pos2d, gem, isLost ? darkGray : Color.White);
             if (!isLost)
                 RenderQuad(order + 1, (note.IsLongMiddle ? FeverFxSelected.LongNoteIndex : FeverFxSelected.NoteIndex) + frame,
                     note.Pos2d, gem, Color.White);

@@ -17,7 +17,7 @@ public sealed partial class IngamePaused : NView, IEachFrame
 
     public required UICache pauseObj, pausePopupObj, lobbyPopupObj, errorPopupObj, pauseRetryLockBtnObj;
 
-    /// <summary>Shows how many headphones the player has. Hidden if this play can't be restarted with one.</summary>
+    /// <summary>Shows how many headphones the player has. Hidden in the star league.</summary>
     public required UICache headphoneNumObj;
     public required UISprite textObj, errorPopupTextObj, mypayImg, useRetryPayImg;
     public required BoxCollider btnActive;
@@ -53,7 +53,7 @@ public sealed partial class IngamePaused : NView, IEachFrame
             return;
 
         allowRetry = lType != GameControl.LEAGUE_TYPE.Glimmerix && GameControl.SelectedHiddenGame == null;
-        headphoneNumObj.SetActive(allowRetry);
+        headphoneNumObj.SetActive(lType != GameControl.LEAGUE_TYPE.Glimmerix);
         payCount.Value = (uint)myCashCount;
         LockRetry(myCashCount == 0 || !allowRetry);
     }
@@ -68,10 +68,10 @@ public sealed partial class IngamePaused : NView, IEachFrame
             LockRetry(false);
     }
 
-    /// <summary>Allows a restart as soon as a headphone comes back while the menu is open.</summary>
+    /// <summary>Counts the headphones that come back while the menu is open. The first allows a restart.</summary>
     public void EachFrame()
     {
-        if (activeType != ACTIVE.ACTIVATES || !allowRetry || !UserControl.IsOpened)
+        if (activeType != ACTIVE.ACTIVATES || !UserControl.IsOpened)
             return;
 
         UserControl.UpdateHeadphone(true);
