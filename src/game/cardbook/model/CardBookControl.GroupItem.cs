@@ -23,7 +23,7 @@ public static partial class CardBookControl
 
             foreach (CardControl.Data card in CardControl.GetCardCount(Group.Code) ?? [])
             {
-                if (card is not { IsViewCard: true, Theme: { } theme } || Group.GetArtistIndex(card.ArtistCode) < 0)
+                if (card is not { IsViewCard: true, Theme: { } theme } || Group.PlaceOf(card.ArtistCode) is null)
                     continue;
 
                 if (FindTheme(theme.Code) is not { } row)

@@ -27,14 +27,14 @@ public static partial class CardBookControl
 
         /// <summary>The place of a card. Null if the row has none for it.</summary>
         public CardItem? SlotOf(CardControl.Data card) =>
-            group.GetArtistIndex(card.ArtistCode) is >= 0 and var place ? CardList[place] : null;
+            group.PlaceOf(card.ArtistCode) is { } place ? CardList[place] : null;
 
-        /// <summary>Puts a card into its place and returns that. Null if the place already has an equally good card.</summary>
+        /// <summary>Puts a card into its place and returns that. Null if there is none, or already an equally good card in it.</summary>
         /// <param name="model">Null for a card that isn't collected.</param>
         public CardItem? SetCard(CardControl.Data cardData, CardBookCardData? model)
         {
-            int place = group.GetArtistIndex(cardData.ArtistCode);
-            if (model != null && CardList[place] is { IsVaild: true } held && held.Grade >= model.grade)
+            if (group.PlaceOf(cardData.ArtistCode) is not { } place
+                || model != null && CardList[place] is { IsVaild: true } held && held.Grade >= model.grade)
                 return null;
 
             if (model == null || CardList[place] is not { } slot)

@@ -112,7 +112,7 @@ public static partial class InventoryControl
             CardItemList[place] = null;
         }
 
-        int? PlaceOf(CardItem card) => Group.GetArtistIndex(card.Card.ArtistCode) is >= 0 and var place ? place : null;
+        int? PlaceOf(CardItem card) => Group.PlaceOf(card.Card.ArtistCode);
 
         FastArray<T?> Places<T>() where T : class => new(Group.MemberCount, Group.MemberCount);
 
@@ -145,7 +145,7 @@ public static partial class InventoryControl
                 if (owned.LiveThemeCard is not { } card || card.GroupCode != Group.Code)
                     continue;
 
-                if (owned.IsEquip && Group.GetArtistIndex(card.ArtistID) is >= 0 and var place)
+                if (owned.IsEquip && Group.PlaceOf(card.ArtistID) is { } place)
                     LiveThemeItemList[place] = owned;
                 if (owned.IsBackground)
                     BackgroundLiveThemeCardCode = owned.CardID;

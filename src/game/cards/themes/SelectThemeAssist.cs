@@ -31,7 +31,7 @@ public sealed class SelectThemeAssist
         ILookup<int, CardItem> owned = CardMap.Values.Where(card => card.Card.GroupCode == deck.Group.Code)
             .Order(Comparer<CardItem>.Create(CardItem.Compare)).ToLookup(static card => card.Card.ThemeCode);
         themeCardList = [.. themes.Select(theme => Enumerable.Range(0, theme.CardList.Count)
-            .Select(member => owned[theme.Data.Code].FirstOrDefault(card => deck.Group.GetArtistIndex(card.Card.ArtistCode) == member))
+            .Select(member => owned[theme.Data.Code].FirstOrDefault(card => deck.Group.PlaceOf(card.Card.ArtistCode) == member))
             .ToArray())];
     }
 

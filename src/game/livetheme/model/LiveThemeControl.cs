@@ -63,8 +63,8 @@ public static partial class LiveThemeControl
         foreach (LiveThemeCardDataControl.Data card in LiveThemeCardDataControl.Map.Values)
         {
             ThemeCardItem item = FindToThemeCardItem(card.Code) ?? new ThemeCardItem(card);
-            if (FindToLiveThemeItem(card.LiveThemeID)?.ThemeCardItemList is { } places && item.GetArtistIndex() is >= 0 and var place)
-                places[place] = item;
+            if (FindToLiveThemeItem(card.LiveThemeID) is { } theme && theme.Group.PlaceOf(card.ArtistID) is { } place)
+                theme.ThemeCardItemList[place] = item;
         }
 
         AllLiveThemeList = [.. LiveThemeMap.Values.OrderBy(static item => item.LiveTheme.OrderIndex)];

@@ -94,12 +94,15 @@ public static partial class GroupControl
         public bool IsDisplayed(DateTime now) => IsDisplayed() && DisplayTerm.Contains(now);
         public bool IsDisplayed() => !isUnExposeAllCard;
 
+        /// <summary>The index of an artist in their own group, whichever that is; -1 if there is no such artist.</summary>
+        public int GetArtistIndex(int code) => ArtistControl.Find(code)?.Index ?? -1;
+
         /// <summary>
-        /// The index of a member; -1 for any other artist. Cards and live themes can be listed under a group to which their artist doesn't
-        /// belong.
+        /// The place of a member in the group's lists. Null for any other artist: cards and live themes can be listed under a group to
+        /// which their artist doesn't belong.
         /// </summary>
-        public int GetArtistIndex(int code) =>
-            ArtistControl.Find(code) is { } artist && artist.GroupCode == Code && artist.Index < MemberCount ? artist.Index : -1;
+        public int? PlaceOf(int code) =>
+            ArtistControl.Find(code) is { } artist && artist.GroupCode == Code && artist.Index < MemberCount ? artist.Index : null;
 
         public int CompareTo(Data? other) => other is null ? 1 : Index - other.Index;
     }
