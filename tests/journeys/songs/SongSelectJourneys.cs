@@ -101,7 +101,7 @@ public sealed class SongSelectJourneys
         Assert.Equal(SecondLocked, GameControl.SelectedMusicCode);
         Leave(game);
         game.OpenSongs();
-        Assert.True(GameRun.SongView.CanStart);
+        Assert.Equal(SecondLocked, GameControl.SelectedMusicCode);
     }
 
     [Fact]
@@ -214,6 +214,7 @@ public sealed class SongSelectJourneys
             foreach (short locked in Listed.Intersect([FirstLocked, SecondLocked]).ToList())
             {
                 game.ChooseSong(locked);
+                Assert.True(GameRun.SongView.infoView.cardListBase.Active);
                 if (GameRun.SongView.CanStart)
                     open.Add(locked);
                 else

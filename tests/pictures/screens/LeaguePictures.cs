@@ -116,6 +116,7 @@ static class LeaguePictures
         Pictures.Add("star-league-fee", static game =>
         {
             game.OpenStarLeagueSongs();
+            Pictures.OnTheWay("star-league-start");
             game.Touch("BtnChange");
             See<ChangeMusicPopup>(game, "star-league-change");
             game.Touch("BtnDraw");

@@ -57,13 +57,12 @@ public partial class SelectMusicScene
         GameControl.IsRetry = false;
     }
 
-    /// <summary>Opens the first folder, or chooses the first song that can be started.</summary>
+    /// <summary>Opens the first folder, or chooses the first song.</summary>
     void SelectFirstMusic()
     {
         if (DisplayList is [{ Folder: { } folder }, ..])
             SelectFolder(folder, open: true);
-        else if (DisplayList.OrderBy(static slot => !GameControl.IsCanStart(slot.Music, GameControl.SelectedDifficult))
-            .FirstOrDefault().Music is { } song)
+        else if (DisplayList is [{ Music: { } song }, ..])
             SelectMusic(song.Code, isTween: false);
     }
 
@@ -162,8 +161,8 @@ public partial class SelectMusicScene
             SelectFolder(folder, !folder.IsOpened);
         else if (song != null && song.Code != GameControl.SelectedMusicCode)
             SelectMusic(song.Code, isTween: true);
-        else if (song != null && GameControl.IsLeagueModeWeekly && WhyNoStart(song) is { Length: > 0 } reason)
-            Tell(reason);
+        else if (song != null && GameControl.IsLeagueModeWeekly && !GameControl.IsPriorCleared(song))
+            Tell(WhyNoStart(song));
     }
 
     /// <summary>Moves the choice with the arrow keys, from song to song and into the folders between them.</summary>
@@ -274,9 +273,9 @@ public partial class SelectMusicScene
             isLocked = !GameControl.IsUnlock(song) && !GameControl.IsCleared(song, difficult),
             isPriorCleared = isPriorCleared,
             isContentsOn = isContentsOn,
-            isContentsAllCollect = isContentsOn && isPriorCleared
-                && MusicContentsDataControl.OfMusic(song.Code)
-                    .All(static content => !content.CanBeShown || UserControl.IsHaveMusicContent(content.Code)),
+            isContentsAllCollect = isPriorCleared
+                && MusicContentsDataControl.OfMusic(song.Code).Where(static content => content.CanBeShown)
+                    .Select(static content => UserControl.IsHaveMusicContent(content.Code)).DefaultIfEmpty().All(static isOwned => isOwned),
             isAnniversary = !isChallenge && song.IsAnniversary,
             isFavorite = song.IsFavorite,
             playCount = song.PlayCount,

@@ -55,8 +55,7 @@ public partial class SelectMusicScene
 
     static SelectMusicInfoView.Params? GetInfoViewData(MusicControl.Data? song)
     {
-        if (song is null || !GameControl.IsCanStart(song, GameControl.SelectedDifficult)
-            || InventoryControl.FindToGroupItem(song.GroupCode) is not { } deck)
+        if (song is null || !GameControl.IsPriorCleared(song) || InventoryControl.FindToGroupItem(song.GroupCode) is not { } deck)
             return null;
 
         int? theme = deck.ThemeLevel switch { 1 => THEME_RAVE_1, 2 => THEME_RAVE_2, 3 => THEME_RAVE_3, _ => null };

@@ -101,7 +101,7 @@ public sealed class SelectMusicStarScene : SelectMusicScene
         int? fee = GameControl.StarLeagueFee;
         sceneView.playCostIcon.Object.Active = fee != null;
         sceneView.playCostIcon.Sprite = Pieces.GoodSprite(GameControl.IsStarLeagueFeeInPoints ? "c-point" : "c-diamond", 28);
-        sceneView.playCostText.Text = fee?.ToCommaSeparatedStringI() ?? $"{FreeCount - Week.PlayCount}/{FreeCount}";
+        sceneView.playCostText.Text = fee is { } price ? $"     {price}" : $"{FreeCount - Week.PlayCount}/{FreeCount}";
         sceneView.ShowHeadphones(fee is null ? GameControl.StarLeagueHeadphones : 0);
     }
 

@@ -93,7 +93,9 @@ public sealed class SelectMusicView : SceneView
     public void ShowHeadphones(int count)
     {
         float raise = count > 0 ? 10 : 0;
-        playCostText.Filling(34, raise, 0, -raise);
+
+        // A fee begins with blanks, beside its icon.
+        playCostText.Filling(playCostIcon.Object.Active ? 13 : 34, raise, 0, -raise);
         headphones?.Active = count > 0;
         headphoneCount?.Text = $"{count}";
     }

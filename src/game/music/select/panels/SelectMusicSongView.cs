@@ -10,14 +10,15 @@ public sealed class SelectMusicSongView : View
     public required FlowTitle title;
     public required Label groupName;
 
-    /// <summary>Explains why the song can't be started. It is shown in place of the deck.</summary>
+    /// <summary>Covers the start button and explains why the song can't be started.</summary>
+    public required SceneObject sign;
     public required Label hint;
 
     /// <param name="whyNoStart">Empty for a song that can be started.</param>
     public void Refresh(MusicControl.Data? song, string whyNoStart)
     {
         title.SetText(song?.MusicName ?? "");
-        (groupName.Text, hint.Text) = (song?.DisplayGroupName ?? "", whyNoStart);
+        (groupName.Text, hint.Text, sign.Active) = (song?.DisplayGroupName ?? "", whyNoStart, whyNoStart != "");
         Show(album, song?.AlbumImagePath);
         Show(emblem, song?.Group?.EmblemImagePath);
 

@@ -60,9 +60,10 @@ static class SongPanelTemplate
         RawImage emblem = SceneObject.WithRect("Emblem").Sized(24, 24).At(0, 1, Margin, -218)
             .Add(new RawImage { Touchable = false, Enabled = false });
         Label group = Text.Small(color: Palette.InkQuiet).Named("Group").AsName().Sized(140, 24).At(0, 1, Margin + 32, -218);
-        Label hint = Text.Body(color: Palette.InkQuiet).Named("Hint").Filling(16, 8, 16, 8);
+        Label hint = Text.Body().Filling(20, 4, 20, 4);
+        SceneObject sign = Pieces.Shape("Hint", Shapes.Ticket(Bite.Medium), ButtonLook.Primary.DisabledFace).Sized(Inner, 72)
+            .At(0.5f, 0, 0, 26).Object.With(hint);
         view.infoView = Deck(view).At(0.5f, 1, 0, -254);
-        view.infoView.Object.With(hint);
         view.levelButtons = Array.ConvertAll(levels, level => Level(view, level.Level, level.Name, level.Lanes));
         view.bluetooth = Pieces.Shape("Bluetooth", Shapes.Pill, Palette.Blue).Sized(28, 28).At(0, 1, Margin - 8, -16).Object
             .With(Pieces.Icon("BluetoothAudio", Palette.Paper, 18));
@@ -72,9 +73,12 @@ static class SongPanelTemplate
             sleeve.At(0, 1, Margin, -Margin), view.bluetooth,
             standings.Sized(SideWidth, CoverSize).At(1, 1, -Margin, -Margin), title, emblem, group,
             .. more, view.infoView, Pieces.Row("Levels", 9, [.. view.levelButtons]).Sized(Inner, 72).At(0.5f, 1, 0, -362), .. Start(view),
+            sign,
         ]);
-        view.songView =
-            paper.Add(new SelectMusicSongView { album = cover, title = title, emblem = emblem, groupName = group, hint = hint });
+        view.songView = paper.Add(new SelectMusicSongView
+        {
+            album = cover, title = title, emblem = emblem, groupName = group, sign = sign, hint = hint,
+        });
         Image shadow = Pieces.Shape("Shadow", Shapes.Ticket(Bite.Large), Palette.Shadow).Filling(0, -8, 0, 8);
         return Pieces.Box("Song", Pieces.Box("Ticket", shadow, paper).Sized(Width, Height).At(1, 1, -24, -76)).Filling();
     }
