@@ -24,6 +24,9 @@ static class CollectEvents
         public int Premiums { get; init; }
 
         public int PremiumsToday(Call call) => PremiumAt >= Period.Day(call.Now).StartMs && PremiumAt <= call.NowMs ? Premiums : 0;
+
+        public bool IsPremiumFree(Call call, JsonObject rules) => PremiumsToday(call) == 0
+            || call.NowMs - PremiumAt >= TimeSpan.FromHours(rules.Number("openItemCooltime2")).TotalMilliseconds;
     }
 
     public static object Show(Call call, int code)
@@ -55,14 +58,19 @@ static class CollectEvents
             throw new Refusal(ResponseCode.CollectEventOver);
 
         Collector own = Of(call, code);
+        bool isFree = own.IsPremiumFree(call, rules);
         own = opening == Opening.Basic
             ? own with { Tickets = own.Tickets - rules.Number("openItemValue1"), BasicAt = call.NowMs }
-            : OpenPremium(call, own, rules, opening);
+            : OpenPremium(call, own, rules, opening, isFree);
         if (own.Tickets < 0)
             throw new Refusal(ResponseCode.RewardNotDue);
 
         Keep(call, own);
         Reward[] prizes = Draw(call, opening == Opening.Basic ? "basic" : "premium");
+
+        // The box may have become free while the player was asked for its price. The game has then counted the diamonds as spent.
+        if (isFree && opening == Opening.PremiumForDiamonds)
+            prizes = [.. prizes, new Reward(Goods.FreeDiamond, rules.Number("openItemValue3"))];
         return new { receiveItem = call.Give("collectEvent", prizes), ticketCount = own.Tickets };
     }
 
@@ -74,16 +82,16 @@ static class CollectEvents
     }
 
     /// <summary>Opens a premium box. Each one counts towards the day's limit, and the wait for the free one begins anew.</summary>
-    static Collector OpenPremium(Call call, Collector own, JsonObject rules, Opening opening)
+    static Collector OpenPremium(Call call, Collector own, JsonObject rules, Opening opening, bool isFree)
     {
         int opened = own.PremiumsToday(call);
-        bool isFree = opened == 0 || call.NowMs - own.PremiumAt >= TimeSpan.FromHours(rules.Number("openItemCooltime2")).TotalMilliseconds;
         if (opened >= rules.Number("openItemMaxcount") || opening == Opening.PremiumFree && !isFree)
             throw new Refusal(ResponseCode.RewardNotDue);
 
-        // A free box takes nothing, even if the player was still asked for its price.
-        if (!isFree && opening == Opening.PremiumForDiamonds)
+        if (opening == Opening.PremiumForDiamonds)
             call.Take(Currency.Diamond, rules.Number("openItemValue3"));
+
+        // A free box takes no tickets, even if the player was still asked for them.
         int price = !isFree && opening == Opening.PremiumForTickets ? rules.Number("openItemValue2") : 0;
         return own with { Tickets = own.Tickets - price, PremiumAt = call.NowMs, Premiums = opened + 1 };
     }

@@ -373,8 +373,11 @@ public class DailyGiftTests
         Assert.Equal(before + 1, Count(game, "getCollectEventInfo"));
     }
 
-    [Fact]
-    public void ABoxThatBecomesFreeWhileItsPriceIsAskedForTakesNoDiamonds()
+    /// <summary>The game's clock may be ahead, so that the box only seems to be free.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ABoxThatBecomesFreeWhileItsPriceIsAskedForLeavesBothSidesInStep(bool isAhead)
     {
         using var game = GameRun.Seasoned();
         int running = (int)CollectEventControl.GetOpenCollectEventData()!.Code;
@@ -382,14 +385,18 @@ public class DailyGiftTests
         game.Restart();
         CollectEventAssist.Open(null);
         game.Touch("BtnDiamonds");
-        game.StayUntil(CollectEventControl.GetPremiumBoxNextOpenTime());
+        game.StayUntil(CollectEventControl.GetPremiumBoxNextOpenTime().AddSeconds(isAhead ? -20 : 0));
+        game.Wait(5);
+        if (isAhead)
+            GameRun.RunAhead();
+        game.WaitUntil(CollectEventControl.GetPremiumBoxOpenAvailable, "The free box", 20);
         int diamonds = UserControl.Diamond;
         game.Touch("BtnOk");
         game.WaitForPopup<CollectEventOpenPopup>();
-        Assert.Equal(diamonds, UserControl.Diamond);
         game.Settle(0.3);
         game.Back();
         Receive(game, hasNotice: false);
+        Assert.Equal(diamonds - (isAhead ? 20 : 0), UserControl.Diamond);
         game.AssertInStepWithServer();
     }
 

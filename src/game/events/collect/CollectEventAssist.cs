@@ -89,8 +89,7 @@ public static class CollectEventAssist
                 Say(popup, PopupCodes.COLLECT_PREMIUM_CONFIRM2, [item, diamonds, held], Go);
         }
 
-        // If the premium box has become free while the player was being asked, the server takes nothing for it.
-        void Go() => PlayGotcha(popup, running, type, CollectEventControl.GetPremiumBoxOpenAvailable() ? 0 : diamonds);
+        void Go() => PlayGotcha(popup, running, type);
     }
 
     static void Say(Popup over, int code, object[] values, Action? agreed = null)
@@ -104,8 +103,7 @@ public static class CollectEventAssist
         });
     }
 
-    /// <param name="price">What a box for diamonds costs now.</param>
-    static void PlayGotcha(CollectEventPopup popup, CollectEventDataControl.Data running, CollectEventBoxOpenType type, int price)
+    static void PlayGotcha(CollectEventPopup popup, CollectEventDataControl.Data running, CollectEventBoxOpenType type)
     {
         if (!CollectEventControl.IsEvent())
         {
@@ -122,6 +120,7 @@ public static class CollectEventAssist
 
             if (type == PremiumBoxDiamond)
             {
+                int price = running.PremiumBoxOpenDiamondValue;
                 TrackingControl.TrackEvent(TrackingControl.Economy, "useDia", "event", null, "quantity", price, "gotcha", price);
                 UserControl.DecreaseDiamond(price);
             }
