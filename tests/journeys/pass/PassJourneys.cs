@@ -116,9 +116,13 @@ public sealed class PassJourneys
     {
         using var game = GameRun.Seasoned();
         long diamonds = UserControl.Diamond;
-        game.OpenPass();
+        Engine.RecyclingList tiers = game.OpenPass().rewardView.list.Scroller;
         game.Touch("Premium7");
         game.WaitFor(STARPASS_PREMIUM_TOAST_MSG);
+        tiers.ScrollPosition = 20;
+        game.Touch("TabMissions");
+        game.Touch("TabRewards");
+        Assert.Equal(20, tiers.ScrollPosition);
         game.Touch("BtnTiers");
         game.Touch("BtnPrev");
         game.Touch("BtnNext");
@@ -213,7 +217,9 @@ public sealed class PassJourneys
         int id = StarPassControl.DisplayDatas.Keys.Min();
         foreach ((string type, string control) in new[] { ("mission", "Week0"), ("purchase", "BtnBuy"), ("reward", "BtnTakeAll") })
         {
-            Platforms.UriExecuteControl.OpenUri($"gx://starpass?type={type}&eventCode={id}", false);
+            // Without a code, the first pass opens.
+            string code = type == "mission" ? "" : $"&eventCode={id}";
+            Platforms.UriExecuteControl.OpenUri($"gx://starpass?type={type}{code}", false);
             game.WaitUntil(() => game.CanTouch(control), control);
             while (type != "reward" && Popup.Focused != null)
             {

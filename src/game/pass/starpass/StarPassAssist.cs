@@ -18,6 +18,7 @@ public static class StarPassAssist
     public static bool IsOpenStarPass => StarPassControl.IsStarPassOpen;
 
     /// <param name="opencallback">Gets whether a pass's popup was opened. Called before <paramref name="callback"/>.</param>
+    /// <param name="starpassID">-1 for the pass that was opened last, or for the first one if that is over.</param>
     public static void Open(CompleteCallback? callback, OPEN_TYPE type, Action<bool>? opencallback, int starpassID)
     {
         if (type == OPEN_TYPE.BANNER)
@@ -26,7 +27,10 @@ public static class StarPassAssist
             return;
         }
 
-        StarPassControl.StarPassID = starpassID;
+        if (starpassID != -1)
+            StarPassControl.StarPassID = starpassID;
+        else if (StarPassControl.DisplayData == null)
+            StarPassControl.StarPassID = StarPassControl.DisplayDatas.Keys.FirstOrDefault();
         if (StarPassControl.DisplayData is not { MissionData: { } weeks } pass || !weeks.ContainsKey(PassMissionControl.Daily))
         {
             opencallback?.Invoke(false);
@@ -36,7 +40,7 @@ public static class StarPassAssist
 
         var p = new StarPassPopup.Params
         {
-            title = EventOf(starpassID)?.EventName, seasonEndTime = TimeControl.PeriodText(pass.Row.Start, pass.Row.End),
+            title = EventOf(StarPassControl.StarPassID)?.EventName, seasonEndTime = TimeControl.PeriodText(pass.Row.Start, pass.Row.End),
             openTabType = type,
         };
         ViewControl.OpenPopup("Custom/Popup_StarPass", p, (_, result) =>

@@ -173,8 +173,11 @@ public sealed class StarPassTierBuyPopup : Popup
             LoadingIndicator.Complete();
             if (code == (int)ResponseCode.OK)
             {
-                UserControl.DecreaseDiamond(price);
-                ViewControl.StarPassTierBuyReward($"{tier}", $"{tier}", Close);
+                ViewControl.StarPassTierBuyReward($"{tier}", $"{tier}", () =>
+                {
+                    UserControl.DecreaseDiamond(price);
+                    Close();
+                });
             }
             else if (Shown.hasEnded = code == (int)ResponseCode.NOT_STARPASS_PERIOD)
             {

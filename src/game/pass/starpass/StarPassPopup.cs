@@ -10,7 +10,7 @@ namespace Glimmerix.Pass;
 /// <summary>One pass: the player's tier and points, the rewards or missions below, and a premium reward in large beside them.</summary>
 public sealed partial class StarPassPopup : PassPopup
 {
-    const float Height = 468, Side = 236, Strip = 68, Gap = 12;
+    const float Height = 468, Side = 236, Strip = 68, Gap = 12, GaugeWidth = 208, TailSize = 18;
 
     public enum TAB_TYPE { TIER_REWARD_VIEW, MISSION_VIEW }
 
@@ -29,6 +29,9 @@ public sealed partial class StarPassPopup : PassPopup
     public required StarPassMissionView missionView;
     public required Label tierLevel, pointTitle, pointText, highlightGoodsTitle;
     public required FillBar tierGauge;
+
+    /// <summary>Marks the end of the gauge's filled part.</summary>
+    public required Image tierGaugeTail;
     public required EventCountdown countdown;
     public required ButtonCache tierBuyBtn, passBuyBtn;
     public required SceneObject highlight;
@@ -56,7 +59,8 @@ public sealed partial class StarPassPopup : PassPopup
         {
             rewardView = StarPassTierRewardView.Make(width, page).At(1, 0), missionView = StarPassMissionView.Make(width, page).At(1, 0),
             tierLevel = Text.Number(size: 24, align: TextAlign.Center).Filling(),
-            tierGauge = Bars.Progress(208, onNight: true).At(0, 0, 80, 16),
+            tierGauge = Bars.Progress(GaugeWidth, onNight: true).At(0, 0, 80, 16),
+            tierGaugeTail = Pieces.Shape("Tail", Shapes.Pill, Palette.Marigold).Sized(TailSize, TailSize),
             pointTitle = Text.Caption(color: Palette.PaperQuiet).Sized(108, 24).At(0, 1, 80, -10),
             pointText = Text.Number(color: Palette.Paper).Sized(100, 24).At(0, 1, 188, -10),
             tierBuyBtn = new ButtonCache(buyTiers.Object),
@@ -72,7 +76,9 @@ public sealed partial class StarPassPopup : PassPopup
         });
         frame.MessageBase.Active = frame.Buttons.Active = false;
         buyTiers.Raising(popup, EVENT.TierBuy);
-        popup.passBuyBtn.Button!.Raising(popup, EVENT.PassBuy);
+        popup.tierGauge.Object.With(popup.tierGaugeTail);
+        popup.passBuyBtn.Button!.Raising(popup, EVENT.PassBuy)
+            .Marked(Marks.New().MiddleAt(1, 1, -8, -8), () => popup.pass is { IsPremium: false } ? Sign.New : Sign.None);
         popup.rewardView.receiveAllBtn.Button!.Raising(popup, EVENT.RewardAll);
         strip.With(Pieces.Shape("Level", Shapes.Pill, Palette.Marigold).Sized(52, 52).At(0, 0.5f, 16).Object.With(popup.tierLevel),
             popup.pointTitle, popup.pointText, popup.tierGauge, buyTiers, popup.countdown.remainedText, popup.countdown.endText);
@@ -112,6 +118,7 @@ public sealed partial class StarPassPopup : PassPopup
         base.OnRefresh();
         pass = StarPassControl.GetDisplayData(pass.Row.StarPassID) ?? pass;
         (tierLevel.Text, tierGauge.Part) = ($"{pass.CurrentStarPassTier()}", pass.StarPassExperienceGaugeValue());
+        tierGaugeTail.At(0, 0.5f, Math.Max(0, GaugeWidth * tierGauge.Part - TailSize / 2)).Object.Active = tierGauge.Part is > 0 and < 1;
         pointText.Text = LocaleText.Fill(STARPASS_POPUP_TIER_GAGUE_FORMAT, pass.CurretnPoint(), pass.NextPoint());
         passBuyBtn.Text = Say(pass.IsPremium ? STARPASS_POPUP_PREMIUM_PASS_BUY_COMPLETE : STARPASS_POPUP_PREMIUM_PASS_BUY_BTN);
         passBuyBtn.Interactable = !pass.IsPremium;
@@ -122,6 +129,7 @@ public sealed partial class StarPassPopup : PassPopup
             URLsControl.SetCdnTexture(highlightGoodsImg, prize, autoEnabled: true);
         highlightGoodsTitle.Text = LocaleText.Fill(
             pass.IsPremium ? STARPASS_POPUP_HIGHLIGHTTIER_TITLE : STARPASS_POPUP_FREE_FASS_HIGHLIGHTTIER_TITLE, pass.HighlightLevel);
+        rewardView.SetSlot(pass);
         TabButtonSetting(tabType);
     }
 
@@ -134,7 +142,7 @@ public sealed partial class StarPassPopup : PassPopup
         if (isMissions)
             missionView.InitView(pass, OnClickedMissionItem);
         else
-            rewardView.SetSlot(pass);
+            rewardView.Refresh();
     }
 
     protected override void Tick(DateTime now)

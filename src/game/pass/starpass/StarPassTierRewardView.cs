@@ -50,6 +50,9 @@ public sealed class StarPassTierRewardView : View
             DoEvent(premium ? RewardType.PremiumClick : RewardType.FreeClick, index + 1)));
         list.Scroller.JumpTo(Math.Min(pass.CurrentStarPassTier() - 1, pass.PassMaxTier - 1), glides: false);
     }
+
+    /// <summary>Draws the tiers in view again.</summary>
+    public override void Refresh() => list.Scroller.Reload();
 }
 
 /// <summary>The row of one tier. Its number has a marigold ground once the player has reached the tier.</summary>
