@@ -72,8 +72,7 @@ public sealed partial class LiveThemeBookScene
         moiveItemState = card.LiveThemeCard.IsLiveThemeGif ? card.videoState : LiveThemeItemState.NONE,
         artistName = card.LiveThemeCard.ArtistData?.Name ?? "",
         info = card.LiveThemeCard.LiveTheme?.LocaleName ?? "",
-        extraInfo = card.LiveThemeCard.LiveTheme?.SaleLocaleName is not { } set ? ""
-            : card.isHave ? set : LocaleText.Fill(LocaleCodes.LIVE_THEME_COMES_WITH, set),
+        extraInfo = card.LiveThemeCard.LiveTheme?.SaleLocaleName ?? "",
     };
 
     void CloseDetail()

@@ -1854,5 +1854,4 @@ public static partial class LocaleCodes
 
     public const int FAVORITE_GROUP_ADD = 700000601;
     public const int FAVORITE_GROUP_IS_ONE = 700000602;
-    public const int LIVE_THEME_COMES_WITH = 700000603;
 }
