@@ -143,7 +143,7 @@ public sealed class EventMissionAssist
         {
             title = row.Title, detail = row.Desc, status = mission.Status, progress = mission.info.progress, max = row.CompleteCount,
             iconPath = row.ItemIconPath, itemName = row.ItemName, itemValue = row.RewardQuantity, hasLink = !string.IsNullOrEmpty(row.Uri),
-            lockText = eventData.IsSpecialEventType ? LocaleText.Fill(LocaleCodes.MISSION_LOCK_TEXT, row.Index) : null,
+            lockText = eventData.IsSpecialEventType ? LocaleText.Fill(LocaleCodes.MISSION_LOCK_TEXT, row.Index) : "",
             clickedCallback = pressed =>
             {
                 if (pressed == MissionItem.STATUS.Receipt)

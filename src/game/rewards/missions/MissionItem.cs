@@ -29,8 +29,8 @@ public sealed class MissionItem : View
         /// <summary>Whether the button leads to the place where the mission is done.</summary>
         public bool hasLink;
 
-        /// <summary>Shown instead of the detail while the mission is locked.</summary>
-        public string? lockText;
+        /// <summary>Shown below the lock of a locked mission.</summary>
+        public string lockText = "";
         public Action<STATUS>? clickedCallback;
     }
 
@@ -38,7 +38,7 @@ public sealed class MissionItem : View
     public required CanvasGroup innerGroup;
     public required FlowTitle title, detail;
     public required FillBar sliderProgress;
-    public required Label txtProgress, itemName, itemValue;
+    public required Label txtProgress, itemName, itemValue, lockText;
     public required GoodsTile itemIcon;
 
     /// <summary>The objects for each <see cref="MISSION_RESULT_TPYE"/>.</summary>
@@ -64,11 +64,13 @@ public sealed class MissionItem : View
 
         ButtonCache go = Button("BtnGo", ButtonLook.Secondary), notYet = Button("BtnNotYet", ButtonLook.Quiet);
         ButtonCache take = Button("BtnReceipt", ButtonLook.Primary);
+        Label lockText = Text.Caption(align: TextAlign.Center).Named("LockText").Sized(ButtonWidth + 2 * Edge - 8, 34);
         SceneObject[] states =
         [
             Pieces.Box("Progress", go.gameObject!, notYet.gameObject!), take.gameObject!,
             Pieces.Row("Complete", 4, Pieces.Icon("i-check", Palette.Good), Done()).Sized(ButtonWidth, 44),
-            Pieces.Icon("i-lock", Palette.InkQuiet, 32).Named("Lock"),
+            Pieces.Box("Lock", Pieces.Icon("i-lock", Palette.InkQuiet, 28).MiddleAt(0.5f, 0.5f, 0, 18),
+                lockText.MiddleAt(0.5f, 0.5f, 0, -16)),
         ];
         SceneObject row =
             Tickets.Tile("Mission", width, Height, inner, Pieces.Box("States", states).MiddleAt(1, 0.5f, -Edge - ButtonWidth / 2, 2));
@@ -76,7 +78,7 @@ public sealed class MissionItem : View
         {
             ground = row.Get<Image>()!, innerGroup = inner.Add<CanvasGroup>(), title = title,
             detail = detail, sliderProgress = bar, txtProgress = count,
-            itemIcon = icon, itemName = name, itemValue = value, statusObject = states, btnGo = go, btnNotYet = notYet, btnReceipt = take,
+            itemIcon = icon, itemName = name, itemValue = value, lockText = lockText, statusObject = states, btnGo = go, btnNotYet = notYet, btnReceipt = take,
         });
 
         static ButtonCache Button(string name, ButtonLook look) =>
@@ -106,7 +108,8 @@ public sealed class MissionItem : View
     {
         clickedCallback = p.clickedCallback;
         title.SetText(p.title);
-        detail.SetText(p.status == MISSION_RESULT_TPYE.Lock ? p.lockText ?? p.detail : p.detail);
+        detail.SetText(p.detail);
+        lockText.Text = p.lockText;
         sliderProgress.Part = p.max > 0 ? (float)p.progress / p.max : 0;
         txtProgress.Text = $"{p.progress.ToCommaSeparatedStringL()}/{p.max.ToCommaSeparatedStringL()}";
         itemIcon.Show(p.iconPath, 0);
