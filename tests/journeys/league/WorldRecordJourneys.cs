@@ -123,7 +123,7 @@ public sealed class WorldRecordJourneys
         Assert.Equal(reward.maxCount, reward.count);
         int promised = reward.availiableRewardQuantity;
         game.Touch("BtnReward");
-        game.WaitFor($"×{promised}");
+        game.WaitFor($"{promised}");
         game.OnServer(static call => call.Database.Execute("DELETE FROM messages"));
 
         game.ComeBackAfter(season.EndAt.AddDays(400) - TimeControl.CurrentTime);

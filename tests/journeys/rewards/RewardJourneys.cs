@@ -112,10 +112,10 @@ public sealed class RewardJourneys
         var popup = (RewardPopup)Popup.Focused!;
         Assert.True(popup is { IsOpened: true, BtnOkEnable: false });
         Assert.StartsWith("+12,0", popup.amount.Text);
-        Assert.NotEqual("+12,107", popup.amount.Text);
+        Assert.NotEqual("+12,080", popup.amount.Text);
 
         game.WaitUntil(() => popup.BtnOkEnable, "The end of the count");
-        Assert.Equal(("+12,107", before), (popup.amount.Text, UserControl.FreeRhythmPoint));
+        Assert.Equal(("+12,080", before), (popup.amount.Text, UserControl.FreeRhythmPoint));
         game.Touch("BtnOk");
         Assert.Equal(before + 12_107, UserControl.FreeRhythmPoint);
     }

@@ -86,7 +86,7 @@ public sealed class ArtistPackAssist(StorePopup storePopup)
             }
 
             purchase.Track(row.Sku, row.AnalyticsData, row.CurrencyCode, row.AnalyticsPrice);
-            DoBuyResult(purchase.Goods);
+            DoBuyResult(row, purchase.Goods);
         });
     }
 
@@ -100,15 +100,17 @@ public sealed class ArtistPackAssist(StorePopup storePopup)
         }
 
         StoreControl.TrackSpending(StoreControl.CurrencyOf(row), (int)row.Price, "normal", row.AnalyticsData);
-        DoBuyResult(goods);
+        DoBuyResult(row, goods);
     }
 
     /// <summary>Shows the pack that was bought. The popup offers to use it at once, and calls back again after that.</summary>
-    void DoBuyResult(List<ProvideControl.Data>? provideList)
+    void DoBuyResult(ArtistStoreDataControl.Data row, List<ProvideControl.Data>? provideList)
     {
         ProvideControl.Show(provideList, new ProvideControl.Param
         {
             type = ProvideControl.TYPE.ArtistPack, isStore = true, title = LocaleControl.GetString(STORE_POP_MENU_ARTISTPACK),
+            message = LocaleText.Fill(STORE_POP_MENU_ARTISTPACK_GAIN, LocaleControl.GetString(row.ProductName))
+                + $"/{LocaleControl.GetString(STORE_POP_MENU_ARTISTPACK_USE_MESSAGE)}",
             btnOkText = LocaleControl.GetString(COLLECT_REWARD_POP_OK),
         }, isUsing =>
         {

@@ -1,4 +1,5 @@
 using Glimmerix.App;
+using Glimmerix.League;
 using Glimmerix.Ui;
 
 namespace Glimmerix.Rewards;
@@ -6,6 +7,8 @@ namespace Glimmerix.Rewards;
 /// <summary>The reason for a bonus, and its rhythm points.</summary>
 public sealed class BonusRow : Component
 {
+    const float TrophySize = 36;
+
     public required Label reason, points;
     public required Image icon;
 
@@ -23,7 +26,7 @@ public sealed class BonusRow : Component
     {
         Object.Active = bonus.isValid;
         (reason.Text, points.Text) = (LocaleText.Fill(bonus.text ?? "", "").Trim(), "+ " + bonus.bonus.ToCommaSeparatedStringI());
-        if (bonus.classColor is { } color)
-            icon.Color = color;
+        if (bonus.leagueClass is { } leagueClass)
+            (icon.Sized(TrophySize, TrophySize).Sprite, icon.Color) = (LeagueArt.Trophy((int)leagueClass, TrophySize), Color.White);
     }
 }

@@ -64,6 +64,6 @@ public sealed class GoodsTile : View
     {
         picture.ShowFitted(null, default);
         (drawing.Object.Active, drawing.Sprite) = (true, Pieces.GoodSprite(GoodsArt.Of(goods), iconSize));
-        (amount.Object.Active, amount.Text) = (quantity > 0, "×" + quantity.ToCommaSeparatedStringI());
+        (amount.Object.Active, amount.Text) = (quantity > 0, quantity.ToCommaSeparatedStringI());
     }
 }

@@ -45,8 +45,11 @@ public sealed class RewardItems : View
         foreach ((int index, GoodsTile tile) in rewardItem.Index())
         {
             tile.Object.Active = index < p.rewardIconPath.Length;
-            if (tile.Object.Active)
-                tile.Show(p.rewardIconPath[index], p.rewardValue.ElementAtOrDefault(index));
+            if (!tile.Object.Active)
+                continue;
+
+            tile.Show(p.rewardIconPath[index], p.rewardValue.ElementAtOrDefault(index));
+            tile.amount.Text = "X " + tile.amount.Text;
         }
     }
 

@@ -18,7 +18,8 @@ public sealed partial class RewardPopup
     }
 
     /// <summary>Rhythm points that are added to those of the song.</summary>
-    public readonly record struct Bonus(string text, int bonus, Color? classColor = null)
+    /// <param name="leagueClass">Only for the bonus of the player's league class.</param>
+    public readonly record struct Bonus(string text, int bonus, LeagueWeeklyClass? leagueClass = null)
     {
         public bool isValid => bonus > 0;
     }
@@ -36,8 +37,6 @@ public sealed partial class RewardPopup
         /// <summary>Whether a ticket is for a card, a member or a group.</summary>
         public PaymentCategory ticket = PaymentCategory.SELECT_CARD;
 
-        /// <summary>The grade of the cards that the ticket is for.</summary>
-        public string ticketGrade = "";
         public Bonus burningTime, comeback, leagueBonus, anniversaryBonus;
 
         public List<WWWFile.DownloadPath> profileList = [];

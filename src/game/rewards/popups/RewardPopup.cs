@@ -39,10 +39,8 @@ public sealed partial class RewardPopup : Popup, IEachFrame
     double openedAt;
     bool isLocked;
 
-    Bonus[] Bonuses => [shown.burningTime, shown.comeback, shown.leagueBonus, shown.anniversaryBonus];
-
-    /// <summary>The amount first shows the song's points, and then counts up by this bonus.</summary>
-    int CountedBonus => Bonuses.Sum(static row => Math.Max(0, row.bonus));
+    /// <summary>The amount first shows the song's points, and then counts up by this bonus. The other bonuses stay in their rows.</summary>
+    int CountedBonus => Math.Max(0, shown.burningTime.bonus) + Math.Max(0, shown.comeback.bonus);
 
     protected override void BindButtons()
     {
@@ -97,11 +95,8 @@ public sealed partial class RewardPopup : Popup, IEachFrame
             case TYPE.QuorvoCoin: ShowAmount(PaymentCategory.QUORVACOIN); break;
             case TYPE.ThemeChanger: ShowAmount(PaymentCategory.THEME_CHANGER); break;
             case TYPE.JumpUpTicket: ShowAmount(PaymentCategory.JUMPUP_TICKET); break;
-            case TYPE.SelectCard: ShowNamed(GoodsArt.Of(p.ticket), p.itemPath, GoodsNames.Of(p.ticket, p.value, p.ticketGrade)); break;
-            case TYPE.MaterialCard:
-                const PaymentCategory Boost = PaymentCategory.CARD_PACK_MATERIAL;
-                ShowNamed(GoodsArt.Of(Boost), p.itemPath, GoodsNames.Of(Boost, p.value));
-                break;
+            case TYPE.SelectCard: ShowAmount(p.ticket); break;
+            case TYPE.MaterialCard: ShowAmount(PaymentCategory.CARD_PACK_MATERIAL); break;
             case TYPE.RhythmPoint: ShowRhythmPoints(p); break;
             case TYPE.Profile: ShowFaces(p); break;
             case TYPE.Unlock: ShowNamed(GoodsArt.Unlock, null, LocaleControl.GetString(LocaleCodes.REWARD_UNLOCK_TEXT)); break;
@@ -122,7 +117,7 @@ public sealed partial class RewardPopup : Popup, IEachFrame
                 tier.Text = p.starPassCurrentTier ?? "";
                 break;
             case TYPE.ArtistPack:
-                ShowNamed(GoodsArt.Of(PaymentCategory.ARTIST_PACK), p.artistStoreData?.ProductImagePath, p.message);
+                ShowNamed(GoodsArt.Of(PaymentCategory.ARTIST_PACK), p.artistStoreData?.ProductImagePath, p.message?.Replace('/', '\n'));
                 MessageVisible = false;
                 break;
             case TYPE.ArtistPackPackage:
@@ -166,9 +161,10 @@ public sealed partial class RewardPopup : Popup, IEachFrame
     void ShowRhythmPoints(Params p)
     {
         ShowAmount(PaymentCategory.RHYTHM_POINT);
-        foreach ((BonusRow row, Bonus bonus) in bonusRows.Zip(Bonuses))
+        Bonus[] bonuses = [p.burningTime, p.comeback, p.leagueBonus, p.anniversaryBonus];
+        foreach ((BonusRow row, Bonus bonus) in bonusRows.Zip(bonuses))
             row.Show(bonus);
-        if (CountedBonus > 0)
+        if (bonuses.Any(static bonus => bonus.isValid))
             goods.MiddleAt(0.5f, 0.5f, Aside);
         if (!p.burningTime.isValid && !p.comeback.isValid)
             return;

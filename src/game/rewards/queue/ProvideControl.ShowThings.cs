@@ -29,8 +29,7 @@ public static partial class ProvideControl
             SoundFx.Play(AssetControl.SOUND_SELECT);
             popup.OnOk();
         });
-        SelectCardControl.Data? product = SelectCardControl.Find(ticket.paymentCategory, ticket.code);
-        (p.ticket, p.itemPath, p.ticketGrade) = (ticket.paymentCategory, product?.ProductImagePath, $"{product?.Grade}");
+        (p.ticket, p.itemPath) = (ticket.paymentCategory, SelectCardControl.Find(ticket.paymentCategory, ticket.code)?.ProductImagePath);
         OpenReward(info.Into(p), seen);
     });
 
@@ -126,15 +125,10 @@ public static partial class ProvideControl
         ShowEach(provide.IsArtistPackPackage ? [] : provide.ArtistPackSheet, run.Next, (packs, done) =>
             ShowEach(packs, done, (pack, seen) =>
             {
-                ArtistStoreDataControl.Data? product = ArtistStoreDataControl.ArtistCodeFindData(pack.artistPackCode);
-                string gained = product == null ? ""
-                    : LocaleText.Fill(LocaleCodes.STORE_POP_MENU_ARTISTPACK_GAIN, LocaleControl.GetString(product.ProductName));
                 OpenReward(info.Into(new RewardPopup.Params
                 {
-                    type = RewardPopup.TYPE.ArtistPack, isStore = info.isStore, btnCancelText = info.btnOkText, artistStoreData = product,
-                    message = info.isStore
-                        ? $"{gained}\n{LocaleControl.GetString(LocaleCodes.STORE_POP_MENU_ARTISTPACK_USE_MESSAGE)}"
-                        : gained,
+                    type = RewardPopup.TYPE.ArtistPack, isStore = info.isStore, btnCancelText = info.btnOkText,
+                    artistStoreData = ArtistStoreDataControl.ArtistCodeFindData(pack.artistPackCode),
                     btnUseText = LocaleControl.GetString(LocaleCodes.STORE_POP_MENU_ARTISTPACK_APPLY),
                     callbackClickedUse = popup => UseArtistPack(pack.artistPackCode, popup, run),
                 }), seen);

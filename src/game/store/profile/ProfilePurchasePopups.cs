@@ -36,7 +36,6 @@ public sealed class ProfilePurchasePopup : ProfilePopup
         base.OnBuild();
         var p = (Params)paramBuffer!;
         price.Show(p.currency, p.price);
-        price.amount.Text = p.price.ToCommaSeparatedStringI();
     }
 }
 
