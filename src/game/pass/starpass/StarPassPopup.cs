@@ -78,7 +78,7 @@ public sealed partial class StarPassPopup : PassPopup
         buyTiers.Raising(popup, EVENT.TierBuy);
         popup.tierGauge.Object.With(popup.tierGaugeTail);
         popup.passBuyBtn.Button!.Raising(popup, EVENT.PassBuy)
-            .Marked(Marks.New().MiddleAt(1, 1, -8, -8), () => popup.pass is { IsPremium: false } ? Sign.New : Sign.None);
+            .Marked(Marks.New().MiddleAt(1, 1, -3, -3), () => popup.pass is { IsPremium: false } ? Sign.New : Sign.None);
         popup.rewardView.receiveAllBtn.Button!.Raising(popup, EVENT.RewardAll);
         strip.With(Pieces.Shape("Level", Shapes.Pill, Palette.Marigold).Sized(52, 52).At(0, 0.5f, 16).Object.With(popup.tierLevel),
             popup.pointTitle, popup.pointText, popup.tierGauge, buyTiers, popup.countdown.remainedText, popup.countdown.endText);
