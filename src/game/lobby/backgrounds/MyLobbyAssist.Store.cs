@@ -49,7 +49,6 @@ public sealed partial class MyLobbyAssist
         p.eventName = p.itemType switch
         {
             Item.ITEM_TYPE.Limited => Say(MYLOBBY_BG_STORE_DAY_LIMITED_ITEM),
-            Item.ITEM_TYPE.Free => Say(LOBBY_FREE_MARK),
             Item.ITEM_TYPE.Event => Say(IsFromPass() ? MYLOBBY_BG_STORE_SEASON_MISSION_ITEM : MYLOBBY_BG_STORE_EVENT_MISSION_ITEM),
             _ => null,
         };

@@ -46,10 +46,12 @@ public static partial class MyLobbyControl
 
     public static void getMyLobbyBgList(Action<int> callback) => Account.getMyLobbyBgList((handle, owned) =>
     {
-        if (handle.isSucceed)
+        if (owned != null)
+        {
             MyLobbyBgList.Clear();
-        foreach (Account.MyLobbyBgData background in owned ?? [])
-            AddMyLobbBgList(background.bgCode);
+            owned.ForEach(static background => AddMyLobbBgList(background.bgCode));
+        }
+
         callback(handle.outcome);
     });
 

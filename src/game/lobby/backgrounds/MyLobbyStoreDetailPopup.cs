@@ -113,8 +113,7 @@ public sealed class MyLobbyStoreDetailPopup : Popup
             IsEquipped ? (BgStatus.Using, MYLOBBY_BG_STORE_USING, MYLOBBY_BG_STORE_BG_UNEQUIP)
             : IsOwned ? (BgStatus.Have, MYLOBBY_BG_STORE_HAVE, MYLOBBY_BG_STORE_BG_EQUIP)
             : product.HasEnded ? (BgStatus.OldDay, MYLOBBY_BG_STORE_ENDDAY, REWARD_POP_BTN1)
-            : (ITEM_TYPE)product.SellType != ITEM_TYPE.Event
-                ? (BgStatus.NotHave, 0, product.Price == 0 ? LOBBY_FREE_MARK : MYLOBBY_BG_STORE_BUY)
+            : (ITEM_TYPE)product.SellType != ITEM_TYPE.Event ? (BgStatus.NotHave, 0, MYLOBBY_BG_STORE_BUY)
             : product.IsLink ? (BgStatus.LinkEvent, 0, MYLOBBY_BG_STORE_EVENT_GO)
             : (BgStatus.Event, 0, REWARD_POP_BTN1);
 
