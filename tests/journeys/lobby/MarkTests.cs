@@ -15,7 +15,7 @@ public sealed class MarkTests
         using var game = GameRun.Seasoned();
         (string, Func<int>)[] questions =
         [
-            ("post", static () => (int)MessageControl.Sign), ("store", static () => (int)StoreMenuControl.Sign),
+            ("post", static () => (int)MessageControl.Sign), ("free packs", static () => Claimable.CardPacks ? 1 : 0),
             ("new in the store", static () => StoreMenuControl.HasNewMark() ? 1 : 0), ("book", static () => (int)CardBookControl.Sign),
             ("missions", static () => Claimable.Missions ? 1 : 0), ("pass", static () => Claimable.StarPass ? 1 : 0),
             ("events", static () => EventManagementControl.Any(EventRoads.IsNew) ? 1 : 0),

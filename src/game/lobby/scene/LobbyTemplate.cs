@@ -93,7 +93,8 @@ static class LobbyTemplate
         SceneObject missions = Menu(view, LobbyView.BUTTON_TYPE.Mission, Hub.Mission, "i-mission", Palette.Marigold,
             static () => Claimable.Missions ? Sign.Claim : Sign.None);
         SceneObject store =
-            Menu(view, LobbyView.BUTTON_TYPE.Store, Hub.Store, "i-store", Palette.Sky, static () => StoreMenuControl.Sign);
+            Menu(view, LobbyView.BUTTON_TYPE.Store, Hub.Store, "i-store", Palette.Sky,
+                static () => Claimable.CardPacks ? Sign.Claim : Sign.None, StoreMenuControl.HasNewMark);
         SceneObject books = Menu(view, LobbyView.BUTTON_TYPE.Collection, Hub.MyCollection, "i-group", Palette.Mint,
             static () => CardBookControl.Sign is var sign and not Sign.None ? sign : LiveThemeControl.Sign);
 
@@ -122,7 +123,10 @@ static class LobbyTemplate
         return play.Named("BtnReady").Raising(view, Hub.Ready);
     }
 
-    static SceneObject Menu(LobbyView view, LobbyView.BUTTON_TYPE type, Hub raised, string icon, Color color, Func<Sign>? ask = null)
+    /// <param name="ask">Returns the sign at the ticket's end.</param>
+    /// <param name="hasNew">Asked for a second mark, before that sign.</param>
+    static SceneObject Menu(
+        LobbyView view, LobbyView.BUTTON_TYPE type, Hub raised, string icon, Color color, Func<Sign>? ask = null, Func<bool>? hasNew = null)
     {
         Image paper = Pieces.Shape("Paper", Shapes.Ticket(Bite.Medium), Palette.Paper).Filling(0, -0.5f);
         Image fold = Pieces.Picture("Fold", Shapes.Fold, Palette.Ink.WithAlpha(0.35f)).Sized(StripWidth - 40, 3).MiddleAt(0.5f, 1);
@@ -133,6 +137,8 @@ static class LobbyTemplate
             caption, fold);
         if (ask != null)
             paper.Object.Marked(Marks.Dot().MiddleAt(1, 0.5f, -28), ask);
+        if (hasNew != null)
+            paper.Object.Marked(Marks.New().Named("Unseen").MiddleAt(1, 0.5f, -52), () => hasNew() ? Sign.New : Sign.None);
 
         SceneObject row = Pieces.Box("Btn" + type, paper).Sized(StripWidth, MenuHeight);
         row.Add<TouchArea>();

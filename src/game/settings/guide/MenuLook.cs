@@ -1,3 +1,4 @@
+using System.Numerics;
 using Glimmerix.Ui;
 
 namespace Glimmerix.Settings;
@@ -48,25 +49,22 @@ public sealed record MenuLook(SceneObject Root, Label Title, Label Time)
 /// <summary>What a menu's ticket may point out.</summary>
 public readonly record struct MenuSigns(bool HasNew, bool HasFree, bool HasEvent);
 
-/// <summary>A mark for each sign, of which one shows at a time.</summary>
+/// <summary>A mark for each sign, beside each other.</summary>
 public sealed record MenuMarks(SceneObject Root, SceneObject New, SceneObject Free, SceneObject Event)
 {
     /// <summary>From now on, shows the mark for what <paramref name="ask"/> returns.</summary>
     public void Follow(Func<MenuSigns> ask) => Root.Add(new Question<MenuSigns>(ask, signs =>
-        (New.Active, Free.Active, Event.Active) = signs switch
-        {
-            { HasFree: true } => (false, true, false),
-            { HasNew: true } => (true, false, false),
-            _ => (false, false, signs.HasEvent),
-        }));
+        (New.Active, Free.Active, Event.Active) = (signs.HasNew, signs.HasFree, signs.HasEvent)));
 
-    /// <summary>Makes the marks, which are at the upper corner of the ticket, beside the title.</summary>
+    /// <summary>Makes the marks, which begin at the upper corner of the ticket.</summary>
     public static MenuMarks Make()
     {
         SceneObject isNew = Marks.New().Object, free = Marks.Dot().Object;
         SceneObject ofEvent = Pieces.Shape("Event", Shapes.Pill, Palette.Ink).Sized(18, 18).Object
             .With(Pieces.Icon("i-flame", Palette.Marigold, 12));
         isNew.Active = free.Active = ofEvent.Active = false;
-        return new(Pieces.Box("Marks", ofEvent, free, isNew).Sized(20, 20).At(1, 1), isNew, free, ofEvent);
+        SceneObject row = Pieces.Row("Marks", 2, ofEvent, free, isNew).Sized(60, 20).At(1, 1);
+        row.Get<Row>()!.Align = new Vector2(1, 0.5f);
+        return new(row, isNew, free, ofEvent);
     }
 }

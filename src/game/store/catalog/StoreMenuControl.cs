@@ -4,9 +4,7 @@ using Glimmerix.Content;
 using Glimmerix.Net;
 using Glimmerix.Pass;
 using Glimmerix.Platforms;
-using Glimmerix.Rewards;
 using Glimmerix.Storage;
-using Glimmerix.Ui;
 
 namespace Glimmerix.Stores;
 
@@ -132,9 +130,6 @@ public static class StoreMenuControl
         StorePopup.TYPE.ArtistPack => ArtistPackDataControl.IsOnArtistPack && ArtistStoreDataControl.IsBuyProduct(),
         _ => false,
     };
-
-    /// <summary>The sign on the buttons that open the store.</summary>
-    public static Sign Sign => Claimable.CardPacks ? Sign.Claim : HasNewMark() ? Sign.New : Sign.None;
 
     /// <summary>Whether a menu that the player can open has something new.</summary>
     public static bool HasNewMark() => table.Any(0, static (menu, _) =>
