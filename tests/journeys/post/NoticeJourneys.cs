@@ -101,14 +101,13 @@ public sealed class NoticeJourneys
         game.TakeRewards();
         Assert.Equal("E", Next());
 
-        // Two passes run at once, and their missions share their names.
         game.WaitUntil(() => !view.noticeObj.Active, "No banner");
         MissionInfo[] finished = [.. StarPassControl.DisplayDatas.Values.Select(static pass => pass.MissionData![0][0].GetInfoData())];
         Array.ForEach(finished, static mission => mission.status = (int)MISSION_RESULT_TPYE.ActiveReward);
         MissionPushes.Update([.. finished.Select(static mission => JsonSerializer.SerializeToNode(mission))]);
         Next();
         Assert.Equal(
-            ["Starlight Season: daily mission done.", "Harbor Tour: daily mission done."],
+            ["Star pass: daily mission done.", "Star pass: daily mission done."],
             view.items.Where(static row => row.Object.Active).Select(static row => row.title.Text));
 
         string Next()

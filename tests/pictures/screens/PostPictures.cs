@@ -49,9 +49,8 @@ static class PostPictures
             ServerNoticeControl.Open();
             MessageControl.GetMessageList(true, null);
             string message = Storage.LocaleControl.GetString(Storage.LocaleCodes.MISSION_COMPLETE);
-            string pass = EventManagementControl.DisplayList.First(static one => one.EventType == EventManagementType.STARPASS).EventName;
             foreach (int type in (int[])[0, 4, 105])
-                LocalNoticeControl.AddLocalNotice((LocalNoticeControl.TitleType)type, message, pass);
+                LocalNoticeControl.AddLocalNotice((LocalNoticeControl.TitleType)type, message);
             game.Wait(2);
         }, atRest: false);
     }

@@ -1,4 +1,3 @@
-using Glimmerix.App;
 using Glimmerix.Settings;
 using Glimmerix.Storage;
 using static Glimmerix.Storage.LocaleCodes;
@@ -20,7 +19,7 @@ public static class LocalNoticeControl
 
     public sealed record Notcie(string title, string content);
 
-    sealed record Data(TitleType type, string content, string pass);
+    sealed record Data(TitleType type, string content);
 
     static readonly Queue<Data> localNotices = [];
 
@@ -34,25 +33,21 @@ public static class LocalNoticeControl
     }
 
     /// <summary>Queues a notice, unless the player has switched them off.</summary>
-    /// <param name="pass">The name of the mission's star pass, since several passes may have missions of the same name.</param>
-    public static void AddLocalNotice(TitleType type, string content, string pass = "")
+    public static void AddLocalNotice(TitleType type, string content)
     {
         if (!IsOpened)
             return;
 
         LocalNotice.SwitchNotice();
         if (Setting.LocalNotice)
-            localNotices.Enqueue(new Data(type, content, pass));
+            localNotices.Enqueue(new Data(type, content));
     }
 
     public static bool IsLocalNotice() => localNotices.Count > 0;
 
     /// <summary>Returns the oldest notices, which stay in the queue.</summary>
     public static List<Notcie> GetNotice() =>
-    [
-        .. localNotices.Take(MostAtOnce)
-            .Select(static notice => new Notcie(LocaleText.Fill(TitleOf(notice.type), notice.pass), notice.content)),
-    ];
+        [.. localNotices.Take(MostAtOnce).Select(static notice => new Notcie(TitleOf(notice.type), notice.content))];
 
     public static void DeleteLocalNotice() => localNotices.TryDequeue(out _);
 

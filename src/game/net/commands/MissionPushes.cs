@@ -24,16 +24,12 @@ static class MissionPushes
             if (info is { status: 0, progress: 0 } && category == MISSION_CATEGORY_TYPE.Comeback)
                 opened.Add((LocalNoticeControl.TitleType.CombackEventMissionOpen, title));
             if (info.status == (int)MISSION_RESULT_TPYE.ActiveReward)
-                LocalNoticeControl.AddLocalNotice((LocalNoticeControl.TitleType)info.category, title, PassOf(category, info));
+                LocalNoticeControl.AddLocalNotice((LocalNoticeControl.TitleType)info.category, title);
         }
 
         foreach ((LocalNoticeControl.TitleType type, string title) in opened)
             LocalNoticeControl.AddLocalNotice(type, title);
     }
-
-    static string PassOf(MISSION_CATEGORY_TYPE category, MissionInfo info) =>
-        category is MISSION_CATEGORY_TYPE.StarPass_Daily or MISSION_CATEGORY_TYPE.StarPass_Weekly
-        && PassMissionControl.GetData(info.code) is { } mission ? StarPassAssist.EventOf(mission.StarPassID)?.EventName ?? "" : "";
 
     static string Refresh(MISSION_CATEGORY_TYPE category, MissionInfo info) => category switch
     {
