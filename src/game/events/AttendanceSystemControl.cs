@@ -48,10 +48,6 @@ public static class AttendanceSystemControl
 
     public static bool IsTakeReward => Find(TimeControl.CurrentTime.Day) is { IsTakeReward: true };
 
-    /// <summary>Whether today's gift needs more popups: it is a box or for a birthday, or reaches a milestone.</summary>
-    public static bool IsSpecialDay => AttendanceControl.Find(TimeControl.CurrentTime.Day) is { HasPreview: true }
-        || AttendanceConsecutiveControl.DisplayList.Exists(static milestone => milestone.Consecutive == ConsecutiveCount);
-
     public static void Open()
     {
         Close();

@@ -6,15 +6,16 @@ using Glimmerix.Settings;
 namespace Glimmerix.Tests;
 
 /// <summary>
-/// How many popups stand between a player and the lobby when the game starts: three of the calendar, more on the day of a box or a
-/// milestone, and others besides. Each start is printed as a row. Another gift, offer or notice in some table shows up here.
+/// How many popups stand between a player and the lobby when the game starts: three of the calendar, an invitation and the offers, more
+/// on the day of a box or a milestone, and others besides. Each start is printed as a row. Another gift, offer or notice in some table
+/// shows up here.
 /// </summary>
 public sealed class GreetingJourneys(ITestOutputHelper output)
 {
-    const int Ordinary = 4, Milestone = 5, Monday = 6, Fullest = 8;
+    const int Ordinary = 6, Milestone = 7, Monday = 8, Fullest = 10;
 
     [Fact]
-    public void ANewcomersFirstTenDaysBeginWithFourOrFivePopupsAndAMondayWithSix()
+    public void ANewcomersFirstTenDaysBeginWithSixOrSevenPopupsAndAMondayWithEight()
     {
         using var game = GameRun.FirstStart();
         Preferences.DeleteKey(HelpAssist.SeenKey(HelpControl.STATE.League));
@@ -23,7 +24,7 @@ public sealed class GreetingJourneys(ITestOutputHelper output)
         game.TakeRewards();
         game.Touch("Let's go");
         game.WaitUntil(static () => TutorialControl.IsCompleted, "The last step");
-        Greet(game, Ordinary + 1);
+        Greet(game, Ordinary);
         for (int day = 1; day <= 10; day++)
         {
             game.StartSong(101);
@@ -40,7 +41,7 @@ public sealed class GreetingJourneys(ITestOutputHelper output)
     [InlineData(5, Fullest)]
     [InlineData(8, Monday)]
     [InlineData(40, Fullest)]
-    public void AfterAnAbsenceEightAreTheMost(int days, int most)
+    public void AfterAnAbsenceTenAreTheMost(int days, int most)
     {
         using var game = GameRun.Seasoned();
         game.ComeBackAfter(TimeSpan.FromDays(days));
@@ -57,7 +58,6 @@ public sealed class GreetingJourneys(ITestOutputHelper output)
     {
         using GameRun game = isSeasoned ? GameRun.Seasoned() : GameRun.NewPlayer();
         long tickets = UserControl.FindJumpUpTicketCount();
-        UserControl.Prefs.SetInt(UserControl.SignInsKey, 1);
         game.ComeBackAfter(TimeSpan.FromDays(days));
         game.WaitFor(SceneControl.SCENE_TYPE.Lobby, 300);
         List<string> seen = [];

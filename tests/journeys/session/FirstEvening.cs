@@ -36,7 +36,7 @@ public sealed class FirstEvening
         game.ForgetReports();
         LearnToPlay(game);
         ChooseAGroup(game);
-        ExpectGreetings(game, CheckIn, "A new season", Help);
+        ExpectGreetings(game, CheckIn, Invitation, "A new season", Help);
         int score = PlayASong(game);
         ClaimAMission(game);
         BuyAPack(game);
@@ -58,12 +58,12 @@ public sealed class FirstEvening
         Assert.All(InventoryControl.GroupMap[Lumivane].CardItemList, Assert.NotNull);
 
         game.ComeBackAfter(TimeSpan.FromDays(1));
-        ExpectGreetings(game, CheckIn, Offers);
+        ExpectGreetings(game, CheckIn, Invitation, Offers);
         Assert.All(MissionControl.GetDisplayList(MissionControl.EVENT_TYPE.Daily)!, static one => Assert.Equal(0, one.info.progress));
         Assert.Equal(score, LeagueControl.MyRanking!.Score);
 
         game.ComeBackAfter(LeagueControl.EndTime - TimeControl.CurrentTime + TimeSpan.FromHours(18));
-        ExpectGreetings(game, "Last week's ranking", "You could go higher", "League reward", CheckIn);
+        ExpectGreetings(game, "Last week's ranking", "You could go higher", "League reward", CheckIn, Invitation, Offers);
         Assert.Equal((DayOfWeek.Monday, 0), (TimeControl.CurrentTime.DayOfWeek, LeagueControl.MyRanking!.Score));
     }
 

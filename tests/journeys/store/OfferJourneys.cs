@@ -44,10 +44,14 @@ public sealed class OfferJourneys
         game.Settle();
         Assert.Equal("Lobby", GameRun.Whereabouts);
 
-        game.RestartToLogos();
+        game.OpenSongs();
+        game.Back();
         game.ReachOffers();
         WaitForPage(game, "Welcome offers: 4 5");
         game.Touch("BtnToday");
+        game.OpenSongs();
+        game.Back();
+        Assert.Empty(game.ReachLobby());
         game.RestartToLogos();
         Assert.DoesNotContain(game.ReachLobby(), static said => said.Contains("offers", StringComparison.Ordinal));
 
@@ -72,10 +76,6 @@ public sealed class OfferJourneys
     {
         using var game = GameRun.Seasoned();
         game.ComeBackAfter(TimeSpan.FromDays(30));
-        game.ReachLobby();
-
-        // The offers wait until the gifts of the day have been taken.
-        game.RestartToLogos();
         game.ReachOffers();
         string own = $"{LocaleControl.GetString(LocaleCodes.POPUP_STORE_COMEBACK_PACKAGE)}: 6";
         WaitForPage(game, own);

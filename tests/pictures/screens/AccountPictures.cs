@@ -14,7 +14,6 @@ static class AccountPictures
     {
         Pictures.Add("account-details", static game =>
         {
-            UserControl.Prefs.SetInt(UserControl.SignInsKey, 1);
             game.RestartToLogos();
             game.SignInBy(LOGIN_INDEX.Guest, until: static () => Sight.FrontPopup is QuorvaAccountEventPopup);
             Step(game, "account-invitation", "BtnOk");

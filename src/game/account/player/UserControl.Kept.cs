@@ -13,8 +13,6 @@ public static partial class UserControl
         MyStoreCodeKey = "akdltmxhdjwlsgodwndzhem", MyStoreRefreshKey = "skaksdmltkdwjarodtlstlrks", MembershipKey = "aapjqltfqtkxmx",
         PostVisitKey = "post_visit";
 
-    public const string SignInsKey = "sign_ins";
-
     /// <summary>From this age on, a player doesn't count as a child in advertising.</summary>
     const int GrownUpAge = 13;
 
@@ -109,17 +107,6 @@ public static partial class UserControl
 
     public static void SetLastTimeMembership(string product, long value) =>
         Prefs.SetString(MembershipKey + product, value.ToString(CultureInfo.InvariantCulture));
-
-    /// <summary>
-    /// Whether to tell the player now what joining the account service brings. That is at the second sign-in, since the first one has
-    /// enough news. Call this once at each sign-in.
-    /// </summary>
-    public static bool IsToldOfJoining()
-    {
-        int earlier = Prefs.GetInt(SignInsKey, 0);
-        Prefs.SetInt(SignInsKey, earlier + 1);
-        return earlier == 1;
-    }
 
     /// <summary>Whether the last date of birth that was entered on this device wasn't a child's.</summary>
     public static bool IsAgeLimit

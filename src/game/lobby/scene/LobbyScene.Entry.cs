@@ -29,9 +29,6 @@ public sealed partial class LobbyScene
     static readonly NoticeTexts starRanking =
         new(STARLEAGUE_WEEK_REWARD_ICON, STARLEAGUE_WEEK_RANKING_TITLE, 0, STARLEAGUE_WEEK_RANKING_OK);
 
-    /// <summary>Whether results or notices were shown on the way into the lobby.</summary>
-    bool hasGreeted;
-
     public enum STATE
     {
         Ad, TakeHeadphone, Tutorial, Message, LeagueReward, StarReward, NewAndComebackAttendance, EventAttendance, Attendance,
@@ -107,11 +104,7 @@ public sealed partial class LobbyScene
         if (ViewControl.IsRelogin)
             SetStateLoadingData();
         else
-            LeagueRewardAssist.Open(isReward =>
-            {
-                hasGreeted |= isReward;
-                GetGlimmerixLeague();
-            });
+            LeagueRewardAssist.Open(_ => GetGlimmerixLeague());
     }
 
     void GetGlimmerixLeague()
@@ -156,7 +149,6 @@ public sealed partial class LobbyScene
 
     void OpenStarLeagueWeeklyRanking(GlimmerixLeagueControl.RewardData reward)
     {
-        hasGreeted = true;
         LoadingIndicator.Complete();
         StarLeagueRankingPopup.Params p = starRanking.Into(new StarLeagueRankingPopup.Params());
         p.itemParams = ViewControl.GetStarRankingItemData(reward);
@@ -242,7 +234,7 @@ public sealed partial class LobbyScene
         });
     }
 
-    /// <summary>Invites each player once to join the account service.</summary>
+    /// <summary>Invites the player once after each sign-in to join the account service.</summary>
     void SetQuorvaAccountEvent()
     {
         if (!IsOpened || !QuorvaAccountControl._isEnableQuorvaAccountJoin || LoginControl.IsQuorvaAccount
@@ -253,13 +245,6 @@ public sealed partial class LobbyScene
         }
 
         QuorvaAccountControl._isViewJoinEvent = false;
-        if (!UserControl.IsToldOfJoining())
-        {
-            SetStateUpdateNotice();
-            return;
-        }
-
-        hasGreeted = true;
         ViewControl.OpenQuorvaAccountEvent(isOk =>
         {
             if (isOk)
@@ -291,7 +276,6 @@ public sealed partial class LobbyScene
 
         UpdateNoticeAssist.Open(ViewControl.IsEscapeTitle, true, isOk =>
         {
-            hasGreeted |= isOk;
             if (isOk)
                 UpdateNoticeControl.ShowCount++;
             SetStatePopupStore();
@@ -302,13 +286,6 @@ public sealed partial class LobbyScene
     {
         if (!Enter(STATE.PopupStore))
             return;
-
-        // The store's offers are only shown after a sign-in, not after every song, and never after other notices.
-        if (!ViewControl.IsEscapeTitle || hasGreeted || AttendanceSystemControl.IsSpecialDay || Client.isComebackAttendance)
-        {
-            SetStateComebackAttendance();
-            return;
-        }
 
         PopupListStoreAssist.Open(_ =>
         {
