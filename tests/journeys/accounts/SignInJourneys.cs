@@ -522,7 +522,6 @@ public sealed class SignInJourneys
         using var game = GameRun.Seasoned();
         long player = UserControl.ObjectID;
         game.Link(way);
-        Session.GameControl.MyLobbyTypeState = 0;
         UserControl.ChangeLanguage((short)Language.esES);
         game.WaitUntil(static () => UserControl.Language == Language.esES, "The language");
         if (signsOut)
@@ -543,7 +542,6 @@ public sealed class SignInJourneys
         game.SignInBy(way);
         Assert.Equal((player, Language.esES), (UserControl.ObjectID, UserControl.Language));
         Assert.Equal("Ajustes", Engine.World.FindAll<TopView>().Single().settingText!.Text);
-        Assert.False(Lobby.MyLobbyAssist.IsOpen);
     }
 
     [Fact]

@@ -357,55 +357,37 @@ public sealed class LobbyJourneys
     }
 
     [Fact]
-    public void TheAreasSettingsDoWhatTheySayAfterOk()
+    public void TheAreasSettingsAreKeptAfterOkAndTheLobbyAlwaysOpensWithTheArea()
     {
         using var game = GameRun.Seasoned();
-
-        // Older versions stored this with every OK, though the player had chosen nothing.
-        UserControl.Prefs.SetInt("akdlfhqlrhwjd", 0);
-        foreach ((string button, int kept) in new[] { ("BtnCancel", 1), ("BtnOk", 0) })
+        foreach ((string button, int type, int emblem) in new[] { ("BtnCancel", 0, 1), ("BtnOk", 1, 0) })
         {
             game.Touch("BtnLobbySettings");
-            game.Touch("LobbyType0");
+            game.Touch("LobbyType1");
             game.Touch("Emblem0");
             game.Touch(button);
-            Assert.Equal((kept, kept), (GameControl.MyLobbyTypeState, GameControl.MyLobbyEmblemState));
-            Assert.Equal(kept == 0, World.FindAll<LobbyMyLobbyInfoView>().Single().emblem.Object.Active);
+            Assert.Equal((type, emblem), (GameControl.MyLobbyTypeState, GameControl.MyLobbyEmblemState));
         }
 
-        // The lobby begins with the plain sky. If the player has opened the area, it is still open after a song.
-        game.Restart();
-        game.WaitFor(LOBBY_SHOW_MORE);
-        Assert.False(MyLobbyAssist.IsOpen);
+        // An older version stored this for the other choice.
+        UserControl.Prefs.SetInt("akdlfhqlrhwjd", 2);
+        Assert.Equal(0, GameControl.MyLobbyTypeState);
         game.Touch("BtnEffect");
-        game.WaitFor(LOBBY_SHOW_LESS);
+        game.WaitFor(LOBBY_SHOW_MORE);
         game.OpenSongs();
         game.BackToLobby();
         game.WaitFor(LOBBY_SHOW_LESS);
-    }
-
-    [Fact]
-    public void TheEmblemGoesWithThePlayersPicture()
-    {
-        using var game = GameRun.Seasoned();
-        game.Touch("BtnLobbySettings");
-        game.Touch("Emblem0");
-        game.Touch("BtnOk");
-        game.Settle();
-        RawImage emblem = World.FindAll<LobbyMyLobbyInfoView>().Single().emblem.emblem;
-        Texture? worn = emblem.Texture;
-        UserControl.ProfileCode = ProfileControl.Map.Values.First(static picture =>
-            picture.GroupCode != ProfileControl.Find(UserControl.ProfileCode)!.GroupCode).Code;
-        game.Settle();
-        Assert.NotSame(worn, emblem.Texture);
+        game.Restart();
+        game.WaitFor(LOBBY_SHOW_LESS);
+        Assert.True(MyLobbyAssist.IsOpen);
     }
 
     [Fact]
     public void PlayTimeCountsUnderTheSkyAndTheWayToTheAreaBearsTheDotOfItsGift()
     {
         using var game = GameRun.Seasoned();
-        GameControl.MyLobbyTypeState = 0;
-        game.Restart();
+        game.Touch("BtnEffect");
+        game.WaitFor(LOBBY_SHOW_MORE);
         StarPassControl.DisplayDatas.Clear();
         EventAttendanceControl.NewAndComebackStatusList = null;
         PlaytimeAttendanceControl.SetupPlayTimePrefabs(60 - 5);

@@ -84,7 +84,7 @@ public sealed class SongSelectJourneys
     }
 
     [Fact]
-    public void ALockedSongThatWasOnlyLookedAtIsNotOfferedAgain()
+    public void ALockedSongStaysChosenInANewLanguageAndAfterAVisitToTheLobby()
     {
         using var game = GameRun.NewPlayer();
         game.OpenSongs();
@@ -95,7 +95,7 @@ public sealed class SongSelectJourneys
         game.ChooseSong(SecondLocked);
         Assert.Equal((SecondLocked, false), (Listed[0], GameRun.SongView.CanStart));
 
-        // A new language opens the scene again, and the player still looks at it.
+        // A new language opens the scene again.
         OpenScene(SceneId);
         game.WaitForSongs();
         Assert.Equal(SecondLocked, GameControl.SelectedMusicCode);

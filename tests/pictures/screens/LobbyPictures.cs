@@ -21,10 +21,7 @@ static class LobbyPictures
             Pictures.AtRest(game, "lobby");
             game.Touch("BtnLobbySettings");
             Pictures.AtRest(game, "lobby-settings");
-            game.Touch("Emblem0");
             game.Touch("BtnOk");
-            game.Settle();
-            Pictures.AtRest(game, "lobby-emblem");
             game.Touch("BtnEffect");
             game.WaitFor(Storage.LocaleCodes.LOBBY_SHOW_MORE);
             Pictures.AtRest(game, "lobby-less");

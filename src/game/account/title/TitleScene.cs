@@ -442,12 +442,12 @@ public sealed partial class TitleScene : Scene
         if (!LoginControl.IsQuorvaAccount)
             QuorvaAccountControl._isViewJoinEvent = true;
 
+        GameControl.MyLobbyViewType = GameControl.MyLobbyTypeState;
         OpenLobby();
     }
 
     void OpenLobby()
     {
-        GameControl.MyLobbyViewType = GameControl.MyLobbyTypeState;
         ViewControl.IsEscapeTitle = true;
         LoadingIndicator.Active();
         SetStateOpenScene(SceneControl.SCENE_TYPE.Lobby);

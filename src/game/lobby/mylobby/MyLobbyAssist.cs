@@ -163,7 +163,7 @@ public sealed partial class MyLobbyAssist
             emblem = new(Say(MYLOBBY_EDIT_EMBLEM_TITLE), Say(MYLOBBY_EDIT_EMBLEM_SUB), Say(MYLOBBY_EDIT_ON), Say(MYLOBBY_EDIT_NO),
                 GameControl.MyLobbyEmblemState, static index => GameControl.MyLobbyEmblemState = index),
             lobbyType = new(Say(MYLOBBY_EDIT_VIEW_TITLE), Say(MYLOBBY_EDIT_VIEW_SUB),
-                Say(MYLOBBY_EDIT_SKY_VIEW), Say(MYLOBBY_EDIT_MYLOBBY_VIEW),
+                Say(MYLOBBY_EDIT_LEAGUE_VIEW), Say(MYLOBBY_EDIT_MYLOBBY_VIEW),
                 GameControl.MyLobbyTypeState, static index => GameControl.MyLobbyTypeState = index),
         }), static (_, result) =>
         {

@@ -1,4 +1,3 @@
-using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Cards;
 using Glimmerix.LiveThemes;
@@ -7,26 +6,12 @@ using Glimmerix.Session;
 
 namespace Glimmerix.Lobby;
 
-/// <summary>The live-theme cards and the emblem in the personal area.</summary>
+/// <summary>The live-theme cards in the personal area.</summary>
 public sealed class LobbyMyLobbyInfoView : View
 {
     public required LobbyCardAreaView cardArea;
 
-    /// <summary>The emblem of the group to which the player's picture belongs.</summary>
-    public required Emblem emblem;
-
-    public override void Refresh()
-    {
-        cardArea.Refresh();
-        ShowEmblem();
-    }
-
-    public void ShowEmblem()
-    {
-        emblem.Object.Active = GameControl.MyLobbyEmblemState == 0;
-        if (emblem.Object.Active)
-            emblem.UpdateEmblem(ViewControl.ToEmblemPath(ProfileControl.Find(UserControl.ProfileCode)?.GroupCode ?? -1));
-    }
+    public override void Refresh() => cardArea.Refresh();
 }
 
 /// <summary>The cards of the leader live theme, a member each.</summary>

@@ -6,7 +6,6 @@ using Glimmerix.Content;
 using Glimmerix.Events;
 using Glimmerix.League;
 using Glimmerix.Messages;
-using Glimmerix.Music;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
 using Glimmerix.Rewards;
@@ -396,16 +395,9 @@ public sealed partial class LobbyScene
         SetReadyBtn();
         PlaytimeAttendanceControl.IsCumulTimeStart |= LobbyMyLobbyView.HasPlaytimeRewards;
 
-        // The song list begins with the selected song. One that can't be started shouldn't be proposed.
-        if (!GameControl.IsCanStart(GameControl.SelectedMusic, GameControl.SelectedDifficult))
-            GameControl.SelectedMusicCode = MusicControl.Data.None;
-
         TopViewControl.Instance?.TouchLockEnable(false);
         sceneView.Show();
-        if (GameControl.MyLobbyViewType == AreaOpen)
-            OnMyLobbyView(null);
-        else
-            OnLeagueView();
+        OnMyLobbyView(null);
         ServerNoticeControl.StartServerNotice();
         NotifyControl.Instance?.ScheduledLocalPushData();
     }

@@ -29,7 +29,6 @@ public sealed partial class LobbyScene
         [
             On(BroadcastKey.NewsUpdate, OnUpdateNews),
             On(BroadcastKey.LiveThemeCardRefresh, area.MyLobbyInfoView.Refresh),
-            On(BroadcastKey.UserProfile, area.MyLobbyInfoView.ShowEmblem),
             On(BroadcastKey.AutographLobbyRefresh, SetReadyBtn),
             On(BroadcastKey.LobbyShowLobby, area.Show),
         ];

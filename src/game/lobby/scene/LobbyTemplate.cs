@@ -265,15 +265,12 @@ static class LobbyTemplate
             places[i].Add(new Button { Transition = ControlTransition.None, Clicked = () => area.DoEvent(Area.LiveThemeCard, member) });
         }
 
-        SceneObject row = Pieces.Row("Cards", 8, places).Sized(60, 84);
-        row.Add<FitContent>().Axes = Axes.X;
+        SceneObject row = Pieces.Row("Cards", 8, places).Sized(560, 84).MiddleAt(0, 1, 464, -126);
         LobbyCardAreaView cards = Hidden(row).Add(new LobbyCardAreaView
         {
             parentBase = places, cardSmallBase = static () => LiveThemeCardSmallView.Make(),
         });
-        Emblem emblem = Faces.Emblem(72, 72);
-        SceneObject sky = Pieces.Row("Sky", 12, emblem.Object, row).Sized(560, 84).MiddleAt(0, 1, 464, -126);
-        area.MyLobbyInfoView = Pieces.Box("Info", sky).Filling().Add(new LobbyMyLobbyInfoView { cardArea = cards, emblem = emblem });
+        area.MyLobbyInfoView = Pieces.Box("Info", row).Filling().Add(new LobbyMyLobbyInfoView { cardArea = cards });
         return area.MyLobbyInfoView.Object;
     }
 

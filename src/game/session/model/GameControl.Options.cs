@@ -15,8 +15,6 @@ public static partial class GameControl
     const string BirthdayKey = "flgjtjf_toddlf", SoundEffectKey = "flgjtjf_tkdnsem", HUDKey = "flgjtjf_gusghkd";
     const string LobbyTypeKey = "akdlfhqlrhwjd", LobbyLiveThemeKey = "fkdlqmxpakwjrdyd", LobbyEmblemKey = "akdlfhqldpaqmffja";
 
-    const int ChosenSky = 2;
-
     /// <summary>The sizes of notes to choose from.</summary>
     public static readonly IReadOnlyList<float> NoteScaleConst = [1, 0.9f, 0.8f];
 
@@ -101,19 +99,16 @@ public static partial class GameControl
 
     // The personal lobby.
 
-    /// <summary>1 if the lobby shows the personal area, now or at the next visit.</summary>
-    public static int MyLobbyViewType { get; set; } = 1;
+    /// <summary>1 if the personal area is open, or was when the player left the lobby.</summary>
+    public static int MyLobbyViewType { get; set; }
     public static bool MyLobbyNewMark { get; set; }
     public static bool MyLobbyNewMarkCheck => MyLobbyNewMark || LiveThemeControl.IsNew || StarPassControl.IsTotalNewMark();
 
-    /// <summary>
-    /// The value of <see cref="MyLobbyViewType"/> when the game starts. 0 is stored as <see cref="ChosenSky"/>, since older versions stored
-    /// 0 for players who hadn't chosen.
-    /// </summary>
+    /// <summary>The value of <see cref="MyLobbyViewType"/> at a sign-in. An older version stored 2 for 0.</summary>
     public static int MyLobbyTypeState
     {
-        get => UserControl.Prefs.GetInt(LobbyTypeKey, 1) == ChosenSky ? 0 : 1;
-        set => UserControl.Prefs.SetInt(LobbyTypeKey, value == 0 ? ChosenSky : value);
+        get => UserControl.Prefs.GetInt(LobbyTypeKey, 0) == 1 ? 1 : 0;
+        set => UserControl.Prefs.SetInt(LobbyTypeKey, value);
     }
 
     /// <summary>0 if the lobby shows live-theme cards.</summary>
@@ -123,7 +118,7 @@ public static partial class GameControl
         set => UserControl.Prefs.SetInt(LobbyLiveThemeKey, value);
     }
 
-    /// <summary>0 if the lobby shows the emblem of the group to which the player's picture belongs.</summary>
+    /// <summary>0 if the player wants to see an emblem. The lobby shows none.</summary>
     public static int MyLobbyEmblemState
     {
         get => UserControl.Prefs.GetInt(LobbyEmblemKey, 1);

@@ -196,7 +196,7 @@ public static partial class LocaleCodes
     public const int MYLOBBY_EDIT_ON = 181412017;
     public const int MYLOBBY_EDIT_NO = 181412019;
     public const int MYLOBBY_EDIT_NO_LIVETHEME = 181412020;
-    public const int MYLOBBY_EDIT_SKY_VIEW = 181412021;
+    public const int MYLOBBY_EDIT_LEAGUE_VIEW = 181412021;
     public const int MYLOBBY_EDIT_MYLOBBY_VIEW = 181412022;
     public const int LOBBY_BUBBLE_TEXT = 181412024;
 
