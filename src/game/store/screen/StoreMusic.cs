@@ -27,10 +27,10 @@ sealed class StoreMusic
         track = BgmPlayer.IsBgmSound ? BgmPlayer.Play(StorePopup.BGM_SHOP, true, 0, true, true, false) : null;
         MiniAudioCS[] playing =
             [.. Enumerable.Range(0, BgmPlayer.Count).Select(BgmPlayer.GetAt).OfType<MiniAudioCS>().Where(static one => one.Info != null)];
-        foreach (MiniAudioCS channel in playing)
+        prevBgms = [.. playing.Where(channel => channel != track)];
+        foreach (MiniAudioCS channel in prevBgms)
             MiniAudioCS.SetVolume(channel.Handle, BgmPlayer.BgmSound_volume);
 
-        prevBgms = [.. playing.Where(channel => channel != track)];
         Fade(prevBgms, -Speed);
         Fade(track == null ? [] : [track], Speed);
     }
