@@ -26,14 +26,15 @@ sealed record Shelf(string Table)
     /// </summary>
     public int Bought(Call call, JsonObject row) => row.ContainsKey("~days")
         ? Memberships.Runs(call, row) ? 1 : 0
-        : Count(call, row, "player = @Player");
+        : Count(call, row, "player = @Player", row.Flag("onedaySell"));
 
-    public int BoughtByAll(Call call, JsonObject row) => Count(call, row, "TRUE");
+    /// <summary>How often all players together have bought the row. A stock isn't refilled each day, even if its row has a daily limit.</summary>
+    public int BoughtByAll(Call call, JsonObject row) => Count(call, row, "TRUE", isDaily: false);
 
-    int Count(Call call, JsonObject row, string whose)
+    int Count(Call call, JsonObject row, string whose, bool isDaily)
     {
         var day = Period.Day(call.Now);
-        (long since, long until) = row.Flag("onedaySell") ? (day.StartMs, day.EndMs)
+        (long since, long until) = isDaily ? (day.StartMs, day.EndMs)
             : (Start(row), row.Time("timeEndAt")?.ToUnixTimeMilliseconds() ?? long.MaxValue);
         return call.Database.ExecuteScalar<int>(
             $"SELECT COUNT(*) FROM purchases WHERE {whose} AND shelf = @Table AND code = @code AND at >= @since AND at < @until",
@@ -44,5 +45,5 @@ sealed record Shelf(string Table)
         "INSERT INTO purchases (player, shelf, code, at) VALUES (@Player, @Table, @code, @NowMs)",
         new { call.Player, Table, code = row.Code(), call.NowMs });
 
-    public static long Start(JsonObject row) => row.Time("timeStartAt")?.ToUnixTimeMilliseconds() ?? 0;
+    static long Start(JsonObject row) => row.Time("timeStartAt")?.ToUnixTimeMilliseconds() ?? 0;
 }

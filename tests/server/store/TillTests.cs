@@ -100,6 +100,15 @@ public sealed class TillTests
             Customer buyer = await Join(server, "Diamond 500", $"Buyer{place}");
             Assert.Equal(expected, Stock(await buyer.Ask("buyRecommendItem", ThisWeek + 5, 3)));
         }
+
+        // Midnight refills no stock, not even if the package also has a daily limit.
+        server.Clock.Advance(TimeSpan.FromDays(1));
+        Assert.Equal((3, 0), server.Do((await Join(server, "", "Late")).Client, call =>
+        {
+            JsonObject package = call.Catalogue.Row(Shelf.Packages.Table, ThisWeek + 5)!.DeepClone().AsObject();
+            package["onedaySell"] = true;
+            return (Shelf.Packages.BoughtByAll(call, package), Shelf.Packages.Bought(call, package));
+        }));
     }
 
     [Fact]
