@@ -11,7 +11,7 @@ static class PointRewards
     public static void Add(Call call, int code, int points)
     {
         if (Shown(call).FirstOrDefault(row => row.Code() == code) is { } row)
-            Add(call, code, Shelf.Start(row), points);
+            Add(call, code, Since(row), points);
     }
 
     /// <summary>Clients claim only right after a purchase, and one reward at a time. What they have left is posted at sign-in.</summary>
@@ -80,7 +80,10 @@ static class PointRewards
 
     static int Points(Call call, JsonObject row) => call.Database.ExecuteScalar<int>(
         "SELECT points FROM purchasePoints WHERE player = @Player AND code = @code AND since = @since",
-        new { call.Player, code = row.Code(), since = Shelf.Start(row) });
+        new { call.Player, code = row.Code(), since = Since(row) });
+
+    /// <summary>When the gauge was last emptied. The week's and the month's start anew with each.</summary>
+    static long Since(JsonObject row) => row.Time("~since")?.ToUnixTimeMilliseconds() ?? 0;
 
     static int Maximum(JsonObject row) => Math.Max(1, row.Number("pointMaximum"));
     static bool IsFull(Call call, JsonObject row) => Points(call, row) >= Maximum(row);

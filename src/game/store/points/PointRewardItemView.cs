@@ -12,7 +12,7 @@ public sealed class PointRewardItemView : View, IEachFrame
 {
     public const float Width = 166;
 
-    const float Period = 0.5f, SlotHeight = 168, TextsHeight = 112;
+    const float Period = 0.5f, SlotHeight = 160, TextsHeight = 112;
 
     sealed record PointReward(SceneObject baseObj, Image icon, Label name, Label points, Label timeText, FillBar gauge, Button detail);
 
@@ -27,8 +27,10 @@ public sealed class PointRewardItemView : View, IEachFrame
         view.help = Buttons.Round("Help", 28, iconSize: 20).Named("BtnPointHelp").MiddleAt(1, 1, -26, -30);
         Label title =
             Text.Small(LocaleControl.GetString(POINT_REWARD_DESCRIPTION_TITLE), Palette.Paper).Sized(Width - 60, 40).At(0, 1, 14, -10);
+        Label rewardTitle =
+            Text.Caption(LocaleControl.GetString(POINT_REWARD_REWARD), Palette.PaperQuiet).Sized(Width - 28, 16).At(0, 1, 14, -54);
         return Pieces.Shape("PointRewards", Shapes.Ticket(Bite.Medium), Palette.Ink).Sized(Width, StoreTiles.Height).Object
-            .With(title, view.help, view.slots[0].baseObj, view.slots[1].baseObj).Add(view);
+            .With(title, rewardTitle, view.help, view.slots[0].baseObj, view.slots[1].baseObj).Add(view);
     }
 
     static PointReward Slot(int place)
@@ -42,7 +44,7 @@ public sealed class PointRewardItemView : View, IEachFrame
             Text.Number(align: TextAlign.Center).Sized(Inner, 24).At(0.5f, 0, 0, 48),
             Text.Caption(align: TextAlign.Center).Sized(Inner, 18).At(0.5f, 0, 0, 10),
             Bars.Progress(Inner).At(0.5f, 0, 0, 33), ground.Object.Add(new Button { TargetGraphic = ground }));
-        ground.At(0.5f, 1, 0, -56 - place * (SlotHeight + 8)).Object.With(slot.icon, slot.name, slot.points, slot.timeText, slot.gauge);
+        ground.At(0.5f, 1, 0, -72 - place * (SlotHeight + 8)).Object.With(slot.icon, slot.name, slot.points, slot.timeText, slot.gauge);
         return slot;
     }
 
@@ -56,7 +58,7 @@ public sealed class PointRewardItemView : View, IEachFrame
                 continue;
 
             PointRewardControl.Data reward = rewards[place];
-            (float height, float icon) = rewards.Count == 1 ? (2 * SlotHeight + 8, 116) : (SlotHeight, 46);
+            (float height, float icon) = rewards.Count == 1 ? (2 * SlotHeight + 8, 116) : (SlotHeight, 40);
             slot.baseObj.Sized(Width - 20, height);
             slot.icon.Sprite = Pieces.GoodSprite(GoodsArt.Of(reward.Category), icon);
             slot.icon.Sized(icon, icon).MiddleAt(0.5f, 1, 0, (TextsHeight - height) / 2 - 4);
