@@ -23,6 +23,16 @@ public class RecordTests
             yield return new(row, FullRow(row).ToJsonString());
     }
 
+    [Theory]
+    [InlineData(5000L, 3000L, 1)]
+    [InlineData(3000L, 5000L, 0)]
+    [InlineData(5000L, null, 1)]
+    public void OfTwoFiguresOfAKindTheOneThatEndsFirstCountsAndOneWithoutAnEndBeforeAll(long? first, long? second, int kept)
+    {
+        StatisticsInfo[] figures = [new() { type = 1, value = 0, endAt = first }, new() { type = 1, value = 1, endAt = second }];
+        Assert.Equal(kept, StatisticsInfo.ByType(figures).Values.Single().value);
+    }
+
     [Theory, MemberData(nameof(FullReplies))]
     public void ReadsAReplyInEveryFormAServerMayGiveIt(Type record, string json)
     {

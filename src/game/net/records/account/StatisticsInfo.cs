@@ -17,13 +17,13 @@ public sealed class StatisticsInfo
 
     public StatisticsInfo() { }
 
-    /// <summary>One figure of each kind. If there are several, the one that ends first is used, and one without an end last.</summary>
+    /// <summary>One figure of each kind. If there are several, the one that ends first is used, and one without an end before all.</summary>
     public static Dictionary<StatisticsInfoType, StatisticsInfo> ByType(IEnumerable<StatisticsInfo?>? figures) =>
     (
         from figure in (figures ?? []).OfType<StatisticsInfo>()
         where Enum.IsDefined((StatisticsInfoType)(figure.type ?? -1))
         group figure by figure.type into kind
-        select new StatisticsInfo(kind.MinBy(static figure => figure.endAt ?? long.MaxValue))
+        select new StatisticsInfo(kind.MinBy(static figure => figure.endAt ?? -1))
     ).ToDictionary(static figure => figure.Type);
 
     /// <summary>Copies a received figure. Missing parts are replaced by empty ones.</summary>
