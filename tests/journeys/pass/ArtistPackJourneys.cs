@@ -134,6 +134,7 @@ public sealed class ArtistPackJourneys
         game.Touch("Tidekin");
         game.WaitForStore();
         Assert.Equal([ForDiamonds], Listed);
+        Assert.True(game.Shows("Group") && game.Shows("Tidekin"));
     }
 
     [Fact]

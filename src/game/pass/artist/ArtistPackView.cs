@@ -38,7 +38,7 @@ public sealed class ArtistPackView : View, IEachFrame
             noItemText = Text.Body(LocaleControl.GetString(LocaleCodes.MYLOBBY_NOITEM_TITLE), color: Palette.InkQuiet).Sized(width, 60),
         };
         view.list.Scroller.Object.Add<ListGlide>();
-        view.topAreaView = StoreTopView.Make(new StoreTopView(), width);
+        view.topAreaView = StoreTopView.Make(width, LocaleCodes.COMMON_ALL);
         view.topAreaView.BindEvent(StoreTopView.EVENT.Group, (_, _) => view.SelectGroupSort(store));
         view.topAreaView.BindEvent(StoreTopView.EVENT.Have, (_, type) => view.SortHaveItem((SelectHaveSortType)type!));
         view.topAreaView.SettingTopView();

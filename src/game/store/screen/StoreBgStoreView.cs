@@ -2,7 +2,6 @@ using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Cards;
 using Glimmerix.Lobby;
-using Glimmerix.Storage;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
 
@@ -25,7 +24,7 @@ public sealed class StoreBgStoreView : View
         {
             slotBGStoreView = MyLobbyBgStoreSlotView.Make(width, shelf).At(0.5f, 0),
             noItemObj = MyLobbyBgStoreSlotView.MakeEmpty(width, shelf).At(0.5f, 0),
-            topStoreView = StoreTopView.Make(new StoreTopView(), width).At(0, 1),
+            topStoreView = StoreTopView.Make(width, BGSTORE_ALL).At(0, 1),
             equipCountText = Text.Small("", Palette.InkQuiet, TextAlign.Right).Sized(240, Filters.Height).At(1, 1, -FilledList.BarRoom),
         };
         view.slotBGStoreView.OnPress(MyLobbyBgStoreSlotView.EVENT.Item, product =>
@@ -55,8 +54,7 @@ public sealed class StoreBgStoreView : View
     public void RefreshInPlace()
     {
         slotBGStoreView.Refresh();
-        equipCountText.Text =
-            $"{LocaleControl.GetString(MYLOBBY_BG_STORE_USING)} {UserControl.MyLobbySlide.Count}/{MyLobbyControl.MaxEquipBGCount}";
+        equipCountText.Text = $"{UserControl.MyLobbySlide.Count}/{MyLobbyControl.MaxEquipBGCount}";
     }
 
     void SelectHaveSort(StoreTopView.SelectHaveSortType type)

@@ -20,24 +20,30 @@ public class StoreTopView : View
 
     public Profile artistSort = null!;
     SceneObject allSort = null!;
-    Label groupButtonText = null!;
+    Label groupButtonText = null!, artistNameText = null!;
+    int allGroups;
     DropDown sort = null!;
 
-    public static T Make<T>(T view, float width) where T : StoreTopView
+    /// <param name="allGroups">The text that stands for all groups.</param>
+    public static StoreTopView Make(float width, int allGroups)
     {
+        var view = new StoreTopView { allGroups = allGroups };
         view.artistSort = Faces.Profile(34).MiddleAt(0, 0.5f, 30);
         view.allSort = Pieces.Icon("i-group").MiddleAt(0, 0.5f, 30).Object;
-        view.groupButtonText = Text.Small().Filling(58, 2, 8, 2);
+        view.groupButtonText = Text.Caption().Sized(Filters.Width - 66, 16).At(0, 1, 58, -6);
+        view.artistNameText = Text.Small().Sized(Filters.Width - 66, 20).At(0, 0, 58, 4);
         view.sort = DropDown.Make(
             "BtnSort", Enum.GetNames<SelectHaveSortType>(), opensBelow: true, index => view.DoEvent(EVENT.Have, (SelectHaveSortType)index));
         SceneObject group = Filters.Field(
-            "BtnGroup", Filters.Height, () => view.DoEvent(EVENT.Group, null), view.artistSort, view.allSort, view.groupButtonText);
+            "BtnGroup", Filters.Height, () => view.DoEvent(EVENT.Group, null), view.artistSort, view.allSort, view.groupButtonText,
+            view.artistNameText);
         return Pieces.Box("Filters", group.At(0, 1), view.sort.At(0, 1, Filters.Width + 10)).Sized(width, Filters.Height).Add(view);
     }
 
     public void SettingTopView()
     {
         sort.Reset(Say(MYLOBBY_BG_STORE_GROUP_ALL), Say(MYLOBBY_BG_STORE_GROUP_HAVE), Say(MYLOBBY_BG_STORE_GROUP_NOT_HAVE));
+        groupButtonText.Text = Say(MYLOBBY_BG_STORE_GROUP_SELECT);
         ShowGroup(null);
     }
 
@@ -45,7 +51,7 @@ public class StoreTopView : View
     public void ShowGroup(InventoryControl.GroupItem? group)
     {
         (allSort.Active, artistSort.Object.Active) = (group == null, group != null);
-        groupButtonText.Text = group?.ProfileGroupName ?? Say(BGSTORE_ALL);
+        artistNameText.Text = group?.ProfileGroupName ?? Say(allGroups);
         if (group != null)
             artistSort.UpdateFace(group.GroupEmblemPath);
     }
