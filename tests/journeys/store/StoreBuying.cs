@@ -111,9 +111,12 @@ public sealed class StoreBuying
     {
         using var game = GameRun.Seasoned(call => call.Spend((Currency)lacking));
         game.OpenStore(menu);
+        string name = game.Product(code).infoText_Title.Text;
         game.Server.Calls.Clear();
         game.Touch(game.Product(code).storebutton);
-        Assert.True(((StoreBuyPopup.Params)game.WaitForPopup<StoreBuyPopup>().GetParam!).payShortageData!.IsPayShortage);
+        var question = (StoreBuyPopup.Params)game.WaitForPopup<StoreBuyPopup>().GetParam!;
+        game.Settle();
+        Assert.Equal((false, true), (game.Shows(name), game.Shows(question.payShortageData!.PayShortageTxt)));
         Assert.Equal([nameof(StoreBuyPopup)], game.BackToStore());
         Assert.Equal(then, GameRun.StoreScreen.mType);
         Assert.DoesNotContain(game.Server.Calls, static call => call.StartsWith("Store.buy"));

@@ -18,8 +18,10 @@ public sealed partial class ArtistPackItem : View
     /// <summary>Called before and after the description, if it is opened from the question whether to buy.</summary>
     public Action? onClickDetailStart, onClickDetailComplete;
 
+    public Label productName = null!;
+
     RawImage productImage = null!;
-    Label productName = null!, periodText = null!, bottomText = null!, priceText = null!;
+    Label periodText = null!, bottomText = null!, priceText = null!;
     SceneObject voiceIcon = null!, signIcon = null!, lockIcon = null!, usedRing = null!, bottomRt = null!;
     SceneObject[] badgeIcon = null!;
     Image priceIconImage = null!;

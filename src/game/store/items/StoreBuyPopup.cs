@@ -85,7 +85,6 @@ public sealed class StoreBuyPopup : Popup
 
     SceneObject shelf = null!;
     ButtonCache btnGift = null!;
-    Label payShortageText = null!;
     SceneObject? cell;
 
     protected override void OnBuild()
@@ -96,19 +95,27 @@ public sealed class StoreBuyPopup : Popup
             (p.message, p.btnOkText) = (shortage.Message, shortage.BtnOkTxt);
         base.OnBuild();
 
-        (payShortageText.Object.Active, payShortageText.Text) = (shortage != null, shortage?.PayShortageTxt ?? "");
         btnGift.SetActive(p.isGift);
         btnGift.Text = p.btnGiftText ?? "";
 
         cell?.Destroy();
-        cell = MakeCell(p);
+        (cell, Label name) = MakeCell(p, shortage != null);
+        if (shortage == null)
+            return;
+
+        // The balances stand in place of the product's name. Two of them also take the room below it, which is free then.
+        name.Text = "";
+        name.Object.With(Pieces.Shape("Balances", Shapes.Pill, Palette.Paper).Filling(0, p.secondPrice.Length > 0 ? -17 : 0).Object
+            .With(Text.Caption(shortage.PayShortageTxt, align: TextAlign.Center).Filling(10, 0, 10)));
     }
 
-    SceneObject MakeCell(Params p) => p.type switch
+    (SceneObject Cell, Label Name) MakeCell(Params p, bool isShort) => p.type switch
     {
         TYPE.CardPack => Show<CardPackStoreItem>(p, new CardPackStoreItem.Param { iconPath = p.iconPath, isReflection = true }),
         TYPE.InvenExpand => Show<InvenExpandStoreItem>(
-            p, new InvenExpandStoreItem.Param { currentQuantity = p.currentQuantity, IncreasedQuantity = p.increasedQuantity }),
+            p, isShort
+                ? new InvenExpandStoreItem.Param()
+                : new InvenExpandStoreItem.Param { currentQuantity = p.currentQuantity, IncreasedQuantity = p.increasedQuantity }),
         TYPE.Special =>
             Show<SpecialStoreItem>(p, new SpecialStoreItem.Param { secondprice = p.secondPrice, secondPaymentIcon = p.secondPaymentIcon }),
         TYPE.Popup =>
@@ -119,27 +126,27 @@ public sealed class StoreBuyPopup : Popup
         _ => Show<StoreItem>(p, new StoreItem.Param()),
     };
 
-    SceneObject ShowArtistPack(ArtistPackItem.Params product)
+    (SceneObject, Label) ShowArtistPack(ArtistPackItem.Params product)
     {
         ArtistPackItem item =
             Templates.Make(static () => ArtistPackItem.Make(ArtistPackItem.TYPE.StoreBuyPopup).MiddleAt(0.5f, 0.5f).Object, shelf.Transform)
             .Get<ArtistPackItem>()!;
         item.Refresh(product);
         (item.onClickDetailStart, item.onClickDetailComplete) = (Hide, this.ShowIfOpen);
-        return item.Object;
+        return (item.Object, item.productName);
     }
 
-    SceneObject ShowBackground(LobbyBgStoreDataControl.Data product)
+    (SceneObject, Label) ShowBackground(LobbyBgStoreDataControl.Data product)
     {
         const float Width = 330;
         MyLobbyBgStroreItem item =
             Templates.Make(static () => MyLobbyBgStroreItem.Make(Width).Object, shelf.Transform).Get<MyLobbyBgStroreItem>()!;
         item.SetParam(MyLobbyControl.GetMyLobbyBgStoreItemParm(product, MyLobbyBgStroreItem.OPEN_TYPE.STORE_BUY));
         item.Refresh();
-        return item.Object;
+        return (item.Object, item.title);
     }
 
-    SceneObject Show<T>(Params p, StoreItem.Param shown) where T : StoreItem, new()
+    (SceneObject, Label) Show<T>(Params p, StoreItem.Param shown) where T : StoreItem, new()
     {
         if (shown is not MyStoreItem.Param)
         {
@@ -157,7 +164,7 @@ public sealed class StoreBuyPopup : Popup
 
         StoreItem item = StoreTiles.Make(static () => new T(), StoreTiles.Size.Alone, shelf.Transform);
         item.Refresh(shown);
-        return item.Object;
+        return (item.Object, item.infoText_Title);
     }
 
     [ModuleInitializer]
@@ -165,7 +172,6 @@ public sealed class StoreBuyPopup : Popup
     {
         var frame = new PopupFrame("Popup_Store_Buy", PopupWidth.Medium);
         StoreBuyPopup popup = frame.Serve(new StoreBuyPopup()).WithMessage(frame, remarks: 0);
-        popup.payShortageText = frame.AddMessage(Palette.InkQuiet);
 
         TicketButton gift = frame.AddButton("BtnGift", ButtonLook.Secondary);
         gift.Clicked = () => ((Params)popup.paramBuffer!).giftClickedCallback?.Invoke(popup);
