@@ -131,7 +131,7 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
                 PositionType.RHYTHM => LocaleControl.GetString(RHYTHM),
                 _ => "",
             };
-            p.card = ViewControl.SetCardSmall(card, goods.Grade, 1, true);
+            p.card = ViewControl.SetCardLarge(card, goods.Grade, 1);
             p.cardName = $"{card.Artist?.Name} · {card.Theme?.Name}";
             p.descLocale =
                 LocaleText.Fill(goods.DescLocale, card.GroupName, card.Theme?.Name, card.Artist?.Name, $"{position} {goods.Grade}".Trim());

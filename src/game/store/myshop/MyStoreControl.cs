@@ -24,7 +24,7 @@ public static class MyStoreControl
         /// <summary>How many free card slots the player needs for it.</summary>
         public int Quantity => assetData.quantity;
 
-        public CardGrade Grade => (CardGrade)(assetData.grade ?? 0);
+        public CardGrade Grade => (CardGrade?)assetData.grade ?? CardGrade.NON;
     }
 
     static readonly ContentTable<short, MyStoreData, Data> table = new(static row => new Data(row));

@@ -15,20 +15,20 @@ public sealed class MyStoreItem : StoreItem
         public string descLocale = "";
 
         /// <summary>Only set if the product is a card.</summary>
-        public CardSmallView.Params? card;
+        public CardLargeView.Params? card;
         public string? cardName;
 
         /// <summary>Returns a copy for the question before the purchase.</summary>
         public Param Alone() => (Param)MemberwiseClone();
     }
 
-    CardSmallView productCard = null!;
+    CardLargeView productCard = null!;
     SceneObject objBestProduct = null!;
 
     internal override void AddParts(StoreTiles.Size size)
     {
         productCard =
-            CardPieces.Small(pictureRoom.Y / CardPieces.SmallSize.Y).MiddleAt(0.5f, 1, 0, rawImageBox.Object.Rect!.AnchoredPosition.Y);
+            CardPieces.Large(pictureRoom.Y / CardPieces.LargeSize.Y).MiddleAt(0.5f, 1, 0, rawImageBox.Object.Rect!.AnchoredPosition.Y);
         Object.With(productCard);
         productCard.Transform.SiblingIndex = rawImageBox.Transform.SiblingIndex;
         marks.With(objBestProduct = StoreTiles.Badge(STORE_BADGE_BEST, Palette.Warning));
