@@ -38,13 +38,14 @@ public sealed partial class StorePopup
         store.bannerImg = StoreTiles.Picture("MenuBanner")
             .MiddleAt(0, 0, frame.InnerWidth - ShelfWidth + bannerRoom.X / 2, bannerRoom.Y / 2);
 
-        SceneObject advert = Side("BtnAd", ButtonLook.Free, ICON_AD_ENABLE, 104, () => store.Flow.OnClickedAd());
+        Action sound = static () => SoundFx.Play(AssetControl.SOUND_SELECT);
+        SceneObject advert = Side("BtnAd", ButtonLook.Free, ICON_AD_ENABLE, 104, sound + (() => store.Flow.OnClickedAd()));
         SceneObject offerwall = Side("BtnOfferwall", ButtonLook.Free, STORE_OFFERWALL, 124, () => store.Flow.OnClickedAdOfferwall());
         (store.btnAd, store.btnAdOfferwall) = (new ButtonCache(advert), new ButtonCache(offerwall));
         SceneObject sides = Pieces.Row(
             "SideButtons", 6, advert, offerwall,
-            Side("BtnPopupStore", ButtonLook.Quiet, STORE_POP_POPUP_STORE, 128, () => store.Flow.OnClickedPopupStore()),
-            Side("BtnProbability", ButtonLook.Quiet, STORE_POP_PROBABILITY_DATAIL, 100, () => store.Flow.OnClickedProbability()));
+            Side("BtnPopupStore", ButtonLook.Quiet, STORE_POP_POPUP_STORE, 128, sound + (() => store.Flow.OnClickedPopupStore())),
+            Side("BtnProbability", ButtonLook.Quiet, STORE_POP_PROBABILITY_DATAIL, 100, sound + (() => store.Flow.OnClickedProbability())));
         sides.Get<Row>()!.Align = new Vector2(1, 0.5f);
 
         frame.Insert(Pieces.Box(
@@ -64,7 +65,7 @@ public sealed partial class StorePopup
     static SceneObject Side(string name, ButtonLook look, int text, float width, Action pressed)
     {
         TicketButton button = Buttons.Make(look, LocaleControl.GetString(text), width, FootHeight).Named(name);
-        button.Clicked = (() => SoundFx.Play(AssetControl.SOUND_SELECT)) + pressed;
+        button.Clicked = pressed;
         return button.Object;
     }
 }
