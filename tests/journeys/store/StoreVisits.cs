@@ -56,14 +56,19 @@ public sealed class StoreVisits
         Assert.False(IsMarked());
         game.Buy(GameRun.ThisWeek + 5);
         Assert.Equal("2 of 3 left", game.Product(GameRun.ThisWeek + 5).RemainTxt.Text);
-        Assert.Matches(@"^0m \d+s left$", game.Product(GameRun.ThisWeek + 5).textTimeLimit.Text);
-        Assert.False(game.Product(GameRun.ThisWeek + 7).objTimeLimit.Active);
+        foreach (short sale in (short[])[GameRun.ThisWeek + 5, GameRun.ThisWeek + 7])
+        {
+            Assert.Matches(@"^0m \d+s left$", game.Product(sale).textTimeLimit.Text);
+            Assert.Equal("Limited time", game.Product(sale).headerTimeLimit.Text);
+        }
+        Assert.True(game.Product(GameRun.ThisWeek + 5).newBadgeList[^1].Active);
 
         // While the player looks on, one sale ends and the next begins.
         game.WaitPast(monday);
         game.WaitForStore();
         Assert.Equal("3 of 3 left", game.Product(GameRun.ThisWeek + 15).RemainTxt.Text);
         game.Buy(GameRun.ThisWeek + 17);
+        Assert.True(game.Shows("20 / 50"));
         game.AssertInStepWithServer();
         game.TouchStoreMenu(100);
         Assert.True(IsMarked());
@@ -89,14 +94,17 @@ public sealed class StoreVisits
 
         game.WaitFor("Group tickets");
         game.TouchStoreMenu(4002);
-        game.Product(7);
+        Assert.True(game.Product(7) is { RemainTxt.Text: "No limit", textPrice.Text: "1", storebutton.Interactable: false });
     }
 
     [Fact]
     public void TheStoreHasItsOwnMusicAndGivesTheLobbysBack()
     {
         using var game = GameRun.Seasoned();
-        game.OpenStore();
+        StoreAssist.Open(TYPE.NewBanner);
+        game.WaitUntil(static () => BgmPlayer.LastPlayData!.LastPlayBgmName == AssetControl.BGM_SHOP, "The store's music");
+        Assert.True(Volume(AssetControl.BGM_SHOP) < BgmPlayer.BgmSound_volume / 2);
+        game.WaitForStore();
         game.Wait(5);
         Assert.True(Volume(AssetControl.BGM_SHOP) >= BgmPlayer.BgmSound_volume);
         Assert.True(Volume(AssetControl.BGM_MAIN) < BgmPlayer.BgmSound_begin_volume);
@@ -204,6 +212,7 @@ public sealed class StoreVisits
         game.Touch("Diamond");
         game.WaitForStore();
         game.TouchStoreMenu(7000);
+        Assert.True(game.Shows("1/5"));
         game.Touch("BtnSort");
         game.Touch("SortNotHave");
         Assert.Equal([4, 6], MyLobbyControl.DataList.Select(static product => product.LobbyBgID).Except([7, 5, 11]));

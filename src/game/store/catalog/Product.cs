@@ -18,6 +18,7 @@ public interface IProduct : ITimedRow
     short SizeType { get; }
     short BuyCount { get; }
     bool OneDaySell { get; }
+    bool IsTimeLimit { get; }
     string? AnalyticsData { get; }
     WWWFile.DownloadPath? ProductImagePath { get; }
     WWWFile.DownloadPath? ProductBGImagePath { get; }

@@ -15,7 +15,7 @@ public sealed class SpecialStoreItem : StoreItem
         public string secondprice = "";
         public short secondPaymentIcon = -1;
 
-        /// <summary>Whether the item is not sold. Its button then says how many are needed for one use.</summary>
+        /// <summary>Whether the item is not sold. In place of a price it says how many are needed for one use.</summary>
         public bool isOnlyUseItem;
         public string usedCount = "";
     }
@@ -46,7 +46,8 @@ public sealed class SpecialStoreItem : StoreItem
 
     TicketButton UseButton(ButtonLook look)
     {
-        TicketButton button = Buttons.Make(look, "", UseWidth, Math.Min(buySize.Y, 49)).Named("BtnUse");
+        TicketButton button = Buttons.Make(look, Say(STORE_USE), UseWidth, Math.Min(buySize.Y, 49)).Named("BtnUse")
+            .At(0.5f, 0, (UseWidth - buySize.X) / 2, buyY);
         button.Clicked = () => Report(EVENT.Use);
         return button;
     }
@@ -63,16 +64,9 @@ public sealed class SpecialStoreItem : StoreItem
 
         float taken = p.isUse ? UseWidth + 6 : 0;
         storebutton.Sized(buySize.X - taken, buySize.Y).At(0.5f, 0, taken / 2, buyY).Interactable = !p.isOnlyUseItem;
-        storebutton.Object.Active = !p.isOnlyUseItem && !p.igonre;
-
-        TicketButton use = p.specialitemcount > 0 ? btnUse : btnLook;
-        float width = p.isOnlyUseItem ? buySize.X : UseWidth;
-        (btnUse.Object.Active, btnLook.Object.Active) = (p.isUse && use == btnUse, p.isUse && use == btnLook);
-        use.Sized(width, use.Object.Rect!.Size.Y).At(0.5f, 0, (width - buySize.X) / 2, buyY);
-        use.Transform.Find("Base/Text")!.Get<Label>()!.Text = p.isOnlyUseItem ? $"{Say(STORE_USE)} ×{p.usedCount}" : Say(STORE_USE);
-
-        // It isn't sold, so it has no purchase limit to show either.
+        textPrice.Color = p.isOnlyUseItem ? storebutton.Look.DisabledText : storebutton.Look.Text;
         if (p.isOnlyUseItem)
-            RemainTxt.Text = "";
+            textPrice.Text = p.usedCount;
+        (btnUse.Object.Active, btnLook.Object.Active) = (p.isUse && p.specialitemcount > 0, p.isUse && p.specialitemcount == 0);
     }
 }

@@ -38,6 +38,9 @@ public class StoreItem : View, IEachFrame
         /// <summary>Returns the remaining time of the sale. It is called regularly; an empty text hides the clock.</summary>
         public Func<string>? remainingTime;
 
+        /// <summary>Stands above the remaining time. Empty for none.</summary>
+        public string timeLimitHeader = "";
+
         /// <summary>Whether there is a button that opens a description.</summary>
         public bool hasDetail;
 
@@ -49,10 +52,10 @@ public class StoreItem : View, IEachFrame
     public Image light = null!;
     public RawImage rawImageBox = null!, rawImageBG = null!, costImage = null!;
     public Label textPrice = null!, infoText_Title = null!, infoText_Desc = null!;
-    public Label RemainTxt = null!, textTimeLimit = null!, textSoldOut = null!;
+    public Label RemainTxt = null!, headerTimeLimit = null!, textTimeLimit = null!, textSoldOut = null!;
     public TicketButton storebutton = null!;
     public Button btnDetail = null!;
-    public SceneObject objSoldOut = null!, newObj = null!, objTimeLimit = null!, priceLine = null!, marks = null!;
+    public SceneObject objSoldOut = null!, newObj = null!, objTimeLimit = null!, clock = null!, priceLine = null!, marks = null!;
     public SceneObject[] newBadgeList = [];
 
     /// <summary>The size into which the picture has to fit.</summary>
@@ -77,7 +80,11 @@ public class StoreItem : View, IEachFrame
         infoText_Desc.Text = Say(p.productDesc ?? 0);
         RemainTxt.Text = p.isCount ? p.count : p.igonre ? "" : Say(INFINITE_PAYMENT);
         ShowStamp(p.isSoldout ? Say(STORE_SOLD_OUT) : null);
+        headerTimeLimit.Text = p.timeLimitHeader;
+        (headerTimeLimit.Object.Active, clock.Active) = (p.timeLimitHeader.Length > 0, p.timeLimitHeader.Length == 0);
         newObj.Active = p.newitem;
+        foreach ((int index, SceneObject badge) in newBadgeList.Index())
+            badge.Active = index + (int)EVENT_STORE.NEW == p.badgeIconType;
         btnDetail.Object.Active = p.hasDetail;
         storebutton.Interactable = true;
         OnRefresh();
@@ -96,10 +103,6 @@ public class StoreItem : View, IEachFrame
         string left = paramBuffer!.remainingTime?.Invoke() ?? "";
         objTimeLimit.Active = left.Length > 0;
         textTimeLimit.Text = left;
-
-        // There is room for only one badge, and the clock comes first.
-        foreach ((int index, SceneObject badge) in newBadgeList.Index())
-            badge.Active = !objTimeLimit.Active && index + (int)EVENT_STORE.NEW == paramBuffer.badgeIconType;
     }
 
     internal void Report(EVENT what) => paramBuffer?.onClickListener?.Invoke(what, paramBuffer);
@@ -116,11 +119,7 @@ public class StoreItem : View, IEachFrame
         image.ShowFitted(icon > 0 ? ExtraResourceControl.FindPath((short)icon) : null, new Vector2(StoreTiles.CoinSize));
 
     /// <summary>Shows a text across the picture that says why the product can't be bought.</summary>
-    protected void ShowStamp(string? text)
-    {
-        (objSoldOut.Active, textSoldOut.Text) = (text != null, text ?? "");
-        rawImageBox.Color = Color.White.WithAlpha(text == null ? 1 : 0.6f);
-    }
+    protected void ShowStamp(string? text) => (objSoldOut.Active, textSoldOut.Text) = (text != null, text ?? "");
 
     public void EachFrame()
     {

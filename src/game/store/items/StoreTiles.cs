@@ -35,9 +35,9 @@ static class StoreTiles
         Vector2 tile = Measure(size) + new Vector2(extraWidth, 0);
         (float picture, float middle, float button, float edge) = size switch
         {
-            Size.Small => (84f, -58f, 36f, 10f),
+            Size.Small => (72f, -64f, 36f, 10f),
             Size.Large => (200f, -130f, 52f, 18f),
-            _ => (128f, -74f, 40f, 12f),
+            _ => (120f, -70f, 40f, 12f),
         };
         Color ink = isLarge ? Palette.Paper : Palette.Ink, quiet = isLarge ? Palette.Paper : Palette.InkQuiet;
         float width = tile.X - 2 * edge, above = edge + button + 6;
@@ -59,11 +59,10 @@ static class StoreTiles
         [
             Badge(STORE_BADGE_NEW, Palette.Badge), Badge(STORE_BADGE_EVENT, Palette.Good), Badge(STORE_BADGE_LIMITED, Palette.Warning),
         ];
-        item.objTimeLimit = Chip("", Palette.Badge, "i-clock");
-        item.textTimeLimit = item.objTimeLimit.Transform.Find("Text")!.Get<Label>()!;
+        item.objTimeLimit = TimeLimit(item);
         item.marks = Pieces.Column("Marks", 3, [item.objTimeLimit, .. item.newBadgeList])
             .Sized(width, 84).At(0, 1, edge + 2, isLarge ? -edge + 2 : -6);
-        item.marks.Get<Column>()!.Align = new Vector2(0, 1);
+        (item.marks.Get<Column>()!.Align, item.marks.Get<Column>()!.Sizes) = (new Vector2(0, 1), Axes.Both);
         item.newObj = Marks.New().MiddleAt(1, 1, -7, -7).Object;
 
         item.btnDetail = Buttons.Round("Help", 28, iconSize: 20).Named("BtnDetail").MiddleAt(1, 1, -edge - 14, -edge - 14);
@@ -108,13 +107,31 @@ static class StoreTiles
         return amount;
     }
 
+    /// <summary>The remaining time of a sale, below its header. Without one it has a clock.</summary>
+    static SceneObject TimeLimit(StoreItem item)
+    {
+        (item.clock, item.headerTimeLimit, item.textTimeLimit) = (Pieces.Icon("i-clock", Color.White, 14).Object, Line("Header"), Line("Text"));
+        SceneObject lines = Pieces.Column("Lines", 0, item.headerTimeLimit, item.textTimeLimit);
+        (lines.Get<Column>()!.Align, lines.Get<Column>()!.Sizes) = (new Vector2(0, 1), Axes.Both);
+        SceneObject chip = Pieces.Shape("TimeLimit", Shapes.Pill, Palette.Badge).Object.With(item.clock, lines);
+        chip.Add(new Row { Spacing = 3, Align = new Vector2(0, 0.5f), Sizes = Axes.Both, Padding = new Margins(8, 3, 8, 3) });
+        return chip;
+
+        static Label Line(string name)
+        {
+            Label line = Text.Caption("", Color.White).Named(name);
+            line.Style = line.Style with { Wrap = false, MaxLines = 1 };
+            return line;
+        }
+    }
+
     public static SceneObject Badge(int text, Color color) => Chip(LocaleControl.GetString(text), color);
 
     /// <summary>A chip that is lower than usual, so that it hides less of the picture.</summary>
-    public static SceneObject Chip(string text, Color color, string? icon = null)
+    public static SceneObject Chip(string text, Color color)
     {
-        SceneObject chip = Marks.Chip(text, color, icon).Sized(80, ChipHeight);
-        (chip.Get<LayoutElement>()!.Height, chip.Get<Row>()!.Padding) = (ChipHeight, new Margins(icon == null ? 7 : 3, 0, 7, 0));
+        SceneObject chip = Marks.Chip(text, color).Sized(80, ChipHeight);
+        (chip.Get<LayoutElement>()!.Height, chip.Get<Row>()!.Padding) = (ChipHeight, new Margins(7, 0, 7, 0));
         chip.Rect!.Pivot = new Vector2(0, 0.5f);
         return chip;
     }

@@ -117,7 +117,7 @@ public sealed class PopupListStoreAssist
         {
             code = offer.Code, productName = offer.Subject, productDesc = offer.Description, productPath = offer.ProductImagePath,
             isCount = true, count = LocaleText.Fill(POPUP_POPUPSTORE_AMOUNT, offer.BuyCount), hasDetail = true,
-            remainingTime = offer.IsPeriod ? () => StoreAssist.TimeLeft(EndOf(offer)) : null,
+            remainingTime = offer.IsPeriod ? () => TimeControl.GetCountdownString(TimeControl.LeftUntil(EndOf(offer))) : null,
             onClickListener = (what, _) =>
             {
                 SoundFx.Play(AssetControl.SOUND_SELECT);

@@ -16,7 +16,7 @@ public sealed partial class StoreAssist
     internal List<StoreItem.Param> GetParams(StoreMenuControl.Data menu)
     {
         shownList = menu.StoreType == StorePopup.TYPE.Special ? SpecialStoreControl.DisplayList : RecommendStoreControl.DisplayList;
-        List<StoreItem.Param> items =
+        return
         [
             .. menu.StoreType switch
             {
@@ -33,13 +33,6 @@ public sealed partial class StoreAssist
                 _ => [],
             },
         ];
-
-        // If several sales end at the same time, only the first product shows it.
-        var told = new HashSet<string>();
-        foreach (StoreItem.Param item in items)
-            if (item.remainingTime is { } left && !told.Add(left()))
-                item.remainingTime = null;
-        return items;
     }
 
     /// <summary>Sets what all products have. The store is hidden before one of the actions runs.</summary>
@@ -50,6 +43,7 @@ public sealed partial class StoreAssist
         p.sizeType = row.SizeType;
         p.productPath = row.ProductImagePath;
         p.productBGPath = row.ProductBGImagePath;
+        p.timeLimitHeader = row.IsTimeLimit ? LocaleControl.GetString(STORE_POP_TEXT_RECOMMEND_TIME_LIMIT_HEADER) : "";
         (p.productName, p.productDesc, p.badgeIconType) = (row.ProductName, row.ProductDescription, row.BadgeIconType);
         (p.paymentIcon, p.price) = (row.PaymentIcon, row is IPack pack ? Digits(pack.Price) : "");
         (p.newitem, p.hasDetail) = (StoreMenuControl.CheckNewMark(row.StoreMenuID, true), detail != null);

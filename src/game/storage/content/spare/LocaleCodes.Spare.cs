@@ -108,7 +108,6 @@ public static partial class LocaleCodes
     public const int STORE_POP_MENU_RECOMMEND = 62503009;
     public const int STORE_POP_MENU_SPECIAL = 21700010;
 
-    public const int STORE_POP_TEXT_RECOMMEND_TIME_LIMIT_HEADER = 62503010;
     public const int STORE_POP_TEXT_RECOMMEND_EMPTY = 62503014;
     public const int FAILED_IAP_POP_MSG_3RD = 60603003;
     public const int FAILED_IAP_APPSTORE_BAD_DATA = 60603004;
