@@ -46,8 +46,9 @@ public sealed class BattleSeasonJourneys
         game.WaitFor("30 ~ 59 won");
 
         // A tier that is alone in its row stays on the right.
-        var rewards = game.WaitForPopup<MusicBattleRewardPopup>();
-        var rows = ((MusicBattleRewardPopup.Params)rewards.GetParam!).rows;
+        MusicBattleRewardPopup rewards = game.WaitForPopup<MusicBattleRewardPopup>();
+        List<(MusicBattleRewardItemView.Params? Left, MusicBattleRewardItemView.Params Right)> rows =
+            ((MusicBattleRewardPopup.Params)rewards.GetParam!).rows;
         rows[2] = (null, rows[2].Right);
         rewards.list.Scroller.Reload();
         game.Settle();
