@@ -70,6 +70,7 @@ public sealed class ArtistPackJourneys
             game.TouchArtistPack(code, "BtnBuy");
             game.Touch("BtnOk");
             game.WaitUntil(() => game.CanTouch("BtnUse"), "The pack");
+            Assert.EndsWith("yours now.\nYou can use it right away.", ((Rewards.RewardPopup)Popup.Focused!).caption.Text);
             game.Touch("BtnCancel");
             Assert.True(ArtistPackDataControl.Find(code)!.Purchased);
         }

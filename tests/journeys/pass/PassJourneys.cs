@@ -127,6 +127,9 @@ public sealed class PassJourneys
         game.Touch("BtnPrev");
         game.Touch("BtnNext");
         game.Touch("BtnBuy");
+        game.Touch("BtnOk");
+        game.WaitForPopup<Rewards.RewardPopup>();
+        Assert.Equal(diamonds, UserControl.Diamond);
         game.ClosePopupsUntil(static () => Popup.Focused is StarPassPopup && Pass.CurrentStarPassTier() == 9);
         Assert.Equal((diamonds - 30, 40), (UserControl.Diamond, Pass.CurretnPoint()));
 
