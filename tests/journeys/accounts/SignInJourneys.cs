@@ -127,6 +127,7 @@ public sealed class SignInJourneys
         game.Link(Way.Facebook);
         Assert.Empty(LoginControl.AccountCode);
         game.Server.Behave();
+        AssertOutlastsSession(game);
         game.Restart();
         AssertIs(player, Way.Facebook);
         AssertOutlastsSession(game);
@@ -141,10 +142,26 @@ public sealed class SignInJourneys
         AssertIs(player, Way.Facebook);
         AssertOutlastsSession(game);
 
-        game.RestartToLogos(() => game.Server.SetBack());
+        // The company knows the account, but the server's players are away.
+        TestServer.Saved players = game.Server.Save();
+        FindNobody();
+        game.Server.SetBack(players);
+        game.Press(Key.Return);
+        game.ReachLobby();
+        AssertIs(player, Way.Facebook);
+
+        FindNobody();
+        game.Touch("BtnCancel");
         game.SignInBy(Way.Facebook);
         AssertIs(UserControl.ObjectID, Way.Facebook);
         Assert.Equal(GameRun.NewName, UserControl.Nickname);
+
+        void FindNobody()
+        {
+            game.RestartToLogos(() => game.Server.SetBack());
+            game.SignInBy(Way.Facebook, until: () => game.Shows("can't find"));
+            Assert.True(game.Shows("can't find"));
+        }
     }
 
     [Fact]
@@ -359,6 +376,20 @@ public sealed class SignInJourneys
         game.ReachLobby();
         long second = UserControl.ObjectID;
         game.Link(way);
+
+        // Where the owner's sign-in has run out, the second one chooses an account, but isn't let in with it.
+        if (way != Way.QuorvaAccount)
+        {
+            game.Server.Answer("Account.loginSNS", expired);
+            game.ChangeDevice();
+            game.SignInBy(way, until: static () => Sight.FrontPopup is LocalSignInPopup);
+            game.Server.Answer("Account.loginSNS", ResponseCode.SNS_CONNECTED_ANOTHER_ACCOUNT);
+            game.SignInBy(way, until: () => game.Shows("Restart the game"));
+            game.Touch("BtnOk");
+            game.ReachLobby();
+            AssertIs(owner, way);
+            game.ChangeDevice();
+        }
 
         foreach (bool answers in (bool[])[false, true])
         {

@@ -202,7 +202,7 @@ public static partial class LoginControl
     /// <param name="callback">Gets 1000, or -1000 when the player had to be signed out.</param>
     public static void UpdateAccessToken(Action<int> callback)
     {
-        if (!IsAccountExists || !IsLogined)
+        if (!HasOwner || !IsLogined)
         {
             callback((int)EXCEPT);
             return;

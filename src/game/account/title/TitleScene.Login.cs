@@ -155,13 +155,18 @@ public sealed partial class TitleScene
                     TellNoPlayerThere(platform);
                     break;
                 case NOT_EXIST_USER when LoginControl.IsLoginAvailable:
-                    AskForPlayer();
+                    AskForPlayer(StartOver);
                     break;
                 case NOT_EXIST_USER:
                     SetStateGuestLogin();
                     break;
                 default:
-                    OnStartFailed((ResponseCode)result, () => SignIn(next));
+                    OnStartFailed((ResponseCode)result, () =>
+                    {
+                        // Somebody else may have chosen an account meanwhile.
+                        SocialPlatform.KeepOnlyOwner();
+                        SignIn(next);
+                    });
                     break;
             }
         });
@@ -187,7 +192,7 @@ public sealed partial class TitleScene
     /// <summary>
     /// The server doesn't have a player who has signed in before. Its players are a file, which may be on a drive that isn't connected yet.
     /// </summary>
-    void AskForPlayer()
+    void AskForPlayer(Action startOver)
     {
         Popup.Params question = LoginControl.IsGuest ? Notices.PlayerMissing.WithDetail(Say(LocaleCodes.GUEST_IS_LOST))
             : Notices.PlayerMissing.ToParams();
@@ -199,11 +204,22 @@ public sealed partial class TitleScene
                 ServiceSettings.StartAnew();
                 SystemControl.Reset();
             }
-            else if (LoginControl.IsGuest)
+            else
+                startOver();
+        });
+    }
+
+    /// <summary>A guest who has linked an account, perhaps without hearing so, can still sign in with that.</summary>
+    void StartOver()
+    {
+        SetStateMain();
+        TitleLoginAssist.Open(answer =>
+        {
+            if (answer.selectedToggleIndex == LOGIN_INDEX.Guest)
                 CreateGuest();
             else
-                SetStateMain();
-        });
+                Begin(answer.selectedToggleIndex);
+        }, LOGIN_INDEX.Guest);
     }
 
     /// <summary>Handles a failed sign-in at the start. The device keeps its identity until the player decides to sign out.</summary>
@@ -235,7 +251,7 @@ public sealed partial class TitleScene
     {
         var question = Notices.GuestRefused.ToParams();
         (question.useBtnX, question.backBtnLock) = (false, true);
-        ViewControl.OpenNoticePopup(question, isOk => (isOk ? again : CreateGuest)());
+        ViewControl.OpenNoticePopup(question, isOk => (isOk ? again : StartOver)());
     }
 
     static void OpenRecoveryFailed() => LoginAssist.OpenIapRecoveryFaieldPopup(static _ => SystemControl.Reset(), true);
@@ -433,7 +449,7 @@ public sealed partial class TitleScene
             if (!handle.isSucceed)
                 LeaveAndChooseAgain(platform);
             else if (!isSigned)
-                CreatePlayer(platform, result);
+                FindOrCreatePlayer(platform, result);
             else if (result.appleResult is { } apple)
                 ReadAppleId(apple, () => ConfirmPlayer(platform, result));
             else
@@ -465,6 +481,15 @@ public sealed partial class TitleScene
 
             LeaveAndChooseAgain(SocialPlatform.Apple);
         }, apple.GetAuthorizationCode());
+    }
+
+    /// <summary>The account has no player. If this device has signed in with it before, that player is missing.</summary>
+    void FindOrCreatePlayer(SocialPlatform platform, SNSLoginResult result)
+    {
+        if (platform.IsCurrent && LoginControl.HasOwner && result.Credential.Code == LoginControl.AccountCode)
+            AskForPlayer(() => CreatePlayer(platform, result));
+        else
+            CreatePlayer(platform, result);
     }
 
     void CreatePlayer(SocialPlatform platform, SNSLoginResult result)
@@ -539,7 +564,7 @@ public sealed partial class TitleScene
                     ConfirmPlayer(SocialPlatform.Quorva, snsLoginResult);
                     break;
                 case OK:
-                    CreatePlayer(SocialPlatform.Quorva, snsLoginResult);
+                    FindOrCreatePlayer(SocialPlatform.Quorva, snsLoginResult);
                     break;
                 case QUORVA_SSO_TOKEN_EXPIRED or QUORVA_SSO_TOKEN_VERIFY_FAIL:
                     RenewToken();
