@@ -5,11 +5,6 @@ namespace Glimmerix.Accounts;
 /// <summary>Asks for an e-mail address, which is the only text in the result's user data.</summary>
 public sealed class EmailInputPopup : Popup
 {
-    public new sealed class Params : Popup.Params
-    {
-        public string inputDefaultString = "";
-    }
-
     public InputBox email = null!;
 
     protected override void OnAwake() => email.Changed = OnValueChangeEmail;
@@ -18,7 +13,6 @@ public sealed class EmailInputPopup : Popup
     {
         base.OnBuild();
         email.SetQuietly("");
-        ((Label)email.Placeholder!).Text = ((Params)paramBuffer!).inputDefaultString;
         BtnOkEnable = false;
     }
 

@@ -24,7 +24,6 @@ public sealed class LoginAssist
         StringExtension.EmailType type = isQuorvaAccount ? StringExtension.EmailType.Quorva : StringExtension.EmailType.Regular;
         LoginPopup.Params p = Form(LocaleCodes.EXAMPLE_TEXT_EMAIL, LoginControl.PasswordMaxLength, (popup, _) => CheckMember(popup, type));
         p.headerEmail = LocaleControl.GetString(LocaleCodes.LOGIN_POP_TEXT_EMAIL_HEADER);
-        p.forgotText = Say(LocaleCodes.FORGET_ONLY_PASSWORD);
         p.onClickedForgotPwHandler = OnClickedForgotPassword;
         p.tryConfirmCallback = popup =>
         {
@@ -172,11 +171,7 @@ public sealed class LoginAssist
     {
         int title = wantsId ? LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_ID : LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_PW;
         NoticeTexts texts = (Notices.FindAccount with { Title = title }).Saying(LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_EMAIL_MESSAGE);
-        EmailInputPopup.Params p = texts.Into(new EmailInputPopup.Params
-        {
-            inputDefaultString = LocaleControl.GetString(LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_EMAIL_DEFAULT),
-        });
-        OpenPopup("Custom/Popup_Input_Email", p, (_, result) =>
+        OpenPopup("Custom/Popup_Input_Email", texts.ToParams(), (_, result) =>
         {
             if (!result.isOk || result.userData is not [var email, ..])
             {

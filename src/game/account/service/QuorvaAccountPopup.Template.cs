@@ -44,7 +44,6 @@ public sealed partial class QuorvaAccountPopup
                     QUORVA_ACCOUNT_CREATE_ACCOUNT_DEFAULT_PASSWORD_CONFIRM),
                 Rule(QUORVA_ACCOUNT_CREATE_ACCOUNT_WARNING_PW)),
             Page("Address",
-                Lead(QUORVA_ACCOUNT_INSERT_INFO_CONTEXT),
                 Line(INPUT_TYPE.EMAIL, EVENT.EMAIL_INPUT, QUORVA_ACCOUNT_INSERT_INFO_EMAIL, QUORVA_ACCOUNT_INPUT_EMAIL_DEFAULT),
                 Line(INPUT_TYPE.EMAIL_CONFIRM, EVENT.EMAIL_CONFIRM_INPUT, QUORVA_ACCOUNT_INSERT_INFO_EMAIL_CONFIRM,
                     QUORVA_ACCOUNT_INPUT_EMAIL_DEFAULT2)),
@@ -68,7 +67,6 @@ public sealed partial class QuorvaAccountPopup
 
     SceneObject Choice() => Page("Choice",
         Text.Header(Say(QUORVA_ACCOUNT_SELECT_LOGIN_CONTEXT)).Sized(SideWidth, 72),
-        Text.Body(Say(QUORVA_ACCOUNT_JOIN_NOTICE), color: Palette.InkQuiet).Sized(SideWidth, 48),
         Pieces.Column("Ways", 20,
             Buttons.Primary(Say(QUORVA_ACCOUNT_SELECT_LOGIN_CREATE_ACCOUNT_BUTTON), 360, 64).Named("BtnCreate")
                 .Raising(this, EVENT.CREATE_ACCOUNT),

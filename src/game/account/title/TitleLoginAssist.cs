@@ -37,9 +37,6 @@ public sealed class TitleLoginAssist
                 icon = texts?.Icon,
                 title = texts?.Title,
                 message = texts?.GetMessage(0),
-                messageList = LoginControl.LatestWay == TitleLoginPopup.LOGIN_INDEX.Guest
-                    ? null
-                    : [LocaleControl.GetString(LocaleCodes.PROGRESS_IS_SAFE), texts?.GetMessage(0)],
                 btnOkText = texts?.GetButton(0),
                 index = toggleIndex,
                 quorvaIDLogin = LocaleControl.GetString(LocaleCodes.QUORVA_ACCOUNT_QUORVA_ID),

@@ -1218,7 +1218,6 @@ public static partial class LocaleCodes
     public const int LOCAL_MAILBOX_NOTICE = 628000012;
     public const int LOCAL_SIGN_IN_TITLE = 628000013;
     public const int LOCAL_SIGN_IN_MSG = 628000014;
-    public const int QUORVA_ACCOUNT_INSERT_INFO_CONTEXT = 628000015;
     public const int SWITCH_GUEST_WARNING = 628000016;
     public const int ALSO_SIGN_IN_WITH = 628000024;
     public const int STILL_SIGN_IN_WITH = 628000095;
@@ -1229,7 +1228,6 @@ public static partial class LocaleCodes
     public const int ACCOUNT_WITHOUT_PLAYER = 628000159;
     public const int KEY_RING_CLOSED_MSG = 628000115;
     public const int ANOTHER_LOGIN_POP_TITLE = 111602001;
-    public const int PROGRESS_IS_SAFE = 628000022;
     public const int QUORVA_ACCOUNT_STAYS = 628000023;
     public const int SETTING_POPUP_ICON = 628000019;
     public const int QUORVA_ACCOUNT_INSERT_INFO_EMAIL = 114004304;
@@ -1279,7 +1277,6 @@ public static partial class LocaleCodes
     public const int QUORVA_ACCOUNT_JOIN_NOTICE = 114004376;
     public const int QUORVA_ACCOUNT_CURRENT_QUORVAID = 114004389;
     public const int FORGET_PASSWORD = 114004395;
-    public const int FORGET_ONLY_PASSWORD = 628000018;
     public const int QUORVA_ACCOUNT_SIGNOUT = 114004403;
     public const int QUORVA_UNLINK_ICON = 30101001;
     public const int QUORVA_UNLINK_TITLE = 10700140;
