@@ -6,6 +6,11 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Accounts;
 
+public sealed class DateOfBirthPopup : InputPopup
+{
+    protected override string OkSound => SelectSound;
+}
+
 /// <summary>Asks the player for the date of birth, before the first advert.</summary>
 public static class DateOfBirthAssist
 {
@@ -48,7 +53,7 @@ public static class DateOfBirthAssist
     static SceneObject Build()
     {
         var frame = new PopupFrame("Popup_Input_Bday", PopupWidth.Medium);
-        InputPopup popup = frame.Serve(new InputPopup()).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
+        InputPopup popup = frame.Serve(new DateOfBirthPopup()).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
         InputBox field = Tickets.Field(300).Named("Birthday");
         popup.input = [field];
         popup.verify = Text.Small(color: Palette.InkQuiet, align: TextAlign.Center).Named("Verify").Sized(frame.InnerWidth, 36);

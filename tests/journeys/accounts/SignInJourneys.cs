@@ -543,12 +543,12 @@ public sealed class SignInJourneys
         AssertIs(player, Way.Guest);
     }
 
-    /// <summary>Signing out, and a sign-in elsewhere, leave a device that knows nobody. The player is still there, and reads so.</summary>
+    /// <summary>Signing out, and a sign-in elsewhere, leave a device that knows nobody.</summary>
     [Theory]
     [InlineData(Way.Google, true)]
     [InlineData(Way.QuorvaAccount, false)]
     [InlineData(Way.Membership, false)]
-    public void TheChoiceBeginsWithTheAccountThatWasThereAndItsLanguageComesBack(Way way, bool signsOut)
+    public void WhoeverWasSignedOutComesBackInTheLanguageOfTheDevice(Way way, bool signsOut)
     {
         using var game = GameRun.Seasoned();
         long player = UserControl.ObjectID;
@@ -568,11 +568,10 @@ public sealed class SignInJourneys
         }
 
         game.SignInBy(Way.None, until: static () => Sight.FrontPopup is TitleLoginPopup);
-        Assert.True(((TitleLoginPopup)Sight.FrontPopup!).toggles[(int)way].IsOn);
-        Assert.True(game.Shows("progress is safe"));
+        Assert.True(((TitleLoginPopup)Sight.FrontPopup!).toggles[(int)Way.Guest].IsOn);
         game.SignInBy(way);
-        Assert.Equal((player, Language.esES), (UserControl.ObjectID, UserControl.Language));
-        Assert.Equal("Ajustes", Engine.World.FindAll<TopView>().Single().settingText!.Text);
+        Assert.Equal((player, Language.enUS), (UserControl.ObjectID, UserControl.Language));
+        Assert.Equal((int)Language.enUS, game.Server.Do(player, static call => Server.Players.Get(call.Database, call.Player).Language));
     }
 
     [Fact]

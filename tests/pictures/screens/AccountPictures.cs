@@ -63,14 +63,6 @@ static class AccountPictures
         });
         Pictures.Add("login-member", static language => GameRun.FirstStart(language: language),
             static game => game.SignInBy(LOGIN_INDEX.Membership, until: static () => Sight.FrontPopup is LoginPopup));
-        Pictures.Add("login-return", static game =>
-        {
-            game.Link(LOGIN_INDEX.Google);
-            game.OpenSettings();
-            game.Touch("BtnSignOut");
-            game.Touch("BtnOk");
-            game.SignInBy(LOGIN_INDEX.None, until: static () => Sight.FrontPopup is TitleLoginPopup);
-        });
         PictureStage.Add("login-refused", static () => ViewControl.OpenNoticePopup(Notices.GuestRefused.ToParams(), null));
         PictureStage.Add("login-missing", static () =>
             ViewControl.OpenNoticePopup(Notices.PlayerMissing.WithDetail(LocaleControl.GetString(LocaleCodes.GUEST_IS_LOST)), null));

@@ -39,8 +39,13 @@ static class RoadPictures
             OnTheWay("title-loading");
             game.WaitUntil(() => game.CanTouch("BtnStart"), "The end of the download", 10 * GameRun.Patience);
         });
-        Add("title-offline", static game => StartInVain(game, isOnThisComputer: false));
-        Add("title-silent", static game => StartInVain(game, isOnThisComputer: true));
+        Add("title-silent", static game =>
+        {
+            ExpectWarning("HTTP 503", "ERROR:");
+            game.Server.Refuse("Platform.getTimestamp");
+            game.RestartToLogos();
+            game.WaitForPopup<Popup>();
+        });
         Add("title-full", static game => StartInVain(
             game, new StorageFullException("/home/stella/.local/share/glimmerix-server/players.db cannot be used: the disk is full.")));
         Add("title-damaged", static game => StartInVain(
@@ -76,14 +81,6 @@ static class RoadPictures
         game.RestartToLogos(() => ServiceSettings.Ready = start.Task);
         game.Wait(1);
         start.SetException(reason);
-        game.WaitForPopup<Popup>();
-    }
-
-    static void StartInVain(GameRun game, bool isOnThisComputer)
-    {
-        ExpectWarning("HTTP 503", "ERROR:");
-        game.Server.Refuse("Platform.getTimestamp");
-        game.RestartToLogos(() => ServiceSettings.IsOnThisComputer = isOnThisComputer);
         game.WaitForPopup<Popup>();
     }
 

@@ -72,14 +72,6 @@ public static partial class LoginControl
         TakeAuthObjectId(authObjectID);
         SocialPlatform.KeepOnlyOwner();
         createdAt = created;
-
-        // A player who has chosen to sign in gets the language of the account, not the one that this device had.
-        if (!isAutoLogin)
-        {
-            LocaleControl.LanguageCode = (short)player.language;
-            Letters.LeaveUnreadable();
-            BroadcastTunnel<string, object[]>.Notify(BroadcastKey.TopViewText);
-        }
         UserControl.Open(player);
         VersionControl.CheckDateOfBirth(NetworkControl.VersionOfDateOfBirth);
         ADControl.SetUserId();
@@ -125,7 +117,7 @@ public static partial class LoginControl
         {
             SignInTo(SocialPlatform.Of(SNSPlatform).SignInAgain, callback, result =>
             {
-                // The platform's first answer was lost. Without a code no session can be renewed.
+                // The platform's first answer was lost. The settings name the account by its code.
                 if (!IsAccountExists)
                     AccountCode = result.Credential.Code;
 

@@ -3,7 +3,6 @@ using Glimmerix.Net;
 using Glimmerix.Rewards;
 using Glimmerix.Settings;
 using Glimmerix.Stores;
-using static Glimmerix.Accounts.TitleLoginPopup;
 
 namespace Glimmerix.Accounts;
 
@@ -16,7 +15,7 @@ public static partial class LoginControl
 
     const string
         PlatformKey = "dptmdpsdptm", ProviderKey = "adkjsad", AccountCodeKey = "vjckkjd", AuthObjectIdKey = "gsdkln23r8yu9",
-        MemberKey = "ynhklop", PlayTimeKey = "uyts", WayKey = "account.way", LeavingKey = "account.leaving";
+        MemberKey = "ynhklop", PlayTimeKey = "uyts", LeavingKey = "account.leaving";
 
     // The server's configuration can replace these.
 
@@ -171,14 +170,6 @@ public static partial class LoginControl
         }
     }
 
-    /// <summary>
-    /// How the player signs in on this device, or did before signing out. It is Guest if nobody has signed in yet, or if the last player
-    /// was a guest, who can't come back.
-    /// </summary>
-    public static LOGIN_INDEX LatestWay => IsMembership ? LOGIN_INDEX.Membership
-        : Array.Find(SocialPlatform.All, static platform => platform.IsCurrent)?.Way
-        ?? (IsAccountExists ? LOGIN_INDEX.Guest : (LOGIN_INDEX)Preferences.GetInt(WayKey, (int)LOGIN_INDEX.Guest));
-
     static bool Is(SNSPlatformType platform) => Provider == AuthProvider.GUEST && SNSPlatform == platform;
 
     public static void InitAccessToken() => secret = SecureStore.Get(LOGIN_ACCESS_TOKEN_KEY);
@@ -239,7 +230,6 @@ public static partial class LoginControl
     /// </param>
     public static void ClearAccount(bool isDeleteQuorvaAccountData)
     {
-        Preferences.SetInt(WayKey, (int)LatestWay);
         UserControl.Close();
         TutorialControl.Step = (int)TutorialStep.NONE;
         AuthObjectId = 0;
@@ -261,11 +251,10 @@ public static partial class LoginControl
         ForgetPlayTime();
     }
 
-    /// <summary>The same for an account that no longer exists. The way to sign in is forgotten, too.</summary>
+    /// <summary>The same for an account that no longer exists.</summary>
     public static void ClearDeletedAccount()
     {
         ClearAccount(true);
-        Preferences.DeleteKey(WayKey);
         IsLeaving = false;
     }
 

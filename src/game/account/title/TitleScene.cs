@@ -89,14 +89,9 @@ public sealed partial class TitleScene : Scene
                 ViewControl.OpenServerMainternancePopup(Restart);
                 break;
             case NetworkControl.SERVER_STATE.Failed:
-                ViewControl.OpenServerUnreachablePopup($"(HTTP STATUS:{NetworkControl.ServerStateErrHttpStatus})", Restart);
+                ViewControl.OpenHttpIrreducibleErrorPopup($"{NetworkControl.ServerStateErrHttpStatus}", Restart);
                 break;
-            case NetworkControl.SERVER_STATE.TimeOut:
-            case NetworkControl.SERVER_STATE.Error
-                when (ResponseCode)NetworkControl.ServerStateErrCode is ResponseCode.HTTP_DATA_ERROR or ResponseCode.TIMEOUT_AND_DISPOSE:
-                ViewControl.OpenServerUnreachablePopup($"{NetworkControl.ServerStateErrCode}", Restart);
-                break;
-            case NetworkControl.SERVER_STATE.Error:
+            case NetworkControl.SERVER_STATE.TimeOut or NetworkControl.SERVER_STATE.Error:
                 ViewControl.OpenNetworkIrreducibleFailedPopup(NetworkControl.ServerStateErrCode, Restart);
                 break;
             case NetworkControl.SERVER_STATE.Updated:
@@ -230,7 +225,7 @@ public sealed partial class TitleScene : Scene
         sceneView.ShowVersion(versionString);
         sceneView.ShowLoading(TitleView.LOADING_TYPE.LoadingAsset);
         sceneView.StartLoadingGauge();
-        ShowTips();
+        sceneView.tip.Setup(0, ViewControl.LoadingTipTerm, ViewControl.GetLoadingTip);
         (loadingState, isOpenTryDownloadPopup) = (AssetControl.STATE.None, false);
         if (AssetControl.IsReturnTitle)
             AssetControl.IsReturnTitle = false;
@@ -245,14 +240,11 @@ public sealed partial class TitleScene : Scene
         if (State != (int)STATE.ResourceDownload)
         {
             SetState(STATE.ResourceDownload);
-            ShowTips();
             AddStateTask(() => FollowContent(OnMediaState));
         }
 
         AssetControl.StartResourceDownload();
     }
-
-    void ShowTips() => sceneView.tip.Setup(0, ViewControl.LoadingTipTerm, ViewControl.GetLoadingTip);
 
     void FollowContent(Action<AssetControl.STATE> changed)
     {
@@ -427,7 +419,7 @@ public sealed partial class TitleScene : Scene
         if (sceneView.IsShowVersion)
             sceneView.ShowVersion(versionString);
         if (sceneView.FindEvent(TitleView.EVENT.NewGame) == null)
-            Bind(TitleView.EVENT.NewGame, _ => SetStateSelectLogin(LoginControl.LatestWay));
+            Bind(TitleView.EVENT.NewGame, _ => SetStateSelectLogin(TitleLoginPopup.LOGIN_INDEX.Guest));
     }
 
     void SetStateNextScene()

@@ -119,6 +119,7 @@ public sealed partial class TitleView : SceneView
         updatingTypeBase.Active = type == LOADING_TYPE.Updating;
         loadingTypeBase.Active = type == LOADING_TYPE.Loading;
         loadingAssetTypeBase.Active = type == LOADING_TYPE.LoadingAsset;
+        loadingGauge.Object.Active = type != LOADING_TYPE.LoadingAsset;
     }
 
     public void HideLoading() => loadingBase.Active = false;

@@ -52,12 +52,11 @@ public static partial class ViewControl
     public static Popup? OpenNetworkIrreducibleFailedPopup(int code, Popup.OnResultCallback? callback, string? comment = null) =>
         OpenWhenIdle(E1, Notices.ConnectionFailed.Saying(LocaleCodes.NET_FAILED_POP_MSG2).WithDetail(Detail(code, comment)), callback);
 
-    /// <summary>For a start without any answer. Usually, the player's own connection is the reason.</summary>
-    public static Popup? OpenServerUnreachablePopup(string detail, Popup.OnResultCallback? callback) =>
-        OpenWhenIdle(E1, Unreachable.WithDetail(detail), callback);
-
     public static Popup? OpenHttpErrorPopup(string? status, Popup.OnResultCallback? callback) =>
         OpenWhenIdle(E2, Notices.ConnectionRetry.WithDetail($"(HTTP STATUS:{status})"), callback);
+
+    public static Popup? OpenHttpIrreducibleErrorPopup(string? status, Popup.OnResultCallback? callback) =>
+        OpenPopup(E1, Notices.ConnectionFailed.Saying(LocaleCodes.NET_FAILED_POP_MSG2).WithDetail($"(HTTP STATUS:{status})"), callback);
 
     /// <summary>The sign-in has expired, so the game restarts.</summary>
     public static Popup? OpenSessionExpiredPopup(Popup.OnResultCallback? callback) =>

@@ -43,9 +43,6 @@ public static partial class ViewControl
     public static Popup? OpenNetworkNotConnectedIrreduciblePopup(Popup.OnResultCallback? callback) =>
         OpenPopup(E1, Notices.Offline.WithOk(LocaleCodes.NET_NOT_CONNECT_POP_BTN2).ToParams(), callback);
 
-    public static Popup? OpenHttpIrreducibleErrorPopup(string? status, Popup.OnResultCallback? callback) =>
-        OpenPopup(E1, Notices.ConnectionFailed.Saying(LocaleCodes.NET_FAILED_POP_MSG2).WithDetail($"(HTTP STATUS:{status})"), callback);
-
     public static Popup? OpenGetDataFailedPopup(int code, Action? callback, string? comment = null) =>
         OpenPopup(E1, Notices.LoadFailed.WithDetail(Detail(code, comment)), Plain(callback));
 

@@ -239,7 +239,7 @@ public partial class Popup : View
         result.isOk = IsButton(btnOk, go);
         result.isX = IsButton(btnX, go);
         result.isUserAction = true;
-        PlayClick(result.isOk ? BtnCancelVisible ? DecideSound : SelectSound
+        PlayClick(result.isOk ? OkSound
             : result.isX ? CloseSound
             : IsButton(btnCancel, go) ? CancelSound
             : "");
@@ -248,6 +248,8 @@ public partial class Popup : View
     }
 
     static bool IsButton(ButtonCache? button, SceneObject? go) => go != null && button?.gameObject == go;
+
+    protected virtual string OkSound => BtnCancelVisible ? DecideSound : SelectSound;
 
     static void PlayClick(string sound)
     {
