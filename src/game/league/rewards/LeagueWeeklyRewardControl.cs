@@ -13,7 +13,7 @@ public static partial class LeagueWeeklyRewardControl
     /// <summary>The rows for whole classes have codes below this.</summary>
     const int cutlineCodeNumber = 1000;
 
-    public sealed partial class Data(LeagueWeeklyRewardData model) : TimedRow<LeagueWeeklyRewardData>(model, marginSeconds: 5)
+    public sealed class Data(LeagueWeeklyRewardData model) : TimedRow<LeagueWeeklyRewardData>(model, marginSeconds: 5)
     {
         public LeagueWeeklyClass LeagueClass => model.leagueClass;
 
@@ -32,6 +32,7 @@ public static partial class LeagueWeeklyRewardControl
 
         public string BonusReward => Info?.BonusReward ?? "";
         public string BonusText => Info?.BonusText ?? "";
+        public Color32 ClassColor => Info?.ClassColor ?? default;
 
         internal bool IsClassRow => Code < cutlineCodeNumber && Grade == 0;
 

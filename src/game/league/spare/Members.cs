@@ -64,11 +64,6 @@ public static partial class LeagueWeeklyInfoControl
 
 public static partial class LeagueWeeklyRewardControl
 {
-    public sealed partial class Data
-    {
-        public Color32 ClassColor => Info?.ClassColor ?? default;
-    }
-
     public static Dictionary<short, Data> Map => table.Map;
 
     public static Data? Find(int code) => table.Find((short)code);

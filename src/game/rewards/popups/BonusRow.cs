@@ -26,7 +26,10 @@ public sealed class BonusRow : Component
     {
         Object.Active = bonus.isValid;
         (reason.Text, points.Text) = (LocaleText.Fill(bonus.text ?? "", "").Trim(), "+ " + bonus.bonus.ToCommaSeparatedStringI());
-        if (bonus.leagueClass is { } leagueClass)
-            (icon.Sized(TrophySize, TrophySize).Sprite, icon.Color) = (LeagueArt.Trophy((int)leagueClass, TrophySize), Color.White);
+        if (bonus.leagueClass is not { } leagueClass)
+            return;
+
+        (icon.Sized(TrophySize, TrophySize).Sprite, icon.Color) = (LeagueArt.Trophy((int)leagueClass, TrophySize), Color.White);
+        reason.Color = bonus.classColor;
     }
 }

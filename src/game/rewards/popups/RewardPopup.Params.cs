@@ -18,8 +18,8 @@ public sealed partial class RewardPopup
     }
 
     /// <summary>Rhythm points that are added to those of the song.</summary>
-    /// <param name="leagueClass">Only for the bonus of the player's league class.</param>
-    public readonly record struct Bonus(string text, int bonus, LeagueWeeklyClass? leagueClass = null)
+    /// <param name="leagueClass">Only for the bonus of the player's league class, whose colour its text then has.</param>
+    public readonly record struct Bonus(string text, int bonus, LeagueWeeklyClass? leagueClass = null, Color classColor = default)
     {
         public bool isValid => bonus > 0;
     }

@@ -73,7 +73,8 @@ public static partial class ProvideControl
             value = provide.PaidRhythmPoint + provide.FreeRhythmPoint,
             burningTime = new(LocaleControl.GetString(LocaleCodes.REWARD_POP_TEXT_BURNING_TIME), provide.BurningTimeBonusRhythmPoint),
             comeback = new(LocaleControl.GetString(LocaleCodes.REWARD_POP_TEXT_RETURNED_USER), provide.ComebackBonusRhythmPoint),
-            leagueBonus = new(league?.BonusText ?? "", provide.LeagueBonusRhythmPoint, LeagueControl.LeagueClass),
+            leagueBonus = new(
+                league?.BonusText ?? "", provide.LeagueBonusRhythmPoint, LeagueControl.LeagueClass, league?.ClassColor ?? default),
             anniversaryBonus =
                 new(LocaleControl.GetString(LocaleCodes.ANNIVERSARY_TOTAL_RP_BONUS_REWARD_TEXT), provide.AnniversaryBonusRhythmPoint),
             showAd = info.showAd && ADControl.IsEnabled(ADType.Reward),
