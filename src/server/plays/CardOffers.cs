@@ -29,7 +29,7 @@ static class CardOffers
             throw new Refusal(ResponseCode.NoAdvertDue);
 
         call.Report(new Deed(DeedKind.AdWatched));
-        CardOffer offer = Draw(call, song, old.DrawsLeft - 1);
+        CardOffer offer = Draw(call, song, old.DrawsLeft - 1, but: old.Card);
         return new { FirstClearReward = offer.Show(), GotchaCardObjectID = offer.Id, RemainRefreshCount = offer.DrawsLeft };
     }
 
@@ -49,10 +49,11 @@ static class CardOffers
     static CardOffer? Take(Call call) =>
         call.Database.QuerySingleOrDefault<CardOffer>("DELETE FROM cardOffers WHERE player = @Player RETURNING *", new { call.Player });
 
-    static CardOffer Draw(Call call, int song, int drawsLeft)
+    /// <param name="but">A card that isn't drawn.</param>
+    static CardOffer Draw(Call call, int song, int drawsLeft, int but = 0)
     {
         var pack = new Reward(Goods.PremiumPack);
-        MasterCard[] all = Packs.Pool(call, pack);
+        MasterCard[] all = Array.FindAll(Packs.Pool(call, pack), card => card.Code != but);
         MasterCard[] ofGroup = Array.FindAll(all, card => card.Group == call.Catalogue.Row("MusicData", song)?.Number("group"));
         int card = Packs.Pick(call.Random, ofGroup is [] ? all : ofGroup, static card => card.Weight).Code;
         return call.Database.QuerySingle<CardOffer>(

@@ -176,7 +176,8 @@ public sealed class BookJourneys
 
         Assert.True(CardBookControl.IsGroupNewMark);
         game.TouchBookCard(Card);
-        game.WaitForPopup<CardInfoPopup>();
+        CardInfoPopup info = game.WaitForPopup<CardInfoPopup>();
+        Assert.Equal((false, false), (info.videoIcon.Active, info.cardI3Dcon.Active));
         Back(game);
         Back(game);
         Assert.False(CardBookControl.GetGroupItem(CardBookControl.MyInfo!.GroupList, 11)!.IsNew);
@@ -188,7 +189,7 @@ public sealed class BookJourneys
         using var game = GameRun.Seasoned();
         CardGrade[] own = Grades();
         game.OpenOthersBook();
-        Assert.All((string[])["TabMain", "BtnInventory", "BtnSelectGroup"], button => Assert.False(game.CanTouch(button)));
+        Assert.All((string[])["TabMain", "BtnBest", "BtnInventory", "BtnSelectGroup"], button => Assert.False(game.CanTouch(button)));
 
         CardControl.Data card = CardBookControl.OthersInfo!.GroupList.Where(static entry => !entry.IsSubGroup)
             .SelectMany(static page => page.Slots).First(static slot => slot.IsVaild).Data;
@@ -222,7 +223,7 @@ public sealed class BookJourneys
         game.WaitForDaylight();
 
         Back(game);
-        game.WaitForPopup<CardInfoPopup>();
+        Assert.True(game.WaitForPopup<CardInfoPopup>().cardI3Dcon.Active);
         string scenery = SpecialTypeDataControl.Find(1)!.AssetBundle.FilePath!;
         File.WriteAllBytes(scenery, new byte[new FileInfo(scenery).Length]);
         game.Touch("Info/Card");

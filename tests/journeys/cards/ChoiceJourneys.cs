@@ -1,4 +1,4 @@
-using System.Text.RegularExpressions;
+using Dapper;
 using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.CardBooks;
@@ -166,7 +166,7 @@ public sealed class ChoiceJourneys
         game.OpenStore();
         game.UseTicket(item);
         game.PickGroup("Tidekin");
-        Assert.EndsWith("?", game.WaitForPopup<SpecialCardTicketPopup>().TitleString);
+        Assert.Equal("Notice", game.WaitForPopup<SpecialCardTicketPopup>().TitleString);
         game.Server.Answer("CardBook.regist", Net.ResponseCode.EXCEED_MAX_CARD_INVENTORY);
         game.Touch("BtnOk");
         GoBackTo<StorePopup>(game);
@@ -239,22 +239,24 @@ public sealed class ChoiceJourneys
         Reveal();
         game.Touch("BtnOk");
 
-        // The question tells what a song would bring. The yellow button, which Enter presses, equips the better card.
-        string question = game.WaitForPopup<ThreeButtonConfirmPopup>().MessageString;
-        int before = SongWeight();
-        game.Press(Key.Return);
+        Assert.Equal("Keep this card?", game.WaitForPopup<ThreeButtonConfirmPopup>().MessageString);
+        game.Touch("BtnCenter");
         game.WaitUntil(() => InventoryControl.CardMapCount > cards, "The card");
         game.PassResult();
 
         InventoryControl.CardItem got = Newest(1)[0];
         Assert.Equal((cards + 1, offered, true), (InventoryControl.CardMapCount, got.CardID, got.IsEquip));
 
-        // It promises what the best card of this kind brings.
-        int best = SongWeight() + got.FindBalanceData()!.maxScore - got.Score;
-        Assert.Equal($"{100 * (best - before) / before}", Regex.Match(question, @"up to (\d+)%").Groups[1].Value);
-
-        static int SongWeight() => InventoryControl.FindToGroupItem(MusicControl.GetData(201)!.GroupCode)!.CardItemList
-            .Sum(static card => Play.ScoreData.CardBalanceValue + (card?.Score ?? 0));
+        // Another draw never brings the same card.
+        game.OnServer(static call =>
+        {
+            for (int draw = 0; draw < 60; draw++)
+            {
+                int first = CardOffers.Make(call, 201).Card;
+                CardOffers.DrawAgain(call, 201);
+                Assert.NotEqual(first, call.Database.QuerySingle<int>("SELECT card FROM cardOffers WHERE player = @Player", new { call.Player }));
+            }
+        });
 
         void Reveal()
         {

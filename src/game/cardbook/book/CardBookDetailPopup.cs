@@ -86,7 +86,7 @@ public sealed class CardBookDetailPopup : Popup
     {
         bool isOn = CardBookControl.IsFavorite(Param.group.Group.Code);
         favorite.Show(isOn);
-        favorite.Label.Text = Words(isOn ? FAVORITE_GROUP_IS_ONE : FAVORITE_GROUP_ADD);
+        favorite.Icon.Sprite = VectorArt.Icon(isOn ? "Heart" : "HeartOutline", 20);
     }
 
     [ModuleInitializer]
@@ -100,7 +100,7 @@ public sealed class CardBookDetailPopup : Popup
         popup.groupName = Widgets.Title(frame.InnerWidth - 64, 58, Text.Header(color: Palette.Paper)).MiddleAt(0.5f, 0.5f);
         frame.Header.With(popup.groupName);
         popup.favorite =
-            Chips.Make("BtnFavorite", "i-heart", "", Inner, popup.OnMyFavoriteGroupFIVE);
+            Chips.Make("BtnFavorite", "Heart", Words(CARDBOOK_MAIN_MY_FAVORITE_GROUP_FIVE), Inner, popup.OnMyFavoriteGroupFIVE);
         List<SceneObject> side =
         [
             popup.emblem.At(0.5f, 1, 0, -18),

@@ -16,7 +16,9 @@ public sealed class CardBookGroupView : View
 
     public const int GROUP_SLOT_MAX = 8;
 
-    readonly CardBookGroupCellView[] cells = [.. Enumerable.Range(0, GROUP_SLOT_MAX).Select(static _ => CardBookGroupCellView.Build())];
+    const float Margin = 24, Gap = 12, TileWidth = (CardBookView.WidePage - 2 * Margin - 3 * Gap) / 4;
+
+    readonly CardBookGroupCellView[] cells = [.. Enumerable.Range(0, GROUP_SLOT_MAX).Select(static _ => CardBookGroupCellView.Build(TileWidth))];
     readonly Label pageText = Text.Number(align: TextAlign.Center);
     readonly Button left = Buttons.Round("ChevronLeft", 40, Palette.Sand).Named("BtnLeft");
     readonly Button right = Buttons.Round("ChevronRight", 40, Palette.Sand).Named("BtnRight");
@@ -32,7 +34,7 @@ public sealed class CardBookGroupView : View
         foreach ((int slot, CardBookGroupCellView cell) in view.cells.Index())
         {
             cell.Object.Get<Button>()!.Clicked = () => view.DoEvent(EVENT.SelectGroupItem, cell.Entry);
-            page.With(cell.Named($"Group{slot}").At(0, 1, 24 + slot % 4 * 167, -22 - slot / 4 * 206));
+            page.With(cell.Named($"Group{slot}").At(0, 1, Margin + slot % 4 * (TileWidth + Gap), -22 - slot / 4 * 206));
         }
 
         return page.Filling().Add(view);
@@ -63,15 +65,15 @@ public sealed class CardBookGroupCellView : View
 
     public CardBookControl.GroupItem? Entry { get; private set; }
 
-    public static CardBookGroupCellView Build()
+    public static CardBookGroupCellView Build(float width)
     {
         var view = new CardBookGroupCellView
         {
             majorFrame = Shape("Major", Shapes.Pill, Palette.Ink).Sized(60, 60).Object.With(Icon("i-group", Palette.Paper, 32)),
         };
-        SceneObject tile = Tickets.Tile("Group", size.X, size.Y, view.emblem.At(0.5f, 1, 0, -14),
+        SceneObject tile = Tickets.Tile("Group", width, size.Y, view.emblem.At(0.5f, 1, 0, -14),
             Shape("Disc", Shapes.Pill, Palette.Paper).Sized(68, 68).MiddleAt(0.5f, 1, 30, -120).Object.With(view.status, view.majorFrame),
-            view.groupName.Sized(size.X - 16, 22).At(0.5f, 0, 0, 10), view.newMark.At(1, 1, -14, -14));
+            view.groupName.Sized(width - 16, 22).At(0.5f, 0, 0, 10), view.newMark.At(1, 1, -14, -14));
         tile.Get<Image>()!.Pressable();
         return tile.Add(view);
     }
@@ -92,5 +94,5 @@ public sealed class CardBookGroupCellView : View
 
     [ModuleInitializer]
     internal static void Register() => Templates.Add("Prefabs/Popup/" + Chooser,
-        static () => GroupTemplates.Chooser(new ChangeGroupPopup(), PopupWidth.Medium, static () => Build(), size).Root);
+        static () => GroupTemplates.Chooser(new ChangeGroupPopup(), PopupWidth.Medium, static () => Build(size.X), size).Root);
 }

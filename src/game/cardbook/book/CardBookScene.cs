@@ -43,7 +43,7 @@ public sealed partial class CardBookScene : Scene
         FetchFavoriteList();
 
         SetState(STATE.Wait);
-        AfterLoading([book.BestCardBook?.Group.BestCardbookImage], () =>
+        AfterLoading([(IsMe ? book.BestCardBook : null)?.Group.BestCardbookImage], () =>
         {
             Refresh();
             SetState(STATE.Help);

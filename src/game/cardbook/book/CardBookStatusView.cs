@@ -27,28 +27,31 @@ public sealed class CardBookStatusView : View
         }
     }
 
-    Image gauge = null!;
+    Image gauge = null!, tailStart = null!, tailEnd = null!;
+    float radius;
     SceneObject[] grades = [];
     SceneObject levelBase = null!, effect = null!;
     Label level = null!;
 
     public static CardBookStatusView Make(float size)
     {
-        float thick = MathF.Round(size / 11);
+        float thick = MathF.Round(size / 11), radius = (size - thick) / 2;
         Sprite ring = VectorArt.Paint(Invariant(
-            $"""<circle cx="{size / 2}" cy="{size / 2}" r="{(size - thick) / 2}" fill="none" stroke="#FFFFFF" stroke-width="{thick}"/>"""),
+            $"""<circle cx="{size / 2}" cy="{size / 2}" r="{radius}" fill="none" stroke="#FFFFFF" stroke-width="{thick}"/>"""),
             size, size);
         var view = new CardBookStatusView
         {
-            gauge = Pieces.Picture("Gauge", ring), effect = Pieces.Picture("Effect", Shapes.Glow).Sized(1.8f * size, 1.8f * size).Object,
+            radius = radius, gauge = Pieces.Picture("Gauge", ring),
+            tailStart = Pieces.Picture("Start", Shapes.Disc).Sized(thick, thick).MiddleAt(0.5f, 0.5f, 0, radius),
+            tailEnd = Pieces.Picture("End", Shapes.Disc).Sized(thick, thick), effect = Pieces.Picture("Effect", Shapes.Glow).Sized(1.8f * size, 1.8f * size).Object,
             grades = [.. Enumerable.Range(0, (int)CardGrade.NON).Select(grade => Marks.Grade(grade, MathF.Round(size * 0.6f)))],
             level = Text.Number(size: 12, color: Palette.Paper, align: TextAlign.Center).Filling(),
         };
-        (view.gauge.Kind, view.gauge.FillMethod) = (ImageKind.Filled, FillMethod.Round);
+        (view.gauge.Kind, view.gauge.FillMethod, view.gauge.FillStart) = (ImageKind.Filled, FillMethod.Round, FillStart.Top);
         view.levelBase = Pieces.Shape("Level", Shapes.Pill, ringColors[(int)CardGrade.R]).Sized(40, 18).At(0.5f, 0, 0, -4)
             .Object.With(view.level);
         return Pieces.Box("BookStatus",
-            [view.effect, Pieces.Picture("Ring", ring, Palette.SandLip), view.gauge, .. view.grades, view.levelBase])
+            [view.effect, Pieces.Picture("Ring", ring, Palette.SandLip), view.gauge, view.tailStart, view.tailEnd, .. view.grades, view.levelBase])
             .Sized(size, size).Add(view);
     }
 
@@ -60,9 +63,16 @@ public sealed class CardBookStatusView : View
 
         (levelBase.Active, level.Text) = (p.isRGrade, p.isMaxLevel ? "MAX" : Invariant($"{p.level}"));
         effect.Active = p.isRGrade && p.useEffect && !Setting.IsLowQuality;
-        gauge.Color = ringColors[Math.Clamp(p.grade, 0, ringColors.Length - 1)];
+        gauge.Color = tailStart.Color = tailEnd.Color = ringColors[Math.Clamp(p.grade, 0, ringColors.Length - 1)];
         SetGauge(p.gauge);
     }
 
-    public void SetGauge(float gauge) => this.gauge.FillAmount = gauge;
+    /// <summary>Fills the ring from the top. A part of it has round ends.</summary>
+    public void SetGauge(float gauge)
+    {
+        this.gauge.FillAmount = gauge;
+        tailStart.Object.Active = tailEnd.Object.Active = gauge is > 0 and < 1;
+        (float x, float y) = MathF.SinCos(gauge * MathF.Tau);
+        tailEnd.MiddleAt(0.5f, 0.5f, x * radius, y * radius);
+    }
 }

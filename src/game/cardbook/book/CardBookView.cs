@@ -14,7 +14,7 @@ using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>The view of the book: its best group at the start, and beside it one of two tabs.</summary>
+/// <summary>The view of the book. One tab has its best group at the start, the other one lists all groups.</summary>
 public sealed class CardBookView : SceneView
 {
     public enum EVENT { AllCard, Inventory, Help, Store, LiveBook, Tab, SelectGroup, BestCardBook }
@@ -22,6 +22,7 @@ public sealed class CardBookView : SceneView
     public enum TABTYPE { MAIN, GROUP_VIEW }
 
     internal const float PageWidth = 704, PageHeight = 484;
+    internal const float WidePage = PageWidth + CoverWidth + 16;
     const float CoverWidth = 368, CoverHeight = 536, Top = 80;
 
     readonly Label header = Text.Header(color: Palette.Paper, align: TextAlign.Left).AsName();
@@ -33,7 +34,7 @@ public sealed class CardBookView : SceneView
     readonly Image mainMark = Marks.Dot(), groupMark = Marks.New();
 
     Chips.Chip mainTab = null!, groupTab = null!;
-    SceneObject contents = null!, noBest = null!, btnLiveBook = null!, btnHelp = null!;
+    SceneObject contents = null!, best = null!, page = null!, noBest = null!, btnLiveBook = null!, btnHelp = null!;
 
     /// <summary>The buttons that only the player's own book has.</summary>
     SceneObject[] actions = [];
@@ -54,7 +55,8 @@ public sealed class CardBookView : SceneView
     public bool SetTabView(TABTYPE type)
     {
         bool isMain = type == TABTYPE.MAIN, isOther = isMain != IsMainTab;
-        (MainView.Object.Active, GroupView.Object.Active) = (isMain, !isMain);
+        (MainView.Object.Active, best.Active, GroupView.Object.Active) = (isMain, isMain, !isMain);
+        page.Sized(isMain ? PageWidth : WidePage, PageHeight);
         mainTab.Show(isMain);
         groupTab.Show(!isMain);
         return isOther;
@@ -75,7 +77,7 @@ public sealed class CardBookView : SceneView
             return;
 
         othersProfile.UpdateFace(ViewControl.ToProfilePath(other.ProfileCode));
-        groupTab.Button.At(0, 1, Edge + CoverWidth + 16, -Top);
+        groupTab.Button.At(0, 1, Edge, -Top);
     }
 
     public void SetNewMarks(bool onMain, bool onGroups) => (mainMark.Object.Active, groupMark.Object.Active) = (onMain, onGroups);
@@ -114,8 +116,8 @@ public sealed class CardBookView : SceneView
 
         view.contents = Box("Contents",
             Buttons.Back().Raising(view, SYSTEM_EVENT.Back).At(0, 1, Edge, -22), view.othersProfile.At(0, 1, 92, -18), view.header, buttons,
-            view.Cover().At(0, 1, Edge, -Top), view.mainTab.Button, view.groupTab.Button, selectGroup,
-            PaperPanel("Page").Sized(PageWidth, PageHeight).At(1, 0, -Edge, Edge).With(view.MainView, view.GroupView))
+            (view.best = view.Cover()).At(0, 1, Edge, -Top), view.mainTab.Button, view.groupTab.Button, selectGroup,
+            (view.page = PaperPanel("Page")).Sized(PageWidth, PageHeight).At(1, 0, -Edge, Edge).With(view.MainView, view.GroupView))
             .Sized(Canvas.DesignSize.X, Canvas.DesignSize.Y);
         view.contents.Add<CanvasGroup>();
         view.contents.Add<ClipPlayer>().Add(Moves.ScreenOpens);

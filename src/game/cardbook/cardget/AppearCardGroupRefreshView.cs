@@ -1,13 +1,10 @@
 using Glimmerix.Accounts;
 using Glimmerix.App;
-using Glimmerix.Cards;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
-using Glimmerix.Play;
 using Glimmerix.Session;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
-using static Glimmerix.Cards.InventoryControl;
 using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.CardBooks;
@@ -61,24 +58,6 @@ public sealed class AppearCardGroupRefreshView : AppearCardGroupView
         });
     }
 
-    /// <summary>Tells how the card would change the scores of its group's songs. If it raises them, the main button equips it.</summary>
-    static void TellOfDeck(ThreeButtonConfirmPopup.Params p, CardItem offered)
-    {
-        if (offered.IsUnAvailableCard || FindToGroupItem(offered.Card.GroupCode) is not { } deck
-            || offered.FindBalanceData() is not { } range)
-            return;
-
-        // Each member is in front for an equal part of a song, and the card's score is part of the weight of each note. Compared with that,
-        // the bonus of a theme hardly matters.
-        int worn = GetEquippedCard(offered.Card.ArtistCode)?.Score ?? 0;
-        int weight = deck.Group.MemberCount * ScoreData.CardBalanceValue + deck.CardItemList.Sum(static card => card?.Score ?? 0);
-        int gain = 100 * (range.maxScore - worn) / weight;
-        p.IsCenterMain = gain > 0;
-        p.message += "\n" + (gain > 0
-            ? LocaleText.Fill(CARD_REFRESH_POP_GAIN, deck.CardGroupName, gain)
-            : LocaleText.Fill(CARD_REFRESH_POP_STRONGER, offered.Card.Artist?.Name));
-    }
-
     /// <summary>Asks whether to keep the card, to equip it, or to go back and draw again.</summary>
     public void OnClickReceive()
     {
@@ -87,8 +66,6 @@ public sealed class AppearCardGroupRefreshView : AppearCardGroupView
             CenterButtonText = LocaleControl.GetString(CARD_REFRESH_POP_BTN_AUTO), IsEnableCancelButton = btnRefresh.Interactable,
             backBtnIsOk = true, useBtnX = false,
         });
-        if (UserControl.CardRefreshControl?.FirstClearReward is { } offer && CardControl.Find(offer.CardID) is { } data)
-            TellOfDeck(p, new CardItem(data, (CardGrade)offer.Grade, (short)offer.Level));
         Popup? question = ViewControl.OpenPopup("Custom/Popup_1Text_3Btn", p, (_, result) =>
         {
             if (result is not ThreeButtonConfirmPopup.Result { IsClickedLeftButton: false, isUserAction: true } answer)

@@ -14,11 +14,11 @@ public class AppearCardGroupView : View, IEachFrame
     public AppearCardUnitView[] unitCards = [];
     public ButtonCache btnOk = null!, btnEquip = null!;
 
-    /// <summary>Shown after all cards have appeared.</summary>
+    /// <summary>Shown on the last page, when there was time for all of its places.</summary>
     public Label messageText = null!;
 
     int cardCount, started;
-    double lastStart;
+    double lastStart, messageStart;
     bool isSelect;
 
     public CardGetPopup? ParentPopup { get; set; }
@@ -45,6 +45,7 @@ public class AppearCardGroupView : View, IEachFrame
     {
         Active();
         (isSelect, lastStart) = (p.isSelect && unitCards.Length == 1, Clock.Time - AppearTimeInterval);
+        messageStart = Clock.Time + AppearTimeInterval * (unitCards.Length + 1);
         (messageText.Object.Active, messageText.Text) = (false, isNext ? "" : p.message ?? "");
         btnOk.Text = LocaleControl.GetString(isNext ? LocaleCodes.OPEN_CARD_POP_BTN2 : LocaleCodes.OPEN_CARD_POP_BTN1);
         btnEquip.Text = LocaleControl.GetString(LocaleCodes.OPEN_CARD_POP_BTN3);
@@ -54,6 +55,7 @@ public class AppearCardGroupView : View, IEachFrame
 
     public void EachFrame()
     {
+        messageText.Object.Active = Clock.Time >= messageStart;
         if (IsDone)
             return;
 
@@ -72,6 +74,6 @@ public class AppearCardGroupView : View, IEachFrame
 
         for (int i = 0; i < cardCount; i++)
             unitCards[i].StartLoop(isSelect);
-        IsDone = btnOk.Interactable = btnEquip.Interactable = messageText.Object.Active = true;
+        IsDone = btnOk.Interactable = btnEquip.Interactable = true;
     }
 }

@@ -8,7 +8,7 @@ using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>Shows a card and its member. A sign on the card tells what happens when it is pressed.</summary>
+/// <summary>Shows a card and its member. A card with a film or of a 3D theme has a mark for that.</summary>
 public sealed class CardInfoPopup : Popup
 {
     public const string Template = "Custom/Popup_Card_Info";
@@ -31,13 +31,14 @@ public sealed class CardInfoPopup : Popup
             });
     }
 
+    public readonly SceneObject videoIcon = Mark("i-play"), cardI3Dcon = Mark("Rotate3dVariant");
+
     const float Height = 336, FactWidth = 260;
 
     static readonly int[] headers =
         [INVENTORY_MAIN_INFO_POP_ARTIST, INVENTORY_MAIN_INFO_POP_BIRTHDAY, INVENTORY_MAIN_INFO_POP_DEBUT, INVENTORY_MAIN_INFO_POP_ALBUM];
 
     readonly CardLargeView card = CardPieces.Large();
-    readonly Image sign = Icon("MagnifyPlusOutline", Palette.Paper);
     readonly Label[] facts = [.. headers.Select(static _ => Text.Button(align: TextAlign.Left).Filling(20, 6, 12, 28))];
 
     protected override void OnBuild()
@@ -46,7 +47,7 @@ public sealed class CardInfoPopup : Popup
         var p = (Params)paramBuffer!;
         card.Refresh(p.cardLargeParam);
         card.ShowReflection();
-        sign.Sprite = VectorArt.Icon(p.card3DOn ? "Rotate3dVariant" : p.videoOn && Ffmpeg.IsInstalled ? "i-play" : "MagnifyPlusOutline");
+        (videoIcon.Active, cardI3Dcon.Active) = (p.videoOn && Ffmpeg.IsInstalled, p.card3DOn);
         foreach ((Label label, string? text) in facts.Zip([p.artist, p.birthday, p.debutDay, p.debutWork]))
             label.Text = text ?? "";
     }
@@ -56,8 +57,7 @@ public sealed class CardInfoPopup : Popup
     {
         var frame = new PopupFrame("Popup_Card_Info", PopupWidth.Medium);
         CardInfoPopup popup = frame.Serve(new CardInfoPopup()).WithButtons(frame, hasCancel: false);
-        popup.card.Object.With(
-            Shape("Sign", Shapes.Pill, Palette.Night.WithAlpha(0.75f)).Sized(40, 40).MiddleAt(0, 0, 36, 78).Object.With(popup.sign))
+        popup.card.Object.With(Column("Marks", 6, popup.cardI3Dcon, popup.videoIcon).Sized(40, 86).MiddleAt(0, 0, 36, 101))
             .Pressable(popup.card.photo).Raising(popup, EVENT.ClickCard);
         SceneObject facts = Column("Facts", 10, [.. headers.Zip(popup.facts, static (header, fact) => Tickets.Tile("Fact", FactWidth, 72,
             Text.Caption(LocaleControl.GetString(header)).Sized(FactWidth - 40, 18).At(0, 1, 20, -11), fact))]);
@@ -65,4 +65,7 @@ public sealed class CardInfoPopup : Popup
             .Sized(frame.InnerWidth, 0).High(Height));
         return frame.Root;
     });
+
+    static SceneObject Mark(string icon) =>
+        Shape("Mark", Shapes.Pill, Palette.Night.WithAlpha(0.75f)).Sized(40, 40).Object.With(Icon(icon, Palette.Paper));
 }

@@ -112,7 +112,7 @@ public sealed class SelectCardAssist
             if (granted == null)
                 ChosenCards.TellRefused(code, OnRefused);
             else
-                ChosenCards.Receive(granted, SELECT_CARD_GET_TITLE, "SelectCardx1", () => done(success = true));
+                ChosenCards.Receive(granted, SELECT_CARD_GROUP_POP_TITLE, "SelectCardx1", () => done(success = true));
         }
     }
 }

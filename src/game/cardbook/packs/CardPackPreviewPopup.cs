@@ -24,7 +24,28 @@ public sealed class CardPackPreviewPopup : Popup
 
     const float MenuWidth = 594, MenuStep = 66, MenuHeight = 60, ListHeight = Height - MenuHeight - 8;
 
-    readonly FilledList list = NamedShelf.List(ListWidth, ListHeight, static () => CardPieces.Small(CardShelf.Scale));
+    /// <summary>The cards of a theme. Above a group's first theme stands its emblem.</summary>
+    sealed class ThemeShelf : CardShelf
+    {
+        readonly Emblem emblem = Faces.Emblem(HeadHeight, HeadHeight).At(0, 0.5f);
+        readonly Label title = Text.Row().Named("Name").AsName();
+
+        public static SceneObject Make()
+        {
+            var shelf = new ThemeShelf();
+            return shelf.Build(ListWidth, static () => CardPieces.Small(Scale), shelf.emblem, shelf.title);
+        }
+
+        public void Show(CardControl.Data[] cards, bool beginsGroup)
+        {
+            if (emblem.Object.Active = beginsGroup)
+                emblem.UpdateEmblem(cards[0].Group?.EmblemImagePath);
+            title.Filling(beginsGroup ? HeadHeight + 8 : 0, 0, 0).Text = cards[0].Theme!.Name;
+            Fill<CardSmallView>(cards.Length, (view, i) => view.Refresh(ViewControl.SetCardSmall(cards[i], CardGrade.EMPTY, 0, true)));
+        }
+    }
+
+    readonly FilledList list = FilledList.Make("Cards", ListWidth, ListHeight, ThemeShelf.Make);
     readonly SceneObject menu = Box("Entries");
     readonly List<Image> rings = [];
     ScrollBox menuScroll = null!;
@@ -75,12 +96,9 @@ public sealed class CardPackPreviewPopup : Popup
             .. Cards.Where(card => chosen == 0 || EntryOf(card) == entries[chosen])
                 .GroupBy(static card => (card.GroupCode, card.ThemeCode)).Select(static theme => theme.ToArray()),
         ];
-        list.Show<NamedShelf>(Themes.Length, (row, index) =>
-        {
-            CardControl.Data[] cards = Themes[index];
-            row.SetHead(cards[0].Theme!.Name, cards[0].GroupName ?? "");
-            row.Fill<CardSmallView>(cards.Length, (view, i) => view.Refresh(ViewControl.SetCardSmall(cards[i], CardGrade.EMPTY, 0, true)));
-        }, index => CardShelf.ExtraHeight(ListWidth, Themes[index].Length));
+        list.Show<ThemeShelf>(Themes.Length,
+            (row, index) => row.Show(Themes[index], index == 0 || Themes[index - 1][0].GroupCode != Themes[index][0].GroupCode),
+            index => CardShelf.ExtraHeight(ListWidth, Themes[index].Length));
     }
 
     void OnClickArrow(int way)

@@ -1131,8 +1131,6 @@ public static partial class LocaleCodes
     public const int CARD_REFRESH_POP_DESCRIPTION = 200130001;
     public const int CARD_REFRESH_POP_BTN_REMAIN = 200130002;
     public const int CARD_REFRESH_POP_TITLE_TITLE = 200130003;
-    public const int CARD_REFRESH_POP_GAIN = 200130010;
-    public const int CARD_REFRESH_POP_STRONGER = 200130011;
     public const int CARD_REFRESH_POP_BTN_BACK = 200130004;
     public const int CARD_REFRESH_POP_BTN_AUTO = 200130005;
     public const int CARD_REFRESH_POP_BTN_SAVE = 200130006;
@@ -1849,7 +1847,4 @@ public static partial class LocaleCodes
     public const int DUEL_BOMB = 700000512;
     public const int DUEL_SHIELD = 700000513;
     public const int DUEL_GONE = 700000514;
-
-    public const int FAVORITE_GROUP_ADD = 700000601;
-    public const int FAVORITE_GROUP_IS_ONE = 700000602;
 }

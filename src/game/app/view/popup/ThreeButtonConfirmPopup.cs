@@ -13,9 +13,6 @@ public class ThreeButtonConfirmPopup : Popup
     {
         public string? CenterButtonText;
 
-        /// <summary>Whether the center button is the main one, instead of the right one.</summary>
-        public bool IsCenterMain;
-
         /// <summary>Whether the left button can be pressed.</summary>
         public bool IsEnableCancelButton = true;
     }
@@ -64,8 +61,6 @@ public class ThreeButtonConfirmPopup : Popup
         if (paramBuffer is not Params p)
             return;
 
-        (btnCenter?.button as TicketButton)?.Wear(p.IsCenterMain ? ButtonLook.Primary : ButtonLook.Secondary);
-        (btnOk?.button as TicketButton)?.Wear(p.IsCenterMain ? ButtonLook.Secondary : ButtonLook.Primary);
         BtnCancelEnable = p.IsEnableCancelButton;
         if (btnCenter != null)
             btnCenter.Text = p.CenterButtonText ?? "";
