@@ -11,7 +11,7 @@ public sealed class TicketButton : Button, IEachFrame
     double started, length;
     bool isMoving;
 
-    public required ButtonLook Look { get; set; }
+    public required ButtonLook Look { get; init; }
 
     /// <summary>All parts except the lower edge, with the height of each while the button is released.</summary>
     public required (RectTransform Part, float Height)[] Moving { get; init; }
@@ -22,16 +22,6 @@ public sealed class TicketButton : Button, IEachFrame
     public required Image Ring { get; init; }
     public Image? Gleam { get; init; }
     public Graphic[] Inked { get; init; } = [];
-
-    /// <summary>Changes the look. Some questions need this, since another answer can be the main one.</summary>
-    public void Wear(ButtonLook look)
-    {
-        Look = look;
-        Box.Color = look.Lip;
-        Flat.Color = look.DisabledFace;
-        Ring.Color = look.Ring;
-        DoStateTransition(shown, instant: true);
-    }
 
     protected override void DoStateTransition(ControlState state, bool instant)
     {
