@@ -190,7 +190,7 @@ public partial class SelectMusicScene
         AnimateList();
     }
 
-    /// <summary>The text that names the song to clear first. It is empty if this one can be started.</summary>
+    /// <summary>The text that names the song in which a star is needed first. It is empty if this one can be started.</summary>
     static string WhyNoStart(MusicControl.Data? song)
     {
         Difficult difficult = GameControl.SelectedDifficult;
