@@ -172,6 +172,7 @@ public sealed class LobbyJourneys
             game.Server.Answer("Store.buyLobbyBgItem", answer);
         game.Touch("BtnBackgrounds");
         MyLobbyStoreDetailPopup detail = game.OpenBackground(name);
+        Assert.Equal("Buy", detail.btnBuy.Text);
         game.Touch("BtnBuy");
         game.WaitForPopup<StoreBuyPopup>();
         game.ClosePopupsUntil(() => Popup.Focused == detail && game.CanTouch("BtnBuy"));

@@ -3,12 +3,26 @@ using Glimmerix.CardBooks;
 using Glimmerix.Events;
 using Glimmerix.Messages;
 using Glimmerix.Rewards;
+using Glimmerix.Settings;
 using Glimmerix.Stores;
+using Glimmerix.Ui;
 
 namespace Glimmerix.Tests;
 
 public sealed class MarkTests
 {
+    [Fact]
+    public void TheStoreMarksWhatIsNewBesideWhatIsFree()
+    {
+        using var game = GameRun.Seasoned();
+        Assert.Equal(Sign.Claim, game.SignOn("BtnStore"));
+        Assert.NotEmpty(Sight.Named("BtnStore/Unseen"));
+        game.OpenStore();
+        MenuMarks cardPacks = GameRun.StoreScreen.Object.GetAllInTree<GuideParentMenuItemView>()
+            .Single(static group => group.Object.Name == $"{(int)StoreMenuControl.TAPGROUP.Cardpack2}").marks;
+        Assert.True(cardPacks.New.Active && cardPacks.Free.Active);
+    }
+
     [Fact]
     public void QuestionsThatAreAskedAllTheTimeAllocateNothing()
     {

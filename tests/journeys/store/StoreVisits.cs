@@ -140,6 +140,12 @@ public sealed class StoreVisits
         Assert.NotEmpty(owned);
         Assert.Equal(owned, MyLobbyControl.MyLobbyBgList);
 
+        game.Server.Answer("Account.getMyLobbyBgList", ResponseCode.OK); // without a list
+        StoreAssist.Open(TYPE.Diamond);
+        game.WaitForStore();
+        Assert.Equal(owned, MyLobbyControl.MyLobbyBgList);
+        game.Back();
+
         // Another scene may close the store before anybody has seen it.
         StoreAssist.Open(TYPE.Diamond);
         game.WaitUntil(static () => StoreAssist.IsViewingStore, "The store");
