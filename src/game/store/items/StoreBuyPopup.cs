@@ -105,8 +105,10 @@ public sealed class StoreBuyPopup : Popup
 
         // The balances stand in place of the product's name. Two of them also take the room below it, which is free then.
         name.Text = "";
-        name.Object.With(Pieces.Shape("Balances", Shapes.Pill, Palette.Paper).Filling(0, p.secondPrice.Length > 0 ? -17 : 0).Object
-            .With(Text.Caption(shortage.PayShortageTxt, align: TextAlign.Center).Filling(10, 0, 10)));
+        Label balances = Text.Small(shortage.PayShortageTxt, Palette.InkQuiet, TextAlign.Center).Filling(10, 0, 10);
+        balances.Style = balances.Style with { MinSize = 10 };
+        name.Object.With(
+            Pieces.Shape("Balances", Shapes.Pill, Palette.Paper).Filling(0, p.secondPrice.Length > 0 ? -17 : 0).Object.With(balances));
     }
 
     (SceneObject Cell, Label Name) MakeCell(Params p, bool isShort) => p.type switch
