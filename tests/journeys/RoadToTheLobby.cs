@@ -41,6 +41,9 @@ public sealed class RoadToTheLobby
         game.Touch("Download");
         game.WaitFor("music and pictures?");
         game.Touch("Download");
+        game.WaitUntil(static () => AssetControl.State == AssetControl.STATE.Download, "The download");
+        TitleView title = World.FindAll<TitleView>().Single();
+        Assert.Equal((true, false), (title.loadingGauge.Object.Active, title.tip.Object.Active));
         game.WaitUntil(() => game.CanTouch("Press to start"), "The end of the download", 10 * GameRun.Patience);
         game.Touch("Press to start");
         game.Touch("Start");
