@@ -178,6 +178,8 @@ public sealed class RewardJourneys
         game.WaitUntil(() => game.CanTouch("BtnOpen"), "The pack");
         game.Press(Key.Return);
 
+        // The closing line doesn't wait for rare cards, which turn over late.
+        bool closesEarly = false;
         List<(int Cards, bool Equips)> pages = [];
         while (popup.IsOpened)
         {
@@ -193,7 +195,11 @@ public sealed class RewardJourneys
             }, "A page");
             AppearCardGroupView page = popup.appearCardGroup[(int)popup.State];
             game.Back();
-            game.WaitUntil(() => page.IsDone, "The page's last card");
+            game.WaitUntil(() =>
+            {
+                closesEarly |= !page.IsDone && page.messageText is { Text: not "", Object.Active: true };
+                return page.IsDone;
+            }, "The page's last card");
             pages.Add((page.unitCards.Count(static unit => unit.IsActivate), game.CanTouch("BtnEquip")));
             if (pages[^1].Equips)
                 game.Touch("BtnEquip");
@@ -202,6 +208,7 @@ public sealed class RewardJourneys
 
         game.TakeRewards();
         Assert.Equal([(10, false), (10, false), (3, true)], pages);
+        Assert.True(closesEarly);
         Assert.Contains(InventoryControl.CardMap.Values, card => card.IsEquip && !had.Contains(card.ObjectID));
         game.AssertInStepWithServer();
     }
