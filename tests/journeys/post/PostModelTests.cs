@@ -40,6 +40,10 @@ public sealed class PostModelTests
         Assert.Equal(
             [Goods.RhythmPoint, Goods.Membership, Goods.RandomBox, Goods.PassPoints, Goods.ChosenPointCard],
             Enum.GetValues<Goods>().Where(goods => Rewards.GoodsNames.Of((PaymentCategory)goods, 2, "A") == gift));
+
+        // A card that is still to be drawn has no grade.
+        Assert.Equal(("Card A ×2", "Card ×2"), (
+            Rewards.GoodsNames.Of(PaymentCategory.CARD_PACK_SPECIAL, 2, "A"), Rewards.GoodsNames.Of(PaymentCategory.CARD_PACK_SPECIAL, 2)));
     }
 
     [Fact]

@@ -45,6 +45,8 @@ public static class GoodsNames
         };
 
         string Counted(int text) => LocaleText.Fill(text, amount);
-        string Detailed(int text) => LocaleText.Fill(text, detail, amount).Trim();
+
+        // The grade of a drawn card is only known when it is taken.
+        string Detailed(int text) => LocaleText.Fill(text, detail, amount).Replace("  ", " ").Trim();
     }
 }
