@@ -123,11 +123,8 @@ sealed partial class GameRun : IDisposable
         return (T)Popup.Focused!;
     }
 
-    /// <summary>Whether a text can be read. A notice may have the first sentence of its text as its title.</summary>
-    public bool Shows(string text) => Sight.Saying(text).Any()
-        || (text.IndexOf('\n') is > 0 and int end
-            && Sight.Saying(text[..end].TrimEnd('.')).Any() && Sight.Saying(text[end..].TrimStart('\n')).Any());
-
+    /// <summary>Whether a text can be read.</summary>
+    public bool Shows(string text) => Sight.Saying(text).Any();
     public bool Shows(int localeCode) => Shows(TextOf(localeCode));
 
     /// <summary>Waits until the game has been idle for long enough that whatever opens has come to rest.</summary>
