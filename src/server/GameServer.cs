@@ -61,7 +61,7 @@ sealed class GameServer : IAsyncDisposable
             throw new SettingException($"This machine's clock is in the year {clock.GetUtcNow().Year}: please set its date.");
 
         var editions = new Editions(tables, new Press(media, address, new FileCipher(settings.FileKey)), clock);
-        var database = new Database(settings.DataFolder);
+        var database = new Database(settings.DataFolder, app.Logger);
         var misbehaviour = new Misbehaviour();
         var desk = new CallDesk(
             database, editions, new BodyCipher(settings.BodyKey), clock, app.Services.GetRequiredService<ILogger<CallDesk>>());

@@ -2,6 +2,7 @@ using System.Buffers.Binary;
 using Dapper;
 using Glimmerix.Server;
 using Microsoft.Data.Sqlite;
+using Microsoft.Extensions.Logging;
 
 namespace Glimmerix.Tests;
 
@@ -112,23 +113,31 @@ public sealed class DatabaseTests : IDisposable
         Assert.Equal([1, 3, 4], mended.Use(static all => all.Query<int>("SELECT goods FROM wallets")));
     }
 
-    /// <summary>A power cut can undo the writing of a page. If that was a table's first one, the table looks whole.</summary>
-    [Fact]
-    public void WhereRowsAreGoneWithoutAnotherFaultACopyIsKept()
+    /// <summary>
+    /// A power cut can undo the writing of a page. If that was a table's first one, the table looks whole. Or a page counts a row less than
+    /// it has.
+    /// </summary>
+    [Theory, InlineData(true, 1), InlineData(false, 5)]
+    public void WhereRowsAreGoneWithoutAnotherFaultTheLogNamesACopy(bool isOlder, int left)
     {
         using (var players = new Database(folder))
             Fail(players, 1);
         byte[] before = File.ReadAllBytes(Players);
         using (var players = new Database(folder))
-            Fail(players, 5000);
+            Fail(players, isOlder ? 5000 : 5);
         byte[] file = File.ReadAllBytes(Players);
         long root = RootOf("failures");
-        Page(before, root).CopyTo(Page(file, root));
+        if (isOlder)
+            Page(before, root).CopyTo(Page(file, root));
+        else
+            Page(file, root)[4]--;
         File.WriteAllBytes(Players, file);
 
-        using var mended = new Database(folder);
-        Assert.Equal(1, Failures(mended));
+        var log = new ServerLog(LogLevel.Warning);
+        using var mended = new Database(folder, log);
+        Assert.Equal(left, Failures(mended));
         Assert.Equal(file, File.ReadAllBytes(Players + ".damaged"));
+        Assert.Contains(Players + ".damaged", Assert.Single(log.Complaints));
     }
 
     [Fact]
@@ -139,19 +148,16 @@ public sealed class DatabaseTests : IDisposable
             Fail(players, 7);
             players.Use(static all => all.Execute(
                 """
-                INSERT INTO players (nicknameKey, createdAt) VALUES ('stella', 1), ('stellb', 1);
-                INSERT INTO wallets VALUES (1, 1, 5), (1, 2, 5)
+                INSERT INTO players (nicknameKey, createdAt) VALUES ('stella', 1), ('stellb', 1)
                 """));
         }
-        byte[] whole = File.ReadAllBytes(Players), lastRow = [.. whole], key = [.. whole], count = [.. whole];
-        // A page counts one row less than it has.
-        Page(count, RootOf("wallets"))[4]--;
+        byte[] whole = File.ReadAllBytes(Players), lastRow = [.. whole], key = [.. whole];
         // The last row gets the number of another one, or a player the name of another one.
         Span<byte> rows = Page(lastRow, RootOf("failures")), names = Page(key, RootOf("players"));
         rows[BinaryPrimitives.ReadUInt16BigEndian(rows[5..]) + 1] = 3;
         names[names.IndexOf("stellb"u8) + 5] = (byte)'a';
 
-        foreach (byte[] file in new[] { lastRow, key, count })
+        foreach (byte[] file in new[] { lastRow, key })
         {
             File.WriteAllBytes(Players, file);
             Assert.Contains("damaged", Assert.Throws<SettingException>(() => new Database(folder)).Message);

@@ -15,15 +15,17 @@ sealed class Database : IDisposable
     const string ForgoLog = "PRAGMA journal_mode = DELETE";
 
     readonly string path;
+    readonly ILogger? log;
     readonly Lock turn = new();
 
     /// <summary>Null while the file is damaged.</summary>
     SqliteConnection? connection;
 
-    public Database(string folder)
+    /// <param name="log">Told if a damaged file had to be mended.</param>
+    public Database(string folder, ILogger? log = null)
     {
         Directory.CreateDirectory(folder);
-        path = Path.Combine(folder, "players.db");
+        (path, this.log) = (Path.Combine(folder, "players.db"), log);
         try
         {
             connection = Open();
@@ -78,7 +80,10 @@ sealed class Database : IDisposable
         {
             if (Repair.IsNeeded(opened))
             {
-                Repair.Do(opened, path + ".damaged");
+                string copy = path + ".damaged";
+                Repair.Do(opened, copy);
+                log?.LogWarning(
+                    "{Players} was damaged and has been mended. Some of it may be lost: the damaged file is kept as {Copy}", path, copy);
                 opened.Dispose();
                 opened = Connect(path);
             }

@@ -1,6 +1,4 @@
-using System.Buffers.Binary;
 using System.Runtime.InteropServices;
-using System.Text.RegularExpressions;
 using Dapper;
 using Microsoft.Data.Sqlite;
 using static SQLitePCL.raw;
@@ -8,12 +6,11 @@ using static SQLitePCL.raw;
 namespace Glimmerix.Server;
 
 /// <summary>
-/// Writes the rows of a damaged database anew, with their own indexes and free space: where only those are damaged, nothing is lost.
+/// Writes the rows of a damaged database anew, with their own indexes and free space. Where only those are damaged, nothing is lost.
+/// Where a page has forgotten rows, the copy of the damaged file still has them.
 /// </summary>
-static partial class Repair
+static class Repair
 {
-    const int PageSize = 4096, FileHeader = 100, SmallestRow = 4;
-
     public static bool IsNeeded(SqliteConnection database)
     {
         try
@@ -47,7 +44,7 @@ static partial class Repair
             throw new SqliteException("The file's header is damaged", SQLITE_CORRUPT);
         byte[] file = new byte[length];
         Marshal.Copy(content, file, 0, file.Length);
-        using SqliteConnection rows = CopyRows(content, file);
+        using SqliteConnection rows = CopyRows(content, length);
         string begun = copyPath + ".new";
         try
         {
@@ -62,7 +59,7 @@ static partial class Repair
     }
 
     /// <summary>Copies all rows into a new database in memory.</summary>
-    static SqliteConnection CopyRows(IntPtr content, byte[] file)
+    static SqliteConnection CopyRows(IntPtr content, long length)
     {
         var copy = new SqliteConnection("Data Source=:memory:");
         try
@@ -71,11 +68,11 @@ static partial class Repair
             copy.Execute("PRAGMA foreign_keys = OFF; PRAGMA ignore_check_constraints = ON; ATTACH ':memory:' AS old");
             // Files of older versions say that they have a log beside them. In memory there is none.
             Marshal.WriteInt16(content, 18, 0x0101);
-            sqlite3_deserialize(copy.Handle, "old", content, file.Length, file.Length, SQLITE_DESERIALIZE_FREEONCLOSE);
+            sqlite3_deserialize(copy.Handle, "old", content, length, length, SQLITE_DESERIALIZE_FREEONCLOSE);
 
             using (SqliteTransaction transaction = copy.BeginTransaction(deferred: true))
             {
-                CheckTable(copy, file, "sqlite_schema", 1, "");
+                CheckTable(copy, "sqlite_schema", 1);
                 // What SQLite has noted about the tables, to search them faster, can't be copied and isn't needed.
                 foreach ((string table, long root, string sql) in copy.Query<(string, long, string)>(
                     """
@@ -83,7 +80,7 @@ static partial class Repair
                     ORDER BY name = 'sqlite_sequence'
                     """))
                 {
-                    CheckTable(copy, file, table, root, sql);
+                    CheckTable(copy, table, root);
                     copy.Execute(table == "sqlite_sequence" ? "DELETE FROM sqlite_sequence" : sql);
                     // Without a condition, SQLite would copy the pages of indexes as they are.
                     copy.Execute($"INSERT INTO main.{table} SELECT * FROM old.{table} NOT INDEXED WHERE TRUE");
@@ -101,39 +98,14 @@ static partial class Repair
         }
     }
 
-    static void CheckTable(SqliteConnection copy, byte[] file, string table, long root, string sql)
+    static void CheckTable(SqliteConnection copy, string table, long root)
     {
-        bool isIndex = sql.EndsWith("WITHOUT ROWID");
         IEnumerable<string> faults =
             copy.Query<string>($"PRAGMA old.quick_check({table})").SelectMany(static faults => faults.Split('\n'));
         // The same check also tells of the table's indexes. Wrong notes about free space lose no row.
-        if (faults.Any(fault => (fault.StartsWith($"Tree {root} ") && !fault.EndsWith("free space corruption"))
-            || HidesRow(file, fault, isIndex)))
+        if (faults.Any(fault => fault.StartsWith($"Tree {root} ") && !fault.EndsWith("free space corruption")))
             throw new SqliteException($"The table {table} is damaged", SQLITE_CORRUPT);
     }
-
-    /// <summary>
-    /// Whether a table's page has more rows than it counts. Its header is followed by the places of the counted rows, and then still by
-    /// that of the next one. Pages of indexes have an even kind, and so have those of tables that are stored like one. Pages that only lead
-    /// to others have a kind below 8, and a longer header.
-    /// </summary>
-    /// <param name="isIndex">Whether the table is stored like an index.</param>
-    static bool HidesRow(byte[] file, string fault, bool isIndex)
-    {
-        if (UnknownBytes().Match(fault) is not { Success: true } match || Number(1) - Number(2) < SmallestRow)
-            return false;
-
-        int header = (Number(3) - 1) * PageSize + (Number(3) == 1 ? FileHeader : 0), kind = file[header];
-        int places = header + (kind < 8 ? 12 : 8), count = At(header + 3), next = At(places + 2 * count);
-        return kind % 2 == 0 == isIndex && next >= At(header + 5)
-            && !Enumerable.Range(0, count).Any(row => At(places + 2 * row) == next);
-
-        int Number(int group) => int.Parse(match.Groups[group].Value);
-        int At(int place) => BinaryPrimitives.ReadUInt16BigEndian(file.AsSpan(place));
-    }
-
-    [GeneratedRegex(@"^Fragmentation of (\d+) bytes reported as (\d+) on page (\d+)$")]
-    private static partial Regex UnknownBytes();
 
     /// <summary>Whether damage is why the file can't be checked or copied: a flipped bit can give two rows the same key, too.</summary>
     static bool MeansDamage(SqliteException problem) =>
