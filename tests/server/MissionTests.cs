@@ -124,7 +124,7 @@ public sealed class MissionTests
     [Theory]
     [InlineData(400, Claimed, Running)] // what was finished came by post
     [InlineData(-700, Finished, Locked)]
-    public async Task AStartWithAWrongDateEndsNoMission(int daysOff, int second, int third)
+    public async Task TwoEveningsWithAWrongDateEndNoMission(int daysOff, int second, int third)
     {
         await using RunningServer server = await RunningServer.Start();
         PlayerClient player = await PlayerClient.Join(server, "Mina");
@@ -132,7 +132,7 @@ public sealed class MissionTests
         await Claim(player, (await Steps())[0]);
         server.Do(player, call => call.Report(new Deed(DeedKind.CardUpgraded, 2)));
 
-        foreach (int days in new[] { daysOff, -daysOff })
+        foreach (int days in new[] { daysOff, 1, -daysOff - 1 })
         {
             server.Clock.Set(TimeSpan.FromDays(days));
             await player.SignIn();

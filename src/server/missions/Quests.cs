@@ -45,7 +45,9 @@ static class Quests
     {
         var running = Assignments.Of(call).Select(static assignment => assignment.Key).ToHashSet();
         var rewards = new List<Reward>();
-        foreach (Quest quest in Stored(call).Where(quest => quest.Status == MissionStatus.Finished && !running.Contains(quest.Key)))
+        IEnumerable<Quest> finished = call.Database.Query<Quest>(
+            "SELECT * FROM missions WHERE player = @Player AND status = @Finished", new { call.Player, MissionStatus.Finished });
+        foreach (Quest quest in finished.Where(quest => !running.Contains(quest.Key)))
         {
             Assignment? over = Assignments.Of(call.At(quest.CreatedAt)).FirstOrDefault(assignment => assignment.Key == quest.Key);
             if (over is null || !which(over))
@@ -56,21 +58,6 @@ static class Quests
             rewards.AddRange(over.Rewards);
         }
         return rewards;
-    }
-
-    /// <summary>
-    /// Deletes missions that owe nothing and were already over at the last sign-in, at a day's first one. So a single day with a wrong date
-    /// ends no mission.
-    /// </summary>
-    public static void ForgetOld(Call call)
-    {
-        long last = Players.Get(call.Database, call.Player).LastLogin;
-        if (last == 0 || Call.DayOf(DateTimeOffset.FromUnixTimeMilliseconds(last)) == call.Today)
-            return;
-
-        var known = Assignments.Of(call).Concat(Assignments.Of(call.At(last))).Select(static assignment => assignment.Key).ToHashSet();
-        foreach (Quest old in Stored(call).Where(quest => quest.Status != MissionStatus.Finished && !known.Contains(quest.Key)))
-            call.Database.Execute("DELETE FROM missions WHERE id = @Id", new { old.Id });
     }
 
     /// <summary>Starts the missions that follow on claimed ones. If those were paid by mail, that is still to be done.</summary>
@@ -109,15 +96,19 @@ static class Quests
     static void Store(Call call, Quest quest) => call.Database.Execute(
         "UPDATE missions SET status = @Status, progress = @Progress WHERE id = @Id", new { quest.Status, quest.Progress, quest.Id });
 
-    static IEnumerable<Quest> Stored(Call call) =>
-        call.Database.Query<Quest>("SELECT * FROM missions WHERE player = @Player", new { call.Player });
-
-    /// <summary>The player's present missions. Adds those that are new.</summary>
+    /// <summary>
+    /// The player's present missions. Adds those that are new. Those that are over stay stored: if a wrong date has brought others, they
+    /// are present again later.
+    /// </summary>
     static List<Quest> Of(Call call)
     {
-        var kept = Stored(call).ToDictionary(static quest => quest.Key);
+        Assignment[] present = [.. Assignments.Of(call)];
+        var kept = call.Database.Query<Quest>(
+            "SELECT * FROM missions WHERE player = @Player AND period IN @periods",
+            new { call.Player, periods = present.Select(static assignment => assignment.Period).Distinct() })
+            .ToDictionary(static quest => quest.Key);
         var quests = new List<Quest>();
-        foreach (Assignment assignment in Assignments.Of(call))
+        foreach (Assignment assignment in present)
         {
             (MissionCategory category, JsonObject row, long period, _) = assignment;
             JsonObject detail = call.Catalogue.Row("MissionDetailData", row.Number("conditionCode"))

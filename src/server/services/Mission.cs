@@ -15,7 +15,6 @@ static class Mission
                 : new { reward = Quests.Claim(call, call.Long(0)) },
         },
         OnDeed = Quests.Count,
-        OnSignIn = Quests.ForgetOld,
         Season = Season,
     };
 
