@@ -177,6 +177,37 @@ public sealed class LeagueTests : IAsyncLifetime
         Assert.Equal((FirstPlace, Class + 1), (Granted(result, "weeklyLeague"), (int)result["updateClass"]!));
     }
 
+    /// <summary>A start brings next week before the songs, or a week long ago before their result.</summary>
+    [Theory]
+    [InlineData(7, 14, 0)]
+    [InlineData(0, 7, -21)]
+    public async Task AWeekThatOnlyAWrongDateHasBroughtCostsNeitherClassNorReward(int daysOffBefore, int daysAway, int daysOffAfter)
+    {
+        const int Class = 2, FirstPlace = 50;
+        server.Do(pico, call => LeagueSeat.Take(call, Class));
+        await Start(daysOffBefore);
+        foreach (int song in songs[..3])
+            await Play(pico, song, 2_000_000);
+        server.Clock.Advance(TimeSpan.FromDays(daysAway));
+        await Start(daysOffAfter);
+
+        int posted = server.Do(pico, call => Messages.Fetch(call).Where(letter => letter.Subject == $"Locale@{LetterTexts.LeagueSubject}")
+            .Sum(letter => letter.Quantity));
+        Reply result = await pico.Ask("LeagueWeekly.getReward");
+        Assert.InRange(posted + (result.Code == 1000 ? Granted(result.Result, "weeklyLeague") : 0), FirstPlace, FirstPlace + 10);
+        Assert.Equal(Class + 1, (await Standing()).Class);
+
+        async Task Start(int daysOff)
+        {
+            server.Clock.Set(TimeSpan.FromDays(daysOff));
+            await Pass(0);
+            if (daysOff != 0)
+                await pico.Ask("LeagueWeekly.getReward");
+            server.Clock.Set(TimeSpan.FromDays(-daysOff));
+            await Pass(0);
+        }
+    }
+
     [Fact]
     public async Task PassingIsWorthAHeadphoneToBothAndRivalsPassAsTheWeekGoesOn()
     {

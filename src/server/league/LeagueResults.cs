@@ -60,6 +60,7 @@ static class LeagueResults
     /// <summary>Called at a sign-in. Last week's result is shown, again if it was interrupted. Older weeks are paid by letter.</summary>
     public static void CatchUp(Call call)
     {
+        LeagueSeat.ForgetUnseen(call);
         var values = new
         {
             call.Player, lastWeek = LastWeek(call), LeagueResult.Due, LeagueResult.Interrupted, LeagueResult.Shown, LeagueResult.Seen,

@@ -41,19 +41,25 @@ sealed record LeagueSeat
     public static LeagueSeat Enter(Call call)
     {
         (LeagueSeat? seat, LeagueSeat? last) = (Find(call, "AND week = @week"), Last(call));
-        int earned = last is null ? 0 : LeagueResults.ClassAfter(call, last);
+        // If the clock is behind all weeks of the player, they keep their class.
+        int earned = last is null ? (seat ?? Find(call, "ORDER BY week DESC"))?.Class ?? 0 : LeagueResults.ClassAfter(call, last);
         // If the clock was ahead, this seat's class may have been decided before the last week was over.
-        if (seat is not null && (seat.Class >= earned || last is not { IsAwaited: true }))
-            return seat;
-
-        LeagueSeat? later = Find(call, "AND week > @week ORDER BY week DESC");
-        // The clock was set back. The class is kept, but the latest week is dropped. Other future weeks stay if they are still to be paid.
-        if (later is not null)
-            call.Database.Execute(
-                "DELETE FROM leagueWeeks WHERE player = @Player AND (week = @Week OR (week > @now AND result > @Due))",
-                new { call.Player, later.Week, now = Period.Week(call.Now).Number, LeagueResult.Due });
-        return Take(call, Math.Max(earned, later?.Class ?? 0));
+        return seat?.Class >= earned ? seat : Take(call, earned);
     }
+
+    /// <summary>
+    /// Deletes seats in weeks after that of the last sign-in, unless the player has played for them: they came while the clock was ahead.
+    /// </summary>
+    public static void ForgetUnseen(Call call) => call.Database.Execute(
+        """
+        DELETE FROM leagueWeeks WHERE player = @Player AND week > @seen AND week <> @now
+        AND NOT EXISTS (SELECT 1 FROM leagueScores AS played WHERE played.player = @Player AND played.week = leagueWeeks.week)
+        """,
+        new
+        {
+            call.Player, now = Period.Week(call.Now).Number,
+            seen = Period.Week(DateTimeOffset.FromUnixTimeMilliseconds(Players.Get(call.Database, call.Player).LastLogin)).Number,
+        });
 
     /// <summary>The seat for which a play counts: that of the week in which it began, unless the next week has been entered.</summary>
     public static LeagueSeat EnterWith(Call call, Play play) =>
