@@ -91,12 +91,15 @@ public class GiftTests
         static bool Announces(Reply signIn) => signIn.Json.ToJsonString().Contains("comebackAttendanceAvailable");
         Assert.Equal(-12010, (await Take()).Code);
 
-        // Whoever comes every few days isn't back from anywhere because the machine's date was ahead for one start.
-        server.Clock.Set(TimeSpan.FromDays(30));
-        await player.SignIn();
-        server.Clock.Set(TimeSpan.FromDays(-30));
-        foreach (int days in (int[])[0, 5, 5, 5])
-            Assert.False(Announces(await NextDay(server, player, days)));
+        // Whoever comes every few days isn't back from anywhere because the machine's date was wrong for one start.
+        foreach (int daysOff in (int[])[0, 30, -30])
+        {
+            server.Clock.Set(TimeSpan.FromDays(daysOff));
+            await player.SignIn();
+            server.Clock.Set(TimeSpan.FromDays(-daysOff));
+            foreach (int days in (int[])[0, 5, 5, 5, 5, 5, 5, 5])
+                Assert.False(Announces(await NextDay(server, player, days)));
+        }
 
         for (int day = 1; day <= 7; day++)
         {
@@ -107,6 +110,77 @@ public class GiftTests
         }
         Assert.False(Announces(await NextDay(server, player)));
         Assert.Equal(-12010, (await Take()).Code);
+    }
+
+    /// <summary>The machine's date is wrong at the return, or for a start after it.</summary>
+    [Theory]
+    [InlineData(0.4, 0)]
+    [InlineData(400, 0)]
+    [InlineData(0, -3)]
+    [InlineData(0, -20)]
+    [InlineData(0, -700)]
+    public async Task AComebackGoesOnAfterAWrongDateAndGivesNothingTwice(double daysOffAtReturn, int daysOffLater)
+    {
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient player = await PlayerClient.Join(server, "Pico");
+        List<string> gifts = [];
+        server.Clock.Advance(TimeSpan.FromDays(60));
+        await Start(daysOffAtReturn);
+        await Start(daysOffLater);
+        for (int day = 0; day < 9; day++)
+        {
+            await Start(0);
+            server.Clock.Advance(TimeSpan.FromDays(1));
+        }
+        Assert.Equal(Enumerable.Range(1, 7).SelectMany(day => new[] { $"gift {day}", $"sheet {day}" }).Order(), gifts.Order());
+
+        async Task Start(double daysOff)
+        {
+            server.Clock.Set(TimeSpan.FromDays(daysOff));
+            await player.SignIn();
+            if (await player.Ask("Attendance.comebackAttendanceGetAndTake") is { Code: 1000 } gift)
+                gifts.Add($"gift {Tags(gift.Result["take"]!)[^1]}");
+            await player.Ask("Attendance.getNewAndComebackAttendanceInfo", 2, "[4]");
+            for (int day = 1; day <= 7; day++)
+                if ((await player.Ask("Attendance.newAndComebackAttendance", 2, 4, day)).Code == 1000)
+                    gifts.Add($"sheet {day}");
+            server.Clock.Set(TimeSpan.FromDays(-daysOff));
+            server.Clock.Advance(TimeSpan.FromMinutes(1));
+        }
+    }
+
+    /// <summary>It is noon. The date is set right while the game runs, or before its next start.</summary>
+    [Theory]
+    [InlineData(5, false)]
+    [InlineData(5, true)]
+    [InlineData(14, false)]
+    public async Task PlayTimeCountsAfterAStartWithAWrongDateAndPaysOnce(int hoursAhead, bool startsAgain)
+    {
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient player = await PlayerClient.Join(server, "Pico");
+        server.Clock.Advance(TimeSpan.FromDays(1));
+        await StartAhead(hoursAhead);
+        if (startsAgain)
+            await player.SignIn();
+        Assert.Equal(1000, await PlayAndTake());
+
+        await StartAhead(24);
+        await player.SignIn();
+        Assert.Equal(-12009, await PlayAndTake());
+
+        async Task StartAhead(int hours)
+        {
+            server.Clock.Set(TimeSpan.FromHours(hours));
+            await player.SignIn();
+            server.Clock.Set(TimeSpan.FromHours(-hours));
+        }
+
+        async Task<int> PlayAndTake()
+        {
+            server.Clock.Advance(TimeSpan.FromMinutes(10));
+            await player.Ask("Account.savePlayTime", 3, 2);
+            return (await player.Ask("Attendance.playtimeAttendance", 1, 3)).Code;
+        }
     }
 
     [Fact]

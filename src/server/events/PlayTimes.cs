@@ -19,12 +19,7 @@ static class PlayTimes
     /// <summary>A client's clock is never this far ahead: at a difference of TIMER_TIME_SYNC it is set right.</summary>
     static readonly TimeSpan mostAhead = TimeSpan.FromSeconds(10);
 
-    sealed record Day(long CreatedAt, long Reached, long Taken)
-    {
-        public Period Period => Period.Day(DateTimeOffset.FromUnixTimeMilliseconds(CreatedAt));
-
-        public bool Holds(DateTimeOffset time) => Period.Start <= time && time < Period.End;
-    }
+    sealed record Day(long Number, long CreatedAt, long Reached, long Taken);
 
     public static object Show(Call call)
     {
@@ -45,7 +40,8 @@ static class PlayTimes
         TimeSpan sinceMidnight = call.Now - Period.Day(call.Now).Start + mostAhead;
         Day day = Last(call) is { } last && sinceMidnight < TimeOf(call, last, step) ? last : OpenToday(call);
         if (status == IsReached && step > day.Reached && CanBeReached(call, day, step))
-            call.Database.Execute("UPDATE playTimes SET reached = @step WHERE player = @Player", new { call.Player, step });
+            call.Database.Execute(
+                "UPDATE playDays SET reached = @step WHERE player = @Player AND day = @Number", new { call.Player, day.Number, step });
         return null;
     }
 
@@ -61,23 +57,28 @@ static class PlayTimes
             throw new Refusal(ResponseCode.AttendanceTaken);
 
         call.Database.Execute(
-            "UPDATE playTimes SET taken = taken | @bit WHERE player = @Player", new { call.Player, bit = TakenGifts.Bit(step) });
+            "UPDATE playDays SET taken = taken | @bit WHERE player = @Player AND day = @Number",
+            new { call.Player, day.Number, bit = TakenGifts.Bit(step) });
         return call.Give("playtimeAttendance", WhenFull.Refuse, GiftOf(call, gifts, step));
     }
 
-    /// <summary>Takes the gifts that are left of a day that is over.</summary>
+    /// <summary>Whether the player was here on two days of this time before today. A single one may have had a wrong date.</summary>
+    public static bool WasHere(Call call, TimeSpan time) => Find(call, $"day > @today - {time.Days} AND day < @today").Count() > 1;
+
+    /// <summary>Takes the gifts that are left of days that are over.</summary>
     public static List<Reward> TakeUnclaimed(Call call)
     {
-        if (Last(call) is not { } day || day.Holds(call.Now))
-            return [];
-
-        int[] left = [.. Enumerable.Range(1, (int)day.Reached).Where(step => (day.Taken & TakenGifts.Bit(step)) == 0)];
-        if (left is [] || Running(call.At(day.CreatedAt)) is not { } gifts)
-            return [];
-
-        call.Database.Execute(
-            "UPDATE playTimes SET taken = taken | @bits WHERE player = @Player", new { call.Player, bits = left.Sum(TakenGifts.Bit) });
-        return [.. left.Where(step => gifts.ContainsKey($"runningTime{step}")).Select(step => GiftOf(call, gifts, step))];
+        var rewards = new List<Reward>();
+        foreach (Day day in Find(call, "day < @today AND taken <> (1 << reached) - 1"))
+        {
+            call.Database.Execute(
+                "UPDATE playDays SET taken = (1 << reached) - 1 WHERE player = @Player AND day = @Number", new { call.Player, day.Number });
+            if (Running(call.At(day.CreatedAt)) is { } gifts)
+                rewards.AddRange(Enumerable.Range(1, (int)day.Reached)
+                    .Where(step => (day.Taken & TakenGifts.Bit(step)) == 0 && gifts.ContainsKey($"runningTime{step}"))
+                    .Select(step => GiftOf(call, gifts, step)));
+        }
+        return rewards;
     }
 
     static Reward GiftOf(Call call, JsonObject gifts, int step) =>
@@ -94,24 +95,34 @@ static class PlayTimes
     /// <summary>Whether the player can have played so long since midnight, or since their first sign-in of the day.</summary>
     static bool CanBeReached(Call call, Day day, int step)
     {
-        (Period own, Player player) = (day.Period, Players.Get(call.Database, call.Player));
+        (Period own, Player player) =
+            (Period.Day(DateTimeOffset.FromUnixTimeMilliseconds(day.CreatedAt)), Players.Get(call.Database, call.Player));
         long since = player.LastLogin < own.StartMs ? own.StartMs : day.CreatedAt;
         return Math.Min(call.NowMs, own.EndMs) - since + grace.TotalMilliseconds >= TimeOf(call, day, step).TotalMilliseconds;
     }
 
-    /// <summary>Today's record. The first call of a day creates it in place of the last day's.</summary>
+    /// <summary>Today's record. The first call of a day creates it.</summary>
     static Day OpenToday(Call call)
     {
-        if (Last(call) is { } day && day.Holds(call.Now))
+        var today = Period.Day(call.Now);
+        if (Last(call) is { } day && day.Number == today.Number && day.CreatedAt <= call.NowMs)
             return day;
 
         Unclaimed.PostDue(call);
+        // If the last sign-in is still to come, its date was ahead, and the player may have been here since midnight.
+        long since = Players.Get(call.Database, call.Player).LastLogin > call.NowMs ? today.StartMs : call.NowMs;
         call.Database.Execute(
-            "INSERT OR REPLACE INTO playTimes (player, createdAt, reached, taken) VALUES (@Player, @NowMs, 0, 0)",
-            new { call.Player, call.NowMs });
-        return new Day(call.NowMs, 0, 0);
+            """
+            INSERT INTO playDays (player, day, createdAt, reached, taken) VALUES (@Player, @Number, @since, 0, 0)
+            ON CONFLICT DO UPDATE SET createdAt = @since
+            """,
+            new { call.Player, today.Number, since });
+        return Last(call)!;
     }
 
-    static Day? Last(Call call) => call.Database.QuerySingleOrDefault<Day>(
-        "SELECT createdAt, reached, taken FROM playTimes WHERE player = @Player", new { call.Player });
+    static Day? Last(Call call) => Find(call, "day <= @today ORDER BY day DESC LIMIT 1").SingleOrDefault();
+
+    static IEnumerable<Day> Find(Call call, string which) => call.Database.Query<Day>(
+        $"SELECT day AS number, createdAt, reached, taken FROM playDays WHERE player = @Player AND {which}",
+        new { call.Player, today = Period.Day(call.Now).Number });
 }

@@ -62,7 +62,8 @@ static class Assignments
             {
                 EventKind.Missions => (MissionCategory.Event, running.Time("timeStartAt")?.ToUnixTimeMilliseconds() ?? 0),
                 EventKind.Newcomer when standing.Kind == PlayerKind.Newcomer => (MissionCategory.Newcomer, player.CreatedAt),
-                EventKind.Comeback when player.ReturnedAt is { } back => (MissionCategory.Comeback, UnfinishedComeback(call, back) ?? back),
+                EventKind.Comeback when Standing.LastReturn(player, call.Now) is { } back =>
+                    (MissionCategory.Comeback, UnfinishedComeback(call, back) ?? back),
                 _ => null,
             };
             return due is not var (category, since) ? [] : missions[running.Number("eventCode")].Select(row =>

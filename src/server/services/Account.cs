@@ -88,15 +88,8 @@ static class Account
 
         Identities.EndReplaced(call, identity);
         Call own = call.For(player.Id);
-        bool isBack = player.LastLogin > 0 && call.NowMs - player.LastLogin >= Standing.LongAbsence.TotalMilliseconds;
-        call.Database.Execute(
-            """
-            UPDATE players SET hasFetchedPost = 0, returnedBefore = IIF(@isBack, returnedAt, returnedBefore),
-                -- A return that is still to come was one with a wrong date.
-                returnedAt = CASE WHEN @isBack THEN @NowMs WHEN returnedAt > @NowMs THEN returnedBefore ELSE returnedAt END
-            WHERE id = @Id
-            """,
-            new { isBack, call.NowMs, player.Id });
+        call.Database.Execute("UPDATE players SET hasFetchedPost = 0 WHERE id = @Id", new { player.Id });
+        Standing.NoteReturn(own, player);
         Sessions.Issue(call, player.Id);
         foreach (CallTable service in Services.All)
             service.OnSignIn?.Invoke(own);

@@ -19,8 +19,14 @@ sealed record Player
     public int SpecialCode { get; init; }
     public int? ArtistPack { get; init; }
 
-    /// <summary>When they last signed in after a long absence.</summary>
+    /// <summary>When they last signed in after a long absence. <see cref="Standing.LastReturn"/> knows whether that can be true.</summary>
     public long? ReturnedAt { get; init; }
+
+    /// <summary>The return before that one.</summary>
+    public long? ReturnedBefore { get; init; }
+
+    /// <summary>The last sign-in before <see cref="ReturnedAt"/>.</summary>
+    public long? AwaySince { get; init; }
 
     public bool HasFetchedPost { get; init; }
 
