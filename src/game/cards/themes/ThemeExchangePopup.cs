@@ -52,7 +52,7 @@ public sealed class ThemeExchangePopup : Popup
         ShowResult(false);
         beforeCard.Refresh(P.cardParam);
         (resultCardBase.Angle, resultCardBase.Object.Rect!.AnchoredPosition) = (180, new Vector2(ReadyX, 0));
-        (btnExchange.Text, changers.Text) = (P.btnExchangeText, $"× {P.changers}");
+        (btnExchange.Text, changers.Text) = (P.btnExchangeText, $"{P.changers}");
     }
 
     /// <summary>Shows the new card. OK works when the card has stopped.</summary>

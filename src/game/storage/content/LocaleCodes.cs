@@ -371,7 +371,6 @@ public static partial class LocaleCodes
 
     public const int ARENA_LEAGUE_INFO = 40103326;
 
-    public const int NO_RANKING = 40103331;
     public const int NO_RECORD = 40103332;
 
     public const int DOWNLOAD_GAUGE_ZOOM_UP_RES_TITLE_2 = 40103600;
@@ -1254,7 +1253,6 @@ public static partial class LocaleCodes
     public const int QUORVA_ACCOUNT_INFO_FIND_ID = 114004347;
     public const int QUORVA_ACCOUNT_INFO_FIND_PW = 114004348;
     public const int QUORVA_ACCOUNT_INFO_FIND_EMAIL_MESSAGE = 114004352;
-    public const int QUORVA_ACCOUNT_INFO_FIND_EMAIL_DEFAULT = 114004353;
     public const int QUORVA_ACCOUNT_INPUT_EMAIL_DEFAULT = 114004353;
     public const int QUORVA_ACCOUNT_INPUT_EMAIL_DEFAULT2 = 114004385;
     public const int QUORVA_ACCOUNT_LOGIN_ID_FAIL = 114004359;

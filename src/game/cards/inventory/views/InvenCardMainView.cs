@@ -24,7 +24,7 @@ public sealed class InvenCardMainView : View
     public void Refresh(Params p)
     {
         btnIntensify.Refresh(p.intensify);
-        (btnEquip.Active, btnUnequip.Active, exchangeCount.Text) = (!p.isEquip, p.isEquip, $"× {p.exchangeCount}");
+        (btnEquip.Active, btnUnequip.Active, exchangeCount.Text) = (!p.isEquip, p.isEquip, $"{p.exchangeCount}");
     }
 
     internal static InvenCardMainView Build()

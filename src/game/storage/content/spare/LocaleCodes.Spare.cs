@@ -65,6 +65,7 @@ public static partial class LocaleCodes
     public const int ARENA_LEAGUE_JOIN = 40103328;
     public const int ARENA_LEAGUE_ARENAINFO_DETAIL = 40103329;
     public const int ARENA_LEAGUE_ARENAINFO_DETAIL_2 = 40103330;
+    public const int NO_RANKING = 40103331;
 
     public const int INFO_POP_TEXT_MUSIC_SORTING_HEADER = 40104030;
     public const int INFO_POP_TEXT_MUSIC_SORTING_ON = 40104031;
@@ -202,6 +203,7 @@ public static partial class LocaleCodes
     public const int QUORVA_ACCOUNT_INFO_FIND_EMAIL_TITLE = 114004351;
     public const int QUORVA_ACCOUNT_INFO_FIND_EMAIL_HEADER = 114004304;
     public const int QUORVA_ACCOUNT_INFO_FIND_EMAIL_CALCEL = 114004349;
+    public const int QUORVA_ACCOUNT_INFO_FIND_EMAIL_DEFAULT = 114004353;
     public const int QUORVA_ACCOUNT_INFO_FIND_EMAIL_CONFIRM = 21600000;
     public const int QUORVA_ACCOUNT_FORGOT_ID_PW = 114004382;
     public const int PERMISSION_ACCEPT_POPUP_MESSAGE = 120803002;
