@@ -1,5 +1,6 @@
 using Glimmerix.Accounts;
 using Glimmerix.App;
+using Glimmerix.Cards;
 using Glimmerix.Server;
 using Glimmerix.Storage;
 using Glimmerix.Stores;
@@ -29,6 +30,8 @@ public sealed class PersonalShopJourneys
     {
         using var game = GameRun.Seasoned(stock);
         game.OpenStore(Shop);
+        var card = (MyStoreItem.Param)game.Product(Card).paramBuffer!;
+        Assert.Equal(CardControl.Find(card.entry.cardID!.Value)!.SmallImagePath, card.card!.photoPath);
         Buy(game, Card);
         Buy(game, TwoUnits);
         Assert.Equal((true, false), (game.Product(Card).objSoldOut.Active, game.Product(TwoUnits).objSoldOut.Active));

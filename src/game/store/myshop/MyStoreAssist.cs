@@ -132,6 +132,7 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
                 _ => "",
             };
             p.card = ViewControl.SetCardLarge(card, goods.Grade, 1);
+            p.card.photoPath = card.SmallImagePath;
             p.cardName = $"{card.Artist?.Name} · {card.Theme?.Name}";
             p.descLocale =
                 LocaleText.Fill(goods.DescLocale, card.GroupName, card.Theme?.Name, card.Artist?.Name, $"{position} {goods.Grade}".Trim());
