@@ -1,8 +1,6 @@
 using System.Runtime.CompilerServices;
 using Dapper;
-using Glimmerix.Events;
 using Glimmerix.Messages;
-using Glimmerix.Net;
 
 namespace Glimmerix.Tests;
 
