@@ -68,7 +68,7 @@ public sealed class WorldRecordItemCellView : ListCell
             isHeld ? p.nickname : LocaleControl.GetString(LocaleCodes.WORLD_RECORD_NONE_TEXT), p.score, p.updateAt, showUserInfo));
         holder.Object.Get<Button>()!.Interactable = isHeld;
 
-        (cardListButton.Object.Active, cardListButton.Clicked) = (isHeld && !p.onCardListBtn, openCardList);
+        (cardListButton.Object.Active, cardListButton.Interactable, cardListButton.Clicked) = (!p.onCardListBtn, isHeld, openCardList);
         if (!(cardList.Active = p.onCardListBtn))
             return;
 
