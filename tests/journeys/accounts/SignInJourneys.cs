@@ -493,7 +493,7 @@ public sealed class SignInJourneys
         game.Link(Way.QuorvaAccount);
 
         game.Unlink(Way.QuorvaAccount, until: () => game.Shows("You'll be a guest again."));
-        Assert.Equal((true, false), (game.Shows("You can still sign in with Google."), game.Shows("your progress is lost")));
+        Assert.Equal((true, false), (game.Shows("You can still sign in with Google."), game.Shows("can't sign out and come back")));
         game.Unlink(Way.QuorvaAccount);
         AssertIs(player, Way.Guest);
 
@@ -513,6 +513,7 @@ public sealed class SignInJourneys
     [InlineData(Way.Google, "CardBook.getList", ResponseCode.NOT_EXIST_AUTH_INFO)]
     [InlineData(Way.Facebook, "Account.loginSNS", ResponseCode.SNS_CONNECTED_ANOTHER_ACCOUNT)]
     [InlineData(Way.QuorvaAccount, "accounts/user", (ResponseCode)QuorvaAccount.ResponseCode.DB_ERROR)]
+    [InlineData(Way.QuorvaAccount, "Account.loginSNS", ResponseCode.QUORVA_SSO_RESPONSE_ERROR)]
     public void AStartThatFailsLeadsToAnotherWhicheverButtonIsPressed(Way way, string call, ResponseCode answer)
     {
         using var game = GameRun.Seasoned();

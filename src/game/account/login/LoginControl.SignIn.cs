@@ -246,7 +246,7 @@ public static partial class LoginControl
         switch (code)
         {
             case QUORVA_SSO_RESPONSE_ERROR:
-                ViewControl.OpenLocalePopup(PopupCodes.PLEASE_TRY_AGAIN_IN_A_FEW_MINUTES, _ => Finish());
+                Tell(PopupCodes.PLEASE_TRY_AGAIN_IN_A_FEW_MINUTES);
                 break;
             case QUORVA_SSO_TOKEN_EXPIRED or QUORVA_SSO_TOKEN_VERIFY_FAIL:
                 QuorvaAccountControl.RefreshAccessToken(true, isOk =>
@@ -254,7 +254,7 @@ public static partial class LoginControl
                     if (isOk && relogins > 0)
                         Relogin(platform, callback, relogins);
                     else
-                        ViewControl.OpenLocalePopup(PopupCodes.QUORVA_ACCOUNT_API_ERROR_TOKEN_EXPIRED, _ => Finish());
+                        Tell(PopupCodes.QUORVA_ACCOUNT_API_ERROR_TOKEN_EXPIRED);
                 });
                 break;
             case >= APPLE_ID_INVALID_SCOPE and <= APPLE_ID_TOKEN_EXPIRED when relogins > 0:
@@ -276,6 +276,13 @@ public static partial class LoginControl
         }
 
         void Finish() => LoginStepFinal((int)code, callback);
+
+        // The title is still busy with the sign-in, and nobody could press the popup's button.
+        void Tell(int notice)
+        {
+            LoadingIndicator.Complete();
+            ViewControl.OpenLocalePopup(notice, _ => Finish());
+        }
     }
 
     static void Relogin(SNSPlatformType platform, LoginCallback callback, int relogins) =>

@@ -257,7 +257,7 @@ public sealed partial class SettingAssist
                 .WithDetail(Say(UNLINK_WARNING));
     }
 
-    /// <summary>Asks twice. Both popups warn that everything is lost with the device, or else name the other ways to sign in.</summary>
+    /// <summary>Asks twice. Both popups warn that a guest can't come back, or else name the other ways to sign in.</summary>
     static void AskTwice(SettingPopup popup, SocialPlatform platform, Popup.Params first, Popup.Params second, Action agreed) =>
         Recount(isKnown =>
         {
