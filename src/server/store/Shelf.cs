@@ -28,7 +28,9 @@ sealed record Shelf(string Table)
         ? Memberships.Runs(call, row) ? 1 : 0
         : Count(call, row, "player = @Player", row.Flag("onedaySell"));
 
-    /// <summary>How often all players together have bought the row. A stock isn't refilled each day, even if its row has a daily limit.</summary>
+    /// <summary>
+    /// How often all players together have bought the row. A stock isn't refilled each day, even if its row has a daily limit.
+    /// </summary>
     public int BoughtByAll(Call call, JsonObject row) => Count(call, row, "TRUE", isDaily: false);
 
     int Count(Call call, JsonObject row, string whose, bool isDaily)

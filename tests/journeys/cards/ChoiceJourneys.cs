@@ -254,7 +254,8 @@ public sealed class ChoiceJourneys
             {
                 int first = CardOffers.Make(call, 201).Card;
                 CardOffers.DrawAgain(call, 201);
-                Assert.NotEqual(first, call.Database.QuerySingle<int>("SELECT card FROM cardOffers WHERE player = @Player", new { call.Player }));
+                Assert.NotEqual(first, call.Database.QuerySingle<int>(
+                    "SELECT card FROM cardOffers WHERE player = @Player", new { call.Player }));
             }
         });
 

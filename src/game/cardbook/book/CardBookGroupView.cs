@@ -18,7 +18,8 @@ public sealed class CardBookGroupView : View
 
     const float Margin = 24, Gap = 12, TileWidth = (CardBookView.WidePage - 2 * Margin - 3 * Gap) / 4;
 
-    readonly CardBookGroupCellView[] cells = [.. Enumerable.Range(0, GROUP_SLOT_MAX).Select(static _ => CardBookGroupCellView.Build(TileWidth))];
+    readonly CardBookGroupCellView[] cells =
+        [.. Enumerable.Range(0, GROUP_SLOT_MAX).Select(static _ => CardBookGroupCellView.Build(TileWidth))];
     readonly Label pageText = Text.Number(align: TextAlign.Center);
     readonly Button left = Buttons.Round("ChevronLeft", 40, Palette.Sand).Named("BtnLeft");
     readonly Button right = Buttons.Round("ChevronRight", 40, Palette.Sand).Named("BtnRight");

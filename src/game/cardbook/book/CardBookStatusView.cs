@@ -43,15 +43,16 @@ public sealed class CardBookStatusView : View
         {
             radius = radius, gauge = Pieces.Picture("Gauge", ring),
             tailStart = Pieces.Picture("Start", Shapes.Disc).Sized(thick, thick).MiddleAt(0.5f, 0.5f, 0, radius),
-            tailEnd = Pieces.Picture("End", Shapes.Disc).Sized(thick, thick), effect = Pieces.Picture("Effect", Shapes.Glow).Sized(1.8f * size, 1.8f * size).Object,
+            tailEnd = Pieces.Picture("End", Shapes.Disc).Sized(thick, thick),
+            effect = Pieces.Picture("Effect", Shapes.Glow).Sized(1.8f * size, 1.8f * size).Object,
             grades = [.. Enumerable.Range(0, (int)CardGrade.NON).Select(grade => Marks.Grade(grade, MathF.Round(size * 0.6f)))],
             level = Text.Number(size: 12, color: Palette.Paper, align: TextAlign.Center).Filling(),
         };
         (view.gauge.Kind, view.gauge.FillMethod, view.gauge.FillStart) = (ImageKind.Filled, FillMethod.Round, FillStart.Top);
         view.levelBase = Pieces.Shape("Level", Shapes.Pill, ringColors[(int)CardGrade.R]).Sized(40, 18).At(0.5f, 0, 0, -4)
             .Object.With(view.level);
-        return Pieces.Box("BookStatus",
-            [view.effect, Pieces.Picture("Ring", ring, Palette.SandLip), view.gauge, view.tailStart, view.tailEnd, .. view.grades, view.levelBase])
+        return Pieces.Box("BookStatus", [view.effect, Pieces.Picture("Ring", ring, Palette.SandLip),
+            view.gauge, view.tailStart, view.tailEnd, .. view.grades, view.levelBase])
             .Sized(size, size).Add(view);
     }
 

@@ -78,7 +78,8 @@ public sealed class MissionItem : View
         {
             ground = row.Get<Image>()!, innerGroup = inner.Add<CanvasGroup>(), title = title,
             detail = detail, sliderProgress = bar, txtProgress = count,
-            itemIcon = icon, itemName = name, itemValue = value, lockText = lockText, statusObject = states, btnGo = go, btnNotYet = notYet, btnReceipt = take,
+            itemIcon = icon, itemName = name, itemValue = value, lockText = lockText,
+            statusObject = states, btnGo = go, btnNotYet = notYet, btnReceipt = take,
         });
 
         static ButtonCache Button(string name, ButtonLook look) =>

@@ -17,7 +17,7 @@ public sealed class StatisticsInfo
 
     public StatisticsInfo() { }
 
-    /// <summary>One figure of each kind. If there are several, the one that ends first is used, and one without an end before all.</summary>
+    /// <summary>One figure of each kind. Of several, one without an end is used, or else the one that ends first.</summary>
     public static Dictionary<StatisticsInfoType, StatisticsInfo> ByType(IEnumerable<StatisticsInfo?>? figures) =>
     (
         from figure in (figures ?? []).OfType<StatisticsInfo>()

@@ -29,7 +29,7 @@ public sealed partial class UICamera : Component, IEachFrame
     /// <summary>The layers whose objects can be touched. If it isn't set, those are all that the camera shows.</summary>
     public int eventReceiverMask = -1;
 
-    /// <summary>How many pixels the mouse or a finger has to move before a press becomes a drag, and before it can't be a click any more.</summary>
+    /// <summary>How many pixels a press of the mouse or a finger has to move to become a drag, and to be no click any more.</summary>
     public float mouseDragThreshold = 4, mouseClickThreshold = 10, touchDragThreshold = 40, touchClickThreshold = 40;
 
     /// <summary>The distance up to which objects can be touched. If it isn't set, that is the camera's own.</summary>
