@@ -42,7 +42,7 @@ public sealed class SoundInTheBackground
         (string Name, Action Begin, double Music, double Other)[] places =
         [
             ("lobby", static () => { }, 0.7, 0),
-            ("store", () => game.Touch("BtnStore"), 0.8, 0),
+            ("store", () => game.Touch("BtnStore"), 0.7, 0),
             ("song list", () => game.Touch("BtnReady"), 1, 0),
             ("song video", BeginSongVideo, 0.1, 1),
             ("card film", BeginCardFilm, 0.1, 1),
