@@ -141,6 +141,21 @@ public sealed class DatabaseTests : IDisposable
     }
 
     [Fact]
+    public void ASecondDamageKeepsTheCopyOfTheFirst()
+    {
+        for (int damage = 0; damage < 2; damage++)
+        {
+            using (var players = new Database(folder))
+                Fail(players, 5);
+            byte[] file = File.ReadAllBytes(Players);
+            Page(file, RootOf("failures"))[4]--;
+            File.WriteAllBytes(Players, file);
+            new Database(folder).Dispose();
+        }
+        Assert.Equal(2, Directory.GetFiles(folder, "*.damaged*").Length);
+    }
+
+    [Fact]
     public void ADamagedTableIsToldAndStaysAsItIs()
     {
         using (var players = new Database(folder))

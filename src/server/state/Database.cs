@@ -80,7 +80,10 @@ sealed class Database : IDisposable
         {
             if (Repair.IsNeeded(opened))
             {
+                // An earlier copy may still have rows that this file has lost.
                 string copy = path + ".damaged";
+                for (int number = 2; File.Exists(copy); number++)
+                    copy = $"{path}.damaged{number}";
                 Repair.Do(opened, copy);
                 log?.LogWarning(
                     "{Players} was damaged and has been mended. Some of it may be lost: the damaged file is kept as {Copy}", path, copy);
