@@ -208,6 +208,21 @@ public sealed class LeagueTests : IAsyncLifetime
         }
     }
 
+    /// <summary>The player is away when the week comes for which they have played while the date was ahead.</summary>
+    [Fact]
+    public async Task AWeekPlayedWhileTheDateWasAheadCostsNoClassThatWasReachedSince()
+    {
+        const int Class = 5;
+        server.Clock.Set(TimeSpan.FromDays(21));
+        await Pass(0);
+        await Play(pico, songs[0], 10);
+        server.Clock.Set(TimeSpan.FromDays(-21));
+        await Pass(0);
+        server.Do(pico, call => LeagueSeat.Take(call, Class));
+        await Pass(42);
+        Assert.Equal(Class, (await Standing()).Class);
+    }
+
     [Fact]
     public async Task PassingIsWorthAHeadphoneToBothAndRivalsPassAsTheWeekGoesOn()
     {

@@ -48,12 +48,16 @@ sealed record LeagueSeat
     }
 
     /// <summary>
-    /// Deletes seats in weeks after that of the last sign-in, unless the player has played for them: they came while the clock was ahead.
+    /// Deletes seats in weeks after that of the last sign-in: they came while the clock was ahead. If the player has played for one, it stays,
+    /// in no lower class than they have reached since.
     /// </summary>
     public static void ForgetUnseen(Call call) => call.Database.Execute(
         """
         DELETE FROM leagueWeeks WHERE player = @Player AND week > @seen AND week <> @now
-        AND NOT EXISTS (SELECT 1 FROM leagueScores AS played WHERE played.player = @Player AND played.week = leagueWeeks.week)
+        AND NOT EXISTS (SELECT 1 FROM leagueScores AS played WHERE played.player = @Player AND played.week = leagueWeeks.week);
+        UPDATE leagueWeeks SET class = MAX(leagueWeeks.class, reached.class)
+        FROM (SELECT class FROM leagueWeeks WHERE player = @Player AND week <= @seen ORDER BY week DESC LIMIT 1) AS reached
+        WHERE player = @Player AND week > @seen
         """,
         new
         {
