@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Glimmerix.Server;
+using Glimmerix.Tests.Benchmarks;
 
 namespace Glimmerix.Tests;
 
@@ -27,5 +28,21 @@ public class PassTests
         JsonNode state = (await pico.Ask("StarPass.getPassStatus")).Result.AsArray().Single(state => (int)state!["starPassID"]! == pass)!;
         Assert.Equal((5, 440, 20), ((int)state["tier"]!, (int)state["experience"]!, state["tierRewards"]!.AsArray().Count));
         Assert.Equal(100 - 4 * 15 + 10, server.Do(pico, call => Wallet.Open(call.Database, call.Player)[Goods.FreeDiamond]));
+    }
+
+    [Fact]
+    public async Task ASignInStaysQuickAfterAMonthOfUnclaimedMissions()
+    {
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient busy = await PlayerClient.Join(server, "Pico"), idle = await PlayerClient.Join(server, "Mina");
+        for (int day = 0; day < 30; day++)
+        {
+            server.Clock.Advance(TimeSpan.FromDays(1));
+            server.Do(busy, static call => call.Report(new Deed(DeedKind.SongCleared, 20)));
+        }
+        Assert.InRange(SignIn(busy) / SignIn(idle), 0, 20);
+
+        double SignIn(PlayerClient player) => Timing.Median(5, () => server.Do(
+            player, static call => Account.SignIn(call, new Identity { Player = call.Player, UserId = "", PasswordHash = "" })));
     }
 }

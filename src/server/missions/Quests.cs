@@ -41,16 +41,25 @@ static class Quests
     }
 
     /// <summary>Takes the rewards of missions that were finished in time but not claimed. Until then such missions stay stored.</summary>
-    public static List<Reward> TakeUnclaimed(Call call, Func<Assignment, bool> which)
+    /// <param name="ofPass">Selects missions of passes. Without it, all others are meant.</param>
+    public static List<Reward> TakeUnclaimed(Call call, Func<Assignment, bool>? ofPass = null)
     {
         var running = Assignments.Of(call).Select(static assignment => assignment.Key).ToHashSet();
         var rewards = new List<Reward>();
+        // A season can leave a hundred missions of its pass. Each needs the tables of its day, so sign-ins pass them over until it ends.
         IEnumerable<Quest> finished = call.Database.Query<Quest>(
-            "SELECT * FROM missions WHERE player = @Player AND status = @Finished", new { call.Player, MissionStatus.Finished });
+            """
+            SELECT * FROM missions
+            WHERE player = @Player AND status = @Finished AND (category IN (@PassDaily, @PassWeekly)) = @isOfPass
+            """,
+            new
+            {
+                call.Player, MissionStatus.Finished, MissionCategory.PassDaily, MissionCategory.PassWeekly, isOfPass = ofPass is not null,
+            });
         foreach (Quest quest in finished.Where(quest => !running.Contains(quest.Key)))
         {
             Assignment? over = Assignments.Of(call.At(quest.CreatedAt)).FirstOrDefault(assignment => assignment.Key == quest.Key);
-            if (over is null || !which(over))
+            if (over is null || ofPass?.Invoke(over) == false)
                 continue;
 
             quest.Status = MissionStatus.Claimed;

@@ -9,7 +9,7 @@ static class Unclaimed
     static readonly Func<Call, IEnumerable<Reward>>[] sources =
     [
         // Missions of passes bring points, which only count in their pass. `Passes` takes care of them.
-        static call => Quests.TakeUnclaimed(call, static mission => mission.Pass == 0),
+        static call => Quests.TakeUnclaimed(call),
         Passes.TakeUnclaimed, Sheets.TakeUnclaimed, PlayTimes.TakeUnclaimed,
     ];
 
