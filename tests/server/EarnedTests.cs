@@ -70,9 +70,9 @@ public sealed class EarnedTests
 
     static Action<Call> Returned(Action<Call> earn) => call =>
     {
-        call.Database.Execute(
-            "UPDATE players SET returnedAt = @NowMs, createdAt = createdAt - 10000000000 WHERE id = @Player",
-            new { call.NowMs, call.Player });
+        call.Database.Execute("UPDATE players SET createdAt = createdAt - 10000000000 WHERE id = @Player", new { call.Player });
+        PlayTimes.Show(call with { Now = call.Now.AddDays(-60) });
+        PlayTimes.Show(call);
         earn(call);
     };
 

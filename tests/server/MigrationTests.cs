@@ -1,3 +1,4 @@
+using System.Text.Json;
 using System.Text.Json.Nodes;
 using Dapper;
 using Glimmerix.Server;
@@ -78,6 +79,34 @@ public class MigrationTests
             server.Desk.Do(1, call => Account.SignIn(call, new Identity { Player = 1, UserId = "", PasswordHash = "" }));
             Assert.Equal(owed, string.Join(", ", server.Desk.Do(1, call => call.Database.Query<string>(
                 $"SELECT goods || ' ' || quantity FROM messages WHERE subject = 'Locale@{LetterTexts.UnclaimedSubject}' ORDER BY goods"))));
+        }
+    }
+
+    /// <summary>A comeback from the day before yesterday, with a gift on each day. The player starts the new build on the same day.</summary>
+    [Fact]
+    public async Task AComebackUnderWayGoesOnInTheNextBuild()
+    {
+        await using RunningServer server = await RunningServer.Start(folder =>
+        {
+            using var old = new SqliteConnection($"Data Source={Path.Combine(folder, "players.db")};Pooling=False");
+            old.Execute(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "fixtures", "first-players.sql")));
+            old.Open();
+            Migrations.Apply(old, [.. Migrations.All.Where(static migration => migration.Number <= 350)]);
+            long today = new DateTimeOffset(2026, 3, 14, 0, 0, 0, Call.Seoul).ToUnixTimeMilliseconds(), back = today - 100_000_000;
+            old.Execute(
+                """
+                UPDATE players SET createdAt = 0, lastLogin = @today, returnedAt = @back;
+                INSERT INTO playTimes VALUES (1, @today, 1, 0);
+                INSERT INTO comebackGifts VALUES (1, @back, 3, 0)
+                """,
+                new { today, back });
+        });
+
+        for (int gift = 4; gift <= 5; gift++)
+        {
+            server.Desk.Do(1, call => Account.SignIn(call, new Identity { Player = 1, UserId = "", PasswordHash = "" }));
+            Assert.Contains($"comebackAttendance-{gift}", JsonSerializer.Serialize(server.Desk.Do(1, ComebackGifts.Take)));
+            server.Clock.Advance(TimeSpan.FromDays(1));
         }
     }
 

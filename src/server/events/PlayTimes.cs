@@ -62,9 +62,6 @@ static class PlayTimes
         return call.Give("playtimeAttendance", WhenFull.Refuse, GiftOf(call, gifts, step));
     }
 
-    /// <summary>Whether the player was here on two days of this time before today. A single one may have had a wrong date.</summary>
-    public static bool WasHere(Call call, TimeSpan time) => Find(call, $"day > @today - {time.Days} AND day < @today").Count() > 1;
-
     /// <summary>Takes the gifts that are left of days that are over.</summary>
     public static List<Reward> TakeUnclaimed(Call call)
     {
@@ -95,29 +92,26 @@ static class PlayTimes
     /// <summary>Whether the player can have played so long since midnight, or since their first sign-in of the day.</summary>
     static bool CanBeReached(Call call, Day day, int step)
     {
-        (Period own, Player player) =
-            (Period.Day(DateTimeOffset.FromUnixTimeMilliseconds(day.CreatedAt)), Players.Get(call.Database, call.Player));
-        long since = player.LastLogin < own.StartMs ? own.StartMs : day.CreatedAt;
+        (Period own, long last) =
+            (Period.Day(DateTimeOffset.FromUnixTimeMilliseconds(day.CreatedAt)), Players.Get(call.Database, call.Player).LastLogin);
+        // A time that is still to come was a wrong one.
+        long since = last < own.StartMs || last > call.NowMs ? own.StartMs : Math.Min(last, day.CreatedAt);
         return Math.Min(call.NowMs, own.EndMs) - since + grace.TotalMilliseconds >= TimeOf(call, day, step).TotalMilliseconds;
     }
 
     /// <summary>Today's record. The first call of a day creates it.</summary>
     static Day OpenToday(Call call)
     {
-        var today = Period.Day(call.Now);
-        if (Last(call) is { } day && day.Number == today.Number && day.CreatedAt <= call.NowMs)
+        int today = Period.Day(call.Now).Number;
+        if (Last(call) is { } day && day.Number == today)
             return day;
 
         Unclaimed.PostDue(call);
-        // If the last sign-in is still to come, its date was ahead, and the player may have been here since midnight.
-        long since = Players.Get(call.Database, call.Player).LastLogin > call.NowMs ? today.StartMs : call.NowMs;
         call.Database.Execute(
-            """
-            INSERT INTO playDays (player, day, createdAt, reached, taken) VALUES (@Player, @Number, @since, 0, 0)
-            ON CONFLICT DO UPDATE SET createdAt = @since
-            """,
-            new { call.Player, today.Number, since });
-        return Last(call)!;
+            "INSERT INTO playDays (player, day, createdAt, reached, taken) VALUES (@Player, @today, @NowMs, 0, 0)",
+            new { call.Player, today, call.NowMs });
+        Standing.NoteReturn(call);
+        return new Day(today, call.NowMs, 0, 0);
     }
 
     static Day? Last(Call call) => Find(call, "day <= @today ORDER BY day DESC LIMIT 1").SingleOrDefault();

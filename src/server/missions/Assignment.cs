@@ -50,8 +50,7 @@ static class Assignments
 
     static IEnumerable<Assignment> OfEvents(Call call)
     {
-        Player player = Players.Get(call.Database, call.Player);
-        var standing = Standing.Of(player, call.Now);
+        var standing = Standing.Of(call);
         ILookup<int, JsonObject> missions = call.Catalogue.Derived(static catalogue =>
             // A row without a target only gives a tab its title.
             catalogue.Rows("EventMissionData").Where(static row => row.Number("value") > 0)
@@ -61,8 +60,8 @@ static class Assignments
             (MissionCategory Category, long Since)? due = (EventKind)running.Number("eventType") switch
             {
                 EventKind.Missions => (MissionCategory.Event, running.Time("timeStartAt")?.ToUnixTimeMilliseconds() ?? 0),
-                EventKind.Newcomer when standing.Kind == PlayerKind.Newcomer => (MissionCategory.Newcomer, player.CreatedAt),
-                EventKind.Comeback when Standing.LastReturn(player, call.Now) is { } back =>
+                EventKind.Newcomer when standing.Kind == PlayerKind.Newcomer => (MissionCategory.Newcomer, standing.Since.ToUnixTimeMilliseconds()),
+                EventKind.Comeback when Standing.LastReturn(call) is { } back =>
                     (MissionCategory.Comeback, UnfinishedComeback(call, back) ?? back),
                 _ => null,
             };

@@ -14,62 +14,37 @@ sealed record Standing(PlayerKind Kind, DateTimeOffset Since, DateTimeOffset Unt
     public static readonly TimeSpan Welcome = TimeSpan.FromDays(14);
     public static readonly TimeSpan LongAbsence = TimeSpan.FromDays(14);
 
-    public static Standing Of(Call call) => Of(Players.Get(call.Database, call.Player), call.Now);
-
-    public static Standing Of(Player player, DateTimeOffset now)
+    public static Standing Of(Call call)
     {
-        Standing first = From(PlayerKind.Newcomer, player.CreatedAt);
-        if (now < first.Until)
+        Standing first = From(PlayerKind.Newcomer, Players.Get(call.Database, call.Player).CreatedAt);
+        if (call.Now < first.Until)
             return first;
-        return LastReturn(player, now) is { } time && From(PlayerKind.Returned, time) is var back && now < back.Until
+        return LastReturn(call) is { } time && From(PlayerKind.Returned, time) is var back && call.Now < back.Until
             ? back
             : first with { Kind = PlayerKind.Regular };
     }
 
+    /// <summary>When the player last came back after a long absence. Each of their days knows it, so a wrong date changes no other's.</summary>
+    public static long? LastReturn(Call call) => call.Database.ExecuteScalar<long?>(
+        "SELECT returnedAt FROM playDays WHERE player = @Player AND day <= @Number ORDER BY day DESC LIMIT 1",
+        new { call.Player, Period.Day(call.Now).Number });
+
     /// <summary>
-    /// When the player was last back. If that is still to come, its date was wrong, or today's is. It counts all the same if they have been
-    /// away for long by today's date, too.
+    /// Called for a new day and at each sign-in. Today has the return of the player's last day before it. If that is long ago, today is one
+    /// itself. A day doesn't count if the next sign-in had an earlier date: one of the two was wrong.
     /// </summary>
-    public static long? LastReturn(Player player, DateTimeOffset time)
-    {
-        long now = time.ToUnixTimeMilliseconds();
-        return player.ReturnedAt <= now || IsLong(player.AwaySince, now) ? player.ReturnedAt
-            : player.ReturnedBefore <= now ? player.ReturnedBefore
-            : null;
-    }
-
-    /// <summary>Notes at a sign-in whether the player is back. During one comeback there is no other.</summary>
-    public static void NoteReturn(Call call, Player player)
-    {
-        (long last, long now, bool isToCome) = (player.LastLogin, call.NowMs, player.ReturnedAt > call.NowMs);
-        if (last > 0 && IsLong(last, now) && (isToCome || IsLong(player.ReturnedAt ?? 0, now)) && !PlayTimes.WasHere(call, LongAbsence))
-            Keep(now, isToCome ? player.ReturnedBefore : player.ReturnedAt, last);
-        // Whoever comes on two days before their return had a wrong date then.
-        else if (isToCome && last < Period.Day(call.Now).StartMs && !(last < player.AwaySince))
+    public static void NoteReturn(Call call) => call.Database.Execute(
+        """
+        UPDATE playDays SET isDoubtful = day > @today WHERE player = @Player AND day IN (@last, @today);
+        UPDATE playDays SET returnedAt = IIF(playDays.createdAt - before.createdAt < @longAbsence, before.returnedAt, playDays.createdAt)
+        FROM (SELECT * FROM playDays WHERE player = @Player AND day < @today AND NOT isDoubtful ORDER BY day DESC LIMIT 1) AS before
+        WHERE playDays.player = @Player AND playDays.day = @today
+        """,
+        new
         {
-            if (!IsLong(player.AwaySince, last))
-            {
-                Keep(player.ReturnedBefore, null, null);
-                return;
-            }
-
-            // They were away, so the comeback goes on from today, with what it has given.
-            call.Database.Execute(
-                """
-                UPDATE comebackGifts SET since = @now WHERE player = @Player AND since = @ReturnedAt;
-                UPDATE sheets SET since = @now WHERE player = @Player AND since = @ReturnedAt;
-                UPDATE missions SET period = @now WHERE player = @Player AND category = @Comeback AND period = @ReturnedAt
-                """,
-                new { now, call.Player, player.ReturnedAt, MissionCategory.Comeback });
-            Keep(now, player.ReturnedBefore, player.AwaySince);
-        }
-
-        void Keep(long? returnedAt, long? returnedBefore, long? awaySince) => call.Database.Execute(
-            "UPDATE players SET returnedAt = @returnedAt, returnedBefore = @returnedBefore, awaySince = @awaySince WHERE id = @Player",
-            new { returnedAt, returnedBefore, awaySince, call.Player });
-    }
-
-    static bool IsLong(long? since, long until) => until - since >= LongAbsence.TotalMilliseconds;
+            call.Player, today = Period.Day(call.Now).Number, longAbsence = (long)LongAbsence.TotalMilliseconds,
+            last = Period.Day(DateTimeOffset.FromUnixTimeMilliseconds(Players.Get(call.Database, call.Player).LastLogin)).Number,
+        });
 
     static Standing From(PlayerKind kind, long time)
     {

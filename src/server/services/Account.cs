@@ -89,11 +89,11 @@ static class Account
         Identities.EndReplaced(call, identity);
         Call own = call.For(player.Id);
         call.Database.Execute("UPDATE players SET hasFetchedPost = 0 WHERE id = @Id", new { player.Id });
-        Standing.NoteReturn(own, player);
+        (int Step, int Status) playTime = PlayTimes.Reached(own);
+        Standing.NoteReturn(own);
         Sessions.Issue(call, player.Id);
         foreach (CallTable service in Services.All)
             service.OnSignIn?.Invoke(own);
-        (int Step, int Status) playTime = PlayTimes.Reached(own);
         var answer = new
         {
             specialUserCode = player.SpecialCode,

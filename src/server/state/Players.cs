@@ -19,15 +19,6 @@ sealed record Player
     public int SpecialCode { get; init; }
     public int? ArtistPack { get; init; }
 
-    /// <summary>When they last signed in after a long absence. <see cref="Standing.LastReturn"/> knows whether that can be true.</summary>
-    public long? ReturnedAt { get; init; }
-
-    /// <summary>The return before that one.</summary>
-    public long? ReturnedBefore { get; init; }
-
-    /// <summary>The last sign-in before <see cref="ReturnedAt"/>.</summary>
-    public long? AwaySince { get; init; }
-
     public bool HasFetchedPost { get; init; }
 
     /// <summary>How many of the wallet's card slots were bought. The others were won.</summary>
@@ -112,7 +103,7 @@ static class Players
             objectID = player.Id,
             nickname = player.Nickname,
             specialUserCode = player.SpecialCode,
-            userType = Standing.Of(player, call.Now).Kind,
+            userType = Standing.Of(call).Kind,
             profileImage = player.ProfileImage,
             device = player.Channel,
             language = player.Language,
