@@ -82,7 +82,7 @@ public class MigrationTests
         }
     }
 
-    /// <summary>A comeback from the day before yesterday, with a gift on each day. The player starts the new build on the same day.</summary>
+    /// <summary>A comeback since the day before yesterday, with a gift on each day. The new build starts on the same day.</summary>
     [Fact]
     public async Task AComebackUnderWayGoesOnInTheNextBuild()
     {

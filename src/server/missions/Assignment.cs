@@ -60,7 +60,8 @@ static class Assignments
             (MissionCategory Category, long Since)? due = (EventKind)running.Number("eventType") switch
             {
                 EventKind.Missions => (MissionCategory.Event, running.Time("timeStartAt")?.ToUnixTimeMilliseconds() ?? 0),
-                EventKind.Newcomer when standing.Kind == PlayerKind.Newcomer => (MissionCategory.Newcomer, standing.Since.ToUnixTimeMilliseconds()),
+                EventKind.Newcomer when standing.Kind == PlayerKind.Newcomer =>
+                    (MissionCategory.Newcomer, standing.Since.ToUnixTimeMilliseconds()),
                 EventKind.Comeback when Standing.LastReturn(call) is { } back =>
                     (MissionCategory.Comeback, UnfinishedComeback(call, back) ?? back),
                 _ => null,

@@ -24,7 +24,7 @@ sealed record Standing(PlayerKind Kind, DateTimeOffset Since, DateTimeOffset Unt
             : first with { Kind = PlayerKind.Regular };
     }
 
-    /// <summary>When the player last came back after a long absence. Each of their days knows it, so a wrong date changes no other's.</summary>
+    /// <summary>When the player last came back after a long absence. Each day knows it, so a wrong date changes no other's.</summary>
     public static long? LastReturn(Call call) => call.Database.ExecuteScalar<long?>(
         "SELECT returnedAt FROM playDays WHERE player = @Player AND day <= @Number ORDER BY day DESC LIMIT 1",
         new { call.Player, Period.Day(call.Now).Number });

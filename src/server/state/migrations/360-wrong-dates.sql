@@ -1,14 +1,23 @@
--- A date that was set wrong may bring another day or another comeback, and then the last again. So each has its own record.
+-- A date that was set wrong may bring another day or another comeback, and then the last again. So each has its own record. Each day of
+-- play also knows the return after a long absence that it belongs to.
 CREATE TABLE playDays (
     player INTEGER NOT NULL REFERENCES players (id) ON DELETE CASCADE,
     day INTEGER NOT NULL,
     createdAt INTEGER NOT NULL,
     reached INTEGER NOT NULL,
     taken INTEGER NOT NULL,
+    returnedAt INTEGER,
+    isDoubtful INTEGER NOT NULL DEFAULT 0,
     PRIMARY KEY (player, day)
 ) WITHOUT ROWID;
-INSERT INTO playDays SELECT player, (createdAt - 1704034800000) / 86400000, createdAt, reached, taken FROM playTimes;
+INSERT INTO playDays (player, day, createdAt, reached, taken)
+SELECT player, (createdAt - 1704034800000) / 86400000, createdAt, reached, taken FROM playTimes;
+INSERT OR IGNORE INTO playDays (player, day, createdAt, reached, taken)
+SELECT id, (lastLogin - 1704034800000) / 86400000, lastLogin, 0, 0 FROM players WHERE lastLogin > 0;
+UPDATE playDays SET returnedAt = (SELECT returnedAt FROM players WHERE id = player);
 DROP TABLE playTimes;
+ALTER TABLE players DROP COLUMN returnedAt;
+ALTER TABLE players DROP COLUMN returnedBefore;
 
 CREATE TABLE gifts (
     player INTEGER NOT NULL REFERENCES players (id) ON DELETE CASCADE,
@@ -20,6 +29,3 @@ CREATE TABLE gifts (
 INSERT INTO gifts SELECT player, since, days, visits FROM comebackGifts;
 DROP TABLE comebackGifts;
 ALTER TABLE gifts RENAME TO comebackGifts;
-
--- The last sign-in before returnedAt. If that is still to come, this tells whether the player was away at all.
-ALTER TABLE players ADD COLUMN awaySince INTEGER;
