@@ -223,6 +223,21 @@ public sealed class LeagueTests : IAsyncLifetime
         Assert.Equal(Class, (await Standing()).Class);
     }
 
+    /// <summary>The player is still signed in at midnight, and sees the result again at the next sign-in.</summary>
+    [Fact]
+    public async Task AClassLostAtMidnightStaysLostAtTheNextSignIn()
+    {
+        const int Class = 5;
+        await Pass(1.4);
+        server.Do(pico, call => LeagueSeat.Take(call, Class));
+        server.Clock.Advance(TimeSpan.FromDays(0.2));
+        Assert.Equal(Class - 1, await NextClass());
+        await Pass(0.1);
+        Assert.Equal(Class - 1, await NextClass());
+
+        async Task<int> NextClass() => (int)(await Ask("LeagueWeekly.getReward"))["updateClass"]!;
+    }
+
     [Fact]
     public async Task PassingIsWorthAHeadphoneToBothAndRivalsPassAsTheWeekGoesOn()
     {

@@ -48,8 +48,8 @@ sealed record LeagueSeat
     }
 
     /// <summary>
-    /// Deletes seats in weeks after that of the last sign-in: they came while the clock was ahead. If the player has played for one, it
-    /// stays, in no lower class than they have reached since.
+    /// Deletes seats in weeks that the player can't have seen since the last sign-in: they came while the clock was ahead. If the player has
+    /// played for one, it stays, in no lower class than they have reached since.
     /// </summary>
     public static void ForgetUnseen(Call call) => call.Database.Execute(
         """
@@ -62,7 +62,8 @@ sealed record LeagueSeat
         new
         {
             call.Player, now = Period.Week(call.Now).Number,
-            seen = Period.Week(DateTimeOffset.FromUnixTimeMilliseconds(Players.Get(call.Database, call.Player).LastLogin)).Number,
+            seen = Period.Week(
+                DateTimeOffset.FromUnixTimeMilliseconds(Players.Get(call.Database, call.Player).LastLogin) + Sessions.Lifetime).Number,
         });
 
     /// <summary>The seat for which a play counts: that of the week in which it began, unless the next week has been entered.</summary>
