@@ -48,8 +48,8 @@ sealed record LeagueSeat
     }
 
     /// <summary>
-    /// Deletes seats in weeks that the player can't have seen since the last sign-in: they came while the clock was ahead. If the player has
-    /// played for one, it stays, in no lower class than they have reached since.
+    /// Deletes seats in weeks that the player can't have seen since the last sign-in: they came while the clock was ahead. If the player
+    /// has played for one, it stays, in no lower class than they have reached since.
     /// </summary>
     public static void ForgetUnseen(Call call) => call.Database.Execute(
         """
