@@ -38,25 +38,29 @@ sealed class Camera(Painter painter, string[] encoder, CancellationToken stop)
         ];
         var size = new SKImageInfo(film.Width, film.Height, SKColorType.Rgba8888);
         Cutout[] layers = Array.ConvertAll(film.Layers, layer => CutOut(film, layer, size));
+        using var ffmpeg = new Process { StartInfo = new ProcessStartInfo("ffmpeg", arguments) { RedirectStandardInput = true } };
         var start = new Lock();
-        Process? begun = null;
+        bool hasStarted = false;
+
         // Otherwise ffmpeg would outlive the server, and go on writing. The server's end also waits for one that is just starting.
         using CancellationTokenRegistration end = stop.Register(() =>
         {
             lock (start)
             {
-                begun?.Kill(entireProcessTree: true);
-                begun?.WaitForExit();
+                if (!hasStarted)
+                    return;
+
+                ffmpeg.Kill(entireProcessTree: true);
+                ffmpeg.WaitForExit();
                 File.Delete(path);
             }
         });
         lock (start)
         {
             stop.ThrowIfCancellationRequested();
-            begun = Process.Start(new ProcessStartInfo("ffmpeg", arguments) { RedirectStandardInput = true })!;
+            hasStarted = ffmpeg.Start();
         }
 
-        using Process ffmpeg = begun;
         using (Stream input = ffmpeg.StandardInput.BaseStream)
         using (var picture = new SKBitmap(size))
         using (var canvas = new SKCanvas(picture))
