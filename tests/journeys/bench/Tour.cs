@@ -24,7 +24,7 @@ static class Tour
         CloseAll(game);
 
         game.Go("BtnLeague");
-        Visit(game, [League.LeagueControl.Find(League.LeagueControl.MyRanking!.Rank + 1)!.Name]);
+        Visit(game, [League.LeagueControl.Find(0)!.Name]);
 
         game.OpenStore(StorePacks);
         game.TouchStoreMenu(PackMenu);
