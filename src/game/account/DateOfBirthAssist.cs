@@ -6,6 +6,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Accounts;
 
+/// <summary>The question itself. Its OK sounds like that of a popup with a single button.</summary>
 public sealed class DateOfBirthPopup : InputPopup
 {
     protected override string OkSound => SelectSound;

@@ -249,6 +249,7 @@ public partial class Popup : View
 
     static bool IsButton(ButtonCache? button, SceneObject? go) => go != null && button?.gameObject == go;
 
+    /// <summary>Where there is something to cancel, OK is a decision.</summary>
     protected virtual string OkSound => BtnCancelVisible ? DecideSound : SelectSound;
 
     static void PlayClick(string sound)
