@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Dapper;
 using Glimmerix.Server;
 
 namespace Glimmerix.Tests;
@@ -57,6 +58,27 @@ public sealed class MissionTests
         Assert.Equal((int)Goods.MaterialCard, (int)paid.Result["reward"]![0]!["item"]!);
         Assert.Contains($"\"code\":{Upgrades},\"category\":0,\"status\":{Claimed}", paid.Json.ToJsonString());
         Assert.Equal((int)ResponseCode.MissionUnfinished, (await Claim(player, after[Upgrades])).Code);
+    }
+
+    [Fact]
+    public async Task TheMissionsOfADayAskForDifferentSongsAsLongAsThereAreEnough()
+    {
+        await using RunningServer server = await RunningServer.Start();
+        server.Desk.Do(0, call =>
+        {
+            JsonObject[] songs = SongScore.OpenSongs(call.Catalogue);
+            foreach (int open in (int[])[2, 1])
+            {
+                Array.ForEach(songs[open..], static song => song["isLocked"] = true);
+                for (int player = 0; player < 10; player++)
+                {
+                    Call own = call.For(MadeUp.Player(call, "Mina", TimeSpan.Zero));
+                    Quests.Show(own);
+                    Assert.Equal(open, own.Database.ExecuteScalar<int>(
+                        "SELECT COUNT(DISTINCT onlySong) FROM missions WHERE player = @Player", new { own.Player }));
+                }
+            }
+        });
     }
 
     [Fact]

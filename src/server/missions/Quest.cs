@@ -58,9 +58,10 @@ sealed class Quest
 
     /// <summary>
     /// Decides what the mission asks for. A script in its kind's row comes first. Otherwise a mission for a song or a group gets one that
-    /// everybody can play, on EASY, or perhaps on NORMAL if the player has cleared it there.
+    /// everybody can play, on EASY, or perhaps on NORMAL if the player has cleared it there. No other mission asks for the same song, as
+    /// long as there are enough.
     /// </summary>
-    public void DrawConditions(Call call, JsonObject detail)
+    public void DrawConditions(Call call, JsonObject detail, List<Quest> others)
     {
         JsonNode? script = detail.Text("conditionScript") is { Length: > 0 } text ? JsonNode.Parse(text) : null;
         (OnlyGroup, OnlySong, LeastDifficulty) = ((int?)script?["group"], (int?)script?["music"], (int?)script?["difficult"]);
@@ -71,7 +72,8 @@ sealed class Quest
         JsonObject[] open =
             [.. call.Catalogue.Rows("MusicData")
                 .Where(row => !row.Flag("isLocked") && !row.Flag("isHidden") && !row.Flag("isMusicBattle") && row.RunsAt(call.Now))];
-        JsonObject song = call.Random.GetItems(open, 1)[0];
+        JsonObject[] free = Array.FindAll(open, row => !others.Exists(other => other.OnlySong == row.Code()));
+        JsonObject song = call.Random.GetItems(free is [] ? open : free, 1)[0];
         OnlyGroup = song.Number("group");
         if (Kind is MissionKind.SongAtDifficulty or MissionKind.Song)
             OnlySong = song.Code();

@@ -128,7 +128,7 @@ static class Quests
             if (isNew)
             {
                 quest.Status = row.ContainsKey("priorMission") ? MissionStatus.Locked : MissionStatus.Running;
-                quest.DrawConditions(call, detail);
+                quest.DrawConditions(call, detail, quests);
                 quest.Id = Insert(call, quest);
             }
 
