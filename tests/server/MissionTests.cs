@@ -168,6 +168,42 @@ public sealed class MissionTests
         async Task<JsonNode[]> Steps() => [.. (await Missions(player, "getEventMissionList", 5)).Values];
     }
 
+    /// <summary>After the return comes a start dated within the absence, and the next one on the same day or the day after.</summary>
+    [Theory]
+    [InlineData(-3, 0)]
+    [InlineData(-20, 0)]
+    [InlineData(-3, 1)]
+    public async Task AComebackHasItsMissionsOnceAlsoAfterAStartDatedWithinTheAbsence(int daysOff, int daysUntilNext)
+    {
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient player = await PlayerClient.Join(server, "Mina");
+        server.Clock.Advance(TimeSpan.FromDays(60));
+        await player.SignIn();
+        await Finish((await Steps())[0]);
+
+        server.Clock.Set(TimeSpan.FromDays(daysOff));
+        await player.SignIn();
+        await Steps();
+        server.Clock.Set(TimeSpan.FromDays(-daysOff + daysUntilNext));
+        await player.SignIn();
+
+        for (int step = 1; step < (await Steps()).Length; step++)
+            await Finish((await Steps())[step]);
+        Assert.All(await Steps(), step => Assert.Equal(Claimed, State(step).Status));
+
+        async Task<JsonNode[]> Steps() => [.. (await Missions(player, "getEventMissionList", 6)).Values];
+
+        async Task Finish(JsonNode step)
+        {
+            server.Do(player, call =>
+            {
+                foreach (DeedKind kind in Enum.GetValues<DeedKind>())
+                    call.Report(new Deed(kind, 9) { Difficulty = 2 });
+            });
+            (await Claim(player, step)).Succeeded();
+        }
+    }
+
     [Fact]
     public async Task EveryMissionGivesItsGoods()
     {

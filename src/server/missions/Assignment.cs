@@ -63,7 +63,7 @@ static class Assignments
                 EventKind.Newcomer when standing.Kind == PlayerKind.Newcomer =>
                     (MissionCategory.Newcomer, standing.Since.ToUnixTimeMilliseconds()),
                 EventKind.Comeback when Standing.LastReturn(call) is { } back =>
-                    (MissionCategory.Comeback, UnfinishedComeback(call, back) ?? back),
+                    (MissionCategory.Comeback, StartedComeback(call, back) ?? back),
                 _ => null,
             };
             return due is not var (category, since) ? [] : missions[running.Number("eventCode")].Select(row =>
@@ -74,11 +74,15 @@ static class Assignments
         });
     }
 
-    /// <summary>Comeback missions never end. Another return brings new ones only after all of the old ones are claimed.</summary>
-    /// <param name="last">The time of the last return. Missions of a later one came while the machine's date was ahead.</param>
-    static long? UnfinishedComeback(Call call, long last) => call.Database.ExecuteScalar<long?>(
+    /// <summary>
+    /// Comeback missions never end. Another return brings new ones only after all of the old ones are claimed. A start with a wrong date
+    /// can have brought others as well: the player goes on with those that are furthest.
+    /// </summary>
+    static long? StartedComeback(Call call, long lastReturn) => call.Database.ExecuteScalar<long?>(
         """
-        SELECT MIN(period) FROM missions WHERE player = @Player AND category = @Comeback AND status <> @Claimed AND period <= @last
+        SELECT period FROM missions WHERE player = @Player AND category = @Comeback AND period <= @NowMs
+        GROUP BY period HAVING period >= @lastReturn OR MAX(status <> @Claimed)
+        ORDER BY SUM(progress) DESC, period DESC LIMIT 1
         """,
-        new { call.Player, MissionCategory.Comeback, MissionStatus.Claimed, last });
+        new { call.Player, MissionCategory.Comeback, MissionStatus.Claimed, call.NowMs, lastReturn });
 }
