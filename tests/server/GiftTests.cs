@@ -150,7 +150,7 @@ public class GiftTests
         }
     }
 
-    /// <summary>It is noon. The date is set right while the game runs, or before its next start.</summary>
+    /// <summary>It is noon. The date is set right while the game runs. The player may start it again after ten minutes.</summary>
     [Theory]
     [InlineData(5, false)]
     [InlineData(5, true)]
@@ -161,8 +161,6 @@ public class GiftTests
         PlayerClient player = await PlayerClient.Join(server, "Pico");
         server.Clock.Advance(TimeSpan.FromDays(1));
         await StartAhead(hoursAhead);
-        if (startsAgain)
-            await player.SignIn();
         Assert.Equal(1000, await PlayAndTake());
 
         await StartAhead(24);
@@ -179,6 +177,8 @@ public class GiftTests
         async Task<int> PlayAndTake()
         {
             server.Clock.Advance(TimeSpan.FromMinutes(10));
+            if (startsAgain)
+                await player.SignIn();
             await player.Ask("Account.savePlayTime", 3, 2);
             return (await player.Ask("Attendance.playtimeAttendance", 1, 3)).Code;
         }

@@ -94,8 +94,8 @@ static class PlayTimes
     {
         (Period own, long last) =
             (Period.Day(DateTimeOffset.FromUnixTimeMilliseconds(day.CreatedAt)), Players.Get(call.Database, call.Player).LastLogin);
-        // A time that is still to come was a wrong one.
-        long since = last < own.StartMs || last > call.NowMs ? own.StartMs : Math.Min(last, day.CreatedAt);
+        // The last sign-in was before midnight, or one of the two times is a wrong one.
+        long since = last < day.CreatedAt || last > call.NowMs ? own.StartMs : day.CreatedAt;
         return Math.Min(call.NowMs, own.EndMs) - since + grace.TotalMilliseconds >= TimeOf(call, day, step).TotalMilliseconds;
     }
 
