@@ -82,9 +82,15 @@ public class MigrationTests
         }
     }
 
-    /// <summary>A comeback since the day before yesterday, with a gift on each day. The new build starts on the same day.</summary>
-    [Fact]
-    public async Task AComebackUnderWayGoesOnInTheNextBuild()
+    /// <summary>
+    /// A comeback with three gifts so far. The new build starts on the day of the old one's last start, whose date may have been ahead.
+    /// </summary>
+    [Theory]
+    [InlineData(2, 0, true)]
+    [InlineData(2, 14, true)]
+    [InlineData(2, 24 * 400, true)]
+    [InlineData(40, 14, false)]
+    public async Task AComebackGoesOnInTheNextBuild(int daysSince, int hoursAhead, bool isUnderWay)
     {
         await using RunningServer server = await RunningServer.Start(folder =>
         {
@@ -92,20 +98,23 @@ public class MigrationTests
             old.Execute(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "fixtures", "first-players.sql")));
             old.Open();
             Migrations.Apply(old, [.. Migrations.All.Where(static migration => migration.Number <= 350)]);
-            long today = new DateTimeOffset(2026, 3, 14, 0, 0, 0, Call.Seoul).ToUnixTimeMilliseconds(), back = today - 100_000_000;
+            var noon = new DateTimeOffset(2026, 3, 14, 12, 0, 0, Call.Seoul);
+            (long last, long back) = (noon.AddHours(hoursAhead).ToUnixTimeMilliseconds(), noon.AddDays(-daysSince).ToUnixTimeMilliseconds());
             old.Execute(
                 """
-                UPDATE players SET createdAt = 0, lastLogin = @today, returnedAt = @back;
-                INSERT INTO playTimes VALUES (1, @today, 1, 0);
+                UPDATE players SET createdAt = 0, lastLogin = @last, returnedAt = IIF(@seemsBack, @last, @back), returnedBefore = @back;
+                INSERT INTO playTimes VALUES (1, @last, 1, 0);
                 INSERT INTO comebackGifts VALUES (1, @back, 3, 0)
                 """,
-                new { today, back });
+                new { last, back, seemsBack = hoursAhead > 24 * 14 });
         });
 
         for (int gift = 4; gift <= 5; gift++)
         {
             server.Desk.Do(1, call => Account.SignIn(call, new Identity { Player = 1, UserId = "", PasswordHash = "" }));
-            Assert.Contains($"comebackAttendance-{gift}", JsonSerializer.Serialize(server.Desk.Do(1, ComebackGifts.Take)));
+            Assert.Equal(isUnderWay, server.Desk.Do(1, Standing.Of).Kind == PlayerKind.Returned);
+            if (isUnderWay)
+                Assert.Contains($"comebackAttendance-{gift}", JsonSerializer.Serialize(server.Desk.Do(1, ComebackGifts.Take)));
             server.Clock.Advance(TimeSpan.FromDays(1));
         }
     }
