@@ -238,6 +238,18 @@ public sealed class LeagueTests : IAsyncLifetime
         async Task<int> NextClass() => (int)(await Ask("LeagueWeekly.getReward"))["updateClass"]!;
     }
 
+    /// <summary>An update with a new song also changes what the rivals have scored, and so the player's place in past weeks.</summary>
+    [Fact]
+    public async Task APlaceThatChangesAfterTheResultChangesNoClass()
+    {
+        await Pass(2);
+        await Ask("LeagueWeekly.getReward");
+        await Play(pico, songs[0], 1000);
+        server.Do(pico, call => LeagueScores.Enter(call, songs[0], 2_000_000, null, Period.Week(call.Now).Number - 1));
+        await Pass(0);
+        Assert.Equal(0, (await Standing()).Class);
+    }
+
     [Fact]
     public async Task PassingIsWorthAHeadphoneToBothAndRivalsPassAsTheWeekGoesOn()
     {

@@ -61,6 +61,8 @@ static class LeagueResults
     public static void CatchUp(Call call)
     {
         LeagueSeat.ForgetUnseen(call);
+        // This comes before older results are marked as seen, since those change no class.
+        LeagueSeat.Enter(call);
         var values = new
         {
             call.Player, lastWeek = LastWeek(call), LeagueResult.Due, LeagueResult.Interrupted, LeagueResult.Shown, LeagueResult.Seen,
@@ -79,7 +81,6 @@ static class LeagueResults
             WHERE player = @Player AND ((week = @lastWeek AND result = @Shown) OR (week > @lastWeek AND result > @Due))
             """,
             values);
-        LeagueSeat.Enter(call);
     }
 
     /// <summary>The player's class after this week. Players who have been away for longer than a week don't fall.</summary>

@@ -41,8 +41,12 @@ sealed record LeagueSeat
     public static LeagueSeat Enter(Call call)
     {
         (LeagueSeat? seat, LeagueSeat? last) = (Find(call, "AND week = @week"), Last(call));
+        // Once a result has been shown, the class that it led to stays, even if an update changes the player's place in that week.
+        if (seat is not null && last is not { IsAwaited: true })
+            return seat;
+
         // If the clock is behind all weeks of the player, they keep their class.
-        int earned = last is null ? (seat ?? Find(call, "ORDER BY week DESC"))?.Class ?? 0 : LeagueResults.ClassAfter(call, last);
+        int earned = last is null ? Find(call, "ORDER BY week DESC")?.Class ?? 0 : LeagueResults.ClassAfter(call, last);
         // If the clock was ahead, this seat's class may have been decided before the last week was over.
         return seat?.Class >= earned ? seat : Take(call, earned);
     }
