@@ -177,13 +177,16 @@ public sealed class LeagueTests : IAsyncLifetime
         Assert.Equal((FirstPlace, Class + 1), (Granted(result, "weeklyLeague"), (int)result["updateClass"]!));
     }
 
-    /// <summary>A start brings next week before the songs, or a week long ago before their result.</summary>
+    /// <summary>A start brings next week before the songs, also from a Sunday evening, or a week long ago before their result.</summary>
     [Theory]
-    [InlineData(7, 14, 0)]
-    [InlineData(0, 7, -21)]
-    public async Task AWeekThatOnlyAWrongDateHasBroughtCostsNeitherClassNorReward(int daysOffBefore, int daysAway, int daysOffAfter)
+    [InlineData(0, 7, 14, 0)]
+    [InlineData(1.4, 0.2, 9, 0)]
+    [InlineData(0, 0, 7, -21)]
+    public async Task AWeekThatOnlyAWrongDateHasBroughtCostsNeitherClassNorReward(
+        double firstDay, double daysOffBefore, int daysAway, int daysOffAfter)
     {
         const int Class = 2, FirstPlace = 50;
+        await Pass(firstDay);
         server.Do(pico, call => LeagueSeat.Take(call, Class));
         await Start(daysOffBefore);
         foreach (int song in songs[..3])
@@ -197,7 +200,7 @@ public sealed class LeagueTests : IAsyncLifetime
         Assert.InRange(posted + (result.Code == 1000 ? Granted(result.Result, "weeklyLeague") : 0), FirstPlace, FirstPlace + 10);
         Assert.Equal(Class + 1, (await Standing()).Class);
 
-        async Task Start(int daysOff)
+        async Task Start(double daysOff)
         {
             server.Clock.Set(TimeSpan.FromDays(daysOff));
             await Pass(0);
@@ -223,17 +226,22 @@ public sealed class LeagueTests : IAsyncLifetime
         Assert.Equal(Class, (await Standing()).Class);
     }
 
-    /// <summary>The player is still signed in at midnight, and sees the result again at the next sign-in.</summary>
-    [Fact]
-    public async Task AClassLostAtMidnightStaysLostAtTheNextSignIn()
+    /// <summary>
+    /// The player is still signed in at midnight, and sees the result again at the next sign-in. After a week away they see that of the
+    /// week without a song.
+    /// </summary>
+    [Theory]
+    [InlineData(0.1, 1)]
+    [InlineData(7, 2)]
+    public async Task AClassLostAtMidnightStaysLostAtTheNextSignIn(double daysAway, int lost)
     {
         const int Class = 5;
         await Pass(1.4);
         server.Do(pico, call => LeagueSeat.Take(call, Class));
         server.Clock.Advance(TimeSpan.FromDays(0.2));
         Assert.Equal(Class - 1, await NextClass());
-        await Pass(0.1);
-        Assert.Equal(Class - 1, await NextClass());
+        await Pass(daysAway);
+        Assert.Equal(Class - lost, await NextClass());
 
         async Task<int> NextClass() => (int)(await Ask("LeagueWeekly.getReward"))["updateClass"]!;
     }

@@ -55,20 +55,27 @@ sealed record LeagueSeat
     /// Deletes seats in weeks that the player can't have seen since the last sign-in: they came while the clock was ahead. If the player
     /// has played for one, it stays, in no lower class than they have reached since.
     /// </summary>
-    public static void ForgetUnseen(Call call) => call.Database.Execute(
-        """
-        DELETE FROM leagueWeeks WHERE player = @Player AND week > @seen AND week <> @now
-        AND NOT EXISTS (SELECT 1 FROM leagueScores AS played WHERE played.player = @Player AND played.week = leagueWeeks.week);
-        UPDATE leagueWeeks SET class = MAX(leagueWeeks.class, reached.class)
-        FROM (SELECT class FROM leagueWeeks WHERE player = @Player AND week <= @seen ORDER BY week DESC LIMIT 1) AS reached
-        WHERE player = @Player AND week > @seen
-        """,
-        new
-        {
-            call.Player, now = Period.Week(call.Now).Number,
-            seen = Period.Week(
-                DateTimeOffset.FromUnixTimeMilliseconds(Players.Get(call.Database, call.Player).LastLogin) + Sessions.Lifetime).Number,
-        });
+    public static void ForgetUnseen(Call call)
+    {
+        var lastLogin = DateTimeOffset.FromUnixTimeMilliseconds(Players.Get(call.Database, call.Player).LastLogin);
+        // If the result of the week before has been shown, the player was still signed in when the seat's week began.
+        call.Database.Execute(
+            """
+            DELETE FROM leagueWeeks WHERE player = @Player AND week > @begun AND week <> @now
+            AND NOT EXISTS (SELECT 1 FROM leagueScores AS played WHERE played.player = @Player AND played.week = leagueWeeks.week)
+            AND NOT EXISTS (
+                SELECT 1 FROM leagueWeeks AS ended
+                WHERE ended.player = @Player AND ended.week = leagueWeeks.week - 1 AND ended.result >= @Shown);
+            UPDATE leagueWeeks SET class = MAX(leagueWeeks.class, reached.class)
+            FROM (SELECT class FROM leagueWeeks WHERE player = @Player AND week <= @seen ORDER BY week DESC LIMIT 1) AS reached
+            WHERE player = @Player AND week > @seen
+            """,
+            new
+            {
+                call.Player, now = Period.Week(call.Now).Number, begun = Period.Week(lastLogin).Number,
+                seen = Period.Week(lastLogin + Sessions.Lifetime).Number, LeagueResult.Shown,
+            });
+    }
 
     /// <summary>The seat for which a play counts: that of the week in which it began, unless the next week has been entered.</summary>
     public static LeagueSeat EnterWith(Call call, Play play) =>
