@@ -141,18 +141,31 @@ public sealed class DatabaseTests : IDisposable
     }
 
     [Fact]
-    public void ASecondDamageKeepsTheCopyOfTheFirst()
+    public void ASecondDamageKeepsTheCopyOfTheFirstAndStartsThatCannotMendLeaveNone()
     {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "Not everybody can make links there.");
         for (int damage = 0; damage < 2; damage++)
         {
             using (var players = new Database(folder))
                 Fail(players, 5);
+            long root = RootOf("failures");
             byte[] file = File.ReadAllBytes(Players);
-            Page(file, RootOf("failures"))[4]--;
+            Page(file, root)[4]--;
             File.WriteAllBytes(Players, file);
+
+            // Without its journal, SQLite writes nothing.
+            File.CreateSymbolicLink(Players + "-journal", Path.Combine(folder, "nowhere", "journal"));
+            for (int start = 0; start < 2; start++)
+                Assert.Throws<SettingException>(() => new Database(folder));
+            File.Delete(Players + "-journal");
+            Assert.Equal(file, File.ReadAllBytes(Players));
+            Assert.Equal(damage, Copies());
+
             new Database(folder).Dispose();
+            Assert.Equal(damage + 1, Copies());
         }
-        Assert.Equal(2, Directory.GetFiles(folder, "*.damaged*").Length);
+
+        int Copies() => Directory.GetFiles(folder, "*.damaged*").Length;
     }
 
     [Fact]

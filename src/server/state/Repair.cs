@@ -50,12 +50,19 @@ static class Repair
         {
             File.WriteAllBytes(begun, file);
             File.Move(begun, copyPath, overwrite: true);
+            rows.BackupDatabase(database);
+        }
+        catch (SqliteException)
+        {
+            // On a full disk the damaged file stays in place, and each start would leave one more copy.
+            if (IsNeeded(database))
+                File.Delete(copyPath);
+            throw;
         }
         finally
         {
             File.Delete(begun);
         }
-        rows.BackupDatabase(database);
     }
 
     /// <summary>Copies all rows into a new database in memory.</summary>
