@@ -61,7 +61,8 @@ sealed class GameServer : IAsyncDisposable
             throw new SettingException($"This machine's clock is in the year {clock.GetUtcNow().Year}: please set its date.");
 
         var editions = new Editions(tables, new Press(media, address, new FileCipher(settings.FileKey)), clock);
-        var database = new Database(settings.DataFolder, app.Logger);
+        var database = new Database(settings.DataFolder, app.Logger,
+            (players, copy) => Repair.Tell(new Call("Repair", [], players, editions, clock.GetUtcNow()), copy));
         var misbehaviour = new Misbehaviour();
         var desk = new CallDesk(
             database, editions, new BodyCipher(settings.BodyKey), clock, app.Services.GetRequiredService<ILogger<CallDesk>>());

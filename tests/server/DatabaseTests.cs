@@ -44,7 +44,7 @@ public sealed class DatabaseTests : IDisposable
         Assert.Equal(1, Failures(restored));
     }
 
-    /// <summary>Either a song's number in the index becomes another one, or nothing is left of the index.</summary>
+    /// <summary>Either a song's number in the index becomes another one, which could be the true one, or the index is gone.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void ADamagedIndexIsMadeAnewAndLosesNothing(bool isGone)
     {
@@ -62,7 +62,9 @@ public sealed class DatabaseTests : IDisposable
             entries[entries.LastIndexOf((byte)101)] = 102;
         File.WriteAllBytes(Players, file);
 
-        using var mended = new Database(folder);
+        bool isTold = false;
+        using var mended = new Database(folder, tell: (_, _) => isTold = true);
+        Assert.Equal(!isGone, isTold);
         Assert.Equal(7, Failures(mended));
         Assert.Equal(file, File.ReadAllBytes(Players + ".damaged"));
         Fail(mended, 1);
@@ -134,10 +136,46 @@ public sealed class DatabaseTests : IDisposable
         File.WriteAllBytes(Players, file);
 
         var log = new ServerLog(LogLevel.Warning);
-        using var mended = new Database(folder, log);
+        string? told = null;
+        using var mended = new Database(folder, log, (_, copy) => told = copy);
+        Assert.Equal(Players + ".damaged", told);
         Assert.Equal(left, Failures(mended));
         Assert.Equal(file, File.ReadAllBytes(Players + ".damaged"));
         Assert.Contains(Players + ".damaged", Assert.Single(log.Complaints));
+    }
+
+    /// <summary>The second player is a rival. At last the post box itself is gone.</summary>
+    [Fact]
+    public async Task PlayersWhoMayHaveLostSomethingGetOneLetterThatNamesTheCopy()
+    {
+        using (var players = new Database(folder))
+        {
+            Fail(players, 5);
+            players.Use(static all => all.Execute(
+                """
+                INSERT INTO players (nickname, language, createdAt) VALUES ('Stella', 0, 1), ('Lumi', 0, 1), ('Bo', 1, 1);
+                INSERT INTO rivals VALUES (2, 900, 0.5)
+                """));
+        }
+        await using (RunningServer server = await RunningServer.Start(LoseARow))
+            for (int start = 0; start < 2; start++, await server.Restart())
+                Assert.Collection(
+                    server.Desk.Do(0, static call => call.Database.Query<string>(
+                        "SELECT body FROM messages WHERE subject = @subject", new { subject = Letter.Text(LetterTexts.RepairSubject) })),
+                    static letter => Assert.Matches("^게임 기록(.*\n){2}.*players.db.damaged$", letter),
+                    static letter => Assert.Matches("^The file(.*\n){2}.*players.db.damaged$", letter));
+
+        using (var players = new Database(folder))
+            players.Use(static all => all.Execute("DROP TABLE messages"));
+        await (await RunningServer.Start(LoseARow)).DisposeAsync();
+
+        void LoseARow(string data)
+        {
+            long root = RootOf("failures");
+            byte[] file = File.ReadAllBytes(Players);
+            Page(file, root)[4]--;
+            File.WriteAllBytes(Path.Combine(data, "players.db"), file);
+        }
     }
 
     [Fact]

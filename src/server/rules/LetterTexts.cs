@@ -8,6 +8,8 @@ static class LetterTexts
     public const int NoRoomBody = 513000001;
     public const int ChoiceSubject = 513000002;
     public const int ChoiceBody = 513000003;
+    public const int RepairSubject = 513000004;
+    public const int RepairBody = 513000005;
     public const int MembershipBody = 522000102;
     public const int PointRewardBody = 522000103;
     public const int UnclaimedSubject = 505200003;

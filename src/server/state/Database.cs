@@ -16,16 +16,18 @@ sealed class Database : IDisposable
 
     readonly string path;
     readonly ILogger? log;
+    readonly Action<IDbConnection, string>? tell;
     readonly Lock turn = new();
 
     /// <summary>Null while the file is damaged.</summary>
     SqliteConnection? connection;
 
     /// <param name="log">Told if a damaged file had to be mended.</param>
-    public Database(string folder, ILogger? log = null)
+    /// <param name="tell">Tells the players, in the mended database, that some of it may be lost, and where the damaged file is.</param>
+    public Database(string folder, ILogger? log = null, Action<IDbConnection, string>? tell = null)
     {
         Directory.CreateDirectory(folder);
-        (path, this.log) = (Path.Combine(folder, "players.db"), log);
+        (path, this.log, this.tell) = (Path.Combine(folder, "players.db"), log, tell);
         try
         {
             connection = Open();
@@ -84,7 +86,7 @@ sealed class Database : IDisposable
                 string copy = path + ".damaged";
                 for (int number = 2; File.Exists(copy); number++)
                     copy = $"{path}.damaged{number}";
-                Repair.Do(opened, copy);
+                Repair.Do(opened, copy, tell);
                 log?.LogWarning(
                     "{Players} was damaged and has been mended. Some of it may be lost: the damaged file is kept as {Copy}", path, copy);
                 opened.Dispose();

@@ -1,3 +1,4 @@
+using System.Data;
 using System.Runtime.InteropServices;
 using Dapper;
 using Microsoft.Data.Sqlite;
@@ -11,17 +12,19 @@ namespace Glimmerix.Server;
 /// </summary>
 static class Repair
 {
-    public static bool IsNeeded(SqliteConnection database)
+    public static bool IsNeeded(SqliteConnection database) => SeriousFaults(database, "integrity_check") is not [];
+
+    static string[] SeriousFaults(SqliteConnection database, string check)
     {
         try
         {
             // A row can hold many faults. The usual limit, of a hundred, could hide those that matter.
-            IEnumerable<string> rows = database.Query<string>("PRAGMA integrity_check(1000000)");
-            return rows.SelectMany(static faults => faults.Split('\n')).Any(IsSerious);
+            IEnumerable<string> rows = database.Query<string>($"PRAGMA {check}(1000000)");
+            return [.. rows.SelectMany(static faults => faults.Split('\n')).Where(IsSerious)];
         }
         catch (SqliteException problem) when (MeansDamage(problem))
         {
-            return true;
+            return [problem.Message];
         }
 
         // Values that break a rule keep nobody from playing. A page that is never used may have held rows that are gone.
@@ -31,7 +34,8 @@ static class Repair
     }
 
     /// <summary>Keeps a copy of the damaged file. If a table is damaged, this fails and changes nothing.</summary>
-    public static void Do(SqliteConnection database, string copyPath)
+    /// <param name="tell">Gets the mended rows before they are written, if some may be lost, and the copy's path.</param>
+    public static void Do(SqliteConnection database, string copyPath, Action<IDbConnection, string>? tell)
     {
         // From here until the connection is closed, other servers have to wait. One of them may have done all this meanwhile.
         database.Execute("BEGIN EXCLUSIVE; PRAGMA locking_mode = EXCLUSIVE; COMMIT");
@@ -45,6 +49,8 @@ static class Repair
         byte[] file = new byte[length];
         Marshal.Copy(content, file, 0, file.Length);
         using SqliteConnection rows = CopyRows(content, length);
+        if (!HasAllRows(database))
+            tell?.Invoke(rows, copyPath);
         string begun = copyPath + ".new";
         try
         {
@@ -63,6 +69,37 @@ static class Repair
         {
             File.Delete(begun);
         }
+    }
+
+    /// <summary>Writes to each player that something may be lost. A file without the tables for that is mended all the same.</summary>
+    public static void Tell(Call call, string copyPath)
+    {
+        try
+        {
+            foreach (Player player in call.Database.Query<Player>("SELECT * FROM players WHERE id NOT IN (SELECT player FROM rivals)"))
+                call.For(player.Id).Post(new Letter
+                {
+                    Subject = Letter.Text(LetterTexts.RepairSubject),
+                    Body = $"{Tongue.Of(player).Say(call.Catalogue, LetterTexts.RepairBody)}\n{copyPath}",
+                });
+        }
+        catch (Exception problem) when (problem is SqliteException or DataException)
+        {
+            // A table is missing, or holds what no server has written.
+        }
+    }
+
+    /// <summary>
+    /// Whether unreadable pages of indexes explain all faults. An index that can be read, but doesn't fit its table, may know of rows that
+    /// the table has lost.
+    /// </summary>
+    static bool HasAllRows(SqliteConnection database)
+    {
+        string[] faults = SeriousFaults(database, "quick_check");
+        var unreadable = database.Query<(string Name, long Root)>("SELECT name, rootpage FROM sqlite_schema WHERE type = 'index'")
+            .Where(index => faults.Any(fault => fault.StartsWith($"Tree {index.Root} "))).ToList();
+        return unreadable is not [] && faults.All(fault =>
+            unreadable.Exists(index => fault.StartsWith($"Tree {index.Root} ") || fault.EndsWith($" index {index.Name}")));
     }
 
     /// <summary>Copies all rows into a new database in memory.</summary>

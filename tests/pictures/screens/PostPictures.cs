@@ -33,8 +33,17 @@ static class PostPictures
             game.Touch("TabAll");
         });
 
-        Pictures.Add("post-empty", static game => game.OpenPost(),
-            static call => call.Database.Execute("DELETE FROM messages WHERE player = @Player", new { call.Player }));
+        Pictures.Add("post-empty", static game =>
+        {
+            game.OnServer(static call => Server.Repair.Tell(call, "/home/stella/.local/share/glimmerix-server/players.db.damaged"));
+            MessageListPopup box = game.OpenPost();
+            Take(game, "post-repair");
+            game.Touch(box.list.Object.GetAllInTree<MessageItem>().Single().btnDetail);
+            game.WaitForPopup<MessageContentsPopup>();
+            Take(game, "post-repair-letter");
+            game.Back();
+            game.Touch("BtnDelete");
+        }, static call => call.Database.Execute("DELETE FROM messages WHERE player = @Player", new { call.Player }));
 
         Pictures.Add("post-news", static game =>
         {
