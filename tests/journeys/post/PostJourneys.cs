@@ -273,7 +273,7 @@ public sealed class PostJourneys
     {
         using GameRun game = With(Letter.Gift("<b>Bo</b>", words, new Reward(Goods.RhythmPoint, 1500)));
         MessageItem row = Row("<b>Bo</b>");
-        Assert.Equal(("Gift  A gift from <b>Bo</b>", "<b>Bo</b> sent this"), (row.flowTitle.firstText.Text, row.sender.Text));
+        Assert.Equal(("Gift  From <b>Bo</b>", "<b>Bo</b> sent this"), (row.flowTitle.firstText.Text, row.sender.Text));
         game.Touch(row.btnDetail);
         MessageContentsPopup gift = game.WaitForPopup<MessageContentsPopup>();
 
