@@ -113,6 +113,7 @@ public sealed class RewardJourneys
         Assert.True(popup is { IsOpened: true, BtnOkEnable: false });
         Assert.StartsWith("+12,0", popup.amount.Text);
         Assert.NotEqual("+12,080", popup.amount.Text);
+        game.WaitFor("Anniversary bonus +7");
 
         game.WaitUntil(() => popup.BtnOkEnable, "The end of the count");
         Assert.Equal(("+12,080", before), (popup.amount.Text, UserControl.FreeRhythmPoint));
