@@ -64,6 +64,11 @@ public sealed class SignInJourneys
         game.SignInBy(Way.Guest, until: () => Sight.FrontPopup is InputPopup || !wasMember && Sight.FrontPopup is TitleLoginPopup);
         Assert.Equal((true, false), (Sight.FrontPopup is InputPopup, LoginControl.IsLogined));
 
+        // Nothing is missing, so the account gets a new player without another question.
+        game.Back();
+        game.SignInBy(way, until: () => CreateUserAssist.Instance != null || game.Shows("can't find"));
+        Assert.NotNull(CreateUserAssist.Instance);
+
         void SpoilEveryCall()
         {
             if (isCarriedOut)

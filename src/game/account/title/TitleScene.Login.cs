@@ -14,6 +14,9 @@ public sealed partial class TitleScene
     /// <summary>How the player has signed in, if the download of the media wasn't complete yet.</summary>
     LOGIN_INDEX backupIndex = LOGIN_INDEX.None;
 
+    /// <summary>Whether the server has refused the stored sign-in as one that it doesn't know.</summary>
+    bool isSignInUnknown;
+
     void ExcuteLogin() => CheckStorage(ChooseRoute);
 
     /// <summary>
@@ -230,6 +233,7 @@ public sealed partial class TitleScene
                 or GOOGLE_ID_TOKEN_VERIFY_FAIL or UNKNOWN_SNS_CHANNEL_TYPE
             || code == EXCEPT && SocialPlatform.Current?.HasAccount() == false)
         {
+            isSignInUnknown = code is not (EXCEPT or AUTH_PROVIDER_FAIL);
             if (LoginControl.IsGuest)
                 AskGuest(again);
             else
@@ -483,10 +487,13 @@ public sealed partial class TitleScene
         }, apple.GetAuthorizationCode());
     }
 
-    /// <summary>The account has no player. If this device has signed in with it before, that player is missing.</summary>
+    /// <summary>
+    /// The account has no player. If it is this device's, and the server doesn't know its sign-in either, the server's data is missing.
+    /// A player who was unlinked or deleted on another device isn't looked for.
+    /// </summary>
     void FindOrCreatePlayer(SocialPlatform platform, SNSLoginResult result)
     {
-        if (platform.IsCurrent && LoginControl.HasOwner && result.Credential.Code == LoginControl.AccountCode)
+        if (isSignInUnknown && platform.IsCurrent && result.Credential.Code == LoginControl.AccountCode)
             AskForPlayer(() => CreatePlayer(platform, result));
         else
             CreatePlayer(platform, result);
@@ -564,7 +571,7 @@ public sealed partial class TitleScene
                     ConfirmPlayer(SocialPlatform.Quorva, snsLoginResult);
                     break;
                 case OK:
-                    FindOrCreatePlayer(SocialPlatform.Quorva, snsLoginResult);
+                    CreatePlayer(SocialPlatform.Quorva, snsLoginResult);
                     break;
                 case QUORVA_SSO_TOKEN_EXPIRED or QUORVA_SSO_TOKEN_VERIFY_FAIL:
                     RenewToken();
