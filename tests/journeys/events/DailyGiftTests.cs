@@ -296,6 +296,8 @@ public class DailyGiftTests
         PlaytimeAttendanceControl.SetupPlayTimePrefabs(0);
         game.Restart();
         Assert.InRange(PlaytimeAttendanceControl.TotalSec, 300, 330);
+        game.Link(Accounts.TitleLoginPopup.LOGIN_INDEX.QuorvaAccount);
+        Assert.InRange(PlaytimeAttendanceControl.TotalSec, 300, 330);
         game.Touch("BtnPlaytime");
         game.Settle();
         Assert.Equal(

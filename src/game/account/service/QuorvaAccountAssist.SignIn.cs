@@ -1,4 +1,5 @@
 using Glimmerix.App;
+using Glimmerix.Events;
 using Glimmerix.Net;
 using static Glimmerix.Accounts.QuorvaAccountPopup;
 using static Glimmerix.Storage.PopupCodes;
@@ -146,10 +147,14 @@ public sealed partial class QuorvaAccountAssist
         then?.Invoke();
     });
 
+    /// <summary>Joining counts the play time anew, but only from the last step on: the server knows that one.</summary>
     static void NoteLink()
     {
         LoginControl.TrackConnecting("Connect_QuorvaGame");
+        PlaytimeAttendanceControl.PlaytimeStruct? reached = PlaytimeAttendanceControl.LastReached;
         LoginControl.ForgetPlayTime();
+        if (reached != null)
+            PlaytimeAttendanceControl.Prove(reached);
     }
 
     void Confirm() => popup.OnOk();

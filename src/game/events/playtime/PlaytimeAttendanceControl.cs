@@ -72,6 +72,7 @@ public static class PlaytimeAttendanceControl
     /// <summary>The seconds that aren't stored on the device yet.</summary>
     public static int CumulativeSec { get; private set; }
     public static int TotalSec => CumulTimePref + CumulativeSec;
+    public static PlaytimeStruct? LastReached => TodayPlaytimeData?.Steps.LastOrDefault(static step => TotalSec >= step.Seconds);
     public static bool HasRewardWaiting => IsEnablePlaytimeIcon && HighestWaiting > 0;
 
     /// <summary>The highest step that is reached and not taken, from 1; 0 for none.</summary>
