@@ -24,13 +24,15 @@ public class RecordTests
     }
 
     [Theory]
-    [InlineData(5000L, 3000L, 1)]
-    [InlineData(3000L, 5000L, 0)]
-    [InlineData(5000L, null, 1)]
-    public void OfTwoFiguresOfAKindTheOneThatEndsFirstCountsAndOneWithoutAnEndBeforeAll(long? first, long? second, int kept)
+    [InlineData(5000L, 3000L, 1, 1)]
+    [InlineData(3000L, 5000L, 0, 0)]
+    [InlineData(5000L, null, 1, 0)]
+    [InlineData(null, 5000L, 0, 1)]
+    public void OfTwoFiguresOfAKindTheOneThatEndsFirstCounts(long? first, long? second, int ones, int anothers)
     {
         StatisticsInfo[] figures = [new() { type = 1, value = 0, endAt = first }, new() { type = 1, value = 1, endAt = second }];
-        Assert.Equal(kept, StatisticsInfo.ByType(figures).Values.Single().value);
+        Assert.Equal(ones, StatisticsInfo.ByType(figures, endless: -1).Values.Single().value);
+        Assert.Equal(anothers, StatisticsInfo.ByType(figures, endless: long.MaxValue).Values.Single().value);
     }
 
     [Theory, MemberData(nameof(FullReplies))]

@@ -61,10 +61,13 @@ public sealed class MemberCards
     }
 
     [Fact]
-    public void ACardLeadsToItsOwnersBookAndThePlayersOwnIsBackAfterIt()
+    public void ACardOfWhoHasChosenNothingLeadsToItsOwnersBookAndThePlayersOwnIsBackAfterIt()
     {
         using var game = GameRun.Seasoned();
+        game.Server.Pretend("Account.getMyInfo", new { });
         Ranking neighbour = OpenNeighbour(game);
+        LeagueUserInfoPopup card = game.WaitForPopup<LeagueUserInfoPopup>();
+        Assert.DoesNotContain("-", card.infoBasic.Object.GetAllInTree<Engine.Label>().Select(static label => label.Text));
         game.Touch("BtnCardbook");
         game.WaitForBook();
         Assert.Equal((neighbour.Name, 0), (CardBookControl.SharedInfo!.Person!.Name, Popup.OpenCount));

@@ -91,7 +91,7 @@ public static partial class UserControl
         Account.getStatistics((handle, figures) =>
         {
             if (handle.isSucceed)
-                MyStatisticsInfoList = StatisticsInfo.ByType(figures);
+                MyStatisticsInfoList = StatisticsInfo.ByType(figures, endless: -1);
             callback?.Invoke(handle.outcome);
         }, ObjectID);
     }

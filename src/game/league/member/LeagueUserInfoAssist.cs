@@ -44,7 +44,8 @@ public sealed class LeagueUserInfoAssist
                 if (weekly == null || info == null || outcome != (int)ResponseCode.OK)
                     Fail(ViewControl.GetUserInfoFailedPopup);
                 else
-                    GetBook(new LeagueMember(leagueClass, weekly, arena, new PlayerInfo(info), StatisticsInfo.ByType(figures)));
+                    GetBook(new LeagueMember(
+                        leagueClass, weekly, arena, new PlayerInfo(info), StatisticsInfo.ByType(figures, endless: long.MaxValue)));
             }));
         });
 

@@ -41,15 +41,15 @@ public sealed class InfoBasicView : View
         }
     }
 
-    /// <summary>A heading. While the player has chosen nothing for it, a text and empty places are shown below.</summary>
+    /// <summary>A heading. While the player has chosen nothing for it, empty places are shown below, and to the player a text.</summary>
     sealed record Section(Label Title, Label Default, int TitleText, int DefaultText, int TipText, SceneObject[] Places)
     {
-        /// <param name="isOwn">Whether this is the player's own card. Then the text also says how to fill it.</param>
+        /// <param name="isOwn">Whether this is the player's own card. The text says how to fill it.</param>
         public void Show(bool isEmpty, bool isOwn)
         {
             Title.Text = LocaleControl.GetString(TitleText);
             Array.ForEach(Places, place => place.Active = isEmpty);
-            Default.Text = !isEmpty ? "" : isOwn ? $"{LocaleControl.GetString(DefaultText)}\n{LocaleControl.GetString(TipText)}" : "-";
+            Default.Text = isEmpty && isOwn ? $"{LocaleControl.GetString(DefaultText)}\n{LocaleControl.GetString(TipText)}" : "";
         }
     }
 

@@ -17,13 +17,16 @@ public sealed class StatisticsInfo
 
     public StatisticsInfo() { }
 
-    /// <summary>One figure of each kind. Of several, one without an end is used, or else the one that ends first.</summary>
-    public static Dictionary<StatisticsInfoType, StatisticsInfo> ByType(IEnumerable<StatisticsInfo?>? figures) =>
+    /// <summary>One figure of each kind. Of several, the one that ends first is used.</summary>
+    /// <param name="endless">
+    /// What counts as the end of a figure without one: the earliest for the player's own figures, the latest for another player's.
+    /// </param>
+    public static Dictionary<StatisticsInfoType, StatisticsInfo> ByType(IEnumerable<StatisticsInfo?>? figures, long endless) =>
     (
         from figure in (figures ?? []).OfType<StatisticsInfo>()
         where Enum.IsDefined((StatisticsInfoType)(figure.type ?? -1))
         group figure by figure.type into kind
-        select new StatisticsInfo(kind.MinBy(static figure => figure.endAt ?? -1))
+        select new StatisticsInfo(kind.MinBy(figure => figure.endAt ?? endless))
     ).ToDictionary(static figure => figure.Type);
 
     /// <summary>Copies a received figure. Missing parts are replaced by empty ones.</summary>
