@@ -195,7 +195,7 @@ public sealed class PassJourneys
     }
 
     [Fact]
-    public void WhenASeasonEndsBeforeTheirEyesTheBannersShowTheNext()
+    public void WhenASeasonEndsBeforeTheirEyesItsBannerStaysUntilItIsPressed()
     {
         using var game = GameRun.Seasoned();
         game.ComeBackJustBefore(StarPassControl.RefreshTime!.Value, 100);
@@ -205,12 +205,23 @@ public sealed class PassJourneys
         StarPassAssist.Open(null, StarPassAssist.OPEN_TYPE.BANNER, null, 0);
         game.WaitForPopup<StarPassBannerPopup>();
         game.WaitUntil(static () => Popup.Focused is not PassPopup, "The notice", 120);
-        game.WaitFor(Storage.LocalePopupControl.Find(Storage.PopupCodes.STAR_PASS_TIEM_OVER)!.GetMessage(0));
-        game.Settle();
-        game.Touch("BtnOk");
-        game.WaitForPopup<StarPassBannerPopup>();
+        Told(Storage.PopupCodes.STAR_PSS_DAILY_MISSION_TIEM_OVER);
+        StarPassBannerItem over = Engine.World.FindAll<StarPassBannerItem>().Single(static banner => banner.countdown.IsOver);
+        Assert.Contains("00:00:00", over.countdown.remainedText.Text);
+
+        game.Touch(over.Object.Get<Engine.Button>()!);
+        Told(Storage.PopupCodes.STAR_PASS_TIEM_OVER);
         Assert.Equal((2, 1), (StarPassControl.DisplayDatas.Count, StarPassControl.DisplayDatas.Keys.Except(before).Count()));
         Assert.Equal(2, Engine.World.FindAll<StarPassBannerItem>().Count);
+
+        void Told(int notice)
+        {
+            game.WaitFor(Storage.LocalePopupControl.Find(notice)!.GetMessage(0));
+            game.Settle();
+            game.Touch("BtnOk");
+            game.WaitForPopup<StarPassBannerPopup>();
+            game.Settle();
+        }
     }
 
     [Fact]

@@ -63,6 +63,7 @@ public static class StarPassAssist
             return;
         }
 
+        EventManagementControl.UpdateDisplayList();
         var p = new StarPassBannerPopup.Params
         {
             title = LocaleControl.GetString(LocaleCodes.SEASON_PASS),
@@ -86,20 +87,21 @@ public static class StarPassAssist
         ViewControl.OpenNoticePopup(p, _ => popup.ShowIfOpen());
     });
 
+    /// <summary>A pass that is over keeps its banner until the player presses it. Then the banners of the next season come.</summary>
     static void UnlessOver(Popup banners, StarPassControl.AssetData pass, Action then)
     {
         banners.Hide();
-        if (pass.IsOver)
-            TurnSeason(banners);
-        else
+        if (!pass.IsOver)
+        {
             then();
-    }
+            return;
+        }
 
-    /// <summary>Tells the player that a season is over, and shows the banners of the passes that run now.</summary>
-    internal static void TurnSeason(Popup banners)
-    {
-        banners.Hide();
-        GetStarPassState(_ => OpenPopup_StarPassPeriod(() => ShowBanners(banners)));
+        GetStarPassState(_ =>
+        {
+            EventManagementControl.UpdateDisplayList();
+            OpenPopup_StarPassPeriod(() => ShowBanners(banners));
+        });
     }
 
     static void ShowBanners(Popup popup)

@@ -32,19 +32,10 @@ public sealed class StarPassBannerPopup : PassPopup
         return frame.Insert(popup.itemBase.Object).Root;
     });
 
-    protected override void Tick(DateTime now)
-    {
-        if (StarPassAssist.IsRefreshStarPassInfo())
-            StarPassAssist.TurnSeason(this);
-        else
-            base.Tick(now);
-    }
-
     protected override void OnRefresh()
     {
         base.OnRefresh();
         var p = (Params)paramBuffer!;
-        EventManagementControl.UpdateDisplayList();
         EventManagementControl.Data[] events = [.. EventManagementControl.DisplayList.Where(static running =>
             running.EventType == EventManagementType.STARPASS && StarPassControl.GetDisplayData(running.EventCode) != null)];
         itemBase.Fill(events.Length, (i, tile) =>
