@@ -247,7 +247,9 @@ public sealed class LobbyJourneys
         game.Touch("b0246e");
         game.Touch("b0246e");
         Assert.Single(((ChangeInfoPopupColorPopup)Popup.Focused!).top.Swatches, static swatch => swatch.IsOn);
+        SoundFx.StopAll();
         game.Touch("BtnOk");
+        Assert.Equal(1, MiniAudioCS.StopOneshotPlayings());
         game.WaitForPopup<EditPopup>();
         game.AssertInStepWithServer();
 

@@ -98,6 +98,9 @@ public sealed class ChangeInfoPopupColorPopup : Popup
         }
     }
 
+    /// <summary>The opener's handler makes the sound.</summary>
+    protected override string OkSound => "";
+
     // The opener closes the popup once the server has stored the colours.
     protected override bool OnClickOverride(SceneObject? go)
     {
