@@ -33,13 +33,7 @@ public sealed class RandomBoxOpenPopup : Popup, IEachFrame
     public override Button TouchedAnywhere => touch;
 
     public static void Open(Action closed) => ViewControl.OpenPopup(
-        "Custom/Popup_MyShop_Open",
-        new Params
-        {
-            icon = LocaleControl.GetString(COLLECT_REWARD_POP_ICON), title = LocaleControl.GetString(STORE_POP_MENU_MYSTORE),
-            useBtnX = false, recycle = false,
-        },
-        (_, _) => closed());
+        "Custom/Popup_MyShop_Open", new Params { useBtnX = false, recycle = false }, (_, _) => closed());
 
     protected override void OnBuild()
     {
