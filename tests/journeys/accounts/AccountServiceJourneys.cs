@@ -194,7 +194,7 @@ public sealed class AccountServiceJourneys
         game.Touch("Forgot");
         game.Touch("BtnOk");
         game.Fill(Address);
-        game.Touch("BtnOk");
+        game.Press(Engine.Key.Return);
         Told(game, QUORVA_ACCOUNT_FIND_EMAIL);
         Assert.Contains($"<samp>{Id}<", game.WaitForPage().Read());
         game.Back();

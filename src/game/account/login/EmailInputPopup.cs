@@ -7,7 +7,11 @@ public sealed class EmailInputPopup : Popup
 {
     public InputBox email = null!;
 
-    protected override void OnAwake() => email.Changed = OnValueChangeEmail;
+    protected override void OnAwake()
+    {
+        email.Changed = OnValueChangeEmail;
+        email.Submitted = _ => btnOk!.Button!.Click();
+    }
 
     protected override void OnBuild()
     {
