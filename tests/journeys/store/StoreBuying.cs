@@ -74,6 +74,14 @@ public sealed class StoreBuying
         game.Product(3);
         game.Buy(4);
 
+        // The number of tickets stays beside the stamp.
+        game.TouchStoreMenu(4000);
+        for (int i = 0; i < 3; i++)
+            game.Buy(3);
+        StoreItem ticket = game.Product(3);
+        Assert.True(ticket.objSoldOut.Active);
+        Assert.False(Sight.AreaOf(ticket.objSoldOut).Overlaps(Sight.AreaOf(ticket.Transform.Find("Owned")!.Object)));
+
         DateTime midnight = TimeControl.CurrentTime.Date.AddDays(1);
         game.ComeBackAfter(midnight - TimeControl.CurrentTime - TimeSpan.FromSeconds(50));
         game.ReachLobby();

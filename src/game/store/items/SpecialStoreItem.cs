@@ -37,8 +37,14 @@ public sealed class SpecialStoreItem : StoreItem
         priceLine.With(secondCost, secondPrice);
 
         countNumber = Text.Caption("", Color.White, TextAlign.Center).Named("Text").Filling();
-        countBackground = Pieces.Shape("Owned", Shapes.Pill, Palette.Good).Sized(40, 22)
-            .MiddleAt(0.5f, 1, -pictureRoom.X / 2 - 4 + (size == StoreTiles.Size.Large ? 30 : 0), -pictureRoom.Y + 8);
+        // Beside the picture, but not where a stamp can be.
+        Vector2 place = size switch
+        {
+            StoreTiles.Size.Small => new(-40, -84),
+            StoreTiles.Size.Large => new(-87, -192),
+            _ => new(-64, -112),
+        };
+        countBackground = Pieces.Shape("Owned", Shapes.Pill, Palette.Good).Sized(40, 22).MiddleAt(0.5f, 1, place.X, place.Y);
         (buySize, buyY) = (storebutton.Object.Rect!.Size, storebutton.Object.Rect.AnchoredPosition.Y);
         (btnUse, btnLook) = (UseButton(ButtonLook.Free), UseButton(ButtonLook.Secondary));
         Object.With(countBackground.Object.With(countNumber), btnUse, btnLook);

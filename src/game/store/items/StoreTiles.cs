@@ -53,7 +53,7 @@ static class StoreTiles
 
         item.textSoldOut = Text.Small("", Palette.Paper, TextAlign.Center).Named("Text").Filling(10, 0, 10);
         item.objSoldOut = Pieces.Shape("SoldOut", Shapes.Ticket(Bite.Small), Palette.Ink).Sized(128, 34).Object
-            .With(item.textSoldOut).MiddleAt(0.5f, 1, 0, middle - (isLarge ? 76 : 0));
+            .With(item.textSoldOut).MiddleAt(0.5f, 1, 0, middle - (isLarge ? 76 : -8));
 
         item.newBadgeList =
         [
