@@ -14,7 +14,7 @@ public sealed class MusicBattleRankingItemView : ListCell
 {
     public const float Height = 56, FirstHeight = 84;
 
-    const float CountWidth = 76, NameStart = 124;
+    const float NameStart = 124;
 
     /// <summary>The colours of the counts of battles won, drawn and lost, on paper.</summary>
     internal static readonly Color[] Inks = [Palette.Good, Palette.InkQuiet, Palette.Error];
@@ -76,7 +76,7 @@ public sealed class MusicBattleRankingItemView : ListCell
     static Look Lay(string name, float width, bool isFirst)
     {
         (Color ink, Color quiet) = isFirst ? (Palette.Paper, Palette.PaperQuiet) : (Palette.Ink, Palette.InkQuiet);
-        float start = NameStart + (isFirst ? 20 : 0), room = width - start - 3 * CountWidth - 12;
+        float countWidth = width / 8, start = NameStart + (isFirst ? 16 : 0), room = width - start - 3 * countWidth - 8;
         Image ground = Shape(name, Shapes.Ticket(Bite.Small), isFirst ? Palette.SurfaceRaised : Palette.PaperInset).Filling();
         Color[] inks = isFirst ? [Palette.Marigold, quiet, quiet] : Inks;
         var look = new Look(ground.Object,
@@ -87,8 +87,8 @@ public sealed class MusicBattleRankingItemView : ListCell
             Text.Number(size: 12, color: quiet, align: TextAlign.Left).Named("Time").Sized(room, 16).At(0, 0.5f, start, -13),
             Text.Row(color: quiet).Named("None").Sized(room, 26).At(0, 0.5f, start),
             [
-                .. inks.Select(static (color, place) => Text.Small(color: color, align: TextAlign.Right).Named("Count")
-                    .Sized(CountWidth - 4, 40).At(1, 0.5f, -14 - (2 - place) * CountWidth)),
+                .. inks.Select((color, place) => Text.Small(color: color, align: TextAlign.Right).Named("Count")
+                    .Sized(countWidth - 4, 40).At(1, 0.5f, -14 - (2 - place) * countWidth)),
             ]);
         if (isFirst)
             ground.Object.With(LeaguePieces.Light(84).MiddleAt(0, 0.5f, 42));

@@ -22,21 +22,22 @@ public static class LeaguePieces
     /// <param name="row">The row to fill, if it is of a kind that shows more.</param>
     public static RankingItem Row(float width, bool hasReward = false, RankingItem? row = null)
     {
-        const float ScoreWidth = 104, NameStart = 122;
+        const float ScoreWidth = 96, NameStart = 114, CardRoom = 76;
         row ??= new RankingItem();
-        float end = hasReward ? RewardWidth + 8 : 4;
+        float end = 4 + (hasReward ? RewardWidth : 0);
         row.typeList = [.. grounds.Select(static color => Shape("Ground", Shapes.Ticket(Bite.Small), color).Filling().Object)];
-        row.effect1stObj = Light(76).MiddleAt(0, 0.5f, 36);
-        row.laurel = Picture("Laurel", LeagueArt.Medal(0)).MiddleAt(0, 0.5f, 36);
-        row.count = Text.Number(size: 20, align: TextAlign.Center).Named("Place").Sized(62, 30).MiddleAt(0, 0.5f, 36);
-        row.noRanking = Text.Number("-", 20, Palette.InkQuiet, TextAlign.Center).Named("NoPlace").Sized(40, 30).MiddleAt(0, 0.5f, 36);
-        row.profile = Faces.Profile(44).MiddleAt(0, 0.5f, 92);
-        row.nickname = Faces.NickName(width - NameStart - ScoreWidth - end - 88, 26, static () => Text.Row()).At(0, 0.5f, NameStart);
-        row.score = Text.Number().Named("Score").Sized(ScoreWidth, 26).At(1, 0.5f, -end - 84);
+        row.effect1stObj = Light(76).MiddleAt(0, 0.5f, 32);
+        row.laurel = Picture("Laurel", LeagueArt.Medal(0)).MiddleAt(0, 0.5f, 32);
+        row.count = Text.Number(size: 20, align: TextAlign.Center).Named("Place").Sized(62, 30).MiddleAt(0, 0.5f, 32);
+        row.noRanking = Text.Number("-", 20, Palette.InkQuiet, TextAlign.Center).Named("NoPlace").Sized(40, 30).MiddleAt(0, 0.5f, 32);
+        row.profile = Faces.Profile(44).MiddleAt(0, 0.5f, 86);
+        row.nickname = Faces.NickName(width - NameStart - ScoreWidth - CardRoom - end - 4, 26, static () => Text.Row())
+            .At(0, 0.5f, NameStart);
+        row.score = Text.Number().Named("Score").Sized(ScoreWidth, 26).At(1, 0.5f, -end - CardRoom);
         row.noRecord = Text.Small(color: Palette.InkQuiet, align: TextAlign.Right).Named("NoRecord").Sized(ScoreWidth, 40)
-            .At(1, 0.5f, -end - 84);
-        row.emblem = Faces.Emblem(24, 24).MiddleAt(1, 0.5f, -end - 62);
-        row.card = CardPieces.Small(0.36f).MiddleAt(1, 0.5f, -end - 28);
+            .At(1, 0.5f, -end - CardRoom);
+        row.emblem = Faces.Emblem(24, 24).MiddleAt(1, 0.5f, -end - 57);
+        row.card = CardPieces.Small(0.36f).MiddleAt(1, 0.5f, -end - 24);
 
         SceneObject made = Box("RankingItem",
         [
@@ -44,7 +45,7 @@ public static class LeaguePieces
             row.emblem, row.card,
         ]).Sized(width, RowHeight);
         if (hasReward)
-            made.With((row.reward = Reward()).root.At(1, 0.5f, -10));
+            made.With((row.reward = Reward()).root.At(1, 0.5f, -6));
         return made.Add(row);
     }
 

@@ -10,7 +10,7 @@ public abstract class LeaguePage : View
 {
     public const float Height = 456;
 
-    protected const float OwnWidth = 348, StageHeight = 176, HeadHeight = 48, Gap = 16;
+    protected const float OwnWidth = 336, StageHeight = 176, HeadHeight = 48, Gap = 16;
 
     /// <summary>Item is raised with the row's index.</summary>
     public enum EVENT { Item, Reward }
@@ -37,8 +37,8 @@ public abstract class LeaguePage : View
 
     /// <summary>A figure on the stage, beside its drawing, under a caption.</summary>
     protected static (Label Caption, Label Value) Figure(string name, float top, Label value) =>
-        (Text.Caption(color: Palette.PaperQuiet).Named(name + "Header").Sized(176, 16).At(0, 1, 162, -top),
-            value.Named(name).Sized(176, value.Style.Size + 8).At(0, 1, 162, -top - 14));
+        (Text.Caption(color: Palette.PaperQuiet).Named(name + "Header").Sized(168, 16).At(0, 1, 162, -top),
+            value.Named(name).Sized(168, value.Style.Size + 8).At(0, 1, 162, -top - 14));
 
     /// <param name="emblem">The picture on the stage, in front of a glow.</param>
     protected SceneObject Lay(string name, float width, SceneObject emblem, params ReadOnlySpan<SceneObject> figures)

@@ -111,7 +111,7 @@ public sealed class InfoUserSearchPopup : InputPopup
         static SceneObject Row(float width)
         {
             SceneObject row = Tickets.Tile("Player", width, RowHeight,
-                Faces.Profile(48).At(0, 0.5f, Gap), Faces.NickName(width - 84, 28, static () => Text.Row()).At(0, 0.5f, 72));
+                Faces.Profile(48).At(0, 0.5f, Gap), Faces.NickName(width - 80, 28, static () => Text.Row()).At(0, 0.5f, 68));
             row.Get<Image>()!.Touchable = true;
             return row.Add(new Button { TargetGraphic = row.Get<Image>() }).Object;
         }

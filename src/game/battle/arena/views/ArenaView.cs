@@ -9,7 +9,7 @@ namespace Glimmerix.Battle;
 /// <summary>The arena's page of the league screen: an invitation, or after entering the ranking and the daily microphone.</summary>
 public sealed class ArenaView : View, IEachFrame
 {
-    const float Height = LeaguePage.Height, OwnWidth = 348, StageHeight = 128, HeadHeight = 48, Gap = 16;
+    const float Height = LeaguePage.Height, OwnWidth = 336, StageHeight = 128, HeadHeight = 48, Gap = 16;
     const int Songs = 8;
 
     /// <summary>Item carries the row's object, and UseReceiveMic whether the microphone can be taken.</summary>
