@@ -131,7 +131,7 @@ public sealed class PackagedGame
                     screen.Press("Tab");
                     screen.Press("Return");
                     break;
-                case ("Result", "InputPopup"):
+                case ("Result", "DateOfBirthPopup"):
                     screen.Type("20000615");
                     screen.Press("Return");
                     break;
@@ -178,7 +178,7 @@ public sealed class PackagedGame
                 ["GLIMMERIX_SERVER_CLOCK"] = clock,
                 ["GLIMMERIX_SERVER_DATA"] = null, ["GLIMMERIX_SERVER_PICTURES"] = null, ["WAYLAND_DISPLAY"] = null,
                 ["FONTCONFIG_FILE"] = fonts, ["WINEPREFIX"] = Path.Combine(TestProcess.Folder, "wine"), ["WINEDEBUG"] = "-all",
-                // .NET's protection of its own code does not work under Wine.
+                // .NET's protection of its own code does not work under Wine: any program soon ends with an "Internal CLR error".
                 ["DOTNET_EnableWriteXorExecute"] = "0",
             },
         };
