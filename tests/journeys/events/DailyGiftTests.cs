@@ -296,13 +296,24 @@ public class DailyGiftTests
         PlaytimeAttendanceControl.SetupPlayTimePrefabs(0);
         game.Restart();
         Assert.InRange(PlaytimeAttendanceControl.TotalSec, 300, 330);
-        game.Link(Accounts.TitleLoginPopup.LOGIN_INDEX.QuorvaAccount);
+        game.Link(TitleLoginPopup.LOGIN_INDEX.QuorvaAccount);
         Assert.InRange(PlaytimeAttendanceControl.TotalSec, 300, 330);
         game.Touch("BtnPlaytime");
         game.Settle();
         Assert.Equal(
             [GiftTicket.STATE.Ready, GiftTicket.STATE.Taken, GiftTicket.STATE.Waiting],
             game.WaitForPopup<PlaytimePopup>().items.Take(3).Select(static step => step.State));
+
+        // Somebody else has counted more, and their Google account has the same address.
+        game.ChangeDevice();
+        game.ReachLobby();
+        game.Link(TitleLoginPopup.LOGIN_INDEX.Google);
+        LoginControl.AccountCode = GameRun.MemberAddress;
+        PlaytimeAttendanceControl.SetupPlayTimePrefabs(15 * 60);
+        game.OpenSettings();
+        game.Touch("BtnJoin");
+        game.Link(TitleLoginPopup.LOGIN_INDEX.QuorvaAccount);
+        Assert.InRange(PlaytimeAttendanceControl.TotalSec, 300, 330);
     }
 
     [Theory]

@@ -199,7 +199,7 @@ public static partial class LoginControl
             if (!isAuto)
             {
                 (string code, string secret) = result.Credential;
-                if (code != AccountCode)
+                if ((platform, code) != (SNSPlatform, AccountCode))
                     ForgetPlayTime();
                 SetupAccount(AuthProvider.GUEST, platform, code, secret, true);
             }
