@@ -44,7 +44,10 @@ public sealed class DatabaseTests : IDisposable
         Assert.Equal(1, Failures(restored));
     }
 
-    /// <summary>Either a song's number in the index becomes another one, which could be the true one, or the index is gone.</summary>
+    /// <summary>
+    /// Either a song's number in the index becomes another one, which could be the true one, or the index is gone, and with it what it
+    /// knew of lost rows. So the players are told all the same.
+    /// </summary>
     [Theory, InlineData(false), InlineData(true)]
     public void ADamagedIndexIsMadeAnewAndLosesNothing(bool isGone)
     {
@@ -64,7 +67,7 @@ public sealed class DatabaseTests : IDisposable
 
         bool isTold = false;
         using var mended = new Database(folder, tell: (_, _) => isTold = true);
-        Assert.Equal(!isGone, isTold);
+        Assert.True(isTold);
         Assert.Equal(7, Failures(mended));
         Assert.Equal(file, File.ReadAllBytes(Players + ".damaged"));
         Fail(mended, 1);

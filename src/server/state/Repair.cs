@@ -12,19 +12,17 @@ namespace Glimmerix.Server;
 /// </summary>
 static class Repair
 {
-    public static bool IsNeeded(SqliteConnection database) => SeriousFaults(database, "integrity_check") is not [];
-
-    static string[] SeriousFaults(SqliteConnection database, string check)
+    public static bool IsNeeded(SqliteConnection database)
     {
         try
         {
             // A row can hold many faults. The usual limit, of a hundred, could hide those that matter.
-            IEnumerable<string> rows = database.Query<string>($"PRAGMA {check}(1000000)");
-            return [.. rows.SelectMany(static faults => faults.Split('\n')).Where(IsSerious)];
+            IEnumerable<string> rows = database.Query<string>("PRAGMA integrity_check(1000000)");
+            return rows.SelectMany(static faults => faults.Split('\n')).Any(IsSerious);
         }
         catch (SqliteException problem) when (MeansDamage(problem))
         {
-            return [problem.Message];
+            return true;
         }
 
         // Values that break a rule keep nobody from playing. A page that is never used may have held rows that are gone.
@@ -34,7 +32,7 @@ static class Repair
     }
 
     /// <summary>Keeps a copy of the damaged file. If a table is damaged, this fails and changes nothing.</summary>
-    /// <param name="tell">Gets the mended rows before they are written, if some may be lost, and the copy's path.</param>
+    /// <param name="tell">Gets the mended rows before they are written, and the copy's path.</param>
     public static void Do(SqliteConnection database, string copyPath, Action<IDbConnection, string>? tell)
     {
         // From here until the connection is closed, other servers have to wait. One of them may have done all this meanwhile.
@@ -49,8 +47,7 @@ static class Repair
         byte[] file = new byte[length];
         Marshal.Copy(content, file, 0, file.Length);
         using SqliteConnection rows = CopyRows(content, length);
-        if (!HasAllRows(database))
-            tell?.Invoke(rows, copyPath);
+        tell?.Invoke(rows, copyPath);
         string begun = copyPath + ".new";
         try
         {
@@ -87,19 +84,6 @@ static class Repair
         {
             // A table is missing, or holds what no server has written.
         }
-    }
-
-    /// <summary>
-    /// Whether unreadable pages of indexes explain all faults. An index that can be read, but doesn't fit its table, may know of rows that
-    /// the table has lost.
-    /// </summary>
-    static bool HasAllRows(SqliteConnection database)
-    {
-        string[] faults = SeriousFaults(database, "quick_check");
-        var unreadable = database.Query<(string Name, long Root)>("SELECT name, rootpage FROM sqlite_schema WHERE type = 'index'")
-            .Where(index => faults.Any(fault => fault.StartsWith($"Tree {index.Root} "))).ToList();
-        return unreadable is not [] && faults.All(fault =>
-            unreadable.Exists(index => fault.StartsWith($"Tree {index.Root} ") || fault.EndsWith($" index {index.Name}")));
     }
 
     /// <summary>Copies all rows into a new database in memory.</summary>
