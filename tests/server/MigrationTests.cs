@@ -83,9 +83,11 @@ public class MigrationTests
     }
 
     /// <summary>
-    /// A comeback with three gifts so far. The new build starts on the day of the old one's last start, whose date may have been ahead.
+    /// The second comeback, with three gifts so far. The new build starts on the day of the old one's last start, whose date may have been
+    /// ahead.
     /// </summary>
     [Theory]
+    [InlineData(0, 0, true)]
     [InlineData(2, 0, true)]
     [InlineData(2, 14, true)]
     [InlineData(2, 24 * 400, true)]
@@ -102,11 +104,12 @@ public class MigrationTests
             (long last, long back) = (noon.AddHours(hoursAhead).ToUnixTimeMilliseconds(), noon.AddDays(-daysSince).ToUnixTimeMilliseconds());
             old.Execute(
                 """
-                UPDATE players SET createdAt = 0, lastLogin = @last, returnedAt = IIF(@seemsBack, @last, @back), returnedBefore = @back;
+                UPDATE players SET createdAt = 0, lastLogin = @last, returnedAt = IIF(@seemsBack, @last, @back),
+                    returnedBefore = IIF(@seemsBack, @back, @first);
                 INSERT INTO playTimes VALUES (1, @last, 1, 0);
                 INSERT INTO comebackGifts VALUES (1, @back, 3, 0)
                 """,
-                new { last, back, seemsBack = hoursAhead > 24 * 14 });
+                new { last, back, first = back - 4_000_000_000, seemsBack = hoursAhead > 24 * 14 });
         });
 
         for (int gift = 4; gift <= 5; gift++)
