@@ -194,18 +194,27 @@ public sealed class PassJourneys
         Assert.Contains("StarPass.getMissionList", game.Server.Calls);
     }
 
-    [Fact]
-    public void WhenASeasonEndsBeforeTheirEyesItsBannerStaysUntilItIsPressed()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhenASeasonEndsBeforeTheirEyesItsBannerStaysUntilItIsPressed(bool isOnlyOne)
     {
         using var game = GameRun.Seasoned();
-        game.ComeBackJustBefore(StarPassControl.RefreshTime!.Value, 100);
+        DateTime end = StarPassControl.RefreshTime!.Value;
+        game.ComeBackJustBefore(end, 100);
         game.ReachLobby();
         GameRun.RunAhead();
         int[] before = [.. StarPassControl.DisplayDatas.Keys];
+        if (isOnlyOne)
+            StarPassControl.DisplayDatas.Remove(StarPassControl.DisplayDatas.MaxBy(static pass => pass.Value.Row.End).Key);
         StarPassAssist.Open(null, StarPassAssist.OPEN_TYPE.BANNER, null, 0);
         game.WaitForPopup<StarPassBannerPopup>();
-        game.WaitUntil(static () => Popup.Focused is not PassPopup, "The notice", 120);
-        Told(Storage.PopupCodes.STAR_PSS_DAILY_MISSION_TIEM_OVER);
+        game.WaitPast(end);
+
+        // Only a pass that goes on has new missions.
+        Assert.Equal(isOnlyOne, Popup.Focused is StarPassBannerPopup);
+        if (!isOnlyOne)
+            Told(Storage.PopupCodes.STAR_PSS_DAILY_MISSION_TIEM_OVER);
         StarPassBannerItem over = Engine.World.FindAll<StarPassBannerItem>().Single(static banner => banner.countdown.IsOver);
         Assert.Contains("00:00:00", over.countdown.remainedText.Text);
 
