@@ -193,7 +193,10 @@ public sealed class AccountServiceJourneys
         game.SignInBy(Way.QuorvaAccount, until: static () => Sight.FrontPopup is LoginPopup);
         game.Touch("Forgot");
         game.Touch("BtnOk");
-        game.Fill(Address);
+        game.WaitForPopup<EmailInputPopup>();
+        game.Settle();
+        game.Press(Engine.Key.Return);
+        game.Type(Address);
         game.Press(Engine.Key.Return);
         Told(game, QUORVA_ACCOUNT_FIND_EMAIL);
         Assert.Contains($"<samp>{Id}<", game.WaitForPage().Read());

@@ -10,7 +10,11 @@ public sealed class EmailInputPopup : Popup
     protected override void OnAwake()
     {
         email.Changed = OnValueChangeEmail;
-        email.Submitted = _ => btnOk!.Button!.Click();
+        email.Submitted = _ =>
+        {
+            btnOk!.Button!.Click();
+            TakeKeys();
+        };
     }
 
     protected override void OnBuild()
