@@ -30,7 +30,8 @@ public abstract class PassPopup : Popup, IEachFrame
 
     protected virtual void Tick(DateTime now)
     {
-        if (!StarPassAssist.IsMissionChanged(now))
+        // A pass that is over gets no new missions.
+        if (!StarPassAssist.IsMissionChanged(now) || StarPassControl.DisplayDatas.Values.All(static pass => pass.Row.IsOver))
             return;
 
         Hide();

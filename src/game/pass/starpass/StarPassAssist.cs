@@ -129,8 +129,7 @@ public static class StarPassAssist
         ViewControl.OpenLocalePopup(PopupCodes.STAR_PASS_TIEM_OVER, _ => callback?.Invoke());
 
     public static bool IsRefreshStarPassInfo() => TimeControl.CurrentTime - StarPassControl.RefreshTime >= TimeControl.ResetMargin;
-    public static bool IsMissionChanged(DateTime now) =>
-        now >= StarPassControl.MissionRefreshTime && StarPassControl.DisplayDatas.Values.Any(static pass => !pass.Row.IsOver);
+    public static bool IsMissionChanged(DateTime now) => IsOpenStarPass && now >= StarPassControl.MissionRefreshTime;
 
     public static void GetStarPassState(Action<int> callback)
     {
