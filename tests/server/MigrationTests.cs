@@ -101,7 +101,7 @@ public class MigrationTests
             old.Open();
             Migrations.Apply(old, [.. Migrations.All.Where(static migration => migration.Number <= 350)]);
             var noon = new DateTimeOffset(2026, 3, 14, 12, 0, 0, Call.Seoul);
-            (long last, long back) = (noon.AddHours(hoursAhead).ToUnixTimeMilliseconds(), noon.AddDays(-daysSince).ToUnixTimeMilliseconds());
+            long last = noon.AddHours(hoursAhead).ToUnixTimeMilliseconds(), back = noon.AddDays(-daysSince).ToUnixTimeMilliseconds();
             old.Execute(
                 """
                 UPDATE players SET createdAt = 0, lastLogin = @last, returnedAt = IIF(@seemsBack, @last, @back),
