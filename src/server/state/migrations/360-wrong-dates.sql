@@ -18,8 +18,8 @@ UPDATE playDays SET returnedAt = (SELECT returnedAt FROM players WHERE id = play
 -- If the last start's date was ahead, no day lies before the next start. So it goes on from the last return. That counts as recent: the
 -- player has been here since. If the return had the date that was ahead, it goes on from the one before, 14 days and more earlier.
 INSERT OR IGNORE INTO playDays (player, day, createdAt, reached, taken, returnedAt)
-SELECT id, (returnedAt - 1704034800000) / 86400000, MAX(returnedAt, lastLogin - 1123200000), 0, 0, returnedAt FROM players
-UNION ALL SELECT id, 0, returnedAt - 1209600000, 0, 0, returnedBefore FROM players WHERE returnedBefore > 0;
+SELECT id, (returnedAt - 1704034800000) / 86400000, MAX(returnedAt, lastLogin - 13 * 86400000), 0, 0, returnedAt FROM players
+UNION ALL SELECT id, 0, returnedAt - 14 * 86400000, 0, 0, returnedBefore FROM players WHERE returnedBefore > 0;
 DROP TABLE playTimes;
 ALTER TABLE players DROP COLUMN returnedAt;
 ALTER TABLE players DROP COLUMN returnedBefore;
