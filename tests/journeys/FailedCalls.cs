@@ -95,8 +95,16 @@ public sealed class FailedCalls
         game.Server.SetReadOnly(true);
         game.Touch("BtnReady");
         game.WaitFor(LocaleCodes.NET_FAILED_STORAGE_POP_TITLE);
+        game.Touch("BtnCancel");
+        game.WaitFor(SceneControl.SCENE_TYPE.Title);
+
         game.Server.SetReadOnly(false);
-        game.Touch("BtnOk");
+        game.ReachLobby();
+        game.Server.SetReadOnly(true);
+        game.Touch("BtnReady");
+        game.WaitFor(LocaleCodes.NET_FAILED_STORAGE_POP_TITLE);
+        game.Server.SetReadOnly(false);
+        game.Back();
         game.WaitFor(SceneControl.SCENE_TYPE.SelectMusic);
         game.Settle();
     }

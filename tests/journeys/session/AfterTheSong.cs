@@ -159,13 +159,14 @@ public sealed class AfterTheSong
         (int cards, long points) = (InventoryControl.CardMap.Count, UserControl.RhythmPoint);
         game.Server.Drop(call);
         Clear(game, NeverPlayed);
+        game.WaitUntil(static () => Popup.Focused != null, "The notice of the lost reply");
         if (isEnded)
         {
-            game.WaitUntil(static () => Popup.Focused != null, "The notice of the lost reply");
             game.Restart();
         }
         else
         {
+            game.Back();
             game.ClosePopupsUntil(static () => SceneInstance is ResultScene { State: (int)ResultScene.STATE.Complete } && GameRun.IsIdle);
             AssertInStepInLobby(game);
         }

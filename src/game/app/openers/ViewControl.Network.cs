@@ -47,13 +47,13 @@ public static partial class ViewControl
             : Notices.DownloadFailed).ToParams(), callback);
 
     public static Popup? OpenNetworkFailedPopup(int code, Popup.OnResultCallback? callback, string? comment = null) =>
-        OpenWhenIdle(E2, Notices.ConnectionRetry.WithDetail(Detail(code, comment)), callback);
+        AskToRetry(Notices.ConnectionRetry.WithDetail(Detail(code, comment)), callback);
 
     public static Popup? OpenNetworkIrreducibleFailedPopup(int code, Popup.OnResultCallback? callback, string? comment = null) =>
         OpenWhenIdle(E1, Notices.ConnectionFailed.Saying(LocaleCodes.NET_FAILED_POP_MSG2).WithDetail(Detail(code, comment)), callback);
 
     public static Popup? OpenHttpErrorPopup(string? status, Popup.OnResultCallback? callback) =>
-        OpenWhenIdle(E2, Notices.ConnectionRetry.WithDetail($"(HTTP STATUS:{status})"), callback);
+        AskToRetry(Notices.ConnectionRetry.WithDetail($"(HTTP STATUS:{status})"), callback);
 
     public static Popup? OpenHttpIrreducibleErrorPopup(string? status, Popup.OnResultCallback? callback) =>
         OpenPopup(E1, Notices.ConnectionFailed.Saying(LocaleCodes.NET_FAILED_POP_MSG2).WithDetail($"(HTTP STATUS:{status})"), callback);
@@ -101,6 +101,10 @@ public static partial class ViewControl
 
     public static Popup? OpenClientStorageErrorPopup(int code, Popup.OnResultCallback? callback, string? comment = null) =>
         OpenWhenIdle(E1, Notices.StorageFailed.WithDetail(Detail(code, comment)), callback);
+
+    /// <summary>The server has no room to save what a call has changed.</summary>
+    public static Popup? OpenServerStorageErrorPopup(int code, Popup.OnResultCallback? callback) =>
+        AskToRetry(Notices.StorageRetry.WithDetail(Detail(code, AppPaths.Persistent)), callback);
 
     /// <summary>The account is barred, for some time or for good. The reply says until when.</summary>
     public static Popup? OpenLoginRestriction(Client.NetworkHandler handle, Popup.OnResultCallback? callback)
@@ -176,6 +180,15 @@ public static partial class ViewControl
             callback();
         else
             DateOfBirthAssist.Open(isOk => (isOk ? callback : cancelCallback)?.Invoke());
+    }
+
+    /// <summary>
+    /// A restart loses what the call was about, such as the result of a song. So only its own button leads there, and the back key retries.
+    /// </summary>
+    static Popup? AskToRetry(Popup.Params p, Popup.OnResultCallback? callback)
+    {
+        (p.useBtnX, p.backBtnIsOk) = (false, true);
+        return OpenWhenIdle(E2, p, callback);
     }
 
     /// <summary>The popup lies above the busy overlay, since the server calls that wait for its answer may still show that.</summary>

@@ -55,7 +55,7 @@ public static class ApiExceptControl
         switch ((ResponseCode)handle.code)
         {
             case HTTP_DATA_ERROR when handle.isUnkept:
-                RetryOrRestart(handle, answer => ViewControl.OpenClientStorageErrorPopup(handle.code, answer, AppPaths.Persistent));
+                RetryOrRestart(handle, answer => ViewControl.OpenServerStorageErrorPopup(handle.code, answer));
                 break;
             case TIMEOUT or TIMEOUT_AND_DISPOSE or HTTP_DATA_ERROR or COULD_NOT_OPEN_DB_CONNECTION:
                 RetryOrRestart(handle, answer => ViewControl.OpenNetworkFailedPopup(handle.code, answer, ""));

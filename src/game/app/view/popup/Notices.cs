@@ -71,6 +71,7 @@ public static partial class Notices
         NET_SERVER_MAINTENANCE_POP_ICON, NET_SERVER_MAINTENANCE_POP_TITLE, NET_SERVER_MAINTENANCE_POP_MSG, NET_SERVER_MAINTENANCE_POP_BTN1);
     public static readonly NoticeTexts StorageFailed = new(
         NET_FAILED_STORAGE_POP_ICON, NET_FAILED_STORAGE_POP_TITLE, NET_FAILED_STORAGE_POP_MSG, NET_FAILED_STORAGE_POP_BTN1);
+    public static readonly NoticeTexts StorageRetry = StorageFailed.WithOk(NET_NOT_CONNECT_POP_BTN1).WithCancel(NET_FAILED_POP_BTN4);
     public static readonly NoticeTexts LoadFailed = new(
         FAILED_GETDATA_POP_ICON, FAILED_GETDATA_POP_TITLE, FAILED_GETDATA_POP_MSG, FAILED_GETDATA_POP_BTN1);
     public static readonly NoticeTexts OpenPage = new(0, 0, 0, QUORVA_ACCOUNT_WEB_SIGN_UP_OK, QUORVA_ACCOUNT_WEB_SIGN_UP_CANCEL);
