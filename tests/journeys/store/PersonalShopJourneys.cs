@@ -177,6 +177,15 @@ public sealed class PersonalShopJourneys
         Renew("the last change today");
         game.AssertInStepWithServer();
 
+        // The marks stay when the player has looked at one of the goods, until they have left the page.
+        game.Touch(game.Product(Box).btnDetail);
+        game.Agree<RemainTimePopup>();
+        game.WaitForStore();
+        Assert.True(game.Product(Box).newObj.Active);
+        game.TouchStoreMenu(0);
+        game.TouchStoreMenu(Shop);
+        Assert.False(game.Product(Box).newObj.Active);
+
         DateTime midnight = TimeControl.CurrentTime.Date.AddDays(1);
         game.ComeBackJustBefore(midnight, seconds: 50);
         game.ReachLobby();

@@ -31,6 +31,13 @@ public sealed class StoreVisits
             Assert.False(game.CanTouch($"Banner{banner}"));
             game.WaitUntil(() => game.CanTouch($"Banner{banner}"), "The next banner", 5.5);
             game.Wait(1);
+            if (banner != 3)
+                continue;
+
+            game.Touch("BtnAd");
+            game.Back();
+            game.WaitForStore();
+            Assert.True(game.CanTouch("Banner3"));
         }
 
         game.Hold("Banner1", 7);

@@ -35,7 +35,7 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
         else if (IsDue)
             Fetch(store.Return);
         else
-            new MyStoreAssist(store, view).Fill();
+            new MyStoreAssist(store, view).Fill(wasInView);
     }
 
     /// <summary>While another page is shown: fetches a new list when it is time, and removes a shop that has closed.</summary>
@@ -59,8 +59,10 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
         });
     }
 
-    void Fill()
+    void Fill(bool wasInView)
     {
+        // What the player has seen as new stays so until they leave the page.
+        MyStoreInfoControl.IsNew |= wasInView && view.ShowsNew;
         view.SetMyStore(new MyStoreView.Param
         {
             items = [.. Shop.info!.storeList!.Select(Item).OfType<StoreItem.Param>()],
@@ -118,7 +120,7 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
             code = (short)place, entry = entry, goods = goods, sizeType = 2, descLocale = goods.DescLocale, productPath = goods.ProductIcon,
             productBGPath = goods.ProductBgImage, price = goods.Price.ToCommaSeparatedStringI(3), paymentIcon = goods.PriceIcon,
             isSoldout = entry.availableCount <= 0, isCount = true, count = LocaleText.Fill(POPUP_POPUPSTORE_AMOUNT, entry.availableCount),
-            newitem = MyStoreInfoControl.IsNew, hasDetail = true,
+            newitem = MyStoreInfoControl.IsNew && entry.availableCount > 0, hasDetail = true,
         };
         p.onClickListener = (what, _) => StepAside(what == StoreItem.EVENT.Buy ? () => Ask(p) : () => OnItemDetailPopup(p, store.Return));
 

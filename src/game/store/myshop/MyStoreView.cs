@@ -56,6 +56,8 @@ public sealed class MyStoreView : View, IEachFrame
         return Pieces.Box("MyStore", counter, view.goods).Sized(width, StoreSlotView.Height).Add(view);
     }
 
+    public bool ShowsNew => paramBuffer?.items.Exists(static item => item.newitem) == true;
+
     public void SetMyStore(Param p)
     {
         (paramBuffer, Object.Active) = (p, true);

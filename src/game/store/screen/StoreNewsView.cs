@@ -44,8 +44,12 @@ public sealed class StoreNewsView : View, IListSource, IEachFrame
         return view;
     }
 
-    public void SetNews(List<StoreNewsControl.Data> news)
+    /// <param name="keepsPlace">Whether the same banners stay as they are, instead of starting with the first one.</param>
+    public void SetNews(List<StoreNewsControl.Data> news, bool keepsPlace)
     {
+        if (keepsPlace && banners == news)
+            return;
+
         banners = news;
         pageIndex = 0;
         newTime = Clock.Time + PageSeconds;

@@ -33,7 +33,7 @@ public sealed partial class StorePopup
 
         var news = StoreNewsView.Make(ShelfWidth, StoreSlotView.Height);
         news.OnPress(StoreNewsView.EVENT.MoveStore, code => OnClickMoveStore((short)code!));
-        ownShelves[TYPE.NewBanner] = new Shelf(news.Object, _ => news.SetNews(StoreNewsControl.DisplayList));
+        ownShelves[TYPE.NewBanner] = new Shelf(news.Object, keepsPlace => news.SetNews(StoreNewsControl.DisplayList, keepsPlace));
 
         var myStore = MyStoreView.Make(ShelfWidth);
         ownShelves[TYPE.MyStore] = new Shelf(myStore.Object, wasInView =>
