@@ -3,7 +3,7 @@ namespace Glimmerix.Engine;
 /// <summary>
 /// What can be made by name: popups, cells and scenes, each a function that builds its tree. A template's class registers it
 /// when the program loads:
-/// <code>[ModuleInitializer] internal static void Register() => Templates.Add("Prefabs/Popup/System/Popup_Notice_1Btn", Build);</code>
+/// <code>[ModuleInitializer] internal static void Register() => Templates.Add("Prefabs/Popup/System/Popup_Full_Image", Build);</code>
 /// </summary>
 public static class Templates
 {

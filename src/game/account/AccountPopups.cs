@@ -11,19 +11,16 @@ static class AccountPopups
     [ModuleInitializer]
     internal static void Register()
     {
-        Add("Title_Login", TitleLogin);
-        Add("Sequential_Login", Queue);
-        Add("Login", Login);
-        Add("Input_Email", Email);
+        Popup.AddTemplate<TitleLoginPopup>("Custom/Popup_Title_Login", PopupWidth.Medium, TitleLogin);
+        Popup.AddTemplate<SequentialLoginPopup>("Custom/Popup_Sequential_Login", PopupWidth.Medium, Queue);
+        Popup.AddTemplate<LoginPopup>("Custom/Popup_Login", PopupWidth.Medium, Login);
+        Popup.AddTemplate<EmailInputPopup>("Custom/Popup_Input_Email", PopupWidth.Medium, Email);
     }
 
-    static void Add(string name, Func<string, SceneObject> build) => Templates.Add("Prefabs/Popup/Custom/Popup_" + name, () => build(name));
-
     /// <summary>Rows to choose from, the one without an account first.</summary>
-    static SceneObject TitleLogin(string name)
+    static void TitleLogin(PopupFrame frame, TitleLoginPopup popup)
     {
-        var frame = new PopupFrame(name, PopupWidth.Medium);
-        TitleLoginPopup popup = frame.Serve(new TitleLoginPopup()).WithMessage(frame, remarks: 1).WithButtons(frame, hasCancel: false);
+        popup.WithMessage(frame, remarks: 1).WithButtons(frame, hasCancel: false);
         ToggleGroup group = frame.Root.Add<ToggleGroup>();
         popup.toggles = new Toggle[(int)LOGIN_INDEX.None];
         SceneObject rows = Pieces.Column("Ways", 6).Sized(frame.InnerWidth, 0);
@@ -39,7 +36,6 @@ static class AccountPopups
         help.Clicked += popup.OnAppleLoginHelp;
         frame.Header.With(popup.appleLoginHelp = help.Object);
         frame.Insert(rows);
-        return frame.Root;
 
         Label AddWay(LOGIN_INDEX way, string icon)
         {
@@ -56,21 +52,18 @@ static class AccountPopups
         }
     }
 
-    static SceneObject Queue(string name)
+    static void Queue(PopupFrame frame, SequentialLoginPopup popup)
     {
-        var frame = new PopupFrame(name, PopupWidth.Medium);
-        SequentialLoginPopup popup = frame.Serve(new SequentialLoginPopup()).WithMessage(frame, remarks: 0);
+        popup.WithMessage(frame, remarks: 0);
         popup.waitTitle = Text.Small(color: Palette.InkQuiet, align: TextAlign.Center).Named("WaitTitle").Sized(frame.InnerWidth, 24);
         popup.remainingTime = Text.Header().Named("RemainingTime").Sized(frame.InnerWidth, 40);
         frame.Insert(Pieces.Column("Remaining", 4, popup.waitTitle, popup.remainingTime).High(72));
         frame.Buttons.Active = false;
-        return frame.Root;
     }
 
-    static SceneObject Login(string name)
+    static void Login(PopupFrame frame, LoginPopup popup)
     {
-        var frame = new PopupFrame(name, PopupWidth.Medium);
-        LoginPopup popup = frame.Serve(new LoginPopup()).WithButtons(frame, hasCancel: false);
+        popup.WithButtons(frame, hasCancel: false);
         frame.MessageBase.Active = false;
         InputBox first = Tickets.Field(frame.InnerWidth), password = Tickets.Field(frame.InnerWidth);
         password.Kind = TextKind.Password;
@@ -93,15 +86,12 @@ static class AccountPopups
             .Sized(frame.InnerWidth, 160).High(160);
         popup.inputBase = new UICache(fields);
         frame.Insert(fields, Pieces.Box("Below", verify, popup.forgotObj).Sized(frame.InnerWidth, 44).High(44));
-        return frame.Root;
     }
 
-    static SceneObject Email(string name)
+    static void Email(PopupFrame frame, EmailInputPopup popup)
     {
-        var frame = new PopupFrame(name, PopupWidth.Medium);
-        EmailInputPopup popup = frame.Serve(new EmailInputPopup()).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
+        popup.WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
         popup.email = Tickets.Field(frame.InnerWidth);
         frame.Insert(popup.email.Object.High(48));
-        return frame.Root;
     }
 }

@@ -23,7 +23,7 @@ public static class DateOfBirthAssist
         0, FAILED_IAP_NOTIMPL_TITLE, GOOGLE_FAMILY_POLICY_TEXT, FAILED_IAP_NOTIMPL_BTN1, EDIT_NICKNAME_POP_CONFIRM_BTN2);
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_Input_Bday", Build);
+    internal static void Register() => Popup.AddTemplate<DateOfBirthPopup>("Custom/Popup_Input_Bday", PopupWidth.Medium, Build);
 
     public static void Open(CompleteCallback callback) => ViewControl.OpenPopup(
         "Custom/Popup_Input_Bday", GetParams(), (_, answer) => callback(answer.isOk), static popup => popup.BtnOkEnable = false);
@@ -51,15 +51,13 @@ public static class DateOfBirthAssist
         return false;
     }
 
-    static SceneObject Build()
+    static void Build(PopupFrame frame, DateOfBirthPopup popup)
     {
-        var frame = new PopupFrame("Popup_Input_Bday", PopupWidth.Medium);
-        InputPopup popup = frame.Serve(new DateOfBirthPopup()).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
+        popup.WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
         InputBox field = Tickets.Field(300).Named("Birthday");
         popup.input = [field];
         popup.verify = Text.Small(color: Palette.InkQuiet, align: TextAlign.Center).Named("Verify").Sized(frame.InnerWidth, 36);
         (popup.inputBase, popup.verifyBase) = (new UICache(field.Object), new UICache(popup.verify.Object));
         frame.Insert(field.Object.High(48), popup.verify.Object.High(36));
-        return frame.Root;
     }
 }

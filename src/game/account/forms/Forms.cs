@@ -15,11 +15,14 @@ static class Forms
     internal static void Register()
     {
         const TextKind Password = TextKind.Password;
-        PanelPopups.Add("Info_ChangePassword", static frame => Headed(frame, new AccountFormPopup(), false, Password, Password, Password));
-        PanelPopups.Add("Info_ChangeEmail", static frame => Headed(frame, new AccountFormPopup(), false, default, Password));
-        PanelPopups.Add("Leave_Regular", static frame => Headed(frame, new LeaveRegularPopup(), true, Password, Password));
-        PanelPopups.Add("Leave_Guest", static frame => Single(frame));
-        PanelPopups.Add("Info_ChangeStatusMsg", static frame => Single(frame));
+        Popup.AddTemplate<AccountFormPopup>("Custom/Popup_Info_ChangePassword", PopupWidth.Medium,
+            static (frame, popup) => Headed(frame, popup, hasCancel: false, Password, Password, Password));
+        Popup.AddTemplate<AccountFormPopup>("Custom/Popup_Info_ChangeEmail", PopupWidth.Medium,
+            static (frame, popup) => Headed(frame, popup, hasCancel: false, default, Password));
+        Popup.AddTemplate<LeaveRegularPopup>("Custom/Popup_Leave_Regular", PopupWidth.Medium,
+            static (frame, popup) => Headed(frame, popup, hasCancel: true, Password, Password));
+        Popup.AddTemplate<InputPopup>("Custom/Popup_Leave_Guest", PopupWidth.Medium, Single);
+        Popup.AddTemplate<InputPopup>("Custom/Popup_Info_ChangeStatusMsg", PopupWidth.Medium, Single);
     }
 
     public static void Judge(InputPopup popup, int fault)
@@ -81,17 +84,17 @@ static class Forms
         Refuse(form, notice);
     }
 
-    static InputPopup Single(PopupFrame frame)
+    static void Single(PopupFrame frame, InputPopup popup)
     {
-        InputPopup popup = frame.Serve(new InputPopup()).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
+        popup.WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
         popup.input = [Tickets.Field(frame.InnerWidth)];
-        return Finish(frame, popup, popup.input[0].Object.High(48));
+        Finish(frame, popup, popup.input[0].Object.High(48));
     }
 
-    static AccountFormPopup Headed(PopupFrame frame, AccountFormPopup popup, bool hasCancel, params TextKind[] kinds)
+    static void Headed(PopupFrame frame, AccountFormPopup popup, bool hasCancel, params TextKind[] kinds)
     {
-        frame.Serve(popup).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel);
-        return Finish(frame, popup, Fields(popup, frame.InnerWidth, kinds));
+        popup.WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel);
+        Finish(frame, popup, Fields(popup, frame.InnerWidth, kinds));
     }
 
     /// <summary>Makes the fields. Their background is dark, so that the grey headers can be read on it.</summary>
@@ -122,11 +125,8 @@ static class Forms
         }
     }
 
-    static T Finish<T>(PopupFrame frame, T popup, SceneObject fields) where T : InputPopup
-    {
+    static void Finish(PopupFrame frame, InputPopup popup, SceneObject fields) =>
         frame.Insert(fields, VerifyLine(popup, fields, frame.InnerWidth));
-        return popup;
-    }
 
     /// <summary>Makes the line below the fields that says what is wrong.</summary>
     public static SceneObject VerifyLine(InputPopup popup, SceneObject fields, float width)

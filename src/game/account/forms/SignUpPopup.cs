@@ -15,10 +15,9 @@ public sealed class SignUpPopup : AccountFormPopup
     bool IsConfirming => confirmBase.Active;
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_Sign_Up", static () =>
+    internal static void Register() => AddTemplate<SignUpPopup>("Custom/Popup_Sign_Up", PopupWidth.Large, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Sign_Up", PopupWidth.Large);
-        SignUpPopup popup = frame.Serve(new SignUpPopup()).WithButtons(frame, hasCancel: true);
+        popup.WithButtons(frame, hasCancel: true);
         SceneObject fields = Forms.Fields(popup, SideWidth, default, TextKind.Password, TextKind.Password).Sized(SideWidth, 192);
         popup.entryBase = Pieces.Column("Entry", 4,
             Text.Row(Say(SIGN_UP_INPUT_POP_TEXT), align: TextAlign.Center).Sized(SideWidth, 32), fields,
@@ -32,7 +31,6 @@ public sealed class SignUpPopup : AccountFormPopup
             Benefit(Pieces.Good("c-premium", 44), $"{Say(SIGN_UP_POP_TEXT_GIFT)}\n{Say(SIGN_UP_POP_TEXT_CARD_PACK)}"),
             Benefit(Pieces.Icon("i-lock", Palette.Good, 32), Say(SIGN_UP_POP_TEXT_SECURITY))).Sized(SideWidth, 68).At(0.5f, 1);
         ShowPoster(BesidePoster(frame, benefits, popup.entryBase, popup.confirmBase));
-        return frame.Root;
 
         static SceneObject Benefit(Image icon, string text) =>
             Tickets.Tile("Benefit", SideWidth / 2 - 6, 68, icon.MiddleAt(0, 0.5f, 38), Text.Small(text).Filling(68, 4, 12, 4));

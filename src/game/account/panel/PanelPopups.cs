@@ -13,15 +13,23 @@ static class PanelPopups
     [ModuleInitializer]
     internal static void Register()
     {
-        Add("SelectAccount", Chooser);
-        Add("LogoutImg_2Btn", Logout);
-        Add("2Text_2Btn", static frame => frame.Serve(new Popup()).WithMessage(frame, remarks: 1).WithButtons(frame, hasCancel: true));
-        Add("QuorvaSign_Out", static frame => Signed(frame, Maker, MakerIcon));
+        Popup.AddTemplate<InfoLoginPopup>("Custom/Popup_SelectAccount", PopupWidth.Medium, Chooser);
+        Popup.AddTemplate<InfoLogoutPopup>("Custom/Popup_LogoutImg_2Btn", PopupWidth.Medium, Logout);
+        Popup.AddTemplate<Popup>("Custom/Popup_2Text_2Btn", PopupWidth.Medium,
+            static (frame, popup) => popup.WithMessage(frame, remarks: 1).WithButtons(frame, hasCancel: true));
+        AddSign("QuorvaSign_Out", Maker, MakerIcon);
         foreach (string name in (string[])["Google", "Facebook", "Apple"])
         {
-            Add($"{name}Sign_Out", frame => Signed(frame, name, name));
-            Add($"{name}SignState_1Btn", frame => Signed(frame, name, name));
+            AddSign($"{name}Sign_Out", name, name);
+            AddSign($"{name}SignState_1Btn", name, name);
         }
+
+        static void AddSign(string name, string provider, string icon) =>
+            Popup.AddTemplate<Popup>("Custom/Popup_" + name, PopupWidth.Medium, (frame, popup) =>
+            {
+                frame.InsertFirst(Sign(provider, icon, frame.InnerWidth, out _));
+                popup.WithMessage(frame, remarks: 1).WithButtons(frame, hasCancel: false);
+            });
     }
 
     /// <summary>The parameters for a stock message with two buttons.</summary>
@@ -45,15 +53,6 @@ static class PanelPopups
         ViewControl.OpenNoticePopup(p, callback);
     }
 
-    public static void Add(string name, Func<PopupFrame, Popup> build) =>
-        Templates.Add("Prefabs/Popup/Custom/Popup_" + name, () => build(new PopupFrame(name, PopupWidth.Medium)).Object);
-
-    static Popup Signed(PopupFrame frame, string provider, string icon)
-    {
-        frame.InsertFirst(Sign(provider, icon, frame.InnerWidth, out _));
-        return frame.Serve(new Popup()).WithMessage(frame, remarks: 1).WithButtons(frame, hasCancel: false);
-    }
-
     static SceneObject Sign(string provider, string icon, float width, out Label name)
     {
         SceneObject disc = Pieces.Shape("Disc", Shapes.Pill, Palette.Blue).Sized(72, 72).At(0.5f, 1).Object
@@ -62,21 +61,20 @@ static class PanelPopups
         return Pieces.Box(provider, disc, name).Sized(width, 106).High(106);
     }
 
-    static Popup Logout(PopupFrame frame)
+    static void Logout(PopupFrame frame, InfoLogoutPopup popup)
     {
-        InfoLogoutPopup popup = frame.Serve(new InfoLogoutPopup()).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
+        popup.WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
         popup.signs =
         [
             Sign(Maker, MakerIcon, frame.InnerWidth, out popup.regularText),
             .. SocialPlatform.Others.Select(platform => Sign(platform.Name, platform.Name, frame.InnerWidth, out _)),
         ];
         Array.ForEach(popup.signs, frame.InsertFirst);
-        return popup;
     }
 
-    static Popup Chooser(PopupFrame frame)
+    static void Chooser(PopupFrame frame, InfoLoginPopup popup)
     {
-        InfoLoginPopup popup = frame.Serve(new InfoLoginPopup()).WithMessage(frame, remarks: 1).WithButtons(frame, hasCancel: true);
+        popup.WithMessage(frame, remarks: 1).WithButtons(frame, hasCancel: true);
         SceneObject rows = Pieces.Column("Ways", 8).Sized(frame.InnerWidth, 0);
         popup.group = rows.Add<ToggleGroup>();
         popup.toggles =
@@ -86,7 +84,6 @@ static class PanelPopups
         ];
         popup.regularText = popup.toggles[0].Object.FindComponent<Label>("Text")!;
         frame.Insert(rows);
-        return popup;
 
         DisableToggle Way(int index, string name, string icon)
         {

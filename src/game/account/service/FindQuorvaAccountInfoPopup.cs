@@ -18,16 +18,15 @@ public sealed class FindQuorvaAccountInfoPopup : Popup
     Label idText = null!, pwText = null!;
 
     [ModuleInitializer]
-    internal static void Register() => PanelPopups.Add("FindQuorvaAccountInfo", static frame =>
+    internal static void Register() => AddTemplate<FindQuorvaAccountInfoPopup>(
+        "Custom/Popup_FindQuorvaAccountInfo", PopupWidth.Medium, static (frame, popup) =>
     {
-        FindQuorvaAccountInfoPopup popup = frame.Serve(new FindQuorvaAccountInfoPopup())
-            .WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
+        popup.WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
         SceneObject choices = Pieces.Column("Choices", 8).Sized(frame.InnerWidth, 0);
         ToggleGroup group = choices.Add<ToggleGroup>();
         popup.idToggle = Add("FindId", IdChoice, out popup.idText);
         Add("FindPassword", PasswordChoice, out popup.pwText);
         frame.Insert(choices);
-        return popup;
 
         Toggle Add(string name, int index, out Label caption)
         {

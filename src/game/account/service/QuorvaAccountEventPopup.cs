@@ -16,11 +16,12 @@ public sealed class QuorvaAccountEventPopup : Popup
     const float PictureHeight = 300;
 
     [ModuleInitializer]
-    internal static void Register() => PanelPopups.Add("QuorvaAccountEvent", static frame =>
+    internal static void Register() => AddTemplate<QuorvaAccountEventPopup>(
+        "Custom/Popup_QuorvaAccountEvent", PopupWidth.Medium, static (frame, popup) =>
     {
         frame.ImageBase.High(PictureHeight);
         frame.Picture.Sized(frame.InnerWidth, PictureHeight);
-        return frame.Serve(new QuorvaAccountEventPopup()).WithButtons(frame, hasCancel: false);
+        popup.WithButtons(frame, hasCancel: false);
     });
 
     public override bool IsOffer => true;

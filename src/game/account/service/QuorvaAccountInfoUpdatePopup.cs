@@ -21,17 +21,16 @@ public sealed class QuorvaAccountInfoUpdatePopup : Popup
     ButtonCache passwordResignButton = null!;
 
     [ModuleInitializer]
-    internal static void Register() => PanelPopups.Add("QuorvaAccountInfoUpdate", static frame =>
+    internal static void Register() => AddTemplate<QuorvaAccountInfoUpdatePopup>(
+        "Custom/Popup_QuorvaAccountInfoUpdate", PopupWidth.Medium, static (frame, popup) =>
     {
-        QuorvaAccountInfoUpdatePopup popup = frame.Serve(new QuorvaAccountInfoUpdatePopup())
-            .WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
+        popup.WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
         popup.receiveToggle = AccountPieces.CheckRow("News", frame.InnerWidth, out popup.emailNotice);
         popup.receiveToggle.Changed += isOn => popup.DoEvent(EVENT.EMAIL, isOn);
         SceneObject reset = Buttons.Make(ButtonLook.Secondary, "", frame.InnerWidth, 48, "i-lock").Named("BtnNewPassword")
             .Raising(popup, EVENT.PASSWORD_RESIGN);
         popup.passwordResignButton = new ButtonCache(reset);
         frame.Insert(popup.receiveToggle.Object.High(56), reset.High(48));
-        return popup;
     });
 
     protected override void OnBuild()

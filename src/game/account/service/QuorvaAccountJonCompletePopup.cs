@@ -20,10 +20,10 @@ public sealed class QuorvaAccountJonCompletePopup : Popup
     RawImage giftImage = null!;
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_QuorvaAccountJoinComplete", static () =>
+    internal static void Register() => AddTemplate<QuorvaAccountJonCompletePopup>(
+        "Custom/Popup_QuorvaAccountJoinComplete", PopupWidth.Large, static (frame, popup) =>
     {
-        var frame = new PopupFrame("QuorvaAccountJoinComplete", PopupWidth.Large);
-        QuorvaAccountJonCompletePopup popup = frame.Serve(new QuorvaAccountJonCompletePopup()).WithButtons(frame, hasCancel: false);
+        popup.WithButtons(frame, hasCancel: false);
         Label[] lines = popup.contents =
         [
             Text.Header().Sized(SideWidth, 48), Text.Body().Sized(SideWidth, 48), Text.Row().Filling(88, 4, 20, 4),
@@ -32,7 +32,6 @@ public sealed class QuorvaAccountJonCompletePopup : Popup
         SceneObject gift = Tickets.Tile("Gift", SideWidth, 84, Pieces.Good("c-gift", 52).MiddleAt(0, 0.5f, 48), lines[2]);
         popup.giftImage = BesidePoster(
             frame, popup.steps.Root.At(0.5f, 1), Pieces.Column("Lines", 8, lines[0], lines[1], gift, lines[3]).Filling(0, 76, 0, 80));
-        return frame.Root;
     });
 
     protected override void OnBuild()

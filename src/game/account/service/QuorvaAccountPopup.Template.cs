@@ -13,12 +13,10 @@ public sealed partial class QuorvaAccountPopup
 
     [ModuleInitializer]
     internal static void Register() =>
-        Templates.Add("Prefabs/Popup/Custom/Popup_QuorvaAccount", static () => new QuorvaAccountPopup().Make());
+        AddTemplate<QuorvaAccountPopup>("Custom/Popup_QuorvaAccount", PopupWidth.Large, static (frame, popup) => popup.Fill(frame));
 
-    SceneObject Make()
+    void Fill(PopupFrame frame)
     {
-        var frame = new PopupFrame("QuorvaAccount", PopupWidth.Large);
-        frame.Serve(this);
         btnCancel = new ButtonCache(frame.AddButton("BtnCancel", ButtonLook.Quiet).Object);
         btnContinue = new ButtonCache(frame.AddButton("BtnContinue", ButtonLook.Primary).Raising(this, EVENT.CONTINUE))
         {
@@ -51,7 +49,6 @@ public sealed partial class QuorvaAccountPopup
         ];
         steps = new JoinSteps(Say(QUORVA_ACCOUNT_JOIN), Say(QUORVA_ACCOUNT_VEFIRY), Say(QUORVA_ACCOUNT_JOIN_COMPLETE));
         ShowPoster(BesidePoster(frame, [steps.Root.At(0.5f, 1), .. innerContents]));
-        return frame.Root;
     }
 
     static SceneObject Page(string name, params ReadOnlySpan<SceneObject> lines)

@@ -21,12 +21,11 @@ sealed class LocalSignInPopup : Popup
     SceneObject rows = null!;
 
     [ModuleInitializer]
-    internal static void Register() => PanelPopups.Add("LocalSignIn", static frame =>
+    internal static void Register() => AddTemplate<LocalSignInPopup>("Custom/Popup_LocalSignIn", PopupWidth.Medium, static (frame, popup) =>
     {
-        LocalSignInPopup popup = frame.Serve(new LocalSignInPopup()).WithMessage(frame, remarks: 0);
+        popup.WithMessage(frame, remarks: 0);
         frame.Insert(popup.rows = Pieces.Column("Accounts", 8).Sized(frame.InnerWidth, 0));
         frame.Buttons.Active = false;
-        return popup;
     });
 
     /// <param name="callback">Gets null if the player closes the popup.</param>

@@ -1,7 +1,6 @@
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
 using Glimmerix.Content;
-using Glimmerix.League;
 using Glimmerix.Ui;
 
 namespace Glimmerix.Battle;
@@ -28,7 +27,7 @@ public sealed class MusicBattleDownloadPopup : Popup
 
     [ModuleInitializer]
     internal static void Register() =>
-        LeaguePieces.AddPopup<MusicBattleDownloadPopup>("Custom/Popup_MusicBattle_Download", PopupWidth.Medium, static (frame, popup) =>
+        AddTemplate<MusicBattleDownloadPopup>("Custom/Popup_MusicBattle_Download", PopupWidth.Medium, static (frame, popup) =>
         {
             popup.list = MusicBattleMusicItemView.List(frame.InnerWidth + FilledList.BarRoom, RowsInView * RowPitch)
                 .Filling(0, SizeHeight, -FilledList.BarRoom);

@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
-using Glimmerix.League;
 using Glimmerix.Ui;
 
 namespace Glimmerix.Battle;
@@ -17,7 +16,7 @@ public sealed class MusicBattleInfoPopup : Popup
 
     [ModuleInitializer]
     internal static void Register() =>
-        LeaguePieces.AddPopup<MusicBattleInfoPopup>("Custom/Popup_MusicBattle_Info", PopupWidth.Medium, static (frame, popup) =>
+        AddTemplate<MusicBattleInfoPopup>("Custom/Popup_MusicBattle_Info", PopupWidth.Medium, static (frame, popup) =>
             (popup.musicBattleTitle, popup.seasonTitle, popup.startTitle) =
                 SeasonArt.Announce(frame, popup, 34, "Battle", "Season", "Start"));
 

@@ -50,7 +50,7 @@ public sealed class MusicBattlePopup : Popup, IEachFrame
 
     [ModuleInitializer]
     internal static void Register() =>
-        LeaguePieces.AddPopup<MusicBattlePopup>("Custom/Popup_MusicBattle", PopupWidth.Large, static (frame, popup) =>
+        AddTemplate<MusicBattlePopup>("Custom/Popup_MusicBattle", PopupWidth.Large, static (frame, popup) =>
         {
             frame.Title.Filling(88, 4, 600, 4).Style = frame.Title.Style with { Align = TextAlign.Left };
             (popup.helpButton = frame.AddHelp()).Raising(popup, EVENT.Help);

@@ -31,7 +31,7 @@ public sealed class MusicBattleRewardPopup : Popup
 
     [ModuleInitializer]
     internal static void Register() =>
-        LeaguePieces.AddPopup<MusicBattleRewardPopup>("Custom/Popup_MusicBattle_Reward", PopupWidth.Large, static (frame, popup) =>
+        AddTemplate<MusicBattleRewardPopup>("Custom/Popup_MusicBattle_Reward", PopupWidth.Large, static (frame, popup) =>
         {
             float width = frame.InnerWidth, half = (width - Gap) / 2;
             frame.AddHelp().Raising(popup, EVENT.Help);

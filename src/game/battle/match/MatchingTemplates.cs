@@ -17,30 +17,26 @@ static class MatchingTemplates
     [ModuleInitializer]
     internal static void Register()
     {
-        Templates.Add("Prefabs/Popup/" + MusicBattleMatchingPopup.Template, Matching);
-        Templates.Add("Prefabs/Popup/" + MusicBattleMatchingWaitPopup.Template, WaitLine);
+        Popup.AddTemplate<MusicBattleMatchingPopup>(MusicBattleMatchingPopup.Template, PopupWidth.Medium, Matching);
+        Popup.AddTemplate<MusicBattleMatchingWaitPopup>(MusicBattleMatchingWaitPopup.Template, PopupWidth.Medium, WaitLine);
     }
 
-    static SceneObject Matching()
+    static void Matching(PopupFrame frame, MusicBattleMatchingPopup popup)
     {
-        var frame = new PopupFrame("Popup_MusicBattle_Matching", PopupWidth.Medium);
         float width = frame.InnerWidth;
         Label tip = Text.Small(color: Palette.InkQuiet, align: TextAlign.Center).Filling();
-        var popup = new MusicBattleMatchingPopup
-        {
-            stage = MatchingStage.Build(width),
-            stateText = Text.Button().Named("State").Sized(width, 32).At(0.5f, 1),
-            matchingGauge = Bars.Progress(width, 14, Palette.Marigold, gleams: true).At(0.5f, 1, 0, -42),
-            tip = Box("Tip", tip).Filling().Add(new TipView { message = tip }),
-            matchingDoneText = Text.Header(color: Palette.Info).Named("Done").Filling(),
-            matchingCancelDescText = Text.Button().Named("Question").Sized(width, 104).At(0.5f, 1),
-            matchingFailDescText = Text.Body().Named("Failure").Sized(width, 84).At(0.5f, 1),
-            matchingErrorDescText = Text.Small(color: Palette.Error, align: TextAlign.Center).Sized(width, 32).At(0.5f, 1, 0, -84),
-            btnReadyToCancel = Button("BtnReadyToCancel", ButtonLook.Quiet, 0),
-            btnMatchingCancel = Button("BtnMatchingCancel", ButtonLook.Quiet, -115),
-            btnBackToMatching = Button("BtnBackToMatching", ButtonLook.Primary, 115),
-            btnMatchingFail = Button("BtnMatchingFail", ButtonLook.Primary, 0),
-        };
+        popup.stage = MatchingStage.Build(width);
+        popup.stateText = Text.Button().Named("State").Sized(width, 32).At(0.5f, 1);
+        popup.matchingGauge = Bars.Progress(width, 14, Palette.Marigold, gleams: true).At(0.5f, 1, 0, -42);
+        popup.tip = Box("Tip", tip).Filling().Add(new TipView { message = tip });
+        popup.matchingDoneText = Text.Header(color: Palette.Info).Named("Done").Filling();
+        popup.matchingCancelDescText = Text.Button().Named("Question").Sized(width, 104).At(0.5f, 1);
+        popup.matchingFailDescText = Text.Body().Named("Failure").Sized(width, 84).At(0.5f, 1);
+        popup.matchingErrorDescText = Text.Small(color: Palette.Error, align: TextAlign.Center).Sized(width, 32).At(0.5f, 1, 0, -84);
+        popup.btnReadyToCancel = Button("BtnReadyToCancel", ButtonLook.Quiet, 0);
+        popup.btnMatchingCancel = Button("BtnMatchingCancel", ButtonLook.Quiet, -115);
+        popup.btnBackToMatching = Button("BtnBackToMatching", ButtonLook.Primary, 115);
+        popup.btnMatchingFail = Button("BtnMatchingFail", ButtonLook.Primary, 0);
         popup.matchingDoneAnimation = popup.matchingDoneText.Object.Plays(matchingDone, atOnce: false);
         popup.tipRoom = Box("TipRoom", popup.tip).Filling();
         popup.matchingState = Box("Matching",
@@ -54,25 +50,20 @@ static class MatchingTemplates
             Box("Faces", popup.matchingState, popup.matchingCancelState, popup.matchingFailState)
                 .Sized(width, FaceHeight).High(FaceHeight));
         frame.Buttons.Active = false;
-        return frame.Serve(popup).Object;
 
         static ButtonCache Button(string name, ButtonLook look, float x) =>
             new(Buttons.Make(look, width: 214, height: 64).Named(name).At(0.5f, 0, x).Object);
     }
 
-    static SceneObject WaitLine()
+    static void WaitLine(PopupFrame frame, MusicBattleMatchingWaitPopup popup)
     {
-        var frame = new PopupFrame("Popup_MusicBattle_MatchingWait", PopupWidth.Medium);
         float width = frame.InnerWidth;
-        var popup = new MusicBattleMatchingWaitPopup
-        {
-            stage = MatchingStage.Build(width),
-            userWaitingText = Text.Header(color: Palette.Info).Named("Waiting").Sized(width, 36).At(0.5f, 1),
-            tipText = Text.Small(color: Palette.InkQuiet, align: TextAlign.Center).Named("Tip").Sized(width, 28).At(0.5f, 0),
-            btnCancel = new ButtonCache(frame.AddButton("BtnCancel", ButtonLook.Quiet).Object),
-        };
+        popup.stage = MatchingStage.Build(width);
+        popup.userWaitingText = Text.Header(color: Palette.Info).Named("Waiting").Sized(width, 36).At(0.5f, 1);
+        popup.tipText = Text.Small(color: Palette.InkQuiet, align: TextAlign.Center).Named("Tip").Sized(width, 28).At(0.5f, 0);
+        popup.btnCancel = new ButtonCache(frame.AddButton("BtnCancel", ButtonLook.Quiet).Object);
         frame.InsertFirst(popup.stage);
         frame.Insert(Box("Line", popup.userWaitingText, popup.tipText).Sized(width, 68).High(68));
-        return frame.Serve(popup).WithMessage(frame, remarks: 0).Object;
+        popup.WithMessage(frame, remarks: 0);
     }
 }

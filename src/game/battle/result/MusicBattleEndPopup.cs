@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
-using Glimmerix.League;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
 using static Glimmerix.Storage.LocaleControl;
@@ -12,7 +11,7 @@ public sealed class MusicBattleEndPopup : Popup
 {
     [ModuleInitializer]
     internal static void Register() =>
-        LeaguePieces.AddPopup<MusicBattleEndPopup>("Custom/Popup_MusicBattle_End", PopupWidth.Medium, static (frame, popup) =>
+        AddTemplate<MusicBattleEndPopup>("Custom/Popup_MusicBattle_End", PopupWidth.Medium, static (frame, popup) =>
         {
             // The title is this popup's own: without these fields the parameters can't replace it.
             (popup.title, popup.titleBase, frame.Title.Text) = (null, null, GetString(MUSIC_BATTLE_TEXT));

@@ -53,7 +53,7 @@ public sealed class MusicBattleJudgmentPopup : HeldPopup
 
     [ModuleInitializer]
     internal static void Register() =>
-        LeaguePieces.AddPopup<MusicBattleJudgmentPopup>("Custom/Popup_MusicBattle_Judgment", PopupWidth.Medium, static (frame, popup) =>
+        AddTemplate<MusicBattleJudgmentPopup>("Custom/Popup_MusicBattle_Judgment", PopupWidth.Medium, static (frame, popup) =>
         {
             Image crown = SeasonArt.Crown(72).MiddleAt(0, 0.5f, FaceX - 44, FaceY + 76);
             crown.Transform.LocalAngle = 28;

@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
-using Glimmerix.League;
 using Glimmerix.Ui;
 
 namespace Glimmerix.Battle;
@@ -17,7 +16,7 @@ public sealed class MusicBattleResultPopup : Popup
 
     [ModuleInitializer]
     internal static void Register() =>
-        LeaguePieces.AddPopup<MusicBattleResultPopup>("Custom/Popup_MusicBattle_Result", PopupWidth.Medium, static (frame, popup) =>
+        AddTemplate<MusicBattleResultPopup>("Custom/Popup_MusicBattle_Result", PopupWidth.Medium, static (frame, popup) =>
             (popup.endTitle, popup.rank, popup.rate) = SeasonArt.Announce(frame, popup, 46, "Season", "Rank", "Rate"));
 
     protected override void OnBuild()

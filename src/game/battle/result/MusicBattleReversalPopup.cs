@@ -17,7 +17,7 @@ public sealed class MusicBattleReversalPopup : HeldPopup
 
     [ModuleInitializer]
     internal static void Register() =>
-        LeaguePieces.AddPopup<MusicBattleReversalPopup>("Custom/Popup_MusicBattle_Reversal", PopupWidth.Medium, static (frame, popup) =>
+        AddTemplate<MusicBattleReversalPopup>("Custom/Popup_MusicBattle_Reversal", PopupWidth.Medium, static (frame, popup) =>
         {
             (popup.highItem, popup.lowItem) = (MusicBattleRankingItemView.Build(492), MusicBattleRankingItemView.Build(492));
             popup.anim = Overtaking.Stage(frame.InnerWidth, [popup.highItem], [popup.lowItem]);

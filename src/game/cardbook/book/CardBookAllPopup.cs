@@ -56,11 +56,10 @@ public sealed class CardBookAllPopup : Popup
     }
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, static () =>
+    internal static void Register() => AddTemplate<CardBookAllPopup>(Template, PopupWidth.Large, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_CardBook_All", PopupWidth.Large);
-        CardBookAllPopup popup = frame.Serve(new CardBookAllPopup { messageText = [frame.AddMessage()] });
+        popup.messageText = [frame.AddMessage()];
         frame.Buttons.Active = false;
-        return frame.Insert(popup.list.Object.High(popup.list.Object.Rect!.Size.Y)).Root;
+        frame.Insert(popup.list.Object.High(popup.list.Object.Rect!.Size.Y));
     });
 }

@@ -90,11 +90,8 @@ public sealed class CardBookDetailPopup : Popup
     }
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, static () =>
+    internal static void Register() => AddTemplate<CardBookDetailPopup>(Template, PopupWidth.Large, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_CardBook_Detail", PopupWidth.Large);
-        CardBookDetailPopup popup = frame.Serve(new CardBookDetailPopup());
-
         // The group's name is in the title's place, and runs through there if it is too long.
         frame.Title.Enabled = false;
         popup.groupName = Widgets.Title(frame.InnerWidth - 64, 58, Text.Header(color: Palette.Paper)).MiddleAt(0.5f, 0.5f);
@@ -114,6 +111,6 @@ public sealed class CardBookDetailPopup : Popup
         foreach ((int index, Label label) in popup.gradePoint.Reverse().Index())
             side.Add(label.Sized(Inner, 19).At(0.5f, 1, 0, -302 - index * 20));
 
-        return ShelfPage.Fill(frame, [.. side], popup.list);
+        ShelfPage.Fill(frame, [.. side], popup.list);
     });
 }

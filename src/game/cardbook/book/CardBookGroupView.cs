@@ -94,6 +94,6 @@ public sealed class CardBookGroupCellView : View
     }
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/" + Chooser,
-        static () => GroupTemplates.Chooser(new ChangeGroupPopup(), PopupWidth.Medium, static () => Build(size.X), size).Root);
+    internal static void Register() => Popup.AddTemplate<ChangeGroupPopup>(
+        Chooser, PopupWidth.Medium, static (frame, popup) => GroupTemplates.Fill(frame, popup, static () => Build(size.X), size));
 }

@@ -25,16 +25,15 @@ public sealed class GradeUpPopup : Popup
     public ScrollBox entries = null!;
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_CardBook_GradeUp", static () =>
+    internal static void Register() => AddTemplate<GradeUpPopup>(
+        "Custom/Popup_CardBook_GradeUp", PopupWidth.Medium, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_CardBook_GradeUp", PopupWidth.Medium);
-        GradeUpPopup popup = frame.Serve(new GradeUpPopup()).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: false);
+        popup.WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: false);
         SceneObject row = Pieces.Box("Entries").At(0, 0.5f);
         SceneObject stage = Spotlight.Stage(frame.InnerWidth, StageHeight, Spotlight.Light(150), row);
         stage.Get<Image>()!.Touchable = true;
         popup.entries = stage.Add(new ScrollBox { Content = row.Rect, Vertical = false });
         frame.InsertFirst(stage);
-        return frame.Root;
     });
 
     protected override void OnBuild()

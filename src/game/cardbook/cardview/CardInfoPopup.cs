@@ -53,17 +53,15 @@ public sealed class CardInfoPopup : Popup
     }
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, static () =>
+    internal static void Register() => AddTemplate<CardInfoPopup>(Template, PopupWidth.Medium, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_Card_Info", PopupWidth.Medium);
-        CardInfoPopup popup = frame.Serve(new CardInfoPopup()).WithButtons(frame, hasCancel: false);
+        popup.WithButtons(frame, hasCancel: false);
         popup.card.Object.With(Column("Marks", 6, popup.cardI3Dcon, popup.videoIcon).Sized(40, 86).MiddleAt(0, 0, 36, 101))
             .Pressable(popup.card.photo).Raising(popup, EVENT.ClickCard);
         SceneObject facts = Column("Facts", 10, [.. headers.Zip(popup.facts, static (header, fact) => Tickets.Tile("Fact", FactWidth, 72,
             Text.Caption(LocaleControl.GetString(header)).Sized(FactWidth - 40, 18).At(0, 1, 20, -11), fact))]);
         frame.Insert(Box("Info", popup.card.At(0, 0.5f, 12), facts.Sized(FactWidth, CardPieces.LargeSize.Y).At(1, 0.5f))
             .Sized(frame.InnerWidth, 0).High(Height));
-        return frame.Root;
     });
 
     static SceneObject Mark(string icon) =>

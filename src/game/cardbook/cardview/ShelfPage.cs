@@ -14,12 +14,12 @@ static class ShelfPage
 
     /// <param name="side">The pieces on the tile.</param>
     /// <param name="right">The pieces beside it, in an area as wide as a list.</param>
-    public static SceneObject Fill(PopupFrame frame, SceneObject[] side, params ReadOnlySpan<SceneObject> right)
+    public static void Fill(PopupFrame frame, SceneObject[] side, params ReadOnlySpan<SceneObject> right)
     {
         frame.MessageBase.Active = frame.Buttons.Active = false;
         SceneObject page = Box("Page",
             Tickets.Tile("Side", Side, Height, side).At(0, 0.5f), Box("Shelves", right).Sized(ListWidth, Height).At(1, 0.5f));
-        return frame.Insert(page.Sized(Width, Height).High(Height)).Root;
+        frame.Insert(page.Sized(Width, Height).High(Height));
     }
 
     /// <summary>A button as wide as the tile allows.</summary>

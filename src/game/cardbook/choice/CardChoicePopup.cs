@@ -62,15 +62,11 @@ public abstract class CardChoicePopup : Popup
         }, index => CardShelf.ExtraHeight(ListWidth, themes[index].Length));
     }
 
-    /// <summary>Builds a popup of this kind.</summary>
-    /// <param name="drawing">The drawing of the reward.</param>
-    protected SceneObject Make(string name, string drawing)
+    protected void Lay(PopupFrame frame)
     {
-        var frame = new PopupFrame(name, PopupWidth.Large);
-        frame.Serve(this);
         List<SceneObject> side =
         [
-            Good(drawing, 96).At(0.5f, 1, 0, -28), rewardName.Sized(Inner, 60).At(0.5f, 1, 0, -136),
+            Good("c-choice", 96).At(0.5f, 1, 0, -28), rewardName.Sized(Inner, 60).At(0.5f, 1, 0, -136),
             rewardDesc.Sized(Inner, 110).At(0.5f, 1, 0, -200),
             Key("BtnLater", ButtonLook.Quiet, LocaleCodes.POINT_REWARD_POPUP_LATER_BUTTON, 44, OnX).At(0.5f, 0, 0, 22),
         ];
@@ -86,7 +82,7 @@ public abstract class CardChoicePopup : Popup
             Key("BtnCancel", ButtonLook.Quiet, LocaleCodes.POINT_REWARD_CANCEL, 64, () => Select(null)).At(0.5f, 0, -118),
             Key("BtnUse", ButtonLook.Primary, LocaleCodes.POINT_REWARD_USENOW, 64, () => OnClickCardSelectUse(selected!)).At(0.5f, 0, 118))
             .Sized(ListWidth, Height);
-        return Fill(frame, [.. side], list, cardSelect);
+        Fill(frame, [.. side], list, cardSelect);
     }
 
     /// <summary>Leads from the list to the groups. Beside an open card it is only a step back, to the list.</summary>

@@ -3,6 +3,7 @@ using Glimmerix.App;
 using Glimmerix.Cards;
 using Glimmerix.Messages;
 using Glimmerix.Rewards;
+using Glimmerix.Ui;
 
 namespace Glimmerix.CardBooks;
 
@@ -49,6 +50,6 @@ public sealed class EventSelectCardPopup : CardChoicePopup
     }
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add(
-        "Prefabs/Popup/" + Template, static () => new EventSelectCardPopup().Make("Popup_Event_Select", "c-choice"));
+    internal static void Register() =>
+        AddTemplate<EventSelectCardPopup>(Template, PopupWidth.Large, static (frame, popup) => popup.Lay(frame));
 }

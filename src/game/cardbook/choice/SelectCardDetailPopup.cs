@@ -25,10 +25,9 @@ public sealed class SelectCardDetailPopup : Popup
     }
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, static () =>
+    internal static void Register() => AddTemplate<SelectCardDetailPopup>(Template, PopupWidth.Medium, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_SelectCard_Detail", PopupWidth.Medium);
-        SelectCardDetailPopup popup = frame.Serve(new SelectCardDetailPopup()).WithButtons(frame, hasCancel: true);
-        return frame.Insert(Spotlight.Stage(frame.InnerWidth, 372, Spotlight.Light(240), popup.card)).Root;
+        popup.WithButtons(frame, hasCancel: true);
+        frame.Insert(Spotlight.Stage(frame.InnerWidth, 372, Spotlight.Light(240), popup.card));
     });
 }

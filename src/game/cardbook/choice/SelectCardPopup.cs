@@ -50,17 +50,12 @@ public sealed class SelectCardPopup : Popup
     }
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, static () =>
-    {
-        var frame = new PopupFrame("Popup_SelectCard_Artist", PopupWidth.Large);
-        SelectCardPopup popup = frame.Serve(new SelectCardPopup());
-        return Fill(frame,
+    internal static void Register() => AddTemplate<SelectCardPopup>(Template, PopupWidth.Large, static (frame, popup) => Fill(frame,
         [
             Spotlight.Stage(Inner, 270, Spotlight.Light(120), popup.ticket).At(0.5f, 1, 0, -20),
             popup.groupName.Sized(Inner, 80).At(0.5f, 1, 0, -304),
             Key("BtnGroups", ButtonLook.Secondary, LocaleCodes.CARDBOOK_GROUP_SELECT_BTN_TEXT, 44, popup.Close).At(0.5f, 0, 0, 22),
-        ], popup.list);
-    });
+        ], popup.list));
 }
 
 /// <summary>A card of that list. It is locked until its time comes, and shows a countdown.</summary>

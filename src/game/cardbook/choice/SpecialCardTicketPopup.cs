@@ -32,12 +32,11 @@ public sealed class SpecialCardTicketPopup : Popup
     }
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, static () =>
+    internal static void Register() => AddTemplate<SpecialCardTicketPopup>(Template, PopupWidth.Medium, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_Ticket", PopupWidth.Medium);
-        SpecialCardTicketPopup popup =
-            frame.Serve(new SpecialCardTicketPopup { messageText = [frame.AddMessage()] }).WithButtons(frame, hasCancel: true);
+        popup.messageText = [frame.AddMessage()];
+        popup.WithButtons(frame, hasCancel: true);
         frame.InsertFirst(Spotlight.Stage(frame.InnerWidth, 210, Spotlight.Light(150), popup.profile.MiddleAt(0.5f, 0.5f, 0, 12)));
-        return frame.Insert(popup.ticketCount.Sized(frame.InnerWidth, 20).Object.High(20)).Root;
+        frame.Insert(popup.ticketCount.Sized(frame.InnerWidth, 20).Object.High(20));
     });
 }

@@ -108,10 +108,8 @@ public sealed class CardPackPreviewPopup : Popup
     }
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, static () =>
+    internal static void Register() => AddTemplate<CardPackPreviewPopup>(Template, PopupWidth.Large, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_CardPack_Preview", PopupWidth.Large);
-        CardPackPreviewPopup popup = frame.Serve(new CardPackPreviewPopup());
         SceneObject window = Box("Window", popup.menu).Sized(MenuWidth, MenuHeight);
         window.Add<RectMask>();
         window.Add<TouchArea>();
@@ -121,7 +119,7 @@ public sealed class CardPackPreviewPopup : Popup
         Label description = Text.Body(lines: 4).Sized(Inner, 110).At(0.5f, 1, 0, -252);
         SceneObject buy = Buttons.Make(ButtonLook.Primary, width: Inner, height: 64).Named("BtnOk").At(0.5f, 0, 0, 22);
         (popup.messageBase, popup.messageText, popup.btnOk) = (new UICache(description.Object), [description], new ButtonCache(buy));
-        return Fill(frame, [Spotlight.Showing("c-premium", Inner, 220).At(0.5f, 1, 0, -20), description, buy],
+        Fill(frame, [Spotlight.Showing("c-premium", Inner, 220).At(0.5f, 1, 0, -20), description, buy],
             Box("Menu", [window, .. popup.arrows]).Sized(ListWidth, MenuHeight).At(0.5f, 1), popup.list.At(0.5f, 0));
 
         SceneObject Arrow(string name, string icon, int way)

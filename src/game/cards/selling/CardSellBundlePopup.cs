@@ -28,13 +28,12 @@ public sealed class CardSellBundlePopup : Popup
     }
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, Make);
+    internal static void Register() => AddTemplate<CardSellBundlePopup>(Template, PopupWidth.Medium, Make);
 
-    static SceneObject Make()
+    static void Make(PopupFrame frame, CardSellBundlePopup popup)
     {
         const float Gap = 12, Height = 56;
-        var frame = new PopupFrame("Popup_Card_Sell_Bundle", PopupWidth.Medium);
-        CardSellBundlePopup popup = frame.Serve(new CardSellBundlePopup()).WithButtons(frame, hasCancel: true);
+        popup.WithButtons(frame, hasCancel: true);
         frame.Insert(
             Question(CARD_SELL_BUNDLE_GRADE, [CARD_SELL_BUNDLE_GRADE_C, CARD_SELL_BUNDLE_GRADE_B, CARD_SELL_BUNDLE_GRADE_A],
                 out popup.gradeToggle)
@@ -43,7 +42,6 @@ public sealed class CardSellBundlePopup : Popup
             Question(CARD_SELL_BUNDLE_LEVEL, [CARD_SELL_BUNDLE_LEVEL_1, CARD_SELL_BUNDLE_LEVEL_ALL], out popup.levelToggle));
         foreach ((int grade, Toggle toggle) in popup.gradeToggle.Index())
             toggle.Object.With(Marks.Grade(grade, 36).At(1, 0.5f, -14));
-        return frame.Root;
 
         SceneObject Question(int header, int[] options, out Toggle[] toggles)
         {

@@ -7,7 +7,7 @@ using static Glimmerix.Ui.Pieces;
 namespace Glimmerix.Cards;
 
 /// <summary>Shows a card and the price that the player would get for it.</summary>
-public sealed class CardSellPopup(CardLargeView card, Label price) : Popup
+public sealed class CardSellPopup : Popup
 {
     public const string Template = "Custom/Popup_Card_Sell";
 
@@ -16,6 +16,9 @@ public sealed class CardSellPopup(CardLargeView card, Label price) : Popup
         public required CardLargeView.Params cardParam;
         public int price;
     }
+
+    readonly CardLargeView card = CardPieces.Large(0.78f);
+    readonly Label price = Text.Number(size: 34, align: TextAlign.Center).Named("Price").Sized(190, 48);
 
     protected override void OnBuild()
     {
@@ -27,16 +30,12 @@ public sealed class CardSellPopup(CardLargeView card, Label price) : Popup
     }
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, static () =>
+    internal static void Register() => AddTemplate<CardSellPopup>(Template, PopupWidth.Medium, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_Card_Sell", PopupWidth.Medium);
-        CardLargeView card = CardPieces.Large(0.78f);
-        Label price = Text.Number(size: 34, align: TextAlign.Center).Named("Price").Sized(190, 48);
-        frame.Serve(new CardSellPopup(card, price)).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
+        popup.WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
         frame.Insert(Tickets.Tile("Trade", frame.InnerWidth, 292,
-            card.MiddleAt(0.5f, 0.5f, -132), Icon("ChevronTripleRight", Palette.InkQuiet, 48).MiddleAt(0.5f, 0.5f, 8),
+            popup.card.MiddleAt(0.5f, 0.5f, -132), Icon("ChevronTripleRight", Palette.InkQuiet, 48).MiddleAt(0.5f, 0.5f, 8),
             Picture("Light", Shapes.Glow).Sized(220, 220).MiddleAt(0.5f, 0.5f, 146, 24), Good("c-point", 96).MiddleAt(0.5f, 0.5f, 146, 24),
-            price.MiddleAt(0.5f, 0.5f, 146, -56)).High(292));
-        return frame.Root;
+            popup.price.MiddleAt(0.5f, 0.5f, 146, -56)).High(292));
     });
 }

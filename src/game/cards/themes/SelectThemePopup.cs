@@ -51,15 +51,12 @@ public sealed class SelectThemePopup : Popup
     internal SelectThemeCellView.Param RowData(int row) => P.rowData(row);
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, static () =>
+    internal static void Register() => AddTemplate<SelectThemePopup>(Template, PopupWidth.Large, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_Theme_Select", PopupWidth.Large);
-        SelectThemePopup popup = frame.Serve(new SelectThemePopup());
         frame.Buttons.Active = false;
         popup.helpButton = frame.AddHelp();
         popup.helpButton.Clicked = () => popup.Tell(static p => p.onHelp());
         popup.list = FilledList.Make("Themes", frame.InnerWidth, ListHeight, () => SelectThemeCellView.Build(popup), gap: 0);
         frame.Insert(popup.list.Object.High(ListHeight));
-        return frame.Root;
     });
 }

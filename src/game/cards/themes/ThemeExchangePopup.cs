@@ -81,12 +81,11 @@ public sealed class ThemeExchangePopup : Popup
     }
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, Make);
+    internal static void Register() => AddTemplate<ThemeExchangePopup>(Template, PopupWidth.Medium, Make);
 
-    static SceneObject Make()
+    static void Make(PopupFrame frame, ThemeExchangePopup popup)
     {
-        var frame = new PopupFrame("Popup_Theme_Exchange", PopupWidth.Medium);
-        ThemeExchangePopup popup = frame.Serve(new ThemeExchangePopup()).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
+        popup.WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
         popup.btnExchange = new ButtonCache(frame.AddButton("BtnExchange", ButtonLook.Primary).Object);
         popup.resultCardBase = CardFlip.Build(front: popup.afterCard, rear: popup.beforeCard);
         popup.rays = Picture("Rays", CardArt.Rays, Palette.Dusk).Sized(620, 620);
@@ -103,6 +102,5 @@ public sealed class ThemeExchangePopup : Popup
         popup.resultAnim = stage.Add<ClipPlayer>().Add(flip);
         frame.Insert(stage);
         frame.MessageBase.Get<LayoutElement>()!.MinHeight = 52;
-        return frame.Root;
     }
 }

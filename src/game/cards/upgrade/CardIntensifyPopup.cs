@@ -55,8 +55,8 @@ public sealed class CardIntensifyPopup : Popup, IEachFrame
     int index;
 
     public STATE State { get; private set; }
-    public required CardLargeView NewCard { get; init; }
-    public required CardStatInfoView Stat { get; init; }
+    public CardLargeView NewCard { get; set; } = null!;
+    public CardStatInfoView Stat { get; set; } = null!;
 
     Params P => (Params)paramBuffer!;
 

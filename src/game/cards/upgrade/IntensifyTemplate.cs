@@ -46,8 +46,10 @@ static class IntensifyTemplate
     [ModuleInitializer]
     internal static void Register()
     {
-        Templates.Add("Prefabs/Popup/" + Template, static () => Build("Popup_Card_Intensify", Palette.Marigold));
-        Templates.Add("Prefabs/Popup/" + TemplateOfR, static () => Build("Popup_Card_Intensify_R", Color.Parse("FF7FA6")));
+        Popup.AddTemplate<CardIntensifyPopup>(
+            Template, PopupWidth.Medium, static (frame, popup) => Build(frame, popup, Palette.Marigold));
+        Popup.AddTemplate<CardIntensifyPopup>(
+            TemplateOfR, PopupWidth.Medium, static (frame, popup) => Build(frame, popup, Color.Parse("FF7FA6")));
     }
 
     /// <param name="isSuccess">Null before the result is shown.</param>
@@ -61,18 +63,19 @@ static class IntensifyTemplate
         return isAfter ? clip : clip.Show("Sparks", (0, false));
     }
 
-    static SceneObject Build(string name, Color light)
+    static void Build(PopupFrame frame, CardIntensifyPopup popup, Color light)
     {
         const float Side = 232, SideX = 126;
-        var frame = new PopupFrame(name, PopupWidth.Medium);
-        CardIntensifyPopup popup = frame.Serve(new CardIntensifyPopup
-        {
-            NewCard = CardPieces.Large(CardScale).Named("New"), Stat = CardStatInfoView.Build(Side - 20),
-            selectedCard = CardPieces.Large(CardScale).Named("Target"), materialCard = CardPieces.Large(0.66f).Named("Material"),
-            spentCard = CardPieces.Large(0.24f).Named("Spent"),
-            header = Text.Header().Sized(Side, 52), more = Text.Number(size: 20, align: TextAlign.Center).Filling(),
-            outcomeMarks = [.. Enumerable.Range(0, InventoryControl.MaxMaterial).Select(static _ => Picture("Outcome", OutcomeMark(null)))],
-        }).WithButtons(frame, hasCancel: true);
+        popup.NewCard = CardPieces.Large(CardScale).Named("New");
+        popup.Stat = CardStatInfoView.Build(Side - 20);
+        popup.selectedCard = CardPieces.Large(CardScale).Named("Target");
+        popup.materialCard = CardPieces.Large(0.66f).Named("Material");
+        popup.spentCard = CardPieces.Large(0.24f).Named("Spent");
+        popup.header = Text.Header().Sized(Side, 52);
+        popup.more = Text.Number(size: 20, align: TextAlign.Center).Filling();
+        popup.outcomeMarks =
+            [.. Enumerable.Range(0, InventoryControl.MaxMaterial).Select(static _ => Picture("Outcome", OutcomeMark(null)))];
+        popup.WithButtons(frame, hasCancel: true);
         TicketButton start = Buttons.Make(ButtonLook.Primary, Words(CARD_INTENSIFY_POP_BTN_POWERUP), 256, 64, currency: "c-point");
         popup.btnTry = new ButtonCache(start.Named("BtnTry").Object);
         frame.Buttons.With(start);
@@ -96,6 +99,5 @@ static class IntensifyTemplate
             Picture("Flash", null, Palette.Paper).Filling());
         popup.anim = stage.Add<ClipPlayer>().Add(arrow).Add(starting).Add(succeed).Add(failed);
         frame.Insert(stage);
-        return frame.Root;
     }
 }

@@ -35,11 +35,11 @@ public sealed class DownloadConfirmPopup : Popup
         public bool isOnVoice, isOnSign;
     }
 
-    public required SceneObject musicInfo, artistPackInfo, voiceIcon, signIcon;
-    public required Image bgImage;
-    public required RawImage albumImage, artistPackImage;
-    public required Label groupText, musicName, downloadSize, artistPackName, artistPackDownload;
-    public required TipView tip;
+    public SceneObject musicInfo = null!, artistPackInfo = null!, voiceIcon = null!, signIcon = null!;
+    public Image bgImage = null!;
+    public RawImage albumImage = null!, artistPackImage = null!;
+    public Label groupText = null!, musicName = null!, downloadSize = null!, artistPackName = null!, artistPackDownload = null!;
+    public TipView tip = null!;
 
     protected override void OnBuild()
     {

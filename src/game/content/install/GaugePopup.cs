@@ -18,9 +18,9 @@ public sealed class GaugePopup : Popup
         public TipView.OnMessageCallback? delegateTipMessage;
     }
 
-    public required UICache gaugeBase;
-    public required FillBar gauge;
-    public required TipView tip;
+    public UICache gaugeBase = null!;
+    public FillBar gauge = null!;
+    public TipView tip = null!;
 
     public bool GaugeVisible { get => gaugeBase.IsActive; set => gaugeBase.SetActive(value); }
 

@@ -13,53 +13,45 @@ static class InstallTemplates
     [ModuleInitializer]
     internal static void Register()
     {
-        Templates.Add("Prefabs/Popup/System/Popup_Gauge", Gauge);
-        Templates.Add("Prefabs/Popup/Custom/Popup_Download_Confirm", DownloadConfirm);
+        Popup.AddTemplate<GaugePopup>("System/Popup_Gauge", PopupWidth.Medium, Gauge);
+        Popup.AddTemplate<DownloadConfirmPopup>("Custom/Popup_Download_Confirm", PopupWidth.Medium, DownloadConfirm);
     }
 
-    static SceneObject Gauge()
+    static void Gauge(PopupFrame frame, GaugePopup popup)
     {
-        var frame = new PopupFrame("Popup_Gauge", PopupWidth.Medium);
-        FillBar bar = Bars.Progress(frame.InnerWidth, 20, gleams: true);
-        (SceneObject tipRoom, TipView tip) = Tip(frame.InnerWidth);
-        var gauge = new GaugePopup { gaugeBase = new UICache(bar.Object), gauge = bar, tip = tip };
-        GaugePopup popup = frame.Serve(gauge).WithButtons(frame, hasCancel: true);
+        popup.gauge = Bars.Progress(frame.InnerWidth, 20, gleams: true);
+        popup.gaugeBase = new UICache(popup.gauge.Object);
+        (SceneObject tipRoom, popup.tip) = Tip(frame.InnerWidth);
+        popup.WithButtons(frame, hasCancel: true);
         popup.messageText = [frame.AddMessage()];
         popup.messageText[0].Style = popup.messageText[0].Style with { Size = 26, Weight = 800 };
-        frame.Insert(bar.Object.High(20), tipRoom);
-        return frame.Root;
+        frame.Insert(popup.gauge.Object.High(20), tipRoom);
     }
 
-    static SceneObject DownloadConfirm()
+    static void DownloadConfirm(PopupFrame frame, DownloadConfirmPopup popup)
     {
-        var frame = new PopupFrame("Popup_Download_Confirm", PopupWidth.Medium);
         float width = frame.InnerWidth;
+        popup.albumImage = Picture("Album", 104, 104).At(0, 0.5f, 12);
+        popup.groupText = Text.Small().Named("Group").Filling(132, 68, 16, 20);
+        popup.musicName = Text.Header(align: TextAlign.Left).Named("Music").Filling(132, 16, 16, 56);
+        popup.bgImage = Pieces.Shape("Song", Shapes.Ticket(Bite.Medium), Palette.PaperInset).Sized(width, 128);
+        popup.downloadSize = Text.Body(lines: 3).Named("Size").Sized(width, 76);
+        (SceneObject tipRoom, popup.tip) = Tip(width);
+        SceneObject song = popup.bgImage.Object.With(popup.albumImage, popup.groupText, popup.musicName);
+        popup.musicInfo = Pieces.Column("MusicInfo", 16, song, popup.downloadSize, tipRoom).Sized(width, 264).High(280);
 
-        RawImage album = Picture("Album", 104, 104).At(0, 0.5f, 12);
-        Label group = Text.Small().Named("Group").Filling(132, 68, 16, 20);
-        Label music = Text.Header(align: TextAlign.Left).Named("Music").Filling(132, 16, 16, 56);
-        Image ground = Pieces.Shape("Song", Shapes.Ticket(Bite.Medium), Palette.PaperInset).Sized(width, 128);
-        Label musicSize = Text.Body(lines: 3).Named("Size").Sized(width, 76);
-        (SceneObject tipRoom, TipView tip) = Tip(width);
-        SceneObject song = ground.Object.With(album, group, music);
-        SceneObject musicInfo = Pieces.Column("MusicInfo", 16, song, musicSize, tipRoom).Sized(width, 264).High(280);
+        popup.artistPackImage = Picture("Product", DownloadConfirmPopup.PackRoom.X, DownloadConfirmPopup.PackRoom.Y).MiddleAt(0.5f, 0.5f);
+        popup.voiceIcon = Mark("Voice", "MicrophoneOutline");
+        popup.signIcon = Mark("Signature", "Draw");
+        SceneObject marks = Pieces.Column("Marks", 8, popup.voiceIcon, popup.signIcon).Sized(44, 96).MiddleAt(1, 0.5f, -36);
+        SceneObject packStage = Spotlight.Stage(width, 184, Spotlight.Light(130), popup.artistPackImage, marks);
+        popup.artistPackName = Text.Row(align: TextAlign.Center).Named("Name").Sized(width, 36);
+        popup.artistPackDownload = Text.Body(lines: 3).Named("Size").Sized(width, 64);
+        popup.artistPackInfo = Pieces.Column("ArtistPackInfo", 6, packStage, popup.artistPackName, popup.artistPackDownload)
+            .Sized(width, 296).High(296);
 
-        RawImage product = Picture("Product", DownloadConfirmPopup.PackRoom.X, DownloadConfirmPopup.PackRoom.Y).MiddleAt(0.5f, 0.5f);
-        SceneObject voice = Mark("Voice", "MicrophoneOutline"), sign = Mark("Signature", "Draw");
-        SceneObject marks = Pieces.Column("Marks", 8, voice, sign).Sized(44, 96).MiddleAt(1, 0.5f, -36);
-        SceneObject packStage = Spotlight.Stage(width, 184, Spotlight.Light(130), product, marks);
-        Label packName = Text.Row(align: TextAlign.Center).Named("Name").Sized(width, 36);
-        Label packSize = Text.Body(lines: 3).Named("Size").Sized(width, 64);
-        SceneObject artistPackInfo = Pieces.Column("ArtistPackInfo", 6, packStage, packName, packSize).Sized(width, 296).High(296);
-
-        frame.Insert(musicInfo, artistPackInfo);
-        return frame.Serve(new DownloadConfirmPopup
-        {
-            musicInfo = musicInfo, bgImage = ground, albumImage = album, groupText = group, musicName = music,
-            downloadSize = musicSize, tip = tip,
-            artistPackInfo = artistPackInfo, artistPackImage = product, voiceIcon = voice, signIcon = sign,
-            artistPackName = packName, artistPackDownload = packSize,
-        }).WithButtons(frame, hasCancel: true).Object;
+        frame.Insert(popup.musicInfo, popup.artistPackInfo);
+        popup.WithButtons(frame, hasCancel: true);
     }
 
     /// <summary>A tip within a room of fixed size, so that nothing moves while there is no tip.</summary>

@@ -62,13 +62,10 @@ public sealed class AttendancePopup : Popup
     bool IsReceive => Shown.calendarFunc(Today.Day) is not { IsTakeReward: false, Data: not null };
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, static () =>
+    internal static void Register() => AddTemplate<AttendancePopup>(Template, PopupWidth.Large, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_Attendance", PopupWidth.Large);
-        AttendancePopup popup = frame.Serve(new AttendancePopup());
         frame.Page(PageHeight, popup.BuildSide(), popup.BuildMonth());
         frame.Contents.Add(new TapArea(() => popup.OnClick(popup.btnOk!.gameObject)));
-        return frame.Root;
     });
 
     SceneObject BuildSide()

@@ -33,11 +33,9 @@ public sealed class AttendanceRewardPopup : Popup
         Template, AttendanceNotices.Plain.Saying(ATTENDANCE_ADDON_POP_REPLENISH_NOITEM).Into(p), (_, _) => closed());
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, static () =>
+    internal static void Register() => AddTemplate<AttendanceRewardPopup>(Template, PopupWidth.Medium, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_Attendance_Reward", PopupWidth.Medium);
-        AttendanceRewardPopup popup = frame.Serve(new AttendanceRewardPopup())
-            .WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: false);
+        popup.WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: false);
 
         popup.birthdayIcon = SceneObject.WithRect("Cake").Add(new RawImage { Touchable = false });
         popup.dayMsg = Text.Small(color: Palette.Paper).Named("Day").Sized(270, 22);
@@ -56,7 +54,6 @@ public sealed class AttendanceRewardPopup : Popup
         popup.row = Pieces.Row("Gifts", Gap,
             [.. popup.items.Zip(popup.plus).SelectMany(static pair => new[] { pair.First.Object, pair.Second })]);
         frame.Insert(Pieces.Box("Place", popup.row).Sized(frame.InnerWidth, TileSize).High(TileSize));
-        return frame.Root;
     });
 
     protected override void OnBuild()

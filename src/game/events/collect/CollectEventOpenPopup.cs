@@ -43,10 +43,8 @@ public sealed class CollectEventOpenPopup : Popup
     }
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, static () =>
+    internal static void Register() => AddTemplate<CollectEventOpenPopup>(Template, PopupWidth.Medium, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_CollectEvent_Open", PopupWidth.Medium);
-        CollectEventOpenPopup popup = frame.Serve(new CollectEventOpenPopup());
         (popup.normalAnim, popup.premiumAnim) = (Show(false), Show(true));
         popup.touchText = Text.Button(color: Palette.Paper).Named("Hint").Sized(400, 32).At(0.5f, 1, 0, -20);
         SceneObject touch = Pieces.Box("BtnTouch").Filling();
@@ -56,7 +54,6 @@ public sealed class CollectEventOpenPopup : Popup
         frame.Insert(Spotlight.Stage(frame.InnerWidth, StageHeight,
             Spotlight.Light(180), popup.normalAnim, popup.premiumAnim, popup.touchText, touch));
         frame.Buttons.Active = false;
-        return frame.Root;
     });
 
     static ClipPlayer Show(bool isPremium)

@@ -44,13 +44,10 @@ public sealed class CollectEventPopup : Popup, IEachFrame
     Params Shown => (Params)paramBuffer!;
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, static () =>
+    internal static void Register() => AddTemplate<CollectEventPopup>(Template, PopupWidth.Large, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_Collect_Event", PopupWidth.Large);
-        CollectEventPopup popup = frame.Serve(new CollectEventPopup());
         popup.btnOk = new ButtonCache(frame.AddBack().Object);
         frame.Page(PageHeight, popup.BuildPoster(), popup.BuildBoxes());
-        return frame.Root;
     });
 
     SceneObject BuildPoster()

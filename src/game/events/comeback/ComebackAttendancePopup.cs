@@ -23,10 +23,9 @@ public sealed class ComebackAttendancePopup : Popup
     public Label greeting = null!;
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, static () =>
+    internal static void Register() => AddTemplate<ComebackAttendancePopup>(Template, PopupWidth.Large, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_Comeback_Attendance", PopupWidth.Large);
-        ComebackAttendancePopup popup = frame.Serve(new ComebackAttendancePopup()).WithButtons(frame, hasCancel: false);
+        popup.WithButtons(frame, hasCancel: false);
         popup.greeting = Text.Header(color: Palette.Paper, align: TextAlign.Left).Named("Greeting").Sized(600, 84).At(0, 0.5f, 320, 8);
         popup.itemList =
         [
@@ -39,7 +38,6 @@ public sealed class ComebackAttendancePopup : Popup
                 Spotlight.Light(100).MiddleAt(0, 0.5f, 170), Pieces.Good("c-gift", 104).MiddleAt(0, 0.5f, 170), popup.greeting),
             Pieces.Row("Days", Gap, [.. popup.itemList.Select(static day => day.Object)])
                 .Sized(frame.InnerWidth, TicketHeight).High(TicketHeight));
-        return frame.Root;
     });
 
     protected override void OnBuild()

@@ -36,10 +36,8 @@ public sealed class EventBannersPopup : Popup, IEachFrame
     SceneControl.SCENE_TYPE scene;
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, static () =>
+    internal static void Register() => AddTemplate<EventBannersPopup>(Template, PopupWidth.Large, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_EventBanners", PopupWidth.Large);
-        EventBannersPopup popup = frame.Serve(new EventBannersPopup());
         popup.timeInfoLabel = Text.Caption(color: Palette.PaperQuiet, align: TextAlign.Right)
             .Named("Now").Sized(220, 18).At(1, 0.5f, -52, 11);
         popup.timeLabel = Text.Small(color: Palette.Paper, align: TextAlign.Right).Named("Time").Sized(220, 22).At(1, 0.5f, -52, -9);
@@ -55,7 +53,6 @@ public sealed class EventBannersPopup : Popup, IEachFrame
         popup.scrollRect = window.Add(new ScrollBox { Content = content.Rect, VerticalBar = bar });
         frame.Insert(Pieces.Box("Page", window, bar).Sized(frame.InnerWidth, WindowHeight).High(WindowHeight));
         frame.Buttons.Active = false;
-        return frame.Root;
 
         static EventBannersAreaView MakeArea(NewsControl.BANNER_AREA_TYPE kind)
         {

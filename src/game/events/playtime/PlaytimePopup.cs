@@ -31,10 +31,8 @@ public sealed class PlaytimePopup : Popup
     Params Shown => (Params)paramBuffer!;
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, static () =>
+    internal static void Register() => AddTemplate<PlaytimePopup>(Template, PopupWidth.Large, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_Playtime", PopupWidth.Large);
-        PlaytimePopup popup = frame.Serve(new PlaytimePopup());
         frame.AddHelp().Clicked = ViewPieces.Pressing(() => popup.Shown.onGuide(popup));
 
         popup.todayCumulTimeTitleText = GiftPages.Line(Text.Small(color: Palette.Paper, align: TextAlign.Center), "Played", 20);
@@ -54,7 +52,6 @@ public sealed class PlaytimePopup : Popup
         frame.Page(PageHeight, side,
             Pieces.Box("Gifts", popup.description, steps.Sized(GiftPages.Width, 2 * cell.Y + Gap).At(0, 0))
                 .Sized(GiftPages.Width, PageHeight));
-        return frame.Root;
     });
 
     protected override void OnBuild()

@@ -38,10 +38,8 @@ public sealed class EventAttendancePopup : Popup, IEachFrame
     Params Shown => (Params)paramBuffer!;
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, static () =>
+    internal static void Register() => AddTemplate<EventAttendancePopup>(Template, PopupWidth.Large, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_Attendance_event", PopupWidth.Large);
-        EventAttendancePopup popup = frame.Serve(new EventAttendancePopup());
         frame.AddHelp().Clicked = ViewPieces.Pressing(() => popup.Shown.onHelp(popup));
         popup.messageContent = GiftPages.Line(Text.Row(color: Palette.Paper, align: TextAlign.Center), "Description", 68);
         popup.bottomText = GiftPages.Line(Text.Caption(color: Palette.PaperQuiet, align: TextAlign.Center), "Remark", 32);
@@ -54,7 +52,6 @@ public sealed class EventAttendancePopup : Popup, IEachFrame
         ScrollBar bar = FilledList.Bar().Filling(GiftPages.Width + 10, 0, -16);
         popup.list = window.Add(new ScrollBox { Content = days.Rect, VerticalBar = bar });
         frame.Page(PageHeight, side, Pieces.Box("Sheet", window, bar).Sized(GiftPages.Width, PageHeight));
-        return frame.Root;
     });
 
     protected override void OnBuild()

@@ -37,7 +37,7 @@ public sealed class LeagueUserInfoPopup : Popup
 
     [ModuleInitializer]
     internal static void Register() =>
-        LeaguePieces.AddPopup<LeagueUserInfoPopup>("Custom/Popup_League_UserInfo", PopupWidth.Large, static (frame, popup) =>
+        AddTemplate<LeagueUserInfoPopup>("Custom/Popup_League_UserInfo", PopupWidth.Large, static (frame, popup) =>
         {
             // The card needs the whole height, so OK stands in the header.
             popup.btnOk = new ButtonCache(Buttons.Primary(width: 112, height: 44).Named("BtnOk").At(1, 0.5f, -108).Object);

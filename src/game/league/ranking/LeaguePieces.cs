@@ -1,4 +1,3 @@
-using Glimmerix.App;
 using Glimmerix.CardBooks;
 using Glimmerix.Lobby;
 using Glimmerix.Ui;
@@ -134,15 +133,6 @@ public static class LeaguePieces
         frame.Buttons.With(button);
         return new ButtonCache(button.Object);
     }
-
-    /// <summary>Registers a popup with the usual frame. <paramref name="build"/> fills it.</summary>
-    internal static void AddPopup<T>(string name, PopupWidth width, Action<PopupFrame, T> build) where T : Popup, new() =>
-        Templates.Add($"Prefabs/Popup/{name}", () =>
-        {
-            var frame = new PopupFrame(name[(name.IndexOf('/') + 1)..], width);
-            build(frame, frame.Serve(new T()));
-            return frame.Root;
-        });
 
     /// <summary>Fills a popup with a single page, without message and buttons.</summary>
     internal static SceneObject Page(PopupFrame frame, float height, params ReadOnlySpan<SceneObject> parts)

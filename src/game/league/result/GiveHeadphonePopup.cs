@@ -27,7 +27,7 @@ public sealed class GiveHeadphonePopup : Popup
 
     [ModuleInitializer]
     internal static void Register() =>
-        LeaguePieces.AddPopup<GiveHeadphonePopup>("Custom/Popup_Give_Headphone", PopupWidth.Large, static (frame, popup) =>
+        AddTemplate<GiveHeadphonePopup>("Custom/Popup_Give_Headphone", PopupWidth.Large, static (frame, popup) =>
         {
             float width = frame.InnerWidth - StageWidth - 20;
             popup.headphone = Text.Number(size: 46, color: Palette.Marigold, align: TextAlign.Center).Named("Count").Sized(200, 56)

@@ -37,7 +37,7 @@ public sealed class LeagueLeaderCardPopup : HeldPopup
 
     [ModuleInitializer]
     internal static void Register() =>
-        LeaguePieces.AddPopup<LeagueLeaderCardPopup>("Custom/Popup_League_LeaderCard", PopupWidth.Medium, static (frame, popup) =>
+        AddTemplate<LeagueLeaderCardPopup>("Custom/Popup_League_LeaderCard", PopupWidth.Medium, static (frame, popup) =>
         {
             (popup.prevCard, popup.nextCard) = (CardPieces.Small().Named("Before"), CardPieces.Small(1.45f));
             popup.after = Box("After", Spotlight.Light(150), popup.nextCard);

@@ -16,7 +16,7 @@ public sealed class LeagueRankingReversalPopup : HeldPopup
 
     [ModuleInitializer]
     internal static void Register() =>
-        LeaguePieces.AddPopup<LeagueRankingReversalPopup>(
+        AddTemplate<LeagueRankingReversalPopup>(
             "Custom/Popup_League_Ranking_Reversal", PopupWidth.Medium, static (frame, popup) =>
         {
             (popup.highItem, popup.lowItem) =

@@ -36,7 +36,7 @@ public sealed class NewRecordPopup : HeldPopup
 
     [ModuleInitializer]
     internal static void Register() =>
-        LeaguePieces.AddPopup<NewRecordPopup>("Custom/Popup_New_Record", PopupWidth.Medium, static (frame, popup) =>
+        AddTemplate<NewRecordPopup>("Custom/Popup_New_Record", PopupWidth.Medium, static (frame, popup) =>
         {
             (Image cover, popup.album) = Albums.Cover(136);
             popup.musicName = Text.Button(color: Palette.Paper).Named("Song").Sized(290, 56).MiddleAt(0, 0.5f, 362, 36);

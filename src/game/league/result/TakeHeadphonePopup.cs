@@ -25,7 +25,7 @@ public sealed class TakeHeadphonePopup : Popup
 
     [ModuleInitializer]
     internal static void Register() =>
-        LeaguePieces.AddPopup<TakeHeadphonePopup>("Custom/Popup_Take_Headphone", PopupWidth.Medium, static (frame, popup) =>
+        AddTemplate<TakeHeadphonePopup>("Custom/Popup_Take_Headphone", PopupWidth.Medium, static (frame, popup) =>
         {
             popup.profile = Faces.Profile(120).MiddleAt(0.5f, 0.5f, -130, 16);
             popup.nickname = Text.Button(color: Palette.Paper).Named("Name").AsName().Sized(220, 28).MiddleAt(0.5f, 0.5f, -130, -68);

@@ -38,7 +38,7 @@ public sealed class LeagueRewardInfoPopup : Popup
 
     [ModuleInitializer]
     internal static void Register() =>
-        LeaguePieces.AddPopup<LeagueRewardInfoPopup>("Custom/Popup_League_Reward_Info", PopupWidth.Large, static (frame, popup) =>
+        AddTemplate<LeagueRewardInfoPopup>("Custom/Popup_League_Reward_Info", PopupWidth.Large, static (frame, popup) =>
         {
             float width = frame.InnerWidth - TabWidth - 20, row = width - FilledList.BarRoom,
                 column = row / LeagueWeeklyRewardControl.ClassesOfTier;

@@ -36,7 +36,7 @@ public sealed class ChangeMusicPopup : Popup
 
     [ModuleInitializer]
     internal static void Register() =>
-        LeaguePieces.AddPopup<ChangeMusicPopup>("Custom/Popup_Change_Music", PopupWidth.Medium, static (frame, popup) =>
+        AddTemplate<ChangeMusicPopup>("Custom/Popup_Change_Music", PopupWidth.Medium, static (frame, popup) =>
         {
             const float Width = 476, Apart = 62;
             popup.prevAlbumItem = Albums.StarTile(Width).Named("Before").MiddleAt(0.5f, 0.5f, 0, Apart);

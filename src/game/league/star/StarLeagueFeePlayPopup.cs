@@ -22,7 +22,7 @@ public sealed class StarLeagueFeePlayPopup : Popup
 
     [ModuleInitializer]
     internal static void Register() =>
-        LeaguePieces.AddPopup<StarLeagueFeePlayPopup>("Custom/Popup_StarLeague_FeePlay", PopupWidth.Medium, static (frame, popup) =>
+        AddTemplate<StarLeagueFeePlayPopup>("Custom/Popup_StarLeague_FeePlay", PopupWidth.Medium, static (frame, popup) =>
         {
             frame.InsertFirst(Spotlight.Stage(frame.InnerWidth, 168, Spotlight.Light(112), LeaguePieces.Star(112)));
             popup.WithMessage(frame, remarks: 0).btnOk = LeaguePieces.Priced(frame, "BtnOk", "c-diamond");

@@ -17,7 +17,7 @@ public sealed class StarLeagueRankingPopup : Popup
 
     [ModuleInitializer]
     internal static void Register() =>
-        LeaguePieces.AddPopup<StarLeagueRankingPopup>("Custom/Popup_StarLeague_Ranking", PopupWidth.Medium, static (frame, popup) =>
+        AddTemplate<StarLeagueRankingPopup>("Custom/Popup_StarLeague_Ranking", PopupWidth.Medium, static (frame, popup) =>
         {
             popup.rankingItem = LeaguePieces.Row(frame.InnerWidth - 32).At(0.5f, 0, 0, 20);
             frame.Insert(Spotlight.Stage(frame.InnerWidth, 260,

@@ -20,7 +20,7 @@ public sealed class StarLeagueRewardPopup : Popup
 
     [ModuleInitializer]
     internal static void Register() =>
-        LeaguePieces.AddPopup<StarLeagueRewardPopup>("Custom/Popup_StarLeague_Reward", PopupWidth.Medium, static (frame, popup) =>
+        AddTemplate<StarLeagueRewardPopup>("Custom/Popup_StarLeague_Reward", PopupWidth.Medium, static (frame, popup) =>
         {
             float width = frame.InnerWidth;
             popup.items = FilledList.Make("Bands", width, Height, () => RewardItems.Build(width - FilledList.BarRoom).Object, gap: 6);

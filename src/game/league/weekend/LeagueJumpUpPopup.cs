@@ -20,7 +20,7 @@ public sealed class LeagueJumpUpPopup : Popup
 
     [ModuleInitializer]
     internal static void Register() =>
-        LeaguePieces.AddPopup<LeagueJumpUpPopup>("Custom/Popup_League_JumpUp", PopupWidth.Medium, static (frame, popup) =>
+        AddTemplate<LeagueJumpUpPopup>("Custom/Popup_League_JumpUp", PopupWidth.Medium, static (frame, popup) =>
         {
             popup.lastClass = LeaguePieces.Trophy(100, Palette.Paper).MiddleAt(0.5f, 0.5f, -156, -8);
             popup.jumpUpClass = LeaguePieces.Trophy(148, Palette.Paper).MiddleAt(0.5f, 0.5f, 132, 16);

@@ -22,7 +22,7 @@ public sealed class LeagueJumpUpUsePopup : Popup
 
     [ModuleInitializer]
     internal static void Register() =>
-        LeaguePieces.AddPopup<LeagueJumpUpUsePopup>("Custom/Popup_League_JumpUp_Use", PopupWidth.Medium, static (frame, popup) =>
+        AddTemplate<LeagueJumpUpUsePopup>("Custom/Popup_League_JumpUp_Use", PopupWidth.Medium, static (frame, popup) =>
         {
             popup.jumpUpClass = LeaguePieces.Trophy(148, Palette.Paper).MiddleAt(0.5f, 0.5f, 110, 16);
             popup.ticketText = Text.Small(color: Palette.Paper, align: TextAlign.Center).Named("Tickets").Sized(200, 40)

@@ -25,7 +25,7 @@ public sealed class LeagueRankingPopup : FinalRankingPopup
 
     [ModuleInitializer]
     internal static void Register() =>
-        LeaguePieces.AddPopup<LeagueRankingPopup>("Custom/Popup_League_Ranking", PopupWidth.Large, static (frame, popup) =>
+        AddTemplate<LeagueRankingPopup>("Custom/Popup_League_Ranking", PopupWidth.Large, static (frame, popup) =>
             popup.Lay(frame, popup.leagueClass = LeaguePieces.Trophy(TrophySize, Palette.Paper)));
 
     protected override void OnBuild()

@@ -45,7 +45,7 @@ public sealed class LeagueResultPopup : HeldPopup
 
     [ModuleInitializer]
     internal static void Register() =>
-        LeaguePieces.AddPopup<LeagueResultPopup>("Custom/Popup_League_Result", PopupWidth.Medium, static (frame, popup) =>
+        AddTemplate<LeagueResultPopup>("Custom/Popup_League_Result", PopupWidth.Medium, static (frame, popup) =>
         {
             (popup.current, popup.next) =
                 (LeaguePieces.Trophy(164, Palette.Paper).Named("Old"), LeaguePieces.Trophy(164, Palette.Paper).Named("New"));

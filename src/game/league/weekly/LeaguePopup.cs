@@ -35,7 +35,7 @@ public sealed class LeaguePopup : Popup
 
     [ModuleInitializer]
     internal static void Register() =>
-        LeaguePieces.AddPopup<LeaguePopup>("Custom/Popup_League_Weekly", PopupWidth.Large, static (frame, popup) =>
+        AddTemplate<LeaguePopup>("Custom/Popup_League_Weekly", PopupWidth.Large, static (frame, popup) =>
         {
             popup.leagueName = Text.Row(color: Palette.Paper).Named("League").Filling(50, 2, 12, 2);
             SceneObject sign = Pieces.Shape("Sign", Shapes.Ticket(Bite.Small), Palette.Night).Sized(200, 40).At(0, 0.5f, 56, -2).Object

@@ -52,7 +52,7 @@ public sealed class NewWorldRecordPopup : Popup
 
     [ModuleInitializer]
     internal static void Register() =>
-        LeaguePieces.AddPopup<NewWorldRecordPopup>("Custom/Popup_MyRecord_WorldRecord", PopupWidth.Large, static (frame, popup) =>
+        AddTemplate<NewWorldRecordPopup>("Custom/Popup_MyRecord_WorldRecord", PopupWidth.Large, static (frame, popup) =>
         {
             popup.helpButton = frame.AddHelp().Raising(popup, EVENT.Guide);
             frame.AddBesideClose("BtnAllClose", "CloseBoxMultipleOutline").Raising(popup, EVENT.AllClose);

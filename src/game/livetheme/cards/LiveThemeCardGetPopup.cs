@@ -21,13 +21,11 @@ public sealed class LiveThemeCardGetPopup : Popup
     bool isWaiting;
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, static () =>
+    internal static void Register() => AddTemplate<LiveThemeCardGetPopup>(Template, PopupWidth.Medium, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_LiveThemeCard_Get", PopupWidth.Medium);
-        LiveThemeCardGetPopup popup = frame.Serve(new LiveThemeCardGetPopup()).WithButtons(frame, hasCancel: false);
+        popup.WithButtons(frame, hasCancel: false);
         popup.card.Object.Plays(lands, atOnce: false);
         frame.InsertFirst(Spotlight.Stage(frame.InnerWidth, 384, Spotlight.Light(230), popup.card));
-        return frame.Root;
     });
 
     protected override void OnBuild()

@@ -22,12 +22,10 @@ public sealed class LiveThemeBackgroundPopup : Popup
     readonly RawImage background = SceneObject.WithRect("Background").Add(new RawImage { Touchable = false });
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, static () =>
+    internal static void Register() => AddTemplate<LiveThemeBackgroundPopup>(Template, PopupWidth.Large, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_LiveTheme_MusicPlayBG", PopupWidth.Large);
-        LiveThemeBackgroundPopup popup = frame.Serve(new LiveThemeBackgroundPopup());
         frame.Buttons.Active = false;
-        return frame.Insert(Spotlight.Stage(frame.InnerWidth, Height, popup.background)).Root;
+        frame.Insert(Spotlight.Stage(frame.InnerWidth, Height, popup.background));
     });
 
     // The picture is as wide as its window, which hides its upper and lower parts.

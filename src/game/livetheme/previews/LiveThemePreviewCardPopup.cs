@@ -31,13 +31,11 @@ public sealed class LiveThemePreviewCardPopup : Popup
     readonly SceneObject deck = Box("Deck"), positions = Box("Positions");
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, static () =>
+    internal static void Register() => AddTemplate<LiveThemePreviewCardPopup>(Template, PopupWidth.Large, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_LiveTheme_PreviewMyCards", PopupWidth.Large);
-        LiveThemePreviewCardPopup popup = frame.Serve(new LiveThemePreviewCardPopup());
         frame.Buttons.Active = false;
         popup.positions.MiddleAt(0.5f, 0, 0, 40).Transform.LocalScale = new Vector3(1.3f, 1.3f, 1);
-        return frame.Insert(Spotlight.Stage(frame.InnerWidth, 400, Spotlight.Light(320), popup.deck, popup.positions)).Root;
+        frame.Insert(Spotlight.Stage(frame.InnerWidth, 400, Spotlight.Light(320), popup.deck, popup.positions));
     });
 
     /// <summary>The place of a member's card. Up to six are in one row, up to fourteen in two.</summary>

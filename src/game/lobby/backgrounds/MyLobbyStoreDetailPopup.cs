@@ -34,13 +34,13 @@ public sealed class MyLobbyStoreDetailPopup : Popup
         public required Action<bool, Action<bool>> leaderToggleCallback;
     }
 
-    public required ChangeBgItem bgImage;
-    public required BackgroundBadges badges;
-    public required SceneObject statusObj, leaderRow, leaderBGIcon;
-    public required Profile profile;
-    public required Label groupName, infoTitle, infoDec, leaderText;
-    public required Toggle leaderBGToggle;
-    public required ButtonCache btnBuy;
+    public ChangeBgItem bgImage = null!;
+    public BackgroundBadges badges = null!;
+    public SceneObject statusObj = null!, leaderRow = null!, leaderBGIcon = null!;
+    public Profile profile = null!;
+    public Label groupName = null!, infoTitle = null!, infoDec = null!, leaderText = null!;
+    public Toggle leaderBGToggle = null!;
+    public ButtonCache btnBuy = null!;
 
     (bool IsOwned, bool IsEquipped) first;
 
@@ -57,31 +57,31 @@ public sealed class MyLobbyStoreDetailPopup : Popup
         : isBgStatus == BgStatus.Using && UserControl.MyLobbySlide.Count < 2;
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_MyLobby_StoreDetailInfo", static () =>
+    internal static void Register() => AddTemplate<MyLobbyStoreDetailPopup>(
+        "Custom/Popup_MyLobby_StoreDetailInfo", PopupWidth.Large, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_MyLobby_StoreDetailInfo", PopupWidth.Large);
         float side = frame.InnerWidth - PictureWidth - Gap;
-        Label leader = Text.Small().Filling(52, 4, 80, 4);
-        SlideSwitch toggle = Bars.Switch().Named("Favorite").At(1, 0.5f, -14);
-        MyLobbyStoreDetailPopup popup = frame.Serve(new MyLobbyStoreDetailPopup
-        {
-            bgImage = ChangeBgItem.Make(PictureWidth, ofLarge: true).At(0, 1), badges = BackgroundBadges.Make().At(0, 1, 16, -16),
-            statusObj = Marks.Chip("", Palette.Blue).At(0, 0, 16, 16), leaderBGIcon = BackgroundBadges.Leader().At(1, 1, -16, -16),
-            profile = Faces.Profile(48).At(0, 1, 18, -18),
-            groupName = Text.Small(color: Palette.PaperQuiet).Sized(side - 92, 48).At(0, 1, 76, -18),
-            infoTitle = Text.Header(align: TextAlign.Left).Sized(side - 36, 56).At(0, 1, 18, -72),
-            infoDec = Text.Body(lines: 4, color: Palette.PaperQuiet, align: TextAlign.Left).Sized(side - 36, 92).At(0, 1, 18, -130),
-            leaderText = leader, leaderBGToggle = toggle,
-            leaderRow = Tickets.Tile("Leader", side, 56, Pieces.Icon("Star").MiddleAt(0, 0.5f, 28), leader, toggle).At(1, 0, 0, 68),
-            btnBuy = new ButtonCache(Buttons.Primary(width: side).Named("BtnBuy").At(1, 0).Object),
-        });
+        popup.leaderText = Text.Small().Filling(52, 4, 80, 4);
+        popup.leaderBGToggle = Bars.Switch().Named("Favorite").At(1, 0.5f, -14);
+        popup.bgImage = ChangeBgItem.Make(PictureWidth, ofLarge: true).At(0, 1);
+        popup.badges = BackgroundBadges.Make().At(0, 1, 16, -16);
+        popup.statusObj = Marks.Chip("", Palette.Blue).At(0, 0, 16, 16);
+        popup.leaderBGIcon = BackgroundBadges.Leader().At(1, 1, -16, -16);
+        popup.profile = Faces.Profile(48).At(0, 1, 18, -18);
+        popup.groupName = Text.Small(color: Palette.PaperQuiet).Sized(side - 92, 48).At(0, 1, 76, -18);
+        popup.infoTitle = Text.Header(align: TextAlign.Left).Sized(side - 36, 56).At(0, 1, 18, -72);
+        popup.infoDec = Text.Body(lines: 4, color: Palette.PaperQuiet, align: TextAlign.Left).Sized(side - 36, 92).At(0, 1, 18, -130);
+        popup.leaderRow = Tickets.Tile(
+            "Leader", side, 56, Pieces.Icon("Star").MiddleAt(0, 0.5f, 28), popup.leaderText, popup.leaderBGToggle).At(1, 0, 0, 68);
+        popup.btnBuy = new ButtonCache(Buttons.Primary(width: side).Named("BtnBuy").At(1, 0).Object);
         frame.MessageBase.Active = frame.Buttons.Active = false;
-        (popup.btnBuy.Button!.Clicked, toggle.Changed) = (popup.OnClickBuy, popup.OnChangeLeaderBGState);
+        popup.btnBuy.Button!.Clicked = popup.OnClickBuy;
+        popup.leaderBGToggle.Changed = popup.OnChangeLeaderBGState;
         SceneObject about = Pieces.Shape("About", Shapes.Ticket(Bite.Medium), Palette.Surface).Sized(side, 235).At(1, 1).Object
             .With(popup.profile, popup.groupName, popup.infoTitle, popup.infoDec);
         popup.bgImage.Object.With(popup.badges, popup.statusObj, popup.leaderBGIcon);
-        return frame.Insert(Pieces.Box("Detail", popup.bgImage, about, popup.leaderRow, popup.btnBuy.gameObject!)
-            .Sized(frame.InnerWidth, Height).High(Height)).Root;
+        frame.Insert(Pieces.Box("Detail", popup.bgImage, about, popup.leaderRow, popup.btnBuy.gameObject!)
+            .Sized(frame.InnerWidth, Height).High(Height));
     });
 
     protected override void OnBuild()

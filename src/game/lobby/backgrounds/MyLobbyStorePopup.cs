@@ -21,9 +21,9 @@ public sealed class MyLobbyStorePopup : Popup, IEachFrame
         public required string sortButtonAllTitle, sortButtonHaveTitle, sortButtonNotHaveTitle, sortTypeAllTitle;
     }
 
-    public required MyLobbyBgStoreSlotView slotStoreView;
-    public required Top topStoreView;
-    public required SceneObject noItemObj;
+    public MyLobbyBgStoreSlotView slotStoreView = null!;
+    public Top topStoreView = null!;
+    public SceneObject noItemObj = null!;
     public Label rhythmPointText = null!, diamondText = null!;
 
     long lastTime;
@@ -32,20 +32,18 @@ public sealed class MyLobbyStorePopup : Popup, IEachFrame
     Params Shown => (Params)paramBuffer!;
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_MyLobby_Store", static () =>
+    internal static void Register() => AddTemplate<MyLobbyStorePopup>(
+        "Custom/Popup_MyLobby_Store", PopupWidth.Large, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_MyLobby_Store", PopupWidth.Large);
         float width = frame.InnerWidth - Top.Width - 20;
-        MyLobbyStorePopup popup = frame.Serve(new MyLobbyStorePopup
-        {
-            slotStoreView = MyLobbyBgStoreSlotView.Make(width, Height).At(1, 1), topStoreView = Top.Make().At(0, 1),
-            noItemObj = MyLobbyBgStoreSlotView.MakeEmpty(width, Height).At(1, 1),
-        });
+        popup.slotStoreView = MyLobbyBgStoreSlotView.Make(width, Height).At(1, 1);
+        popup.topStoreView = Top.Make().At(0, 1);
+        popup.noItemObj = MyLobbyBgStoreSlotView.MakeEmpty(width, Height).At(1, 1);
         frame.MessageBase.Active = frame.Buttons.Active = false;
-        return frame.Insert(Pieces.Box("Store", popup.slotStoreView, popup.noItemObj,
+        frame.Insert(Pieces.Box("Store", popup.slotStoreView, popup.noItemObj,
             Balance("Diamond", "c-diamond", StorePopup.TYPE.Diamond, 44, out popup.diamondText),
             Balance("RhythmPoint", "c-point", StorePopup.TYPE.RhythmPoint, 0, out popup.rhythmPointText),
-            popup.topStoreView).Sized(frame.InnerWidth, Height).High(Height)).Root;
+            popup.topStoreView).Sized(frame.InnerWidth, Height).High(Height));
 
         SceneObject Balance(string name, string good, StorePopup.TYPE shelf, float y, out Label amount)
         {

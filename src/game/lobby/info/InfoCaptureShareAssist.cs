@@ -71,16 +71,15 @@ public sealed class InfoCaptureSharePopup : Popup
     public Texture? Chosen => captureStateToggle.IsOn ? capImgStatistics : capImgDefault;
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_Info_Share", static () =>
+    internal static void Register() => AddTemplate<InfoCaptureSharePopup>(
+        "Custom/Popup_Info_Share", PopupWidth.Large, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_Info_Share", PopupWidth.Large);
-        InfoCaptureSharePopup popup = frame.Serve(new InfoCaptureSharePopup());
         frame.MessageBase.Active = false;
         popup.captureStateToggle.Changed = _ => popup.DoEvent(EVENT.ChangeCaptureState, null);
         frame.Buttons.With(popup.captureStateToggle, popup.captureStateToggleName.Sized(280, 44),
             ShareActions.Buttons(way => popup.Sharing?.Invoke(way)));
         Image stage = Pieces.Shape("Stage", Shapes.Rounded, Palette.PaperEmpty).Sized(frame.InnerWidth, 0);
-        return frame.Insert(stage.Object.With(popup.preview).High(PreviewHeight + 2 * Rim)).Root;
+        frame.Insert(stage.Object.With(popup.preview).High(PreviewHeight + 2 * Rim));
     });
 
     public void ShowPicture()

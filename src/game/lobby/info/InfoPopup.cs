@@ -25,10 +25,8 @@ public sealed class InfoPopup : Popup
     public Label infoTipText = null!;
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_Info", static () =>
+    internal static void Register() => AddTemplate<InfoPopup>("Custom/Popup_Info", PopupWidth.Large, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_Info", PopupWidth.Large);
-        InfoPopup popup = frame.Serve(new InfoPopup());
         frame.MessageBase.Active = false;
         popup.btnSearch = Way("BtnSearch", "Magnify", EVENT.SEARCH);
         popup.btnShare = Way("BtnShare", "ShareVariant", EVENT.SHARE);
@@ -36,7 +34,7 @@ public sealed class InfoPopup : Popup
         frame.Buttons.With(popup.infoTipText);
         popup.WithButtons(frame, hasCancel: false);
         (popup.btnHelp = frame.AddHelp()).Raising(popup, EVENT.GUIDE);
-        return frame.Insert(Sections(frame, popup.infoBasic, popup.infoStatistics)).Root;
+        frame.Insert(Sections(frame, popup.infoBasic, popup.infoStatistics));
 
         ButtonCache Way(string name, string icon, EVENT raised)
         {

@@ -85,28 +85,25 @@ public sealed class InfoUserSearchPopup : InputPopup
 {
     const float ListHeight = 288, RowHeight = 60, Gap = 12;
 
-    public required TileGrid list;
-    public required SceneObject empty;
-    public required Label searchViewDefaultText;
+    public TileGrid list = null!;
+    public SceneObject empty = null!;
+    public Label searchViewDefaultText = null!;
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_Info_UserSearch", static () =>
+    internal static void Register() => AddTemplate<InfoUserSearchPopup>(
+        "Custom/Popup_Info_UserSearch", PopupWidth.Medium, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_Info_UserSearch", PopupWidth.Medium);
         float width = frame.InnerWidth, half = (width - Gap) / 2;
-        Label hint = Text.Body(color: Palette.InkQuiet).Sized(width - 48, 52).MiddleAt(0.5f, 0.5f, 0, -64);
-        InfoUserSearchPopup popup = frame.Serve(new InfoUserSearchPopup
-        {
-            input = [Tickets.Field(width - 152 - Gap, height: 52)], searchViewDefaultText = hint,
-            list = TileGrid.Make(() => Row(half), new Vector2(half, RowHeight), width, ListHeight).At(0.5f, 1),
-            empty = Tickets.Tile("Empty", width, ListHeight, Scenery.SplitDisc(52, Palette.Sky, Palette.Mint).MiddleAt(0.5f, 0.5f, 0, 28),
-                Pieces.Icon("Magnify", size: 56).MiddleAt(0.5f, 0.5f, 0, 28), hint),
-        });
+        popup.searchViewDefaultText = Text.Body(color: Palette.InkQuiet).Sized(width - 48, 52).MiddleAt(0.5f, 0.5f, 0, -64);
+        popup.input = [Tickets.Field(width - 152 - Gap, height: 52)];
+        popup.list = TileGrid.Make(() => Row(half), new Vector2(half, RowHeight), width, ListHeight).At(0.5f, 1);
+        popup.empty = Tickets.Tile("Empty", width, ListHeight, Scenery.SplitDisc(52, Palette.Sky, Palette.Mint).MiddleAt(0.5f, 0.5f, 0, 28),
+            Pieces.Icon("Magnify", size: 56).MiddleAt(0.5f, 0.5f, 0, 28), popup.searchViewDefaultText);
         popup.btnOk = new ButtonCache(Buttons.Primary(width: 152, height: 52).Named("BtnOk").Object);
         frame.MessageBase.Active = frame.Buttons.Active = false;
-        return frame.Insert(
+        frame.Insert(
             Pieces.Row("Search", Gap, popup.input[0].Object, popup.btnOk.gameObject!).Sized(width, 56).High(56),
-            Pieces.Box("Found", popup.empty, popup.list.Object).Sized(width, ListHeight).High(ListHeight)).Root;
+            Pieces.Box("Found", popup.empty, popup.list.Object).Sized(width, ListHeight).High(ListHeight));
 
         static SceneObject Row(float width)
         {

@@ -39,20 +39,20 @@ public sealed class MyLobbyConfigPopup : Popup
         }
     }
 
-    public required ChoiceRow liveThemeItem, emblemItem, lobbyTypeItem;
+    public ChoiceRow liveThemeItem = null!, emblemItem = null!, lobbyTypeItem = null!;
 
     Params Shown => (Params)paramBuffer!;
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_MyLobby_Config", static () =>
+    internal static void Register() => AddTemplate<MyLobbyConfigPopup>(
+        "Custom/Popup_MyLobby_Config", PopupWidth.Medium, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_MyLobby_Config", PopupWidth.Medium);
-        MyLobbyConfigPopup popup = frame.Serve(new MyLobbyConfigPopup
-        {
-            liveThemeItem = Row("LiveTheme"), emblemItem = Row("Emblem"), lobbyTypeItem = Row("LobbyType"),
-        }).WithButtons(frame, hasCancel: true);
+        popup.liveThemeItem = Row("LiveTheme");
+        popup.emblemItem = Row("Emblem");
+        popup.lobbyTypeItem = Row("LobbyType");
+        popup.WithButtons(frame, hasCancel: true);
         frame.MessageBase.Active = false;
-        return frame.Insert(popup.liveThemeItem.Object, popup.emblemItem.Object, popup.lobbyTypeItem.Object).Root;
+        frame.Insert(popup.liveThemeItem.Object, popup.emblemItem.Object, popup.lobbyTypeItem.Object);
 
         ChoiceRow Row(string name)
         {

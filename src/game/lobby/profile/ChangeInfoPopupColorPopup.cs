@@ -33,10 +33,10 @@ public sealed class ChangeInfoPopupColorPopup : Popup
     public Half top = null!, bottom = null!;
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_Info_ChangeColor", static () =>
+    internal static void Register() => AddTemplate<ChangeInfoPopupColorPopup>(
+        "Custom/Popup_Info_ChangeColor", PopupWidth.Large, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_Info_ChangeColor", PopupWidth.Large);
-        ChangeInfoPopupColorPopup popup = frame.Serve(new ChangeInfoPopupColorPopup()).WithButtons(frame, hasCancel: true);
+        popup.WithButtons(frame, hasCancel: true);
         frame.MessageBase.Active = false;
         SceneObject side = SceneObject.WithRect("Side").Sized(SideWidth, InfoBasicView.Height);
         ToggleGroup tabs = side.Add<ToggleGroup>();
@@ -44,7 +44,7 @@ public sealed class ChangeInfoPopupColorPopup : Popup
         popup.top = Make("Top", 0, topColors, EVENT.ChangeTopColor, popup.infoBasic.RefreshTopColor);
         popup.bottom = Make("Bottom", 1, bottomColors, EVENT.ChangeBottomColor, popup.infoBasic.RefreshBottomColor);
         side.With(popup.top.Tab, popup.bottom.Tab, popup.top.Palette, popup.bottom.Palette);
-        return frame.Insert(InfoPopup.Sections(frame, popup.infoBasic, tabs)).Root;
+        frame.Insert(InfoPopup.Sections(frame, popup.infoBasic, tabs));
 
         Half Make(string name, int place, string[] colors, EVENT raised, Action<Color> preview)
         {

@@ -19,8 +19,8 @@ public sealed class ChangeProfilePopup : Popup
         public bool useRestore;
     }
 
-    public required TileGrid itemBase;
-    public required Profile restore;
+    public TileGrid itemBase = null!;
+    public Profile restore = null!;
 
     public int SelectedIndex
     {
@@ -36,14 +36,13 @@ public sealed class ChangeProfilePopup : Popup
     }
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_Info_ChangeProfile", static () =>
+    internal static void Register() => AddTemplate<ChangeProfilePopup>(
+        "Custom/Popup_Info_ChangeProfile", PopupWidth.Large, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_Info_ChangeProfile", PopupWidth.Large);
-        ChangeProfilePopup popup = frame.Serve(new ChangeProfilePopup
-        {
-            restore = Face().Get<Profile>()!, itemBase = TileGrid.Make(Face, new Vector2(Size), frame.InnerWidth, mostHeight: 216),
-        }).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
-        return frame.Insert(popup.restore.Object.High(Size), popup.itemBase.Object).Root;
+        popup.restore = Face().Get<Profile>()!;
+        popup.itemBase = TileGrid.Make(Face, new Vector2(Size), frame.InnerWidth, mostHeight: 216);
+        popup.WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
+        frame.Insert(popup.restore.Object.High(Size), popup.itemBase.Object);
 
         static SceneObject Face()
         {

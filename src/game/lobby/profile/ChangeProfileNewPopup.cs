@@ -29,25 +29,22 @@ public sealed class ChangeProfileNewPopup : Popup
 
     readonly List<Profile> profileItems = [];
 
-    public required TileGrid itemBase, bgItemBase;
+    public TileGrid itemBase = null!, bgItemBase = null!;
     SceneObject stage = null!;
     public int selectedProfileIndex { get; private set; } = -1;
 
     Params Shown => (Params)paramBuffer!;
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_Info_ChangeProfileNew", static () =>
+    internal static void Register() => AddTemplate<ChangeProfileNewPopup>(
+        "Custom/Popup_Info_ChangeProfileNew", PopupWidth.Large, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_Info_ChangeProfileNew", PopupWidth.Large);
-        ChangeProfileNewPopup popup = frame.Serve(new ChangeProfileNewPopup
-        {
-            itemBase = TileGrid.Make(static () => Pieces.Box("Member"), Vector2.One, RowWidth, mostHeight: 440),
-            bgItemBase = TileGrid.Make(Background, new Vector2(304, 212), frame.InnerWidth),
-        }).WithMessage(frame, remarks: 0);
+        popup.itemBase = TileGrid.Make(static () => Pieces.Box("Member"), Vector2.One, RowWidth, mostHeight: 440);
+        popup.bgItemBase = TileGrid.Make(Background, new Vector2(304, 212), frame.InnerWidth);
+        popup.WithMessage(frame, remarks: 0);
         frame.Buttons.Active = false;
         popup.stage = Spotlight.Stage(frame.InnerWidth, LeastStage, Spotlight.Light(340), popup.itemBase);
         frame.Insert(popup.stage, popup.bgItemBase.Object);
-        return frame.Root;
 
         static SceneObject Background()
         {

@@ -26,10 +26,9 @@ public sealed class EditPopup : Popup
     public Profile profile = null!;
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_Info_Edit", static () =>
+    internal static void Register() => AddTemplate<EditPopup>("Custom/Popup_Info_Edit", PopupWidth.Medium, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_Info_Edit", PopupWidth.Medium);
-        EditPopup popup = frame.Serve(new EditPopup()).WithMessage(frame, remarks: 0);
+        popup.WithMessage(frame, remarks: 0);
         frame.Buttons.Active = false;
         float width = (frame.InnerWidth - Gap) / 2;
 
@@ -45,7 +44,7 @@ public sealed class EditPopup : Popup
             Tile(EVENT.BGEdit, NEW_INFO_POP_CHANGE_REPRESENT_BG, Disc("ImageOutline", Palette.Sky)),
             Tile(EVENT.CardAndThemeEdit, NEW_INFO_POP_CHANGE_CARD_THEME, Disc("i-cards", Palette.Marigold)));
         tiles.Add(new Grid { Columns = 2, CellSize = new Vector2(width, TileHeight), Spacing = new Vector2(Gap) });
-        return frame.Insert(tiles.Sized(frame.InnerWidth, 0).High(3 * TileHeight + 2 * Gap)).Root;
+        frame.Insert(tiles.Sized(frame.InnerWidth, 0).High(3 * TileHeight + 2 * Gap));
 
         SceneObject Tile(EVENT raised, int text, SceneObject picture)
         {

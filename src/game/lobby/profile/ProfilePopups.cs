@@ -20,17 +20,15 @@ public class ProfilePopup : Popup
     public Profile profile = null!;
 
     /// <param name="beside">An object that is shown beside the picture, if any.</param>
-    public static PopupFrame Build(string name, ProfilePopup popup, bool hasCancel, SceneObject? beside = null)
+    public void Fill(PopupFrame frame, bool hasCancel, SceneObject? beside = null)
     {
-        var frame = new PopupFrame(name, PopupWidth.Medium);
-        frame.Serve(popup).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel);
-        popup.profile = Faces.Profile(128, Palette.Marigold, caption: Palette.Paper);
-        SceneObject row = Pieces.Row("Row", 40, popup.profile.Object).Filling(0, 24);
+        this.WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel);
+        profile = Faces.Profile(128, Palette.Marigold, caption: Palette.Paper);
+        SceneObject row = Pieces.Row("Row", 40, profile.Object).Filling(0, 24);
         if (beside != null)
             row.With(beside);
 
         frame.InsertFirst(Spotlight.Stage(frame.InnerWidth, StageHeight, Spotlight.Light(150), row));
-        return frame;
     }
 
     protected override void OnBuild()
@@ -52,17 +50,18 @@ public sealed class ProfileEquipmentPopup : ProfilePopup
         public WWWFile.DownloadPath? bgPath;
     }
 
-    public required ChangeBgItem bg;
-    public required Label bgName;
-    public required SceneObject bgBase;
+    public ChangeBgItem bg = null!;
+    public Label bgName = null!;
+    public SceneObject bgBase = null!;
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_Profile_Equipment", static () =>
+    internal static void Register() => AddTemplate<ProfileEquipmentPopup>(
+        "Custom/Popup_Profile_Equipment", PopupWidth.Medium, static (frame, popup) =>
     {
-        var bg = ChangeBgItem.Make(228);
-        Label name = Text.Small(color: Palette.Paper, align: TextAlign.Center).AsName().Sized(228, 20).At(0.5f, 0, 0, -26);
-        SceneObject bgBase = Pieces.Box("ProfileBg", bg, name).Sized(228, 128);
-        return Build("Popup_Profile_Equipment", new ProfileEquipmentPopup { bg = bg, bgName = name, bgBase = bgBase }, true, bgBase).Root;
+        popup.bg = ChangeBgItem.Make(228);
+        popup.bgName = Text.Small(color: Palette.Paper, align: TextAlign.Center).AsName().Sized(228, 20).At(0.5f, 0, 0, -26);
+        popup.bgBase = Pieces.Box("ProfileBg", popup.bg, popup.bgName).Sized(228, 128);
+        popup.Fill(frame, hasCancel: true, popup.bgBase);
     });
 
     protected override void OnBuild()

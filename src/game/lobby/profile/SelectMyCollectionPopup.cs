@@ -21,20 +21,17 @@ public sealed class SelectMyCollectionPopup : Popup
 
     public sealed record Book(Button Button, Label Name);
 
-    public required Book liveThemeBook, cardBook;
+    public Book liveThemeBook = null!, cardBook = null!;
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_MyCollection_Index", static () =>
+    internal static void Register() => AddTemplate<SelectMyCollectionPopup>(
+        "Custom/Popup_MyCollection_Index", PopupWidth.Medium, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_MyCollection_Index", PopupWidth.Medium);
-        SelectMyCollectionPopup popup = frame.Serve(new SelectMyCollectionPopup
-        {
-            liveThemeBook = Cover("BtnLiveThemeBook", Palette.Coral, Palette.Marigold, "i-play", static () => LiveThemeControl.Sign),
-            cardBook = Cover("BtnCardBook", Palette.Sky, Palette.Mint, "i-cards", static () => CardBookControl.Sign),
-        });
+        popup.liveThemeBook = Cover("BtnLiveThemeBook", Palette.Coral, Palette.Marigold, "i-play", static () => LiveThemeControl.Sign);
+        popup.cardBook = Cover("BtnCardBook", Palette.Sky, Palette.Mint, "i-cards", static () => CardBookControl.Sign);
         frame.MessageBase.Active = frame.Buttons.Active = false;
         SceneObject books = Pieces.Row("Books", 20, popup.cardBook.Button, popup.liveThemeBook.Button);
-        return frame.Insert(books.Sized(frame.InnerWidth, Height).High(Height)).Root;
+        frame.Insert(books.Sized(frame.InnerWidth, Height).High(Height));
     });
 
     /// <summary>A button with three fanned cards in front of a disc.</summary>

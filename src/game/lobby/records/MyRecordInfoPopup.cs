@@ -39,10 +39,8 @@ public sealed class MyRecordInfoPopup : Popup
     Params Shown => (Params)paramBuffer!;
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_MyRecord", static () =>
+    internal static void Register() => AddTemplate<MyRecordInfoPopup>("Custom/Popup_MyRecord", PopupWidth.Large, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_MyRecord", PopupWidth.Large);
-        MyRecordInfoPopup popup = frame.Serve(new MyRecordInfoPopup());
         frame.MessageBase.Active = false;
         popup.myRecordRewardInfoNew = MyRecordRewardList.Make(PageWidth, Height).At(1, 1);
         popup.helpButton = frame.AddHelp().Raising(popup, EVENT.Guide);
@@ -50,7 +48,7 @@ public sealed class MyRecordInfoPopup : Popup
         popup.monthlyScoreButton = Way("BtnMonths", ButtonLook.Secondary, EVENT.MyRecord);
         popup.worldRecordButton = Way("BtnWorldRecord", ButtonLook.Primary, EVENT.WordRecord);
         SceneObject pages = Pieces.Box("Pages", popup.Song().At(0, 1), popup.Months().At(1, 1), popup.myRecordRewardInfoNew);
-        return frame.Insert(pages.Sized(frame.InnerWidth, 0).High(Height)).Root;
+        frame.Insert(pages.Sized(frame.InnerWidth, 0).High(Height));
 
         ButtonCache Way(string name, ButtonLook look, EVENT raised) =>
             new(frame.AddButton(name, look).Sized(260, 64).Raising(popup, raised));

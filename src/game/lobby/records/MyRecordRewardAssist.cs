@@ -28,15 +28,15 @@ public static partial class MyRecordRewardAssist
 
 public sealed class MyRecordRewardInfoPopup : Popup
 {
-    public required MyRecordRewardList list;
+    public MyRecordRewardList list = null!;
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_MyRecord_RewardInfo", static () =>
+    internal static void Register() => AddTemplate<MyRecordRewardInfoPopup>(
+        "Custom/Popup_MyRecord_RewardInfo", PopupWidth.Medium, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_MyRecord_RewardInfo", PopupWidth.Medium);
-        MyRecordRewardInfoPopup popup = frame.Serve(new MyRecordRewardInfoPopup { list = MyRecordRewardList.Make(frame.InnerWidth, 300) })
-            .WithMessage(frame, remarks: 1).WithButtons(frame, hasCancel: false);
-        return frame.Insert(popup.list.Object.High(300)).Root;
+        popup.list = MyRecordRewardList.Make(frame.InnerWidth, 300);
+        popup.WithMessage(frame, remarks: 1).WithButtons(frame, hasCancel: false);
+        frame.Insert(popup.list.Object.High(300));
     });
 
     protected override void OnBuild()

@@ -42,13 +42,13 @@ public sealed class UpdateNoticePopup : Popup, IListSource, IEachFrame
     bool isLoaded;
     double newTime;
 
-    public required RecyclingList pages;
-    public required UpdateNoticeCellView cellViewPrefab;
-    public required PageDots pageIndicator;
-    public required Button btnLeft, btnRight;
-    public required SceneObject arrows, todayCheck;
-    public required Toggle todayCheckBox;
-    public required Label todayCheckBoxText;
+    public RecyclingList pages = null!;
+    public UpdateNoticeCellView cellViewPrefab = null!;
+    public PageDots pageIndicator = null!;
+    public Button btnLeft = null!, btnRight = null!;
+    public SceneObject arrows = null!, todayCheck = null!;
+    public Toggle todayCheckBox = null!;
+    public Label todayCheckBoxText = null!;
 
     public int PageIndex { get; private set; }
 

@@ -10,36 +10,33 @@ static class UpdateNoticeTemplate
     const float PageWidth = 860, PageHeight = 320, PictureWidth = 480, FootHeight = 44, Gap = 14;
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/" + UpdateNoticePopup.Template, Build);
+    internal static void Register() => Popup.AddTemplate<UpdateNoticePopup>(UpdateNoticePopup.Template, PopupWidth.Large, Build);
 
-    static SceneObject Build()
+    static void Build(PopupFrame frame, UpdateNoticePopup popup)
     {
         const float Height = PageHeight + Gap + FootHeight;
-        var frame = new PopupFrame("Popup_Update_Notice", PopupWidth.Large);
         frame.Buttons.Active = false;
 
         SceneObject window = Pieces.Box("Pages").Sized(PageWidth, PageHeight).At(0.5f, 1);
         window.Add<RectMask>();
         window.Add<TouchArea>();
-        Button left = Buttons.Round("ChevronLeft", face: Palette.Sand).Named("BtnLeft").At(0, 0.5f, -6);
-        Button right = Buttons.Round("ChevronRight", face: Palette.Sand).Named("BtnRight").At(1, 0.5f, 6);
-        SceneObject arrows = Pieces.Box("Arrows", left, right).Sized(frame.InnerWidth, PageHeight).At(0.5f, 1);
+        popup.btnLeft = Buttons.Round("ChevronLeft", face: Palette.Sand).Named("BtnLeft").At(0, 0.5f, -6);
+        popup.btnRight = Buttons.Round("ChevronRight", face: Palette.Sand).Named("BtnRight").At(1, 0.5f, 6);
+        popup.arrows = Pieces.Box("Arrows", popup.btnLeft, popup.btnRight).Sized(frame.InnerWidth, PageHeight).At(0.5f, 1);
 
-        PageDots dots = PageDots.Make(240).MiddleAt(0.5f, 0, 0, FootHeight / 2);
-        Label words = Text.Small(color: Palette.InkQuiet, align: TextAlign.Right).Filling(0, 0, 76);
-        SlideSwitch today = Bars.Switch().Named("TodayCheck").At(1, 0.5f);
-        SceneObject todayCheck = Pieces.Box("Today", words, today).Sized(290, FootHeight).At(1, 0, -(frame.InnerWidth - PageWidth) / 2);
+        popup.pageIndicator = PageDots.Make(240).MiddleAt(0.5f, 0, 0, FootHeight / 2);
+        popup.todayCheckBoxText = Text.Small(color: Palette.InkQuiet, align: TextAlign.Right).Filling(0, 0, 76);
+        popup.todayCheckBox = Bars.Switch().Named("TodayCheck").At(1, 0.5f);
+        popup.todayCheck = Pieces.Box("Today", popup.todayCheckBoxText, popup.todayCheckBox)
+            .Sized(290, FootHeight).At(1, 0, -(frame.InnerWidth - PageWidth) / 2);
 
-        SceneObject sheet = Pieces.Box("Sheet", window, arrows, dots, todayCheck).Sized(frame.InnerWidth, Height).High(Height);
+        SceneObject sheet = Pieces.Box("Sheet", window, popup.arrows, popup.pageIndicator, popup.todayCheck)
+            .Sized(frame.InnerWidth, Height).High(Height);
         SceneObject page = Templates.Make(Page, sheet.Transform);
         page.Active = false;
         frame.Insert(sheet);
-        return frame.Serve(new UpdateNoticePopup
-        {
-            pages = window.Add(new RecyclingList { Horizontal = true, Vertical = false, Snaps = true, Spacing = 24 }),
-            cellViewPrefab = page.Get<UpdateNoticeCellView>()!, pageIndicator = dots, arrows = arrows, btnLeft = left, btnRight = right,
-            todayCheck = todayCheck, todayCheckBox = today, todayCheckBoxText = words,
-        }).Object;
+        popup.pages = window.Add(new RecyclingList { Horizontal = true, Vertical = false, Snaps = true, Spacing = 24 });
+        popup.cellViewPrefab = page.Get<UpdateNoticeCellView>()!;
     }
 
     static SceneObject Page()

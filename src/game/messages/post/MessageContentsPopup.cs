@@ -34,19 +34,19 @@ public sealed class MessageContentsPopup : Popup, ILateFrame
 
     float height;
 
-    public required ButtonCache btnReceipt;
-    public required SceneObject objReceiptBtn, imageGiftParent;
-    public required Image imageGift;
+    public ButtonCache btnReceipt = null!;
+    public SceneObject objReceiptBtn = null!, imageGiftParent = null!;
+    public Image imageGift = null!;
 
     /// <summary>In the order of <see cref="GiftType"/>, then the packs of 10 and of 30.</summary>
-    public required SpritesComponent giftSprites;
-    public required RawImage picture;
-    public required Button btnPicture;
-    public required Label body;
-    public required ScrollBox sheet;
+    public SpritesComponent giftSprites = null!;
+    public RawImage picture = null!;
+    public Button btnPicture = null!;
+    public Label body = null!;
+    public ScrollBox sheet = null!;
 
     /// <summary>The height of the sheet within the popup.</summary>
-    public required LayoutElement room;
+    public LayoutElement room = null!;
 
     Params P => (Params)paramBuffer!;
 

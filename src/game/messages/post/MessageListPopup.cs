@@ -35,16 +35,16 @@ public sealed class MessageListPopup : Popup
     MessageItem.Params[] dataList = [];
     CurrentTabType currentTab;
 
-    public required FilledList list;
-    public required float itemHeight;
-    public required SceneObject objUpArrow, objDownArrow, objEmpty, objAdAvailable;
-    public required Label textEmpty, textNotice;
-    public required ButtonCache btnReceipt, btnAdOfferwall;
+    public FilledList list = null!;
+    public float itemHeight;
+    public SceneObject objUpArrow = null!, objDownArrow = null!, objEmpty = null!, objAdAvailable = null!;
+    public Label textEmpty = null!, textNotice = null!;
+    public ButtonCache btnReceipt = null!, btnAdOfferwall = null!;
 
     /// <summary>The toggles of the tabs, in the order of <see cref="CurrentTabType"/>.</summary>
-    public required BoxButton[] boxButton;
+    public BoxButton[] boxButton = [];
 
-    public required ButtonCache BtnAd { get; init; }
+    public ButtonCache BtnAd { get; set; } = null!;
 
     Params P => (Params)paramBuffer!;
 

@@ -14,19 +14,18 @@ static class MessageTemplates
     [ModuleInitializer]
     internal static void Register()
     {
-        Templates.Add("Prefabs/Popup/" + MessageListPopup.Template, List);
-        Templates.Add("Prefabs/Popup/" + MessageContentsPopup.Template, Contents);
+        Popup.AddTemplate<MessageListPopup>(MessageListPopup.Template, PopupWidth.Large, List);
+        Popup.AddTemplate<MessageContentsPopup>(MessageContentsPopup.Template, PopupWidth.Medium, Contents);
     }
 
-    static SceneObject List()
+    static void List(PopupFrame frame, MessageListPopup popup)
     {
         const float Height = ListHeight + Gap + FootHeight;
-        var frame = new PopupFrame("Popup_Message_List", PopupWidth.Large);
         frame.Buttons.Active = false;
 
         SceneObject page = Pieces.Box("Page").Sized(frame.InnerWidth, Height);
         ToggleGroup tabs = page.Add<ToggleGroup>();
-        MessageListPopup.BoxButton[] boxes = [Tab("TabAll", "i-mail", 0), Tab("TabSelect", "i-cards", 1)];
+        popup.boxButton = [Tab("TabAll", "i-mail", 0), Tab("TabSelect", "i-cards", 1)];
         SceneObject evening = Pieces.Picture("Evening", Drawing("post-box", SideWidth, 248)).At(0, 1, 0, -128).Object;
         TicketButton ad = Buttons.Make(ButtonLook.Secondary, "", SideWidth, FootHeight, "i-play").Named("BtnAd").At(0, 0);
         Image adMark = Marks.Dot().MiddleAt(1, 1, -8, -4);
@@ -34,22 +33,23 @@ static class MessageTemplates
         TicketButton offerwall =
             Buttons.Make(ButtonLook.Quiet, "", 72, FootHeight, "i-gift").Named("BtnOfferwall").At(0, 0, SideWidth + 20);
 
-        FilledList list = FilledList.Make("Messages", ListWidth, ListHeight, Row).At(1, 1);
-        SceneObject up = Arrow("ArrowUp", "ChevronUp", 0), down = Arrow("ArrowDown", "ChevronDown", -ListHeight);
-        Label nothing = Text.Row(color: Palette.InkQuiet, align: TextAlign.Center).Sized(ListWidth - 80, 48).At(0.5f, 0, 0, 64);
-        SceneObject empty = Tickets.Tile("Empty", ListWidth, ListHeight,
-            Pieces.Picture("Envelope", Drawing("post-empty", 240, 180)).At(0.5f, 1, 0, -64), nothing).At(1, 1);
+        popup.list = FilledList.Make("Messages", ListWidth, ListHeight, Row).At(1, 1);
+        popup.itemHeight = RowHeight;
+        popup.objUpArrow = Arrow("ArrowUp", "ChevronUp", 0);
+        popup.objDownArrow = Arrow("ArrowDown", "ChevronDown", -ListHeight);
+        popup.textEmpty = Text.Row(color: Palette.InkQuiet, align: TextAlign.Center).Sized(ListWidth - 80, 48).At(0.5f, 0, 0, 64);
+        popup.objEmpty = Tickets.Tile("Empty", ListWidth, ListHeight,
+            Pieces.Picture("Envelope", Drawing("post-empty", 240, 180)).At(0.5f, 1, 0, -64), popup.textEmpty).At(1, 1);
 
-        Label notice = Text.Small(color: Palette.InkQuiet, align: TextAlign.Center).Sized(ListWidth, FootHeight).At(1, 0);
+        popup.textNotice = Text.Small(color: Palette.InkQuiet, align: TextAlign.Center).Sized(ListWidth, FootHeight).At(1, 0);
         TicketButton all = Buttons.Primary("", 240, FootHeight).Named("BtnReceiptAll").At(1, 0, -FilledList.BarRoom);
 
-        frame.Insert(page.With(evening, ad, offerwall, list, empty, up, down, notice, all).High(Height));
-        return frame.Serve(new MessageListPopup
-        {
-            list = list, itemHeight = RowHeight, objUpArrow = up, objDownArrow = down, objEmpty = empty, textEmpty = nothing,
-            textNotice = notice, btnReceipt = new ButtonCache(all.Object), boxButton = boxes, BtnAd = new ButtonCache(ad.Object),
-            objAdAvailable = adMark.Object, btnAdOfferwall = new ButtonCache(offerwall.Object),
-        }).Object;
+        frame.Insert(page.High(Height).With(
+            evening, ad, offerwall, popup.list, popup.objEmpty, popup.objUpArrow, popup.objDownArrow, popup.textNotice, all));
+        popup.btnReceipt = new ButtonCache(all.Object);
+        popup.BtnAd = new ButtonCache(ad.Object);
+        popup.objAdAvailable = adMark.Object;
+        popup.btnAdOfferwall = new ButtonCache(offerwall.Object);
 
         MessageListPopup.BoxButton Tab(string name, string icon, int place)
         {
@@ -96,34 +96,30 @@ static class MessageTemplates
         static Sprite Stamp(string kind) => Drawing($"post-stamp-{kind}", 48, 52);
     }
 
-    static SceneObject Contents()
+    static void Contents(PopupFrame frame, MessageContentsPopup popup)
     {
-        var frame = new PopupFrame("Popup_Message_Contents", PopupWidth.Medium);
         float width = frame.InnerWidth;
-
-        RawImage picture = SceneObject.WithRect("Picture").Add<RawImage>();
-        Image gift = Pieces.Picture("Gift", null).Sized(300, GiftHeight);
-        SceneObject stage = Spotlight.Stage(width, GiftHeight, Spotlight.Light(170), gift);
-        Label body = Text.Body(lines: int.MaxValue).Named("Message");
-        SceneObject content = Pieces.Box("Content", picture, stage, body), window = Pieces.Box("Sheet", content).Sized(width, 0).Filling();
+        popup.picture = SceneObject.WithRect("Picture").Add<RawImage>();
+        popup.imageGift = Pieces.Picture("Gift", null).Sized(300, GiftHeight);
+        popup.imageGiftParent = Spotlight.Stage(width, GiftHeight, Spotlight.Light(170), popup.imageGift);
+        popup.body = Text.Body(lines: int.MaxValue).Named("Message");
+        SceneObject content = Pieces.Box("Content", popup.picture, popup.imageGiftParent, popup.body);
+        SceneObject window = Pieces.Box("Sheet", content).Sized(width, 0).Filling();
         window.AsWindow();
         ScrollBar bar = FilledList.Bar().Filling(width + 8, 0, -14);
         SceneObject letter = Pieces.Box("Letter", window, bar).Sized(width, 0).High(0);
         frame.Insert(letter);
 
         // The text stands on the sheet, not in the frame's place for messages.
-        MessageContentsPopup popup = frame.Serve(new MessageContentsPopup
-        {
-            messageText = [body], body = body,
-            picture = picture, btnPicture = picture.Object.Add<Button>(),
-            imageGiftParent = stage, imageGift = gift, room = letter.Get<LayoutElement>()!,
-            sheet = window.Add(new ScrollBox { Content = content.Rect, VerticalBar = bar }),
-            btnReceipt = new ButtonCache(frame.AddButton("BtnReceipt", ButtonLook.Primary).Object), objReceiptBtn = frame.Buttons,
-            giftSprites = Widgets.Sprites(stage, Gift("c-point", 3), Gift("c-phones", 1), Gift("c-premium", 1), Gift("c-premium", 3),
-                Gift("c-premium", 5)),
-        });
+        popup.messageText = [popup.body];
+        popup.btnPicture = popup.picture.Object.Add<Button>();
+        popup.room = letter.Get<LayoutElement>()!;
+        popup.sheet = window.Add(new ScrollBox { Content = content.Rect, VerticalBar = bar });
+        popup.btnReceipt = new ButtonCache(frame.AddButton("BtnReceipt", ButtonLook.Primary).Object);
+        popup.objReceiptBtn = frame.Buttons;
+        popup.giftSprites = Widgets.Sprites(popup.imageGiftParent,
+            Gift("c-point", 3), Gift("c-phones", 1), Gift("c-premium", 1), Gift("c-premium", 3), Gift("c-premium", 5));
         (popup.messageBase, frame.MessageBase.Active) = (null, false);
-        return popup.Object;
     }
 
     /// <summary>Draws goods that come out of an open parcel.</summary>

@@ -11,23 +11,21 @@ static class AnniversaryTemplate
     const float Width = 474, Height = 244, RowHeight = 92, Picture = 80;
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_Anniversary", Build);
+    internal static void Register() => Popup.AddTemplate<MusicAnniversaryPopup>("Custom/Popup_Anniversary", PopupWidth.Large, Build);
 
-    static SceneObject Build()
+    static void Build(PopupFrame frame, MusicAnniversaryPopup popup)
     {
-        var frame = new PopupFrame("Popup_Anniversary", PopupWidth.Large);
         Label total = Text.Header(color: Palette.Marigold).Named("Total").Sized(420, 40).At(0.5f, 1, 0, -10);
         Label rule = Text.Small(color: Palette.Paper, align: TextAlign.Center).Named("Rule").Sized(600, 48).At(0.5f, 0, 0, 8);
         SceneObject bonus = Spotlight.Stage(frame.InnerWidth, 104,
             Spotlight.Light(76).MiddleAt(0, 0.5f, 104), Pieces.Good("c-cake", 80).MiddleAt(0, 0.5f, 104),
             Spotlight.Light(76).MiddleAt(1, 0.5f, -104), Pieces.Good("c-gift", 72).MiddleAt(1, 0.5f, -104), total, rule);
-        (ReleaseView release, BirthdayView birthdays) = (Release(), Birthdays());
+        popup.releaseView = Release();
+        popup.birthdayView = Birthdays();
         frame.Insert(bonus,
-            Pieces.Row("Occasions", 16, release, birthdays).Sized(frame.InnerWidth, Height).High(Height));
-
-        MusicAnniversaryPopup popup = frame.Serve(new MusicAnniversaryPopup { releaseView = release, birthdayView = birthdays });
+            Pieces.Row("Occasions", 16, popup.releaseView, popup.birthdayView).Sized(frame.InnerWidth, Height).High(Height));
         (popup.messageText, popup.messageBase, frame.MessageBase.Active) = ([total, rule], new UICache(bonus), false);
-        return popup.WithButtons(frame, hasCancel: false).Object;
+        popup.WithButtons(frame, hasCancel: false);
     }
 
     static ReleaseView Release()

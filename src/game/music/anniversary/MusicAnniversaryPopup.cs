@@ -11,8 +11,8 @@ public sealed class MusicAnniversaryPopup : Popup
         public required BirthdayView.Params birthdayViewparam;
     }
 
-    public required ReleaseView releaseView;
-    public required BirthdayView birthdayView;
+    public ReleaseView releaseView = null!;
+    public BirthdayView birthdayView = null!;
 
     protected override void OnRefresh()
     {

@@ -15,35 +15,30 @@ public static class GroupTemplates
     [ModuleInitializer]
     internal static void Register()
     {
-        Add(GroupTiles.Chooser, static () => Chooser(new ChangeGroupPopup(), PopupWidth.Large, Tile, wideTile).Root);
-        Add(GroupTiles.NestedChooser, static () => Chooser(new ChangeGroupPopup(), PopupWidth.Medium, Tile, tileSize).Root);
-        Add("Custom/Popup_Event_SelectGroup", ForEvent);
-        Add("Custom/Popup_Inventory_SelectSubGroup", SubGroups);
-
-        static void Add(string name, Func<SceneObject> build) => Templates.Add("Prefabs/Popup/" + name, build);
+        Popup.AddTemplate<ChangeGroupPopup>(
+            GroupTiles.Chooser, PopupWidth.Large, static (frame, popup) => Fill(frame, popup, Tile, wideTile));
+        Popup.AddTemplate<ChangeGroupPopup>(
+            GroupTiles.NestedChooser, PopupWidth.Medium, static (frame, popup) => Fill(frame, popup, Tile, tileSize));
+        Popup.AddTemplate<ChangeEventSelectGroupPopup>("Custom/Popup_Event_SelectGroup", PopupWidth.Large, ForEvent);
+        Popup.AddTemplate<SelectSubGroupPopup>("Custom/Popup_Inventory_SelectSubGroup", PopupWidth.Medium, SubGroups);
     }
 
-    /// <summary>Builds a popup with tiles to choose from.</summary>
+    /// <summary>Fills a popup with tiles to choose from.</summary>
     /// <param name="tile">Makes one tile, which needs a <see cref="Button"/>.</param>
-    public static PopupFrame Chooser(ChangeGroupPopup popup, PopupWidth width, Func<SceneObject> tile, Vector2 size, float mostHeight = 420)
+    public static void Fill(PopupFrame frame, ChangeGroupPopup popup, Func<SceneObject> tile, Vector2 size, float mostHeight = 420)
     {
-        var frame = new PopupFrame("Popup_ChangeGroup", width);
         popup.tiles = TileGrid.Make(tile, size, frame.InnerWidth, mostHeight);
         popup.helpButton = Buttons.Round("Help", 48, rim: Palette.Blue).Named("BtnHelp").At(0, 1, -10, 18);
         frame.Insert(popup.tiles).Contents.With(popup.helpButton.Unlined());
         frame.Buttons.Active = false;
-        frame.Serve(popup);
-        return frame;
     }
 
-    static SceneObject ForEvent()
+    static void ForEvent(PopupFrame frame, ChangeEventSelectGroupPopup popup)
     {
-        var popup = new ChangeEventSelectGroupPopup();
-        PopupFrame frame = Chooser(popup, PopupWidth.Large, Tile, wideTile, mostHeight: 300);
+        Fill(frame, popup, Tile, wideTile, mostHeight: 300);
         popup.messageText = [frame.AddMessage()];
         popup.btnCancel = new ButtonCache(frame.AddButton("BtnLater", ButtonLook.Quiet).Object);
         frame.Buttons.Active = true;
-        return frame.Root;
     }
 
     static SceneObject Tile()
@@ -53,12 +48,11 @@ public static class GroupTemplates
         return ground.Object.Add(new Button { TargetGraphic = ground }).Object;
     }
 
-    static SceneObject SubGroups()
+    static void SubGroups(PopupFrame frame, SelectSubGroupPopup popup)
     {
-        var frame = new PopupFrame("Popup_Inventory_SelectSubGroup", PopupWidth.Medium);
-        var tiles = TileGrid.Make(SubGroup, tileSize, frame.InnerWidth, mostHeight: 364);
-        return frame.Insert(tiles).Serve(new SelectSubGroupPopup { tiles = tiles, choice = tiles.Object.Add<ToggleGroup>() })
-            .WithButtons(frame, hasCancel: false).Object;
+        popup.tiles = TileGrid.Make(SubGroup, tileSize, frame.InnerWidth, mostHeight: 364);
+        popup.choice = popup.tiles.Object.Add<ToggleGroup>();
+        popup.WithButtons(frame.Insert(popup.tiles), hasCancel: false);
     }
 
     static SceneObject SubGroup()

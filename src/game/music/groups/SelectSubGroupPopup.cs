@@ -14,8 +14,8 @@ public sealed class SelectSubGroupPopup : Popup
         public Action<SelectSubGroupPopup, int>? valueChangedCallback;
     }
 
-    public required TileGrid tiles;
-    public required ToggleGroup choice;
+    public TileGrid tiles = null!;
+    public ToggleGroup choice = null!;
 
     protected override void OnBuild()
     {

@@ -17,9 +17,9 @@ public sealed class MusicInfoMissionDescPopup : Popup
         public Action<Popup>? onShortCut;
     }
 
-    public required FillBar gauge;
-    public required RawImage preview;
-    public required Button btnGo;
+    public FillBar gauge = null!;
+    public RawImage preview = null!;
+    public Button btnGo = null!;
 
     protected override void OnBuild()
     {

@@ -10,7 +10,7 @@ public class MusicInfoOldPopup : Popup
         public required MusicControl.Data song;
     }
 
-    public required MusicFactsView facts;
+    public MusicFactsView facts = null!;
 
     protected override void OnBuild()
     {

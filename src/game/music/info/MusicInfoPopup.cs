@@ -11,12 +11,12 @@ public sealed class MusicInfoPopup : MusicInfoOldPopup, IListSource
         public required Action<int> onTabChanged;
     }
 
-    public required SceneObject tabArea, contentsPart;
-    public required Func<TicketTab> makeTab;
-    public required Label collectCount;
-    public required RecyclingList grid;
-    public required MusicInfoContentsCellView cellViewPrefab;
-    public required float cellSpace;
+    public SceneObject tabArea = null!, contentsPart = null!;
+    public Func<TicketTab> makeTab = null!;
+    public Label collectCount = null!;
+    public RecyclingList grid = null!;
+    public MusicInfoContentsCellView cellViewPrefab = null!;
+    public float cellSpace;
 
     readonly List<TicketTab> tabs = [];
     MusicInfoContentsItemView.Params[][] rows = [];

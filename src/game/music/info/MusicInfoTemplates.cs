@@ -14,41 +14,39 @@ static class MusicInfoTemplates
     [ModuleInitializer]
     internal static void Register()
     {
-        Templates.Add("Prefabs/Popup/Custom/Popup_MusicInfo_Old", Facts);
-        Templates.Add("Prefabs/Popup/Custom/Popup_MusicInfo", Contents);
-        Templates.Add("Prefabs/Popup/Custom/Popup_MusicInfo_MissionDesc", Mission);
+        Popup.AddTemplate<MusicInfoOldPopup>("Custom/Popup_MusicInfo_Old", PopupWidth.Medium, Facts);
+        Popup.AddTemplate<MusicInfoPopup>("Custom/Popup_MusicInfo", PopupWidth.Large, Contents);
+        Popup.AddTemplate<MusicInfoMissionDescPopup>("Custom/Popup_MusicInfo_MissionDesc", PopupWidth.Medium, Mission);
     }
 
-    static SceneObject Facts()
+    static void Facts(PopupFrame frame, MusicInfoOldPopup popup)
     {
-        var frame = new PopupFrame("Popup_MusicInfo_Old", PopupWidth.Medium);
-        var facts = MusicFactsView.Make(frame.InnerWidth, 280);
-        return frame.Insert(facts.Object.High(280)).Serve(new MusicInfoOldPopup { facts = facts })
-            .WithButtons(frame, hasCancel: false).Object;
+        popup.facts = MusicFactsView.Make(frame.InnerWidth, 280);
+        frame.Insert(popup.facts.Object.High(280));
+        popup.WithButtons(frame, hasCancel: false);
     }
 
-    static SceneObject Contents()
+    static void Contents(PopupFrame frame, MusicInfoPopup popup)
     {
-        var frame = new PopupFrame("Popup_MusicInfo", PopupWidth.Large);
         const float PageWidth = SlotsInRow * (Photo + SlotGap) - SlotGap;
-        SceneObject tabs = Pieces.Column("Tabs", 8).Sized(TabWidth, Height - 56).At(0, 1);
-        Label count = Text.Number(size: 20, align: TextAlign.Left).Named("Count").Filling(56, 0, 8);
+        popup.tabArea = Pieces.Column("Tabs", 8).Sized(TabWidth, Height - 56).At(0, 1);
+        popup.collectCount = Text.Number(size: 20, align: TextAlign.Left).Named("Count").Filling(56, 0, 8);
         SceneObject collected = Pieces.Shape("Collected", Shapes.Pill, Palette.PaperInset).Sized(TabWidth, 44).At(0, 0).Object
-            .With(Pieces.Icon("ImageMultipleOutline", Palette.Good).At(0, 0.5f, 20), count);
+            .With(Pieces.Icon("ImageMultipleOutline", Palette.Good).At(0, 0.5f, 20), popup.collectCount);
 
-        SceneObject grid = SceneObject.WithRect("Scroller").Sized(PageWidth, Height).At(1, 1);
-        grid.Add<RectMask>();
-        grid.Add<TouchArea>();
-        MusicFactsView facts = MusicFactsView.Make(PageWidth - 24, Height).At(1, 1);
-        SceneObject pages = Pieces.Box("Pages", tabs, collected, grid, facts).Sized(frame.InnerWidth, Height).High(Height);
-        MusicInfoContentsCellView row = Templates.Make(Row, pages.Transform).Get<MusicInfoContentsCellView>()!;
-        row.Object.Active = false;
-        return frame.Insert(pages).Serve(new MusicInfoPopup
-        {
-            tabArea = tabs, makeTab = static () => Tickets.Tab("", width: TabWidth), collectCount = count, facts = facts,
-            contentsPart = grid,
-            grid = grid.Add<RecyclingList>(), cellViewPrefab = row, cellSpace = RowHeight,
-        }).WithButtons(frame, hasCancel: false).Object;
+        popup.contentsPart = SceneObject.WithRect("Scroller").Sized(PageWidth, Height).At(1, 1);
+        popup.contentsPart.Add<RectMask>();
+        popup.contentsPart.Add<TouchArea>();
+        popup.facts = MusicFactsView.Make(PageWidth - 24, Height).At(1, 1);
+        SceneObject pages = Pieces.Box("Pages", popup.tabArea, collected, popup.contentsPart, popup.facts)
+            .Sized(frame.InnerWidth, Height).High(Height);
+        popup.cellViewPrefab = Templates.Make(Row, pages.Transform).Get<MusicInfoContentsCellView>()!;
+        popup.cellViewPrefab.Object.Active = false;
+        frame.Insert(pages);
+        popup.makeTab = static () => Tickets.Tab("", width: TabWidth);
+        popup.grid = popup.contentsPart.Add<RecyclingList>();
+        popup.cellSpace = RowHeight;
+        popup.WithButtons(frame, hasCancel: false);
     }
 
     static SceneObject Row()
@@ -79,22 +77,20 @@ static class MusicInfoTemplates
     static SceneObject Locked() =>
         Pieces.Picture("Lock", null, Palette.Blind).Filling().Object.With(Pieces.Icon("i-lock", Palette.Paper, 36));
 
-    static SceneObject Mission()
+    static void Mission(PopupFrame frame, MusicInfoMissionDescPopup popup)
     {
-        var frame = new PopupFrame("Popup_MusicInfo_MissionDesc", PopupWidth.Medium);
         float width = frame.InnerWidth - Photo - 24;
-        (Image cover, RawImage preview) = Albums.Cover(Photo);
+        (Image cover, popup.preview) = Albums.Cover(Photo);
         Label goal = Text.Button(align: TextAlign.Left).Named("Goal").Sized(width, 56).At(1, 1, 0, -4);
-        FillBar gauge = Bars.Progress(width - 96, 16).At(1, 0, -96, 48);
+        popup.gauge = Bars.Progress(width - 96, 16).At(1, 0, -96, 48);
         Label progress = Text.Number().Named("Progress").Sized(88, 24).At(1, 0, 0, 44);
         Label remark = Text.Small(color: Palette.InkQuiet).Named("Remark").Sized(width, 36).At(1, 0);
-        SceneObject mission = Pieces.Box("Mission", cover.At(0, 0.5f).Object.With(Locked()), goal, gauge, progress, remark);
+        SceneObject mission = Pieces.Box("Mission", cover.At(0, 0.5f).Object.With(Locked()), goal, popup.gauge, progress, remark);
         frame.Insert(mission.Sized(frame.InnerWidth, Photo).High(Photo)).MessageBase.Active = false;
 
-        TicketButton ok = frame.AddButton("BtnOk", ButtonLook.Quiet), go = frame.AddButton("BtnGo", ButtonLook.Primary);
-        go.Object.FindComponent<Label>("Base/Text")!.Text = LocaleControl.GetString(LocaleCodes.MUSIC_CONTENT_POPUP_GO);
-        MusicInfoMissionDescPopup popup = frame.Serve(new MusicInfoMissionDescPopup { gauge = gauge, preview = preview, btnGo = go });
+        TicketButton ok = frame.AddButton("BtnOk", ButtonLook.Quiet);
+        popup.btnGo = frame.AddButton("BtnGo", ButtonLook.Primary);
+        popup.btnGo.Object.FindComponent<Label>("Base/Text")!.Text = LocaleControl.GetString(LocaleCodes.MUSIC_CONTENT_POPUP_GO);
         (popup.messageText, popup.messageBase, popup.btnOk) = ([goal, progress, remark], new UICache(mission), new ButtonCache(ok.Object));
-        return frame.Root;
     }
 }

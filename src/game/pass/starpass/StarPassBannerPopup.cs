@@ -18,18 +18,15 @@ public sealed class StarPassBannerPopup : PassPopup
         public required Action<Popup, StarPassControl.AssetData> clickedEventCallback, clickedEventDetailCallback;
     }
 
-    public required TileGrid itemBase;
+    public TileGrid itemBase = null!;
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_Starpass_banner", static () =>
+    internal static void Register() => AddTemplate<StarPassBannerPopup>(
+        "Custom/Popup_Starpass_banner", PopupWidth.Large, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_Starpass_banner", PopupWidth.Large);
-        StarPassBannerPopup popup = frame.Serve(new StarPassBannerPopup
-        {
-            itemBase = TileGrid.Make(static () => StarPassBannerItem.Make().Object, StarPassBannerItem.Size, frame.InnerWidth),
-        });
+        popup.itemBase = TileGrid.Make(static () => StarPassBannerItem.Make().Object, StarPassBannerItem.Size, frame.InnerWidth);
         frame.MessageBase.Active = frame.Buttons.Active = false;
-        return frame.Insert(popup.itemBase.Object).Root;
+        frame.Insert(popup.itemBase.Object);
     });
 
     protected override void OnRefresh()

@@ -23,28 +23,25 @@ public sealed class StarPassBuyPopup : Popup
         public required Action<Popup> clickDetail, clickBuy;
     }
 
-    public required RawImage itemImage;
-    public required ButtonCache btnBuy;
+    public RawImage itemImage = null!;
+    public ButtonCache btnBuy = null!;
 
     Params Shown => (Params)paramBuffer!;
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_StarPass_Buy", static () =>
+    internal static void Register() => AddTemplate<StarPassBuyPopup>(
+        "Custom/Popup_StarPass_Buy", PopupWidth.Medium, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_StarPass_Buy", PopupWidth.Medium);
         float height = MathF.Round(frame.InnerWidth / 2);
-        StarPassBuyPopup popup = frame.Serve(new StarPassBuyPopup
-        {
-            itemImage = SceneObject.WithRect("Product").Filling().Add(new RawImage { Touchable = false, Enabled = false }),
-            btnBuy = new ButtonCache(Buttons.Primary(width: 280).Named("BtnBuy").Object),
-        }).WithMessage(frame, remarks: 0);
+        popup.itemImage = SceneObject.WithRect("Product").Filling().Add(new RawImage { Touchable = false, Enabled = false });
+        popup.btnBuy = new ButtonCache(Buttons.Primary(width: 280).Named("BtnBuy").Object);
+        popup.WithMessage(frame, remarks: 0);
         SceneObject window = Pieces.Shape("Window", Shapes.Ticket(Bite.Medium), Palette.Surface)
             .Sized(frame.InnerWidth, height).Object.High(height);
         window.Add<ShapeMask>();
         frame.InsertFirst(window.With(
             popup.itemImage, Buttons.Round("Help", 36).Named("BtnDetail").At(1, 1, -20, -16).Raising(popup, EVENT.Detail)));
         frame.Buttons.With(popup.btnBuy.Button!.Raising(popup, EVENT.Buy));
-        return frame.Root;
     });
 
     protected override void OnBuild()
@@ -74,9 +71,9 @@ public sealed class StarPassTierBuyPopup : Popup
         public bool hasEnded;
     }
 
-    public required TileGrid goodsView;
-    public required Label quantityText;
-    public required ButtonCache btnBuy;
+    public TileGrid goodsView = null!;
+    public Label quantityText = null!;
+    public ButtonCache btnBuy = null!;
 
     int selectBuyCount, curretnLevel;
 
@@ -85,20 +82,18 @@ public sealed class StarPassTierBuyPopup : Popup
     int BuyPrice => Shown.pass.Row.TierPrice * selectBuyCount;
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_StarPassTier_Buy", static () =>
+    internal static void Register() => AddTemplate<StarPassTierBuyPopup>(
+        "Custom/Popup_StarPassTier_Buy", PopupWidth.Medium, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_StarPassTier_Buy", PopupWidth.Medium);
         TicketButton buy = Buttons.Make(
             ButtonLook.Primary, LocaleControl.GetString(LocaleCodes.STARPASS_TIER_POPUP_BTN), 260, currency: "c-diamond").Named("BtnBuy");
-        StarPassTierBuyPopup popup = frame.Serve(new StarPassTierBuyPopup
-        {
-            goodsView = TileGrid.Make(Cell, new Vector2(Tile, Tile + Caption), frame.InnerWidth, GridHeight).At(0.5f, 0.5f),
-            quantityText = Text.Number(size: 26, align: TextAlign.Center).Sized(120, 48),
-            btnBuy = new ButtonCache(buy.Object),
-        }).WithMessage(frame, remarks: 0);
+        popup.goodsView = TileGrid.Make(Cell, new Vector2(Tile, Tile + Caption), frame.InnerWidth, GridHeight).At(0.5f, 0.5f);
+        popup.quantityText = Text.Number(size: 26, align: TextAlign.Center).Sized(120, 48);
+        popup.btnBuy = new ButtonCache(buy.Object);
+        popup.WithMessage(frame, remarks: 0);
         frame.Buttons.With(
             Step("BtnPrev", "Minus", EVENT.Prev), popup.quantityText, Step("BtnNext", "i-plus", EVENT.Next), buy.Raising(popup, EVENT.Buy));
-        return frame.Insert(Pieces.Box("Preview", popup.goodsView).Sized(frame.InnerWidth, GridHeight).High(GridHeight)).Root;
+        frame.Insert(Pieces.Box("Preview", popup.goodsView).Sized(frame.InnerWidth, GridHeight).High(GridHeight));
 
         SceneObject Step(string name, string icon, EVENT raised) =>
             Buttons.Round(icon, face: Palette.Sand).Named(name).Raising(popup, raised);

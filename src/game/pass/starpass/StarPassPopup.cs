@@ -25,17 +25,17 @@ public sealed partial class StarPassPopup : PassPopup
         public bool openUri;
     }
 
-    public required StarPassTierRewardView rewardView;
-    public required StarPassMissionView missionView;
-    public required Label tierLevel, pointTitle, pointText, highlightGoodsTitle;
-    public required FillBar tierGauge;
+    public StarPassTierRewardView rewardView = null!;
+    public StarPassMissionView missionView = null!;
+    public Label tierLevel = null!, pointTitle = null!, pointText = null!, highlightGoodsTitle = null!;
+    public FillBar tierGauge = null!;
 
     /// <summary>Marks the end of the gauge's filled part.</summary>
-    public required Image tierGaugeTail;
-    public required EventCountdown countdown;
-    public required ButtonCache tierBuyBtn, passBuyBtn;
-    public required SceneObject highlight;
-    public required RawImage highlightGoodsImg;
+    public Image tierGaugeTail = null!;
+    public EventCountdown countdown = null!;
+    public ButtonCache tierBuyBtn = null!, passBuyBtn = null!;
+    public SceneObject highlight = null!;
+    public RawImage highlightGoodsImg = null!;
     public MissionTab[] tabMenu = [];
 
     TAB_TYPE tabType;
@@ -46,34 +46,29 @@ public sealed partial class StarPassPopup : PassPopup
     Params Shown => (Params)paramBuffer!;
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_StarPass", static () =>
+    internal static void Register() => AddTemplate<StarPassPopup>("Custom/Popup_StarPass", PopupWidth.Large, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_StarPass", PopupWidth.Large);
         float width = frame.InnerWidth - Side - 20, page = Height - Strip - Gap;
         SceneObject strip = Pieces.Shape("Standing", Shapes.Ticket(Bite.Medium), Palette.Surface).Sized(width, Strip).At(1, 1).Object;
-        SceneObject showcase =
-            Pieces.Shape("Showcase", Shapes.Ticket(Bite.Medium), Palette.Night).Sized(Side, Side + 48).At(0, 0, 0, 72).Object;
-        showcase.Add<ShapeMask>();
+        popup.highlight = Pieces.Shape("Showcase", Shapes.Ticket(Bite.Medium), Palette.Night).Sized(Side, Side + 48).At(0, 0, 0, 72).Object;
+        popup.highlight.Add<ShapeMask>();
         TicketButton buyTiers = Buttons.Make(ButtonLook.Secondary.OnNight, width: 132, height: 42).Named("BtnTiers").At(0, 0.5f, 304, 1);
-        StarPassPopup popup = frame.Serve(new StarPassPopup
+        popup.rewardView = StarPassTierRewardView.Make(width, page).At(1, 0);
+        popup.missionView = StarPassMissionView.Make(width, page).At(1, 0);
+        popup.tierLevel = Text.Number(size: 24, align: TextAlign.Center).Filling();
+        popup.tierGauge = Bars.Progress(GaugeWidth, onNight: true).At(0, 0, 80, 16);
+        popup.tierGaugeTail = Pieces.Shape("Tail", Shapes.Pill, Palette.Marigold).Sized(TailSize, TailSize);
+        popup.pointTitle = Text.Caption(color: Palette.PaperQuiet).Sized(108, 24).At(0, 1, 80, -10);
+        popup.pointText = Text.Number(color: Palette.Paper).Sized(100, 24).At(0, 1, 188, -10);
+        popup.tierBuyBtn = new ButtonCache(buyTiers.Object);
+        popup.countdown = strip.Add(new EventCountdown
         {
-            rewardView = StarPassTierRewardView.Make(width, page).At(1, 0), missionView = StarPassMissionView.Make(width, page).At(1, 0),
-            tierLevel = Text.Number(size: 24, align: TextAlign.Center).Filling(),
-            tierGauge = Bars.Progress(GaugeWidth, onNight: true).At(0, 0, 80, 16),
-            tierGaugeTail = Pieces.Shape("Tail", Shapes.Pill, Palette.Marigold).Sized(TailSize, TailSize),
-            pointTitle = Text.Caption(color: Palette.PaperQuiet).Sized(108, 24).At(0, 1, 80, -10),
-            pointText = Text.Number(color: Palette.Paper).Sized(100, 24).At(0, 1, 188, -10),
-            tierBuyBtn = new ButtonCache(buyTiers.Object),
-            countdown = strip.Add(new EventCountdown
-            {
-                remainedText = Text.Small(color: Palette.Paper, align: TextAlign.Right).Sized(width - 464, 24).At(1, 1, -18, -8),
-                endText = Text.Caption(color: Palette.PaperQuiet, align: TextAlign.Right).Sized(width - 464, 32).At(1, 0, -18, 5),
-            }),
-            highlight = showcase,
-            highlightGoodsTitle = Text.Small(color: Palette.Marigold, align: TextAlign.Center).Sized(Side - 32, 44).At(0.5f, 0, 0, 2),
-            highlightGoodsImg = SceneObject.WithRect("Prize").Filling(0, 48).Add(new RawImage { Touchable = false, Enabled = false }),
-            passBuyBtn = new ButtonCache(Buttons.Primary(width: Side).Named("BtnPremium").At(0, 0, 0, 4).Object),
+            remainedText = Text.Small(color: Palette.Paper, align: TextAlign.Right).Sized(width - 464, 24).At(1, 1, -18, -8),
+            endText = Text.Caption(color: Palette.PaperQuiet, align: TextAlign.Right).Sized(width - 464, 32).At(1, 0, -18, 5),
         });
+        popup.highlightGoodsTitle = Text.Small(color: Palette.Marigold, align: TextAlign.Center).Sized(Side - 32, 44).At(0.5f, 0, 0, 2);
+        popup.highlightGoodsImg = SceneObject.WithRect("Prize").Filling(0, 48).Add(new RawImage { Touchable = false, Enabled = false });
+        popup.passBuyBtn = new ButtonCache(Buttons.Primary(width: Side).Named("BtnPremium").At(0, 0, 0, 4).Object);
         frame.MessageBase.Active = frame.Buttons.Active = false;
         buyTiers.Raising(popup, EVENT.TierBuy);
         popup.tierGauge.Object.With(popup.tierGaugeTail);
@@ -84,11 +79,11 @@ public sealed partial class StarPassPopup : PassPopup
             popup.pointTitle, popup.pointText, popup.tierGauge, buyTiers, popup.countdown.remainedText, popup.countdown.endText);
 
         SceneObject body = Pieces.Box("Pass", strip, popup.rewardView, popup.missionView,
-            showcase.With(popup.highlightGoodsImg, popup.highlightGoodsTitle), popup.passBuyBtn.gameObject!);
+            popup.highlight.With(popup.highlightGoodsImg, popup.highlightGoodsTitle), popup.passBuyBtn.gameObject!);
         ToggleGroup tabs = body.Add<ToggleGroup>();
         popup.tabMenu =
             [Tab("TabRewards", "GiftOutline", TAB_TYPE.TIER_REWARD_VIEW), Tab("TabMissions", "FormatListChecks", TAB_TYPE.MISSION_VIEW)];
-        return frame.Insert(body.With(popup.tabMenu[0], popup.tabMenu[1]).Sized(frame.InnerWidth, Height).High(Height)).Root;
+        frame.Insert(body.With(popup.tabMenu[0], popup.tabMenu[1]).Sized(frame.InnerWidth, Height).High(Height));
 
         MissionTab Tab(string name, string icon, TAB_TYPE type) =>
             MissionTab.Build(name, icon, Side, 48, tabs, () => popup.TabButtonSetting(type)).At(0, 1, 0, -52 * (int)type);

@@ -12,8 +12,8 @@ static class AdTemplates
     internal static void Register()
     {
         Templates.Add("Prefabs/Popup/Custom/Popup_Advert", Advert);
-        Templates.Add("Prefabs/Popup/Custom/Popup_Video_1Btn", FreePack);
-        Templates.Add("Prefabs/Popup/Custom/Popup_AdTime", Countdown);
+        Popup.AddTemplate<Popup>("Custom/Popup_Video_1Btn", PopupWidth.Medium, FreePack);
+        Popup.AddTemplate<AdTimePopup>("Custom/Popup_AdTime", PopupWidth.Medium, Countdown);
     }
 
     static SceneObject Advert()
@@ -39,21 +39,17 @@ static class AdTemplates
         }).Object;
     }
 
-    static SceneObject FreePack()
+    static void FreePack(PopupFrame frame, Popup popup)
     {
-        var frame = new PopupFrame("Popup_Video_1Btn", PopupWidth.Medium);
-        frame.Serve(new Popup()).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
+        popup.WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
         frame.InsertFirst(Spotlight.Showing("c-premium", frame.InnerWidth, 200));
-        return frame.Root;
     }
 
-    static SceneObject Countdown()
+    static void Countdown(PopupFrame frame, AdTimePopup popup)
     {
-        var frame = new PopupFrame("Popup_AdTime", PopupWidth.Medium);
-        AdTimePopup popup = frame.Serve(new AdTimePopup()).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: false);
+        popup.WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: false);
         popup.time = Text.Number(size: 40, color: Palette.Blue, align: TextAlign.Center).Named("Time").Sized(frame.InnerWidth, 52);
         frame.Insert(popup.time.Object.High(52));
         frame.InsertFirst(Spotlight.Showing("c-gift", frame.InnerWidth, 180));
-        return frame.Root;
     }
 }

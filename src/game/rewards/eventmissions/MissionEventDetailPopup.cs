@@ -53,12 +53,10 @@ public sealed class MissionEventDetailPopup : Popup, IEachFrame
     Params Asked => (Params)paramBuffer!;
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, Make);
+    internal static void Register() => AddTemplate<MissionEventDetailPopup>(Template, PopupWidth.Large, Make);
 
-    static SceneObject Make()
+    static void Make(PopupFrame frame, MissionEventDetailPopup popup)
     {
-        var frame = new PopupFrame("Popup_MissionEvent_Detail", PopupWidth.Large);
-        MissionEventDetailPopup popup = frame.Serve(new MissionEventDetailPopup());
         (popup.btnBack, popup.btnDetail) = (frame.AddBack(), frame.AddBesideClose("BtnHelp", "Help"));
 
         SceneObject tabRow = Pieces.Row("Tabs", 8).Sized(0, TabHeight).At(0, 0.5f);
@@ -79,7 +77,6 @@ public sealed class MissionEventDetailPopup : Popup, IEachFrame
 
         frame.Buttons.Active = false;
         frame.Insert(Pieces.Box("Page", strip, remained, end, stage).Sized(frame.InnerWidth, 0).High(TabHeight + 12 + ListHeight));
-        return frame.Root;
 
         static ScrollBox Window(string name, SceneObject content, bool across)
         {

@@ -25,10 +25,8 @@ public sealed class MissionEventPopup : Popup, IListSource
     List<MissionEventItem.Param> itemParams = [];
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, static () =>
+    internal static void Register() => AddTemplate<MissionEventPopup>(Template, PopupWidth.Large, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_MissionEvent", PopupWidth.Large);
-        MissionEventPopup popup = frame.Serve(new MissionEventPopup());
         Vector2 size = MissionEventItem.SizeAt(BannerWidth);
         SceneObject window = SceneObject.WithRect("Banners").Sized(frame.InnerWidth, size.Y).High(size.Y);
         window.AsWindow(isAcross: true);
@@ -38,7 +36,6 @@ public sealed class MissionEventPopup : Popup, IListSource
             static () => MissionEventItem.Build(BannerWidth).Object.Add<ListCell>().Object, frame.Root.Transform).Get<ListCell>()!;
         popup.cellViewPrefab.Object.Active = frame.Buttons.Active = false;
         frame.Insert(window);
-        return frame.Root;
     });
 
     protected override void OnRefresh()

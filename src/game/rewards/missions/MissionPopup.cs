@@ -61,12 +61,10 @@ public sealed class MissionPopup : Popup, IEachFrame
     Params Asked => (Params)paramBuffer!;
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, Make);
+    internal static void Register() => AddTemplate<MissionPopup>(Template, PopupWidth.Large, Make);
 
-    static SceneObject Make()
+    static void Make(PopupFrame frame, MissionPopup popup)
     {
-        var frame = new PopupFrame("Popup_Mission", PopupWidth.Large);
-        MissionPopup popup = frame.Serve(new MissionPopup());
         popup.btnHelp = frame.AddHelp();
 
         SceneObject tabs = Pieces.Column("Tabs", 8).Sized(SideWidth, 240).At(0, 1);
@@ -96,7 +94,6 @@ public sealed class MissionPopup : Popup, IEachFrame
         SceneObject page = Pieces.Box("Page", tabs, corner.At(0, 0), popup.emptyEvents.At(1, 1));
         page.With(popup.missionList.At(1, 1, 8, 8), popup.eventList.At(1, 1, 8, 8), popup.soleEvent.At(1, 1, 8, 8));
         frame.Insert(page.Sized(frame.InnerWidth, PageHeight).High(PageHeight));
-        return frame.Root;
 
         static TileGrid Banners(float width) =>
             TileGrid.Make(() => MissionEventItem.Build(width).Object, MissionEventItem.SizeAt(width), ListWidth, PageHeight + 16);

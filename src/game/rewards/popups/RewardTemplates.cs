@@ -20,16 +20,15 @@ static class RewardTemplates
     [ModuleInitializer]
     internal static void Register()
     {
-        Templates.Add("Prefabs/Popup/" + RewardPopup.Template, Reward);
-        Templates.Add("Prefabs/Popup/Custom/Popup_Reward_Sub", Duplicates);
-        Templates.Add("Prefabs/Popup/Custom/Popup_Reward_Notice", DuplicateWarning);
-        Templates.Add("Prefabs/Popup/Custom/Popup_Inventory_Full", InventoryFull);
+        Popup.AddTemplate<RewardPopup>(RewardPopup.Template, PopupWidth.Medium, Reward);
+        Popup.AddTemplate<DuplicateRewardSubPopup>("Custom/Popup_Reward_Sub", PopupWidth.Medium, Duplicates);
+        Popup.AddTemplate<DuplicateRewardNoticePopup>("Custom/Popup_Reward_Notice", PopupWidth.Medium, DuplicateWarning);
+        Popup.AddTemplate<Popup>("Custom/Popup_Inventory_Full", PopupWidth.Medium, InventoryFull);
     }
 
-    static SceneObject Reward()
+    static void Reward(PopupFrame frame, RewardPopup popup)
     {
-        var frame = new PopupFrame("Popup_Reward", PopupWidth.Medium);
-        RewardPopup popup = frame.Serve(new RewardPopup()).WithMessage(frame, remarks: 0);
+        popup.WithMessage(frame, remarks: 0);
 
         popup.tier = Text.Number(size: 46, align: TextAlign.Center).Named("Tier").Sized(76, 60).MiddleAt(0.5f, 0.5f, 0, 11);
         popup.multiplier = Text.Number(size: 20, color: Color.White, align: TextAlign.Center).Filling();
@@ -55,14 +54,11 @@ static class RewardTemplates
 
         popup.btnAd = new ButtonCache(frame.AddButton("BtnAd", ButtonLook.Secondary).Object);
         popup.WithButtons(frame, hasCancel: true).btnUse = new ButtonCache(frame.AddButton("BtnUse", ButtonLook.Primary).Object);
-        return frame.Root;
     }
 
-    static SceneObject Duplicates()
+    static void Duplicates(PopupFrame frame, DuplicateRewardSubPopup popup)
     {
-        var frame = new PopupFrame("Popup_Reward_Sub", PopupWidth.Medium);
-        DuplicateRewardSubPopup popup = frame.Serve(new DuplicateRewardSubPopup()).WithMessage(frame, remarks: 0)
-            .WithButtons(frame, hasCancel: false);
+        popup.WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: false);
         popup.count = Amount();
         (popup.goods, popup.drawing, popup.picture) = Goods(popup.count);
         popup.drawing.Sprite = Pieces.GoodSprite(GoodsArt.Of(PaymentCategory.DIAMOND), RewardPopup.DrawingSize);
@@ -71,14 +67,11 @@ static class RewardTemplates
         SceneObject stage = Spotlight.Stage(frame.InnerWidth, StageHeight, popup.goods, Side(popup.items));
         stage.Plays(lands);
         frame.InsertFirst(stage);
-        return frame.Root;
     }
 
-    static SceneObject DuplicateWarning()
+    static void DuplicateWarning(PopupFrame frame, DuplicateRewardNoticePopup popup)
     {
-        var frame = new PopupFrame("Popup_Reward_Notice", PopupWidth.Medium);
-        DuplicateRewardNoticePopup popup = frame.Serve(new DuplicateRewardNoticePopup())
-            .WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
+        popup.WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
         popup.itemsTitle = Text.Small(color: Palette.InkQuiet).Named("ItemsTitle").Sized(SideWidth, 24).At(1, 1, -32, -12);
         ScrollingText names = List(Palette.Ink, SideWidth, 108);
         popup.items = names.Text;
@@ -87,15 +80,12 @@ static class RewardTemplates
             Pieces.Icon("ArrowRight", Palette.InkQuiet).MiddleAt(0, 0.5f, 114),
             Pieces.Good(GoodsArt.Of(PaymentCategory.DIAMOND), 72).MiddleAt(0, 0.5f, 168),
             popup.itemsTitle, names.Sized(SideWidth, 108).At(1, 1, -32, -40)).High(164));
-        return frame.Root;
     }
 
-    static SceneObject InventoryFull()
+    static void InventoryFull(PopupFrame frame, Popup popup)
     {
-        var frame = new PopupFrame("Popup_Inventory_Full", PopupWidth.Medium);
-        frame.Serve(new Popup()).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: false);
+        popup.WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: false);
         frame.InsertFirst(Spotlight.Showing(GoodsArt.FullInventory, frame.InnerWidth, 200));
-        return frame.Root;
     }
 
     static Label Amount() => Text.Number(size: 46, color: Palette.Paper, align: TextAlign.Center).Named("Amount").Sized(236, 60);

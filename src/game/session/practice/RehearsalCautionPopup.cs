@@ -6,8 +6,8 @@ namespace Glimmerix.Session;
 /// <summary>Says what a practice costs and that it gives no rewards. A switch hides this popup for the rest of the day.</summary>
 public sealed class RehearsalCautionPopup : Popup
 {
-    public required Label DayCheckText;
-    public required Toggle dayCheck;
+    public Label DayCheckText = null!;
+    public Toggle dayCheck = null!;
 
     public bool DayCheckState => dayCheck.IsOn;
 

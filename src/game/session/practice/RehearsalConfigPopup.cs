@@ -15,10 +15,10 @@ public sealed class RehearsalConfigPopup : Popup
         public Action<RehearsalConfigPopup, int>? onEventDeck, onEventRelease, onEventBirthday, onEventSoundEffect, onEventHUD;
     }
 
-    public required RehearsalDeckView DeckView;
-    public required RehearsalBonusView BonusView;
-    public required RehearsalSoundEffectView SEView;
-    public required RehearsalConditionView HUDView;
+    public RehearsalDeckView DeckView = new();
+    public RehearsalBonusView BonusView = new();
+    public RehearsalSoundEffectView SEView = new();
+    public RehearsalConditionView HUDView = new();
 
     static string On => GetString(REHEARSAL_SETTING_POPUP_ON);
     static string Off => GetString(REHEARSAL_SETTING_POPUP_OFF);

@@ -12,27 +12,21 @@ static class RehearsalTemplates
     [ModuleInitializer]
     internal static void Register()
     {
-        Templates.Add("Prefabs/Popup/Custom/Popup_Rehearsal_Caution", Caution);
-        Templates.Add("Prefabs/Popup/Custom/Popup_Rehearsal_Config", Config);
+        Popup.AddTemplate<RehearsalCautionPopup>("Custom/Popup_Rehearsal_Caution", PopupWidth.Medium, Caution);
+        Popup.AddTemplate<RehearsalConfigPopup>("Custom/Popup_Rehearsal_Config", PopupWidth.Large, Config);
     }
 
-    static SceneObject Caution()
+    static void Caution(PopupFrame frame, RehearsalCautionPopup popup)
     {
-        var frame = new PopupFrame("Popup_Rehearsal_Caution", PopupWidth.Medium);
-        var popup = new RehearsalCautionPopup
-        {
-            messageText = [frame.AddMessage()],
-            DayCheckText = Text.Small().Filling(Margin, 4, 96, 4),
-            dayCheck = Bars.Switch().Named("DayCheck").At(1, 0.5f, -Margin),
-        };
+        popup.messageText = [frame.AddMessage()];
+        popup.DayCheckText = Text.Small().Filling(Margin, 4, 96, 4);
+        popup.dayCheck = Bars.Switch().Named("DayCheck").At(1, 0.5f, -Margin);
         frame.Insert(Tickets.Tile("Today", frame.InnerWidth, 56, popup.DayCheckText, popup.dayCheck).High(56));
-        return frame.Serve(popup).WithButtons(frame, hasCancel: false).Object;
+        popup.WithButtons(frame, hasCancel: false);
     }
 
-    static SceneObject Config()
+    static void Config(PopupFrame frame, RehearsalConfigPopup popup)
     {
-        var frame = new PopupFrame("Popup_Rehearsal_Config", PopupWidth.Large);
-        var popup = new RehearsalConfigPopup { DeckView = new(), BonusView = new(), SEView = new(), HUDView = new() };
         (RehearsalDeckView deck, RehearsalBonusView bonus) = (popup.DeckView, popup.BonusView);
 
         SceneObject decks = Tile("Deck", deck, 184,
@@ -48,7 +42,7 @@ static class RehearsalTemplates
 
         frame.Insert(Pieces.Box("Settings", decks.At(0, 1), bonuses.At(1, 1), sound.At(0, 0), counters.At(1, 0))
             .Sized(frame.InnerWidth, 280).High(280));
-        return frame.Serve(popup).WithButtons(frame, hasCancel: true).Object;
+        popup.WithButtons(frame, hasCancel: true);
     }
 
     static SceneObject Tile(string name, RehearsalView view, float height, params ReadOnlySpan<SceneObject> rows) =>

@@ -21,10 +21,10 @@ public sealed class ResultSharePopup : Popup
 
     const float PictureWidth = 640, PictureHeight = 360;
 
-    public required SceneObject fullState, eraseTopBottomState;
-    public required RawImage fullCaptureImage, eraseTopBottomImage;
-    public required Toggle captureStateToggle;
-    public required Label captureStateToggleName;
+    public SceneObject fullState = null!, eraseTopBottomState = null!;
+    public RawImage fullCaptureImage = null!, eraseTopBottomImage = null!;
+    public Toggle captureStateToggle = null!;
+    public Label captureStateToggleName = null!;
 
     bool captureStateIsDefault;
 
@@ -68,17 +68,12 @@ public sealed class ResultSharePopup : Popup
     }
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_Result_Share", static () =>
+    internal static void Register() => AddTemplate<ResultSharePopup>("Custom/Popup_Result_Share", PopupWidth.Large, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_Result_Share", PopupWidth.Large);
-        RawImage full = Picture(), trimmed = Picture();
-        var popup = new ResultSharePopup
-        {
-            fullCaptureImage = full, fullState = Pieces.Box("Full", full).Filling(),
-            eraseTopBottomImage = trimmed, eraseTopBottomState = Pieces.Box("Trimmed", trimmed).Filling(),
-            captureStateToggle = Bars.Switch().Named("Crop").At(0, 0.5f),
-            captureStateToggleName = Text.Small().Sized(260, 44).At(0, 0.5f, 76),
-        };
+        popup.fullState = Pieces.Box("Full", popup.fullCaptureImage = Picture()).Filling();
+        popup.eraseTopBottomState = Pieces.Box("Trimmed", popup.eraseTopBottomImage = Picture()).Filling();
+        popup.captureStateToggle = Bars.Switch().Named("Crop").At(0, 0.5f);
+        popup.captureStateToggleName = Text.Small().Sized(260, 44).At(0, 0.5f, 76);
         popup.captureStateToggle.Changed += popup.OnChangeCaptureState;
 
         float height = PictureHeight + 24;
@@ -87,7 +82,6 @@ public sealed class ResultSharePopup : Popup
             Pieces.Box("Choices", popup.captureStateToggle, popup.captureStateToggleName, ShareActions.Buttons(popup.OnShare).At(1, 0.5f))
                 .Sized(frame.InnerWidth, 56).High(56));
         frame.Buttons.Active = false;
-        return frame.Serve(popup).Object;
 
         static RawImage Picture() => SceneObject.WithRect("Capture").MiddleAt(0.5f, 0.5f).Add(new RawImage { Touchable = false });
     });

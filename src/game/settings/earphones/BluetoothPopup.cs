@@ -20,8 +20,8 @@ public sealed class BluetoothPopup : Popup
 
     const float INTERVAL_MIN = 0, INTERVAL_MAX = 1, INTERVAL_VALUE = 0.05f;
 
-    public required Label timeLabel, contentsLabel;
-    public required BluetoothSyncView syncNoteView;
+    public Label timeLabel = null!, contentsLabel = null!;
+    public BluetoothSyncView syncNoteView = null!;
 
     float bluetoothTime;
 

@@ -11,19 +11,15 @@ static class BluetoothTemplate
     const float LaneHeight = 132;
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_BluetoothTiming", Build);
+    internal static void Register() => Popup.AddTemplate<BluetoothPopup>("Custom/Popup_BluetoothTiming", PopupWidth.Medium, Build);
 
-    static SceneObject Build()
+    static void Build(PopupFrame frame, BluetoothPopup popup)
     {
-        var frame = new PopupFrame("Popup_BluetoothTiming", PopupWidth.Medium);
         SceneObject notes = Pieces.Box("Notes").MiddleAt(0.5f, 0.5f);
-        var popup = new BluetoothPopup
-        {
-            contentsLabel = Text.Body().Sized(frame.InnerWidth, 52),
-            syncNoteView =
-                Pieces.Box("Lane", notes).MiddleAt(0.5f, 0.5f).Add(new BluetoothSyncView { note = Note, contents = notes.Rect! }),
-            timeLabel = Text.Number(size: 46, align: TextAlign.Center).Named("Time").Filling(0, 18),
-        };
+        popup.contentsLabel = Text.Body().Sized(frame.InnerWidth, 52);
+        popup.syncNoteView =
+            Pieces.Box("Lane", notes).MiddleAt(0.5f, 0.5f).Add(new BluetoothSyncView { note = Note, contents = notes.Rect! });
+        popup.timeLabel = Text.Number(size: 46, align: TextAlign.Center).Named("Time").Filling(0, 18);
 
         SceneObject window = Pieces.Box("Window",
             Pieces.Shape("Rail", Shapes.Pill, Palette.SurfaceRaised).Sized(frame.InnerWidth, 8).MiddleAt(0.5f, 0.5f),
@@ -41,7 +37,7 @@ static class BluetoothTemplate
             Stepper("BtnPlus", "Plus", popup.OnPlus));
 
         frame.Insert(popup.contentsLabel.Object.High(52), lane.High(LaneHeight), delay.Sized(frame.InnerWidth, 76).High(76));
-        return frame.Serve(popup).WithButtons(frame, hasCancel: true).Object;
+        popup.WithButtons(frame, hasCancel: true);
     }
 
     static Button Stepper(string name, string icon, Action step)

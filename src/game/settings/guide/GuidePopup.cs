@@ -24,12 +24,12 @@ public sealed class GuidePopup : Popup, IEachFrame
 
     readonly Dictionary<short, GuideParentMenuItemView> parentItems = [];
 
-    public required FoldingMenu menu;
-    public required GuideListView contentsScroll;
-    public required Label contentsTitle;
+    public FoldingMenu menu = null!;
+    public GuideListView contentsScroll = null!;
+    public Label contentsTitle = null!;
 
     /// <summary>An invisible label with which the height of a page's text is measured.</summary>
-    public required Label tempText;
+    public Label tempText = null!;
 
     public short selectedGroup { get; private set; }
     public short selectedCode { get; private set; }
@@ -37,21 +37,16 @@ public sealed class GuidePopup : Popup, IEachFrame
     Params Given => (Params)paramBuffer!;
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_Guide", static () =>
+    internal static void Register() => AddTemplate<GuidePopup>("Custom/Popup_Guide", PopupWidth.Large, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_Guide", PopupWidth.Large);
         float width = frame.InnerWidth - MenuWidth - Gap;
-        var popup = new GuidePopup
-        {
-            menu = FoldingMenu.Make(MenuWidth, Height).At(0, 1),
-            contentsTitle = Text.Button(align: TextAlign.Left).Named("Title").Sized(width, TitleHeight).At(1, 1, 0, 6),
-            contentsScroll = GuideListView.Make(width, Height - TitleHeight + 16).At(1, 0, 0, -10),
-            tempText = GuideListItemView.Description(width - FilledList.BarRoom),
-        };
+        popup.menu = FoldingMenu.Make(MenuWidth, Height).At(0, 1);
+        popup.contentsTitle = Text.Button(align: TextAlign.Left).Named("Title").Sized(width, TitleHeight).At(1, 1, 0, 6);
+        popup.contentsScroll = GuideListView.Make(width, Height - TitleHeight + 16).At(1, 0, 0, -10);
+        popup.tempText = GuideListItemView.Description(width - FilledList.BarRoom);
         popup.tempText.Object.Active = frame.Buttons.Active = false;
         frame.Insert(Pieces.Box("Guide", popup.menu, popup.contentsTitle, popup.contentsScroll, popup.tempText)
             .Sized(frame.InnerWidth, Height).High(Height));
-        return frame.Serve(popup).Object;
     });
 
     protected override void OnBuild()

@@ -21,27 +21,22 @@ public sealed class HelpPopup : Popup
     int page;
 
     /// <summary>The layouts for a page with no, one and two pictures.</summary>
-    public required HelpPageView[] item;
-    public required Label pageLabel;
-    public required ButtonCache btnNext;
+    public HelpPageView[] item = [];
+    public Label pageLabel = null!;
+    public ButtonCache btnNext = null!;
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_Help", static () =>
+    internal static void Register() => AddTemplate<HelpPopup>("Custom/Popup_Help", PopupWidth.Medium, static (frame, popup) =>
     {
         const float Height = 316;
-        var frame = new PopupFrame("Popup_Help", PopupWidth.Medium);
         TicketButton next = frame.AddButton("BtnNext", ButtonLook.Primary);
-        var popup = new HelpPopup
-        {
-            item = [.. Enumerable.Range(0, 3).Select(pictures => HelpPageView.Make(pictures, frame.InnerWidth))],
-            pageLabel = Text.Small(color: Palette.InkQuiet).Named("Page").Sized(80, 24).At(0, 0.5f, 8).Unlined(),
-            btnNext = new ButtonCache(next.Object),
-        };
+        popup.item = [.. Enumerable.Range(0, 3).Select(pictures => HelpPageView.Make(pictures, frame.InnerWidth))];
+        popup.pageLabel = Text.Small(color: Palette.InkQuiet).Named("Page").Sized(80, 24).At(0, 0.5f, 8).Unlined();
+        popup.btnNext = new ButtonCache(next.Object);
         next.Clicked = popup.OnNextPage;
         frame.Buttons.With(popup.pageLabel);
         frame.Insert(Pieces.Box("Pages", [.. popup.item.Select(static layout => layout.Object)])
             .Sized(frame.InnerWidth, Height).High(Height));
-        return frame.Serve(popup).Object;
     });
 
     protected override void OnBuild()

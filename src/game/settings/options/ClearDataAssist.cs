@@ -54,20 +54,16 @@ public sealed class ClearDataPopup : Popup
         public string clearText = "";
     }
 
-    public required Label clearMemoryText, clearText;
+    public Label clearMemoryText = null!, clearText = null!;
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_Clear_Data", static () =>
+    internal static void Register() => AddTemplate<ClearDataPopup>("Custom/Popup_Clear_Data", PopupWidth.Medium, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_Clear_Data", PopupWidth.Medium);
-        var popup = new ClearDataPopup
-        {
-            clearText = Text.Row().Filling(76, 4, 180, 4),
-            clearMemoryText = Text.Number(size: 26).Filling(frame.InnerWidth - 180, 4, 24, 4),
-        };
+        popup.clearText = Text.Row().Filling(76, 4, 180, 4);
+        popup.clearMemoryText = Text.Number(size: 26).Filling(frame.InnerWidth - 180, 4, 24, 4);
         SceneObject disc = Pieces.Shape("Disc", Shapes.Pill, Palette.Mint).Sized(44, 44).At(0, 0.5f, 20).Object.With(Pieces.Icon("Broom"));
         frame.Insert(Tickets.Tile("Size", frame.InnerWidth, 72, disc, popup.clearText, popup.clearMemoryText).High(72));
-        return frame.Serve(popup).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: false).Object;
+        popup.WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: false);
     });
 
     public static string GetMemorySize(long size) => size switch

@@ -46,11 +46,10 @@ public sealed class LanguagePopup : Popup
     public Dictionary<Language, LanguageButton> languageButtons = [];
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_Language", static () =>
+    internal static void Register() => AddTemplate<LanguagePopup>("Custom/Popup_Language", PopupWidth.Medium, static (frame, popup) =>
     {
         const float Gap = 8, Height = 48;
-        var frame = new PopupFrame("Popup_Language", PopupWidth.Medium);
-        LanguagePopup popup = frame.Serve(new LanguagePopup()).WithButtons(frame, hasCancel: false);
+        popup.WithButtons(frame, hasCancel: false);
         SceneObject grid = Pieces.Box("Languages").Sized(frame.InnerWidth, 0);
         grid.Add(new Grid { Columns = 2, CellSize = new Vector2((frame.InnerWidth - Gap) / 2, Height), Spacing = new Vector2(Gap, Gap) });
         foreach ((Language language, string ownName) in names)
@@ -75,7 +74,6 @@ public sealed class LanguagePopup : Popup
         popup.messageText = [Text.Body(lines: 1).Named("Message").Filling()];
         frame.MessageBase.With(Pieces.Box("Line", popup.messageText[0]).Sized(frame.InnerWidth, 36).High(36));
         frame.InsertFirst(grid);
-        return frame.Root;
 
         static SceneObject Look(string name, string text, Color ground, Color ink) =>
             Pieces.Shape(name, Shapes.Ticket(Bite.Medium), ground).Filling().Object

@@ -26,18 +26,18 @@ public sealed class SettingPopup : Popup
 
     const float Height = 476;
 
-    public required InfoAccountView settingAccount;
+    public InfoAccountView settingAccount = null!;
     public SettingOptionView[] options = [];
-    public required Button btnHelp;
+    public Button btnHelp = null!;
 
     /// <summary>By how much the timing check has moved the judgement.</summary>
     Label storedTiming = null!;
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_Setting", static () =>
+    internal static void Register() => AddTemplate<SettingPopup>("Custom/Popup_Setting", PopupWidth.Large, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_Setting", PopupWidth.Large);
-        var popup = new SettingPopup { settingAccount = InfoAccountView.Make(SettingTiles.Width), btnHelp = frame.AddHelp() };
+        popup.settingAccount = InfoAccountView.Make(SettingTiles.Width);
+        popup.btnHelp = frame.AddHelp();
         popup.btnHelp.Clicked = popup.OnClickGuide;
 
         SceneObject timing = SettingTiles.Tile("TouchSync", INFO_POP_TEXT_TOUCH_SYNC_HEADER,
@@ -57,7 +57,6 @@ public sealed class SettingPopup : Popup
         Scrolling.Upright("Settings", frame.InnerWidth, Height, sections, out SceneObject window).WheelStep = 80;
         frame.Body.Get<Column>()!.Padding = new Margins(28, 20, 28, 20);
         frame.Insert(window.High(Height)).Buttons.Active = false;
-        return frame.Serve(popup).Object;
 
         SceneObject Options(
             string name, string icon, Color color, int title, IReadOnlyList<SettingOption> options,

@@ -78,10 +78,9 @@ public sealed class StoreSendPopup : InputPopup
     }
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_Store_Send", static () =>
+    internal static void Register() => AddTemplate<StoreSendPopup>("Custom/Popup_Store_Send", PopupWidth.Medium, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_Store_Send", PopupWidth.Medium);
-        StoreSendPopup popup = frame.Serve(new StoreSendPopup()).WithButtons(frame, hasCancel: true);
+        popup.WithButtons(frame, hasCancel: true);
         float width = frame.InnerWidth - Side - 20;
 
         (popup.itemImage, popup.price) = (StoreTiles.Picture("Gift").MiddleAt(0.5f, 1, 0, -88), StoreTiles.Amount(Palette.Ink, 20));
@@ -104,6 +103,5 @@ public sealed class StoreSendPopup : InputPopup
         popup.confirmBase = Pieces.Box("Confirm", popup.profile, popup.nickname, popup.greeting, popup.guide).Sized(width, Height).At(1, 1);
 
         frame.Insert(Pieces.Box("Steps", tile.At(0, 1), fields, popup.confirmBase).Sized(frame.InnerWidth, Height).High(Height));
-        return frame.Root;
     });
 }

@@ -42,15 +42,14 @@ public sealed class MembershipPopup : Popup
     }
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_Info_Membership", static () =>
+    internal static void Register() => AddTemplate<MembershipPopup>(
+        "Custom/Popup_Info_Membership", PopupWidth.Medium, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_Info_Membership", PopupWidth.Medium);
-        MembershipPopup popup = frame.Serve(new MembershipPopup { layout = Pieces.Row("Memberships", Gap) });
+        popup.layout = Pieces.Row("Memberships", Gap);
         SceneObject window = Pieces.Box("Window", popup.layout).Sized(frame.InnerWidth - 32, Height);
         window.Add<RectMask>();
         window.Add<TouchArea>();
         popup.scroll = window.Add(new ScrollBox { Content = popup.layout.Rect, Horizontal = true, Vertical = false });
         frame.Insert(Spotlight.Stage(frame.InnerWidth, Height + 40, Spotlight.Light(240), window)).Buttons.Active = false;
-        return frame.Root;
     });
 }

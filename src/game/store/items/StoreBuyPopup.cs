@@ -170,10 +170,9 @@ public sealed class StoreBuyPopup : Popup
     }
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_Store_Buy", static () =>
+    internal static void Register() => AddTemplate<StoreBuyPopup>("Custom/Popup_Store_Buy", PopupWidth.Medium, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_Store_Buy", PopupWidth.Medium);
-        StoreBuyPopup popup = frame.Serve(new StoreBuyPopup()).WithMessage(frame, remarks: 0);
+        popup.WithMessage(frame, remarks: 0);
 
         TicketButton gift = frame.AddButton("BtnGift", ButtonLook.Secondary);
         gift.Clicked = () => ((Params)popup.paramBuffer!).giftClickedCallback?.Invoke(popup);
@@ -181,6 +180,6 @@ public sealed class StoreBuyPopup : Popup
 
         popup.shelf = Pieces.Box("Shelf").Filling();
         frame.InsertFirst(Spotlight.Stage(frame.InnerWidth, StageHeight, Spotlight.Light(260), popup.shelf));
-        return popup.WithButtons(frame, hasCancel: false).Object;
+        popup.WithButtons(frame, hasCancel: false);
     });
 }

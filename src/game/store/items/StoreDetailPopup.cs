@@ -43,12 +43,12 @@ public sealed class StoreDetailPopup : Popup
     }
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_Store_Detail", static () =>
+    internal static void Register() => AddTemplate<StoreDetailPopup>(
+        "Custom/Popup_Store_Detail", PopupWidth.Medium, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_Store_Detail", PopupWidth.Medium);
-        StoreDetailPopup popup = frame.Serve(new StoreDetailPopup { poster = StoreTiles.Picture("Poster").MiddleAt(0.5f, 0.5f) });
+        popup.poster = StoreTiles.Picture("Poster").MiddleAt(0.5f, 0.5f);
         frame.InsertFirst(Pieces.Box("PosterBase", popup.poster).Sized(room.X, room.Y).High(room.Y));
         popup.previewBtn = frame.AddButton("BtnPreview", ButtonLook.Secondary);
-        return popup.WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: false).Object;
+        popup.WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: false);
     });
 }

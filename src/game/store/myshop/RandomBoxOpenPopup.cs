@@ -58,21 +58,17 @@ public sealed class RandomBoxOpenPopup : Popup, IEachFrame
     }
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_MyShop_Open", static () =>
+    internal static void Register() => AddTemplate<RandomBoxOpenPopup>(
+        "Custom/Popup_MyShop_Open", PopupWidth.Medium, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_MyShop_Open", PopupWidth.Medium);
         SceneObject box = Pieces.Box("Box", Pieces.Good("c-box-body", Size).Named("Body"), Pieces.Good("c-box-lid", Size).Named("Lid"));
         SceneObject show = Pieces.Box("Show", Spotlight.Light(Size), box.Sized(Size, Size)).Sized(Size, Size).MiddleAt(0.5f, 0.5f, 0, 14);
-        RandomBoxOpenPopup popup = frame.Serve(new RandomBoxOpenPopup
-        {
-            mysteryAnim = show.Add<ClipPlayer>().Add(idle).Add(opens),
-            prompt = Text.Button(LocaleControl.GetString(COLLECT_REWARD_POP_TOUCH), Palette.Paper).Sized(400, 32).At(0.5f, 0, 0, 16),
-        });
+        popup.mysteryAnim = show.Add<ClipPlayer>().Add(idle).Add(opens);
+        popup.prompt = Text.Button(LocaleControl.GetString(COLLECT_REWARD_POP_TOUCH), Palette.Paper).Sized(400, 32).At(0.5f, 0, 0, 16);
 
         SceneObject all = SceneObject.WithRect("BtnTouch").Filling();
         all.Add<TouchArea>();
         popup.touch = all.Add(new Button { Transition = ControlTransition.None, Clicked = popup.OnBack });
         frame.Insert(Spotlight.Stage(frame.InnerWidth, Height, show, popup.prompt, all)).Buttons.Active = false;
-        return frame.Root;
     });
 }

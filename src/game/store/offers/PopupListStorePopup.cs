@@ -58,14 +58,11 @@ public sealed class PopupListStorePopup : ShopPopup, IEachFrame
     }
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_PopupListStore", static () =>
+    internal static void Register() => AddTemplate<PopupListStorePopup>(
+        "Custom/Popup_PopupListStore", PopupWidth.Large, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_PopupListStore", PopupWidth.Large);
-        PopupListStorePopup popup = frame.Serve(new PopupListStorePopup
-        {
-            slotView = StoreSlotView.Make(frame.InnerWidth - 24),
-            todayCheckBox = Buttons.Make(ButtonLook.Quiet, LocaleControl.GetString(NOT_SEE_TODAY), 260, 40, "i-check").Named("BtnToday"),
-        });
+        popup.slotView = StoreSlotView.Make(frame.InnerWidth - 24);
+        popup.todayCheckBox = Buttons.Make(ButtonLook.Quiet, LocaleControl.GetString(NOT_SEE_TODAY), 260, 40, "i-check").Named("BtnToday");
         popup.foot = Pieces.Box("Foot", popup.todayCheckBox.At(0.5f, 0, 0, -12)).Sized(frame.InnerWidth, 16).High(16);
         popup.soldOut = Pieces.Box(
             "SoldOut", Pieces.Good("c-gift", 180).MiddleAt(0.5f, 0.5f, 0, 30),
@@ -78,6 +75,5 @@ public sealed class PopupListStorePopup : ShopPopup, IEachFrame
         stage.Add<ShapeMask>();
         stage.With(rays, popup.soldOut, popup.slotView.At(0.5f, 1, 0, -12));
         frame.Insert(stage.High(StageHeight), popup.foot).Buttons.Active = false;
-        return frame.Root;
     });
 }

@@ -7,6 +7,7 @@ using Glimmerix.Messages;
 using Glimmerix.Net;
 using Glimmerix.Rewards;
 using Glimmerix.Storage;
+using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Stores;
@@ -85,5 +86,5 @@ public sealed class PointRewardCardSelectPopup : CardChoicePopup
 
     [ModuleInitializer]
     internal static void Register() =>
-        Templates.Add("Prefabs/Popup/" + Template, static () => new PointRewardCardSelectPopup().Make("Popup_PointReward", "c-choice"));
+        AddTemplate<PointRewardCardSelectPopup>(Template, PopupWidth.Large, static (frame, popup) => popup.Lay(frame));
 }

@@ -2,6 +2,7 @@ using System.Runtime.CompilerServices;
 using Glimmerix.Lobby;
 using Glimmerix.Net;
 using Glimmerix.Rewards;
+using Glimmerix.Ui;
 
 namespace Glimmerix.Stores;
 
@@ -14,21 +15,20 @@ public sealed class ProfilePurchasePopup : ProfilePopup
         public int price;
     }
 
-    public required GoodsTile price;
+    public GoodsTile price = null!;
 
     [ModuleInitializer]
     internal static void Register()
     {
-        Add("Popup_Profile_Purchase_Complete", static () => new ProfilePurchaseCompletePopup());
-        Add("Popup_Profile_Purchase_None", static () => new ProfilePurchaseNonePopup());
-        Templates.Add("Prefabs/Popup/Custom/Popup_Profile_Purchase", static () =>
+        AddTemplate<ProfilePurchaseCompletePopup>(
+            "Custom/Popup_Profile_Purchase_Complete", PopupWidth.Medium, static (frame, popup) => popup.Fill(frame, hasCancel: false));
+        AddTemplate<ProfilePurchaseNonePopup>(
+            "Custom/Popup_Profile_Purchase_None", PopupWidth.Medium, static (frame, popup) => popup.Fill(frame, hasCancel: false));
+        AddTemplate<ProfilePurchasePopup>("Custom/Popup_Profile_Purchase", PopupWidth.Medium, static (frame, popup) =>
         {
-            var price = GoodsTile.Inline(120);
-            return Build("Popup_Profile_Purchase", new ProfilePurchasePopup { price = price }, hasCancel: false).Insert(price.Object).Root;
+            popup.Fill(frame, hasCancel: false);
+            frame.Insert((popup.price = GoodsTile.Inline(120)).Object);
         });
-
-        static void Add(string name, Func<ProfilePopup> popup) =>
-            Templates.Add("Prefabs/Popup/Custom/" + name, () => Build(name, popup(), hasCancel: false).Root);
     }
 
     protected override void OnBuild()

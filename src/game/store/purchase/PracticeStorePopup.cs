@@ -38,10 +38,9 @@ public sealed class PracticeStorePopup : Popup
     }
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, static () =>
+    internal static void Register() => AddTemplate<PracticeStorePopup>(Template, PopupWidth.Medium, static (frame, popup) =>
     {
-        var frame = new PopupFrame("Popup_PracticeStore", PopupWidth.Medium);
-        PracticeStorePopup popup = frame.Serve(new PracticeStorePopup()).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
+        popup.WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
         popup.price = Text.Number(size: 44, align: TextAlign.Center).Named("Price").Filling(12, 4, 12, 4);
         frame.InsertFirst(Tickets.Tile("Bill", 260, 76, popup.price).High(76));
 
@@ -62,6 +61,5 @@ public sealed class PracticeStorePopup : Popup
         }
         Label hint = Text.Caption(LocaleControl.GetString(PRACTICE_STORE_OTHER), align: TextAlign.Center).Sized(frame.InnerWidth, 18);
         frame.Insert(hint.Object.High(18), others);
-        return frame.Root;
     });
 }

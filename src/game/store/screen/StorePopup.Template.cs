@@ -20,10 +20,8 @@ public sealed partial class StorePopup
     ButtonCache btnAd = null!, btnAdOfferwall = null!;
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_Store", static () =>
+    internal static void Register() => AddTemplate<StorePopup>("Custom/Popup_Store", PopupWidth.Large, static (frame, store) =>
     {
-        var frame = new PopupFrame("Popup_Store", PopupWidth.Large);
-        StorePopup store = frame.Serve(new StorePopup());
         frame.Title.Style = frame.Title.Style with { Align = TextAlign.Left };
         frame.Title.Filling(72, 4, 620, 4);
 
@@ -52,7 +50,6 @@ public sealed partial class StorePopup
             "Floor", store.storeMenuListView, store.MakeShelves().At(1, 1), store.bannerImg, sides.Sized(476, FootHeight).At(1, 0, 0, 2))
             .Sized(frame.InnerWidth, Height).High(Height));
         frame.Buttons.Active = false;
-        return frame.Root;
     });
 
     static SceneObject Balance(string good, float width, out Label amount)

@@ -80,6 +80,16 @@ public partial class Popup
         }
     }
 
+    /// <summary>Registers a popup in the usual frame. The name is that by which it is opened.</summary>
+    /// <param name="build">Fills the frame, and sets the popup's parts.</param>
+    public static void AddTemplate<T>(string name, PopupWidth width, Action<PopupFrame, T> build) where T : Popup, new() =>
+        Templates.Add(basePath + name, () =>
+        {
+            var frame = new PopupFrame(name, width);
+            build(frame, frame.Serve(new T()));
+            return frame.Root;
+        });
+
     /// <summary>Uses a closed popup again, or makes a new one. Null if there is no such template, or no place for popups.</summary>
     public static Popup? Load(string popName, bool foremost)
     {

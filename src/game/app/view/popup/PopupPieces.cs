@@ -8,11 +8,8 @@ public static class PopupPieces
     /// <summary>The highest a message gets before it scrolls.</summary>
     public const float MostMessage = 300;
 
-    /// <summary>
-    /// Gives a popup the parts that every frame has. It always darkens the screen behind it, unless the opener is to decide with
-    /// <see cref="Popup.Params.useBlind"/>.
-    /// </summary>
-    public static T Serve<T>(this PopupFrame frame, T popup, bool dimsOnDemand = false) where T : Popup
+    /// <summary>Gives a popup the parts that every frame has.</summary>
+    public static T Serve<T>(this PopupFrame frame, T popup) where T : Popup
     {
         popup.popupBase = new UICache(frame.Root);
         popup.contentsBase = new UICache(frame.Contents);
@@ -23,9 +20,6 @@ public static class PopupPieces
         (popup.imageBase, popup.image) = (new UICache(frame.ImageBase), frame.Picture);
         popup.btnX = new ButtonCache(frame.Close.Object);
         popup.shade = frame.Blind;
-        if (dimsOnDemand)
-            popup.blindBase = new UICache(frame.Blind.Object);
-
         return frame.Root.Add(popup);
     }
 

@@ -13,94 +13,83 @@ static class PopupTemplates
     [ModuleInitializer]
     internal static void Register()
     {
-        Add("Notice_1Btn", Pictured);
-        Add("Notice_2Btn", static name => Notice(name, new Popup(), hasCancel: true));
-        Add("Notice_1Btn_Portrait", Narrow);
-        Add("Notice_Blind_1Btn", static name => Notice(name, new Popup(), dimsOnDemand: true));
-        Add("Exception_1Btn", static name => Failure(name, hasCancel: false));
-        Add("Exception_2Btn", static name => Failure(name, hasCancel: true));
-        Add("Confirm_2Btn", Confirm);
-        Add("Gauge_Failed", static name => Notice(name, new Popup(), hasCancel: true));
-        Add("Debug_3Text", static name => Notice(name, new DebugPopup()));
-        Add("RemainTime_Notice_1Btn", RemainTime);
-        Add("Input_1Btn", static name => Input(name, hasCancel: false));
-        Add("Input_2Btn", static name => Input(name, hasCancel: true));
-        Add("Full_Image", FullImage);
-        Add("Server", Servers);
-        Templates.Add("Prefabs/Popup/Custom/Popup_1Text_3Btn", ThreeAnswers);
-        Templates.Add("Prefabs/Popup/Custom/Popup_Exit", Exit);
+        Popup.AddTemplate<Popup>("System/Popup_Notice_1Btn", PopupWidth.Medium, Pictured);
+        Popup.AddTemplate<Popup>("System/Popup_Notice_2Btn", PopupWidth.Medium, Question);
+        Popup.AddTemplate<Popup>("System/Popup_Notice_1Btn_Portrait", PopupWidth.Small, Notice);
+        Popup.AddTemplate<Popup>("System/Popup_Notice_Blind_1Btn", PopupWidth.Medium, DimsOnDemand);
+        Popup.AddTemplate<Popup>("System/Popup_Exception_1Btn", PopupWidth.Medium, static (frame, popup) => Failure(frame, popup, false));
+        Popup.AddTemplate<Popup>("System/Popup_Exception_2Btn", PopupWidth.Medium, static (frame, popup) => Failure(frame, popup, true));
+        Popup.AddTemplate<Popup>("System/Popup_Confirm_2Btn", PopupWidth.Medium, Confirm);
+        Popup.AddTemplate<Popup>("System/Popup_Gauge_Failed", PopupWidth.Medium, Question);
+        Popup.AddTemplate<DebugPopup>("System/Popup_Debug_3Text", PopupWidth.Medium, Notice);
+        Popup.AddTemplate<RemainTimePopup>("System/Popup_RemainTime_Notice_1Btn", PopupWidth.Medium, RemainTime);
+        Popup.AddTemplate<InputPopup>("System/Popup_Input_1Btn", PopupWidth.Medium, static (frame, popup) => Input(frame, popup, false));
+        Popup.AddTemplate<InputPopup>("System/Popup_Input_2Btn", PopupWidth.Medium, static (frame, popup) => Input(frame, popup, true));
+        Popup.AddTemplate<ServerPopup>("System/Popup_Server", PopupWidth.Medium, Servers);
+        Popup.AddTemplate<ThreeButtonConfirmPopup>("Custom/Popup_1Text_3Btn", PopupWidth.Medium, ThreeAnswers);
+        Popup.AddTemplate<ExitPopup>("Custom/Popup_Exit", PopupWidth.Medium, Exit);
+        Templates.Add("Prefabs/Popup/System/Popup_Full_Image", FullImage);
     }
 
-    static void Add(string name, Func<string, SceneObject> build) => Templates.Add("Prefabs/Popup/System/Popup_" + name, () => build(name));
+    static void Notice(PopupFrame frame, Popup popup) => popup.WithMessage(frame).WithButtons(frame, hasCancel: false);
 
-    static SceneObject Notice<T>(string name, T popup, bool hasCancel = false, bool dimsOnDemand = false) where T : Popup
+    static void Question(PopupFrame frame, Popup popup) => popup.WithMessage(frame).WithButtons(frame, hasCancel: true);
+
+    /// <summary>A notice that only darkens the screen if its opener asks for it.</summary>
+    static void DimsOnDemand(PopupFrame frame, Popup popup)
     {
-        var frame = new PopupFrame(name, PopupWidth.Medium);
-        return frame.Serve(popup, dimsOnDemand).WithMessage(frame).WithButtons(frame, hasCancel).Object;
+        Notice(frame, popup);
+        popup.blindBase = new UICache(frame.Blind.Object);
     }
 
     /// <summary>A notice about an error. Its second line has codes and paths for those who help the player.</summary>
-    static SceneObject Failure(string name, bool hasCancel)
+    static void Failure(PopupFrame frame, Popup popup, bool hasCancel)
     {
-        SceneObject popup = Notice(name, new Popup(), hasCancel);
-        Label detail = popup.Get<Popup>()!.messageText[1];
+        popup.WithMessage(frame).WithButtons(frame, hasCancel);
+        Label detail = popup.messageText[1];
         detail.Style = detail.Style with { Size = 13, Color = Palette.InkQuiet };
-        return popup;
     }
 
     /// <summary>A notice that can show a picture, such as a reward, in the usual spotlight.</summary>
-    static SceneObject Pictured(string name)
+    static void Pictured(PopupFrame frame, Popup popup)
     {
-        var frame = new PopupFrame(name, PopupWidth.Medium);
+        Notice(frame, popup);
         frame.ImageBase.High(224).With(Spotlight.Stage(frame.InnerWidth, 224, Spotlight.Light(144)));
         frame.Picture.Transform.SiblingIndex = 1;
-        return frame.Serve(new Popup()).WithMessage(frame).WithButtons(frame, hasCancel: false).Object;
     }
 
     /// <summary>A question about a name, which is the second line.</summary>
-    static SceneObject Confirm(string name)
+    static void Confirm(PopupFrame frame, Popup popup)
     {
-        SceneObject popup = Notice(name, new Popup(), hasCancel: true);
-        Label subject = popup.Get<Popup>()!.messageText[1];
+        Question(frame, popup);
+        Label subject = popup.messageText[1];
         subject.Style = subject.Style with { Size = 34, Weight = 800, Color = Palette.Blue };
-        return popup;
     }
 
-    static SceneObject Narrow(string name)
+    static void RemainTime(PopupFrame frame, RemainTimePopup popup)
     {
-        var frame = new PopupFrame(name, PopupWidth.Small);
-        return frame.Serve(new Popup()).WithMessage(frame).WithButtons(frame, hasCancel: false).Object;
-    }
-
-    static SceneObject RemainTime(string name)
-    {
-        var frame = new PopupFrame(name, PopupWidth.Medium);
-        RemainTimePopup popup = frame.Serve(new RemainTimePopup()).WithMessage(frame, remarks: 1).WithButtons(frame, hasCancel: false);
+        popup.WithMessage(frame, remarks: 1).WithButtons(frame, hasCancel: false);
         popup.remainTimeTitle = Text.Small(color: Palette.InkQuiet, align: TextAlign.Right).Named("Title")
             .Filling(0, 0, frame.InnerWidth / 2 + 6);
         popup.remainTime = Text.Number(size: 20, align: TextAlign.Left).Named("Time").Filling(frame.InnerWidth / 2 + 6);
         popup.timeObj = Pieces.Box("RemainTime", popup.remainTimeTitle, popup.remainTime).High(32);
         frame.Insert(popup.timeObj.Sized(frame.InnerWidth, 32));
-        return frame.Root;
     }
 
-    static SceneObject Input(string name, bool hasCancel)
+    static void Input(PopupFrame frame, InputPopup popup, bool hasCancel)
     {
-        var frame = new PopupFrame(name, PopupWidth.Medium);
-        InputPopup popup = frame.Serve(new InputPopup()).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel);
+        popup.WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel);
         InputBox field = Tickets.Field(frame.InnerWidth - 80);
         popup.input = [field];
         popup.verify = Text.Small(color: Palette.Error, align: TextAlign.Center).Named("Verify").Filling();
         SceneObject verify = Pieces.Box("VerifyBase", popup.verify).Sized(frame.InnerWidth, 36).High(36);
         (popup.inputBase, popup.verifyBase) = (new UICache(field.Object), new UICache(verify));
         frame.Insert(field.Object.High(48), verify);
-        return frame.Root;
     }
 
-    static SceneObject ThreeAnswers()
+    static void ThreeAnswers(PopupFrame frame, ThreeButtonConfirmPopup popup)
     {
-        var frame = new PopupFrame("Popup_1Text_3Btn", PopupWidth.Medium);
-        ThreeButtonConfirmPopup popup = frame.Serve(new ThreeButtonConfirmPopup()).WithMessage(frame, remarks: 0);
+        popup.WithMessage(frame, remarks: 0);
         float width = (frame.InnerWidth - 32) / 3;
         popup.btnCancel = new ButtonCache(frame.AddButton("BtnCancel", ButtonLook.Quiet).Sized(width, 64).Object);
         popup.btnCenter = new ButtonCache(frame.AddButton("BtnCenter", ButtonLook.Secondary).Sized(width, 64).Object);
@@ -110,11 +99,10 @@ static class PopupTemplates
         // The popup asks about a card, which stays visible. Longer texts make it grow upwards.
         frame.MessageBase.Get<LayoutElement>()!.MinHeight = 0;
         frame.Contents.At(0.5f, 0.04f);
-        return frame.Root;
     }
 
     /// <summary>Only a picture, which is one large button.</summary>
-    static SceneObject FullImage(string name)
+    static SceneObject FullImage()
     {
         Image blind = Pieces.Picture("Blind", null, Palette.Blind).Filling(-2000, -2000, -2000, -2000);
         blind.Touchable = true;
@@ -124,7 +112,7 @@ static class PopupTemplates
         Button close = Buttons.Close().At(1, 1, -24, -24);
         contents.With(close);
 
-        SceneObject root = Pieces.Box(name, blind, contents).Filling();
+        SceneObject root = Pieces.Box("Popup_Full_Image", blind, contents).Filling();
         root.Add<CanvasGroup>();
         return root.Add(new Popup
         {
@@ -133,14 +121,12 @@ static class PopupTemplates
         }).Object;
     }
 
-    static SceneObject Exit()
+    static void Exit(PopupFrame frame, ExitPopup popup)
     {
-        var frame = new PopupFrame("Popup_Exit", PopupWidth.Medium);
-        ExitPopup popup = frame.Serve(new ExitPopup()).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
+        popup.WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
         frame.ImageBase.High(288);
         frame.MessageBase.Get<LayoutElement>()!.MinHeight = 0;
         popup.btnImage = Over(frame.Picture.Bitten()).Get<Button>();
-        return frame.Root;
     }
 
     /// <summary>Lets a picture be pressed.</summary>
@@ -154,12 +140,11 @@ static class PopupTemplates
     }
 
     /// <summary>The choice of a server. Only testers see it, so its texts are in English.</summary>
-    static SceneObject Servers(string name)
+    static void Servers(PopupFrame frame, ServerPopup popup)
     {
         const int Columns = 4;
         const float Gap = 12, Height = 44;
-        var frame = new PopupFrame(name, PopupWidth.Medium);
-        ServerPopup popup = frame.Serve(new ServerPopup()).WithButtons(frame, hasCancel: false);
+        popup.WithButtons(frame, hasCancel: false);
         frame.MessageBase.Active = false;
 
         string[] names = Enum.GetNames<VersionControl.SERVER_TYPE>();
@@ -184,7 +169,6 @@ static class PopupTemplates
         SceneObject checks = Pieces.Row("Checks", Gap, ranking.Sized(half, Height), maintenance.Sized(half, Height))
             .Sized(frame.InnerWidth, Height);
         frame.Insert(grid, popup.serverUrlText.Object.High(Height), popup.rankingUrlText.Object.High(Height), checks);
-        return frame.Root;
 
         static (SceneObject Button, Image Mark) Choice(string text, bool isCheck = false)
         {

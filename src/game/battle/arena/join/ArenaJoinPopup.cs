@@ -25,7 +25,7 @@ public sealed class ArenaJoinPopup : Popup
 
     [ModuleInitializer]
     internal static void Register() =>
-        LeaguePieces.AddPopup<ArenaJoinPopup>("Custom/Popup_Arena_Join", PopupWidth.Large, static (frame, popup) =>
+        AddTemplate<ArenaJoinPopup>("Custom/Popup_Arena_Join", PopupWidth.Large, static (frame, popup) =>
         {
             frame.AddHelp().Clicked = () => LeagueAssist.Visit(popup, ArenaRewardInfoAssist.Open);
             popup.myResultView = ArenaJoinMyResultView.Build(ResultWidth, Height).At(0, 0);

@@ -40,7 +40,7 @@ public sealed class ArenaHelpPopup : Popup
 
     [ModuleInitializer]
     internal static void Register() =>
-        LeaguePieces.AddPopup<ArenaHelpPopup>("Custom/Popup_Arena_Help", PopupWidth.Large, static (frame, popup) =>
+        AddTemplate<ArenaHelpPopup>("Custom/Popup_Arena_Help", PopupWidth.Large, static (frame, popup) =>
         {
             float width = frame.InnerWidth;
             popup.tabButtons = [.. Enum.GetValues<TabType>().Select(type => popup.Tab(type, (width - 4 * 8) / 5))];

@@ -25,7 +25,7 @@ public sealed class ArenaRankingPopup : FinalRankingPopup
 
     [ModuleInitializer]
     internal static void Register() =>
-        LeaguePieces.AddPopup<ArenaRankingPopup>("Custom/Popup_Arena_League_Ranking", PopupWidth.Large, static (frame, popup) =>
+        AddTemplate<ArenaRankingPopup>("Custom/Popup_Arena_League_Ranking", PopupWidth.Large, static (frame, popup) =>
             popup.Lay(frame, popup.leagueClass = ArenaClassView.Build(TrophySize)));
 
     protected override void OnBuild()

@@ -20,7 +20,7 @@ public sealed class ArenaRankingReversalPopup : HeldPopup
 
     [ModuleInitializer]
     internal static void Register() =>
-        LeaguePieces.AddPopup<ArenaRankingReversalPopup>("Custom/Popup_Arena_Ranking_Reversal", PopupWidth.Medium, static (frame, popup) =>
+        AddTemplate<ArenaRankingReversalPopup>("Custom/Popup_Arena_Ranking_Reversal", PopupWidth.Medium, static (frame, popup) =>
         {
             (popup.highItem, popup.lowItem) = (LeaguePieces.Row(484), LeaguePieces.Row(484));
             popup.anim = Overtaking.Stage(frame.InnerWidth, [popup.highItem], [popup.lowItem]);

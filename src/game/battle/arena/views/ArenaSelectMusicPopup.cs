@@ -24,7 +24,7 @@ public sealed class ArenaSelectMusicPopup : Popup
 
     [ModuleInitializer]
     internal static void Register() =>
-        LeaguePieces.AddPopup<ArenaSelectMusicPopup>("Custom/Popup_Arena_Select_Music", PopupWidth.Medium, static (frame, popup) =>
+        AddTemplate<ArenaSelectMusicPopup>("Custom/Popup_Arena_Select_Music", PopupWidth.Medium, static (frame, popup) =>
         {
             float width = (frame.InnerWidth - 16) / 2;
             popup.selectButton =

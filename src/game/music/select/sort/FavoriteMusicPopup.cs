@@ -56,10 +56,10 @@ public sealed class FavoriteMusicPopup : Popup
         public Color restingMark;
     }
 
-    public required TicketTab[] tabButtons;
-    public required SceneObject albumContents, musicContents;
-    public required Choice[] albumMenus, musicMenus, sortTypes;
-    public required Label filterText, descText;
+    public TicketTab[] tabButtons = [];
+    public SceneObject albumContents = null!, musicContents = null!;
+    public Choice[] albumMenus = [], musicMenus = [], sortTypes = [];
+    public Label filterText = null!, descText = null!;
 
     int prevSortType, nextSortType;
 

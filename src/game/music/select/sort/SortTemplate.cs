@@ -12,31 +12,26 @@ static class SortTemplate
     const float Height = 372, PageWidth = 624, ListWidth = 292;
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_FavoriteMusic", Build);
+    internal static void Register() => Popup.AddTemplate<FavoriteMusicPopup>("Custom/Popup_FavoriteMusic", PopupWidth.Large, Build);
 
-    static SceneObject Build()
+    static void Build(PopupFrame frame, FavoriteMusicPopup popup)
     {
-        var frame = new PopupFrame("Popup_FavoriteMusic", PopupWidth.Large);
         TicketTab groups = Tickets.Tab("", "i-group", 200, 48).Named("TabGroups");
         TicketTab songs = Tickets.Tab("", "MusicNote", 200, 48).Named("TabSongs");
-        (SceneObject groupPage, Choice[] groupMenus) = Page("Groups", 3);
-        (SceneObject songPage, Choice[] songMenus) = Page("Songs", 9);
+        (popup.albumContents, popup.albumMenus) = Page("Groups", 3);
+        (popup.musicContents, popup.musicMenus) = Page("Songs", 9);
 
-        Label heading = Text.Row().Named("Heading").Sized(ListWidth, 26).At(1, 1);
-        Label remark = Text.Caption().Named("Remark").Sized(ListWidth, 20);
-        Choice[] family = [.. Enumerable.Range(0, 6).Select(static _ => Line())];
-        SceneObject list = Pieces.Column("SortTypes", 8, [.. family]).Sized(ListWidth, Height - 64).At(1, 0);
+        popup.filterText = Text.Row().Named("Heading").Sized(ListWidth, 26).At(1, 1);
+        popup.descText = Text.Caption().Named("Remark").Sized(ListWidth, 20);
+        popup.sortTypes = [.. Enumerable.Range(0, 6).Select(static _ => Line())];
+        SceneObject list = Pieces.Column("SortTypes", 8, [.. popup.sortTypes]).Sized(ListWidth, Height - 64).At(1, 0);
         Image fold = Marks.Fold(Height, Palette.Ink).MiddleAt(0, 0.5f, PageWidth + 24);
 
-        frame.Insert(
-            Pieces.Box("Choices", groups.At(0, 1), songs.At(0, 1, 212), groupPage, songPage, fold, heading, remark.At(1, 1, 0, -28), list)
+        frame.Insert(Pieces.Box("Choices", groups.At(0, 1), songs.At(0, 1, 212), popup.albumContents, popup.musicContents, fold,
+            popup.filterText, popup.descText.At(1, 1, 0, -28), list)
             .Sized(frame.InnerWidth, Height).High(Height));
-        return frame.Serve(new FavoriteMusicPopup
-        {
-            tabButtons = [groups, songs], albumContents = groupPage, albumMenus = groupMenus, musicContents = songPage,
-            musicMenus = songMenus,
-            filterText = heading, descText = remark, sortTypes = family,
-        }).WithButtons(frame, hasCancel: true).Object;
+        popup.tabButtons = [groups, songs];
+        popup.WithButtons(frame, hasCancel: true);
     }
 
     static (SceneObject Page, Choice[] Menus) Page(string name, int count)
