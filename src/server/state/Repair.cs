@@ -51,7 +51,12 @@ static class Repair
         string begun = copyPath + ".new";
         try
         {
-            File.WriteAllBytes(begun, file);
+            using (FileStream copy = File.Create(begun))
+            {
+                copy.Write(file);
+                // The damaged file is overwritten next. After a power cut, this copy may be all that is left of it.
+                copy.Flush(flushToDisk: true);
+            }
             File.Move(begun, copyPath, overwrite: true);
             rows.BackupDatabase(database);
         }
