@@ -55,9 +55,6 @@ public sealed class WebRequest : IAwaited, IDisposable
     /// <summary>Whether no complete answer has arrived.</summary>
     public bool IsNetworkError => Error is WebError.Connection or WebError.Timeout or WebError.Aborted;
 
-    /// <summary>Whether the server answered with a status of 400 or above.</summary>
-    public bool IsHttpError => Error == WebError.Status;
-
     /// <summary>What went wrong, for logs; empty when nothing did. After a time-out it holds the word "timeout".</summary>
     public string ErrorText => Error switch { WebError.None => "", WebError.Aborted => "Request aborted", _ => transfer.ErrorText };
 

@@ -92,7 +92,7 @@ public class WebRequestTests
 
         Assert.Equal((kind, code, body), (request.Error, (int)request.ResponseCode, request.Text));
         Assert.Equal(kind == WebError.Timeout, request.ErrorText.Contains("timeout"));
-        Assert.Equal((kind == WebError.Status, kind != WebError.Status), (request.IsHttpError, request.IsNetworkError));
+        Assert.Equal(kind != WebError.Status, request.IsNetworkError);
     }
 
     [Fact]

@@ -24,6 +24,7 @@ public sealed class JsonWebRequestTests : Stage
     [InlineData("HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n", 200, true, false, "")]
     [InlineData("HTTP/1.1 404 Not Found\r\nContent-Length: 5\r\n\r\n<no é", 404, false, false, "<no é")]
     [InlineData("HTTP/1.1 500 Oh\r\nContent-Length: 0\r\n\r\n", 500, false, false, "")]
+    [InlineData("HTTP/1.1 507 Full\r\nContent-Length: 0\r\n\r\n", 507, false, false, "")]
     public void TheAnswerComesAsItWasSent(string answer, int code, bool isSuccess, bool isNetworkError, string body)
     {
         // Lengths count bytes.

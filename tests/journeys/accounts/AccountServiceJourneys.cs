@@ -233,9 +233,14 @@ public sealed class AccountServiceJourneys
         }
 
         // The address is shown without its token.
-        game.Server.Answer(Call, (ResponseCode)UNKNOWN);
-        LoginControl.ReadQuorvaAccount(static _ => { });
-        game.WaitFor("/v1/user\nErrorCode:-100");
+        foreach ((Action order, string code) in (ReadOnlySpan<(Action, string)>)
+            [(() => game.Server.Answer(Call, (ResponseCode)UNKNOWN), "-100"), (() => game.Server.Garble(Call), "0")])
+        {
+            order();
+            LoginControl.ReadQuorvaAccount(static _ => { });
+            game.WaitFor("/v1/user\nErrorCode:" + code);
+            game.Touch("BtnOk");
+        }
     }
 
     [Fact]

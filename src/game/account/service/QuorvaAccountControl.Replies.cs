@@ -53,7 +53,7 @@ public static partial class QuorvaAccountControl
                 case OK or IS_NOT_IN_THE_PROCESS_OF_SIGN_IN:
                     callback(CHECK_RESULT.SUCCESS);
                     break;
-                case UNKNOWN:
+                case UNKNOWN or 0: // 0 stands for an answer without a code
                     TellUnknown($"URL:{UriQuery.ExtractHeadText(response.url)}\nErrorCode:{code}");
                     break;
                 case ACCESS_TOKEN_EXPIRED when mayRefresh:

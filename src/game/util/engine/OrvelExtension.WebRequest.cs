@@ -49,7 +49,7 @@ public static partial class OrvelExtension
         data.callBack?.Invoke(new ResponseData(
             data.url,
             www.ResponseCode,
-            isSuccess: !www.IsNetworkError && !www.IsHttpError,
+            isSuccess: www.IsSuccess,
             isTimeOut: www.ErrorText.Contains("timeout", StringComparison.OrdinalIgnoreCase),
             www.IsNetworkError,
             www.Data));
