@@ -142,6 +142,10 @@ public sealed class AccountServiceJourneys
         game.Unlink(Way.QuorvaAccount);
         OpenJoining(game);
         game.Touch("BtnConvert");
+        game.Server.Refuse("accounts/token");
+        Continue(game, Id, game.AccountPassword);
+        Told(game, PLEASE_TRY_AGAIN_IN_A_FEW_MINUTES);
+        game.Touch("BtnConvert");
         Continue(game, Id, game.AccountPassword);
         Told(game, QUORVA_ACCOUNT_CONVERSION_COMPLETE);
         Told(game, QUORVA_ACCOUNT_LOGIN_SUCCESS);

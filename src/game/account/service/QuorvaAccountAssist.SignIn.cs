@@ -107,7 +107,7 @@ public sealed partial class QuorvaAccountAssist
             if (result.IsSuccess)
                 Convert(result, () => Tell(QUORVA_ACCOUNT_CONVERSION_COMPLETE, () => SignInLinked(null)), TellNotConverted);
             else
-                Resume(() => GoTo(STATE.SELECT_LOGIN_TYPE));
+                Resume(() => Tell(PLEASE_TRY_AGAIN_IN_A_FEW_MINUTES, () => GoTo(STATE.SELECT_LOGIN_TYPE)));
         });
     }
 
