@@ -358,12 +358,25 @@ public sealed class SignInJourneys
     [Theory]
     [InlineData(Way.Google)]
     [InlineData(Way.Facebook)]
-    public void WhoLeavesTheChoiceOfAnAccountIsBackInTheSettings(Way way)
+    public void WhoLeavesTheChoiceOfAnAccountIsBackInTheSettingsAndReadsWhyAnotherOneFailed(Way way)
     {
         using var game = GameRun.Seasoned();
         game.Link(way, until: static () => Sight.FrontPopup is LocalSignInPopup);
         game.Back();
         game.WaitForPopup<SettingPopup>();
+
+        game.Server.Refuse("sign-in/token");
+        game.Link(way, until: () => game.Shows("couldn't link"));
+        Assert.True(game.Shows("couldn't link"));
+        game.Touch("BtnOk");
+        game.WaitForPopup<SettingPopup>();
+
+        game.ChangeDevice();
+        game.Server.Refuse("sign-in/accounts");
+        game.SignInBy(way, until: () => game.Shows("couldn't sign you in"));
+        Assert.True(game.Shows("couldn't sign you in"));
+        game.Touch("BtnOk");
+        game.WaitForPopup<TitleLoginPopup>();
     }
 
     /// <summary>The start leads to the choice of accounts, and a second person tries theirs there.</summary>

@@ -67,6 +67,8 @@ static class AccountPictures
         PictureStage.Add("login-missing", static () =>
             ViewControl.OpenNoticePopup(Notices.PlayerMissing.WithDetail(LocaleControl.GetString(LocaleCodes.GUEST_IS_LOST)), null));
         PictureStage.Add("login-other", static () => ViewControl.OpenNoticePopup(Notices.NoPlayerThere.ToParams(), null));
+        PictureStage.Add("login-failed", static () =>
+            ViewControl.OpenNoticePopup(Notices.SignInFailed.Saying(LocaleCodes.SIGN_IN_FAILED_MSG).ToParams(), null));
         PictureStage.Add("login-elsewhere", static () => ViewControl.OpenDuplicateLoginPopup(null));
         PictureStage.Add("login-keyring", static () => ViewControl.OpenNoticePopup(Notices.KeyRingClosed.ToParams(), null));
         PictureStage.Add("settings-switch", static () => PanelPopups.AskToSwitch(PopupCodes.QUORVA_ACCOUNT_ALREADY_CONVERSION2, null));

@@ -17,6 +17,9 @@ public sealed partial class SNSLoginResult(SNSLoginResult.LoginType type)
         this is { googleResult.isSuccess: true } or { facebookResult.isSuccess: true } or { appleResult.isSuccess: true }
             or { quorvaResult.isSuccess: true };
 
+    /// <summary>Whether the player has left the choice of an account.</summary>
+    public bool IsCancelled => this is { googleResult.isUserCancel: true } or { facebookResult.isCancel: true };
+
     /// <summary>The id and the secret for signing in to the game server.</summary>
     public (string Code, string Secret) Credential => this switch
     {

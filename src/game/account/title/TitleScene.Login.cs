@@ -414,8 +414,11 @@ public sealed partial class TitleScene
                 ViewControl.OpenLocalePopup(
                     apple.NeedsNewerSystem ? PopupCodes.APPLE_SIGN_IN_NEED_IOS13 : PopupCodes.APPLE_SIGN_FAILED,
                     _ => ChooseAgain(platform));
-            else
+            else if (result.IsCancelled)
                 ChooseAgain(platform);
+            else
+                ViewControl.OpenNoticePopup(
+                    Notices.SignInFailed.Saying(LocaleCodes.SIGN_IN_FAILED_MSG).ToParams(), _ => ChooseAgain(platform));
         });
     }
 

@@ -123,7 +123,7 @@ public sealed partial class SettingAssist
                     result.appleResult is { } apple ? (apple.userId, apple.GetAuthorizationCode()) : result.Credential;
                 LoginControl.ConnectSNS(platform.Type, account, token, code => OnLinkAnswer(platform, (ResponseCode)code, popup));
             }
-            else if (result.googleResult is { isUserCancel: false })
+            else if (result is { IsCancelled: false, appleResult: null })
             {
                 OpenLocalePopup(PopupCodes.ACCOUNT_CONNECT_FAIL, _ => popup.Show());
             }

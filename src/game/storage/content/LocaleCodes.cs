@@ -1223,6 +1223,7 @@ public static partial class LocaleCodes
     public const int PLAYER_MISSING_MSG = 628000135;
     public const int GUEST_IS_LOST = 628000136;
     public const int ACCOUNT_WITHOUT_PLAYER = 628000159;
+    public const int SIGN_IN_FAILED_MSG = 628000160;
     public const int KEY_RING_CLOSED_MSG = 628000115;
     public const int ANOTHER_LOGIN_POP_TITLE = 111602001;
     public const int QUORVA_ACCOUNT_STAYS = 628000023;
