@@ -36,7 +36,7 @@ static partial class PictureCheck
         if (!App.LoadingIndicator.IsActive && App.Popup.Focused is { IsInFront: true } popup)
         {
             faults.AddRange(popup.Object.GetAllInTree<Button>()
-                .FindAll(static button => button.Clicked is null && button.IsInteractable && IsOnTop(button))
+                .FindAll(static button => button.Clicked is null && button.Interactable && IsOnTop(button))
                 .ConvertAll(static button => $"{PathOf(button)}: nothing happens when it is pressed"));
         }
 
@@ -67,7 +67,7 @@ static partial class PictureCheck
             // The rim of a popup's close button is wider than what a finger presses.
             Rect area = AreaOf(control.Transform.Find("Rim")?.Get<Image>() ?? (Component)control);
             Rect seen = area.Intersect(new Rect(0, 0, Screen.Width, Screen.Height));
-            if (control.IsInteractable && !IsBackdrop(control) && Math.Max(area.Width - seen.Width, area.Height - seen.Height) > Tolerance)
+            if (control.Interactable && !IsBackdrop(control) && Math.Max(area.Width - seen.Width, area.Height - seen.Height) > Tolerance)
                 faults.Add($"{PathOf(control)}: the screen cuts off {area.Width - seen.Width:0} x {area.Height - seen.Height:0}");
         }
     }

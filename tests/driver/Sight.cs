@@ -171,7 +171,7 @@ static class Sight
     static SceneObject? ControlAt(Vector2 place)
     {
         if (TouchTest.Find(place, out _) is { } top)
-            return Upwards(top.Object).FirstOrDefault(TakesPresses) is { } met && met.Get<Selectable>() is not { IsInteractable: false }
+            return Upwards(top.Object).FirstOrDefault(TakesPresses) is { } met && met.Get<Selectable>() is not { Interactable: false }
                 ? met : null;
 
         return UICamera.eventHandler is { allowUseTouch: true } && UICamera.Raycast(place, out RayHit hit) ? hit.Collider.Object : null;

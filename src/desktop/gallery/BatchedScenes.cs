@@ -17,9 +17,7 @@ static partial class BatchedScenes
     {
         Templates.Add("Gallery/KitPanels", Panels);
         Templates.Add("Gallery/KitSprites", Sprites);
-        Templates.Add("Gallery/KitQuads", Quads);
         Templates.Add("Gallery/KitNumbers", Numbers);
-        Templates.Add("Gallery/KitGauges", Gauges);
         Templates.Add("Gallery/KitControls", Controls);
         Templates.Add("Gallery/KitLists", Lists);
     }
@@ -35,10 +33,9 @@ static partial class BatchedScenes
     static UIAtlas MakeAtlas() => PaintedAtlas.Make("PlayAtlas",
     [
         PlayArt.Gem("gem-mint", PlayArt.Mint), PlayArt.Gem("gem-coral", PlayArt.Coral), PlayArt.Gem("gem-gold", PlayArt.Gold),
-        PlayArt.Socket("socket"), PlayArt.Plain("plain"), PlayArt.Glow("glow", 320), PlayArt.Disc("disc"),
+        PlayArt.Socket("socket"), PlayArt.Plain("plain"), PlayArt.Glow("glow", 320),
         .. ((float[])[100, 180, 400, 600]).Select(static length => PlayArt.Pill(Bar(length), length, 12)),
-        PlayArt.LifeGauge("life", 400), .. PlayArt.FeverGauge("fever-", 400),
-        .. AtlasDrawing.Digits("score-", 46, Palette.Paper), .. AtlasDrawing.Digits("combo-", 46, Palette.Ink, slanted: true),
+        .. AtlasDrawing.Digits("score-", 46, Palette.Paper), .. AtlasDrawing.Digits("combo-", 46, Palette.Paper, slanted: true),
         AtlasDrawing.Word("plus", "+", 46, 34, 46, Palette.FocusOnNight), AtlasDrawing.Word("minus", "−", 46, 34, 46, Palette.Marigold),
         new AtlasDrawing("pause", """
             <circle cx="24" cy="24" r="24" fill="#0C1034" opacity=".62"/>
@@ -114,24 +111,6 @@ static partial class BatchedScenes
         return Stage("Sprites", atlas, panel.Object.With(beam, part, picture, turned, light));
     }
 
-    static SceneObject Quads()
-    {
-        UIAtlas atlas = MakeAtlas();
-        UIPanel panel = KitPieces.Panel("Panel");
-        UIBatchSpriteSorter sorter = new SceneObject("Sorter").Add<UIBatchSpriteSorter>();
-        (sorter.Atlas, sorter.RectangleMaxNum, sorter.IsSorting) = (atlas, 400, true);
-        UIBatchSprite notes = new SceneObject("Notes").Add<UIBatchSprite>();
-        (notes.Atlas, notes.SpriteMaxCount, notes.SpriteNames) = (atlas, 200, [.. gems, "socket"]);
-        UIBatchPolySprite lanes = new SceneObject("Lanes").Add<UIBatchPolySprite>();
-        lanes.Atlas = atlas;
-        lanes.SpriteMaxCount = 20;
-        lanes.SpriteNames = ["plain"];
-        lanes.QuadCapacity = 8;
-        var road = new SceneObject("Road");
-        road.Add(new GalleryRoad { Sorter = sorter, Notes = notes, Lanes = lanes });
-        return Stage("Quads", atlas, panel.Object.With(sorter), notes, lanes, road);
-    }
-
     static SceneObject Numbers()
     {
         UIAtlas atlas = MakeAtlas();
@@ -154,94 +133,6 @@ static partial class BatchedScenes
         signed.Signs = [new UICache(plus.Object), new UICache(minus.Object)];
         signed.Object.With(new SceneObject("Signs").With(plus, minus));
 
-        SceneObject disc = KitPieces.Sprite(atlas, "disc", 330, 60, depth: -1).Object;
-        return Stage("Numbers", atlas,
-            panel.Object.With(disc, grouped.PlacedAt(300, 200), filled.PlacedAt(330, 60), signed.PlacedAt(330, -90)));
-    }
-
-    static SceneObject Gauges()
-    {
-        UIAtlas atlas = MakeAtlas();
-        UIPanel panel = KitPieces.Panel("Panel");
-        float[] values = [0, 0.15f, 0.5f, 0.86f, 1];
-        for (int i = 0; i < values.Length; i++)
-        {
-            panel.Object.With(Gauge("Life", ["life"], -500, values[i]), Gauge("Fever", ["fever-0", "fever-3", "fever-6"], 60, values[i]));
-
-            SceneObject Gauge(string name, string[] frames, float x, float value)
-            {
-                float y = 200 - i * 90;
-                UISprite ground = KitPieces.Sprite(atlas, "plain", x - 4, y, new Vector2(408, 22), depth: -1);
-                (ground.pivot, ground.color) = (UIWidget.Pivot.Left, Palette.Night);
-                UIDynamicSprite bar = new SceneObject("Bar").Add<UIDynamicSprite>();
-                (bar.atlas, bar.spriteName, bar.pivot) = (atlas, frames[0], UIWidget.Pivot.Left);
-                bar.PlacedAt(x, y).Sized(new Vector2(400, 14));
-                UISprite tail = KitPieces.Sprite(atlas, "plain", x, y, new Vector2(3, 22), depth: 1);
-                tail.color = Palette.Paper;
-                var gauge = new UIFrameAnimationGauge { Sprite = bar, FrameNames = frames, Tail = new UICache(tail.Object), Value = value };
-                return new SceneObject(name).With(ground, bar, tail).Add(gauge);
-            }
-        }
-
-        return Stage("Gauges", atlas, panel);
-    }
-}
-
-/// <summary>Draws a road with its notes as the play screen does: everything anew in every frame.</summary>
-sealed class GalleryRoad : Component, IEachFrame
-{
-    const int LaneCount = 7;
-
-    public required UIBatchSpriteSorter Sorter { get; init; }
-    public required UIBatchSprite Notes { get; init; }
-    public required UIBatchPolySprite Lanes { get; init; }
-
-    public void EachFrame()
-    {
-        Sorter.BeginUpdate();
-        Notes.BeginUpdate();
-        Lanes.BeginUpdate();
-        for (int lane = 0; lane < LaneCount; lane++)
-        {
-            DrawLane(lane);
-            Draw(3, lane, 1, 1);
-            for (int note = 0; note < 6; note++)
-                Draw(lane == LaneCount / 2 ? 2 : lane % 2, lane, 0.08f + (note * 0.17f + lane * 0.05f) % 0.9f, 2 + note);
-        }
-
-        Notes.EndUpdate(Sorter.UpdateRenderingOrder());
-        Lanes.EndUpdate(Sorter.UpdateRenderingOrder());
-        Sorter.EndUpdate();
-    }
-
-    static Vector2 Place(float lane, float depth) => new((lane - (LaneCount - 1) / 2f) * (15 + 89 * depth), 210 - 420 * depth);
-
-    void Draw(int picture, int lane, float depth, int order)
-    {
-        var quad = (UIBatchSprite.DefaultSpriteCache)Notes.RenderSprite(order);
-        float scale = 0.15f + 0.85f * depth;
-        quad.UpdatePosition(Place(lane, depth), new Vector2(96, 40) * scale, UIWidget.Pivot.Center);
-        quad.UpdateUV(Notes, picture);
-        quad.UpdateColor(Color.White);
-    }
-
-    void DrawLane(int lane)
-    {
-        var shape = (UIBatchPolySprite.PolyCache)Lanes.RenderSprite(0);
-        Rect uv = Lanes.GetSpriteUV(0);
-        shape.uv[0] = uv.Max;
-        shape.uv[1] = uv.Max;
-        shape.uv[2] = uv.Min;
-        shape.uv[3] = uv.Min;
-        shape.color = Palette.Night.WithAlpha(lane % 2 == 0 ? 0.9f : 0.7f);
-        shape.count = 4;
-        for (int quad = 0; quad < shape.count; quad++)
-        {
-            float far = quad / 4f * 1.2f, near = (quad + 1) / 4f * 1.2f;
-            shape.pos[quad * 4] = Place(lane + 0.5f, far);
-            shape.pos[quad * 4 + 1] = Place(lane + 0.5f, near);
-            shape.pos[quad * 4 + 2] = Place(lane - 0.5f, near);
-            shape.pos[quad * 4 + 3] = Place(lane - 0.5f, far);
-        }
+        return Stage("Numbers", atlas, panel.Object.With(grouped.PlacedAt(300, 200), filled.PlacedAt(330, 60), signed.PlacedAt(330, -90)));
     }
 }

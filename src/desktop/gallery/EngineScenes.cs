@@ -29,19 +29,13 @@ static class EngineScenes
             Named("Sliced", Pieces.Shape("Ticket", Shapes.Ticket(Bite.Large), Palette.Paper).Sized(200, 100)).On(320, 100),
             Named("Tiled", tiled).On(560, 100));
 
-        (FillMethod Method, FillStart Start)[] fills =
-        [
-            (FillMethod.Straight, FillStart.Left), (FillMethod.Straight, FillStart.Bottom), (FillMethod.Corner, FillStart.Left),
-            (FillMethod.Half, FillStart.Bottom), (FillMethod.Round, FillStart.Top),
-        ];
-        for (int i = 0; i < fills.Length; i++)
+        foreach (FillMethod method in Enum.GetValues<FillMethod>())
         {
             Image filled = Pieces.Picture("Filled", Shapes.Pill, Palette.Mint).Sized(120, 120);
             filled.Kind = ImageKind.Filled;
-            filled.FillMethod = fills[i].Method;
-            filled.FillStart = fills[i].Start;
+            filled.FillMethod = method;
             filled.FillAmount = 0.65f;
-            scene.With(Named(fills[i].Method.ToString(), filled).On(140 + i * 210, 330));
+            scene.With(Named(method.ToString(), filled).On(140 + (int)method * 210, 330));
         }
 
         return scene;

@@ -60,7 +60,6 @@ static class KitScenes
             Ui.Buttons.Primary("Take", 112, 40).At(1, 0.5f, -16)).On(290, 180),
         Tickets.Row("Setting", 524,
             Text.Row("Music volume").Sized(160, 44).At(0, 0.5f, 24),
-            Set(Bars.Slider(170), 0.65f).At(0, 0.5f, 195),
             On(Bars.Switch()).At(1, 0.5f, -28)).On(846, 180),
         Tickets.Tile("Tile", 158, 202,
             Pieces.Good("c-phones", 64).MiddleAt(0.5f, 0.5f, 0, 30),
@@ -116,7 +115,7 @@ static class KitScenes
             .Sized(460, 60).On(852, 120)).Filling();
 
     static SceneObject Controls() => Pieces.Box("Controls", Pieces.Picture("Paper", null, Palette.Paper).Filling(),
-        Bars.Switch().On(100, 80), On(Bars.Switch()).On(200, 80), Set(Bars.Slider(240), 0.4f).On(400, 80),
+        Bars.Switch().On(100, 80), On(Bars.Switch()).On(200, 80),
         Half(Bars.Progress(240)).On(700, 80), Half(Bars.Progress(280, 20, Palette.Marigold, gleams: true)).On(980, 80),
         Tickets.Field(280, "Your name").On(200, 180), Ui.Buttons.Round("i-gear").On(420, 180), Ui.Buttons.Close().On(500, 180)).Filling();
 
@@ -147,12 +146,6 @@ static class KitScenes
     {
         bar.Part = 0.6f;
         return bar;
-    }
-
-    static Slider Set(Slider slider, float value)
-    {
-        slider.Value = value;
-        return slider;
     }
 
     static T On<T>(T toggle) where T : Toggle

@@ -309,7 +309,7 @@ public sealed class WorldRenderer : IDisposable
                     level = 0;
                     break;
                 case CanvasGroup group:
-                    alpha = group.IgnoreParents ? group.Alpha : alpha * group.Alpha;
+                    alpha *= group.Alpha;
                     break;
                 case Visual visual:
                     visual.TreeIndex = treeIndex;

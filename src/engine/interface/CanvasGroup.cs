@@ -4,7 +4,6 @@ namespace Glimmerix.Engine;
 public sealed class CanvasGroup : Component
 {
     float alpha = 1;
-    bool interactable = true;
 
     public float Alpha
     {
@@ -22,25 +21,8 @@ public sealed class CanvasGroup : Component
     /// <summary>Fades to another alpha. The time is that of a whole fade between 0 and 1, so a shorter way takes less.</summary>
     public void FadeTo(float to, float seconds, Action? done = null) => GroupFades.Start(this, to, seconds, done);
 
-    /// <summary>Whether buttons and other controls below react.</summary>
-    public bool Interactable
-    {
-        get => interactable;
-        set
-        {
-            if (interactable == value)
-                return;
-
-            interactable = value;
-            Selectable.ShowStates();
-        }
-    }
-
     /// <summary>Whether the objects in this group take touches. While off, touches go to what lies behind.</summary>
     public bool BlocksTouches { get; set; } = true;
-
-    /// <summary>Whether the groups that this one lies in have no effect here.</summary>
-    public bool IgnoreParents { get; set; }
 
     protected internal override void Enabling() => Changed();
     protected internal override void Disabling() => Changed();
@@ -58,25 +40,12 @@ public sealed class CanvasGroup : Component
             Recolor(child);
     }
 
-    /// <summary>Whether the groups around an object let its controls react.</summary>
-    internal static bool LetsReact(Transform place) => All(place, static group => group.Interactable);
-
     /// <summary>Whether the groups around an object let it take touches.</summary>
-    internal static bool LetsTouchesIn(Transform? place) => All(place, static group => group.BlocksTouches);
-
-    static bool All(Transform? place, Func<CanvasGroup, bool> agrees)
+    internal static bool LetsTouchesIn(Transform? place)
     {
         for (Transform? at = place; at != null; at = at.Parent)
-        {
-            if (at.Object.Get<CanvasGroup>() is not { IsLive: true } group)
-                continue;
-
-            if (!agrees(group))
+            if (at.Object.Get<CanvasGroup>() is { IsLive: true, BlocksTouches: false })
                 return false;
-
-            if (group.IgnoreParents)
-                break;
-        }
 
         return true;
     }
@@ -86,14 +55,8 @@ public sealed class CanvasGroup : Component
     {
         float alpha = 1;
         for (Transform? at = place; at != null; at = at.Parent)
-        {
-            if (at.Object.Get<CanvasGroup>() is not { IsLive: true } group)
-                continue;
-
-            alpha *= group.alpha;
-            if (group.IgnoreParents)
-                break;
-        }
+            if (at.Object.Get<CanvasGroup>() is { IsLive: true } group)
+                alpha *= group.alpha;
 
         return alpha;
     }

@@ -20,30 +20,19 @@ public enum ImageKind
 /// <summary>How a filled image grows.</summary>
 public enum FillMethod
 {
-    /// <summary>From one side to the other.</summary>
+    /// <summary>From left to right.</summary>
     Straight,
 
-    /// <summary>The picture is uncovered by a line that turns about one of its corners.</summary>
-    Corner,
-
-    /// <summary>The picture is uncovered by a line that turns about the middle of one of its sides.</summary>
-    Half,
-
-    /// <summary>The picture is uncovered by a line that turns about its middle, like the hand of a clock.</summary>
+    /// <summary>The picture is uncovered like a clock by its hand.</summary>
     Round,
 }
-
-/// <summary>Where a filled image begins. A corner is named by the side that follows it clockwise: left is the lower left one.</summary>
-public enum FillStart { Left, Top, Right, Bottom }
 
 /// <summary>Shows a sprite, or a plain colour where there is none.</summary>
 public class Image : Graphic, ISized
 {
     Sprite? sprite;
     ImageKind kind;
-    bool preserveAspect, clockwise = true;
     FillMethod fillMethod;
-    FillStart fillStart;
     float fillAmount = 1;
 
     public Sprite? Sprite
@@ -73,12 +62,7 @@ public class Image : Graphic, ISized
         }
     }
 
-    /// <summary>Keeps the picture's own proportions, centred in the rectangle.</summary>
-    public bool PreserveAspect { get => preserveAspect; set => Set(ref preserveAspect, value); }
-
     public FillMethod FillMethod { get => fillMethod; set => Set(ref fillMethod, value); }
-    public FillStart FillStart { get => fillStart; set => Set(ref fillStart, value); }
-    public bool Clockwise { get => clockwise; set => Set(ref clockwise, value); }
 
     /// <summary>How much of a filled image is seen, from 0 to 1.</summary>
     public float FillAmount { get => fillAmount; set => Set(ref fillAmount, Math.Clamp(value, 0, 1)); }
@@ -105,11 +89,9 @@ public class Image : Graphic, ISized
     public float WantedSize(Axis axis) =>
         sprite is null || kind is ImageKind.Sliced or ImageKind.Tiled ? 0 : axis == Axis.X ? sprite.Size.X : sprite.Size.Y;
 
-    public float Share(Axis axis) => -1;
-
     protected internal override void Fill(VertexList vertices)
     {
-        Rect area = Area, uv = sprite?.Uv ?? Rect.Unit;
+        Rect area = Bounds, uv = sprite?.Uv ?? Rect.Unit;
         switch (kind)
         {
             case ImageKind.Sliced when sprite is { Border.IsEmpty: false }:
@@ -119,7 +101,7 @@ public class Image : Graphic, ISized
                 ImageTiles.Fill(vertices, area, sprite);
                 break;
             case ImageKind.Filled when fillAmount < 1:
-                ImageSweep.Fill(vertices, area, uv, fillMethod, fillStart, clockwise, fillAmount);
+                ImageSweep.Fill(vertices, area, uv, fillMethod, fillAmount);
                 break;
             default:
                 vertices.AddQuad(area, uv, Color32.White);
@@ -132,25 +114,10 @@ public class Image : Graphic, ISized
         if (TouchAlpha <= 0 || sprite is null)
             return true;
 
-        Rect area = Area, source = sprite.Rect;
+        Rect area = Bounds, source = sprite.Rect;
         float x = Math.Clamp((place.X - area.X) / area.Width, 0, 1), y = Math.Clamp((place.Y - area.Y) / area.Height, 0, 1);
         Color32 pixel = sprite.Texture.GetPixel((int)(source.X + x * source.Width), (int)(source.Y + y * source.Height));
         return pixel.A >= TouchAlpha * 255;
-    }
-
-    /// <summary>Where the picture lies within the rectangle.</summary>
-    Rect Area
-    {
-        get
-        {
-            Rect bounds = Bounds;
-            if (!preserveAspect || sprite is null || bounds.Width <= 0 || bounds.Height <= 0)
-                return bounds;
-
-            float scale = Math.Min(bounds.Width / sprite.Size.X, bounds.Height / sprite.Size.Y);
-            Vector2 size = sprite.Size * scale, corner = bounds.Center - size / 2;
-            return new Rect(corner.X, corner.Y, size.X, size.Y);
-        }
     }
 
     void FillSliced(VertexList vertices, Rect area, Rect uv, Sprite sprite)

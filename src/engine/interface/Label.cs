@@ -96,7 +96,6 @@ public class Label : Graphic, ISized
 
     float ISized.MinSize(Axis axis) => 0;
     float ISized.WantedSize(Axis axis) => axis == Axis.X ? WantedWidth : WantedHeight;
-    float ISized.Share(Axis axis) => -1;
 
     /// <summary>Called before the text is laid out again, because the text, its style or its size has changed.</summary>
     protected virtual void BreakLines() { }

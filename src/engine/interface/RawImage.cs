@@ -55,7 +55,6 @@ public class RawImage : Graphic, ISized
 
     float ISized.MinSize(Axis axis) => 0;
     float ISized.WantedSize(Axis axis) => axis == Axis.X ? NativeSize.X : NativeSize.Y;
-    float ISized.Share(Axis axis) => -1;
 
     protected internal override void Fill(VertexList vertices)
     {

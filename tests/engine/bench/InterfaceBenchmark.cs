@@ -89,7 +89,7 @@ public static class InterfaceBenchmark
             popup.Rect!.Resize(500, 500);
             popup.Add<Image>();
             Column column = popup.Add<Column>();
-            (column.Sizes, column.Spreads) = (Axes.Both, Axes.X);
+            column.Sizes = Axes.Both;
             for (int i = 0; i < 12; i++)
             {
                 var row = SceneObject.WithRect("row", popup.Transform);
@@ -100,7 +100,7 @@ public static class InterfaceBenchmark
                 var button = SceneObject.WithRect("button", row.Transform);
                 button.Add<Image>();
                 button.Add<Button>();
-                (button.Add<LayoutElement>().Width, button.Get<LayoutElement>()!.Height) = (80, 30);
+                button.Add<LayoutElement>().Height = 30;
                 AddLabel(button, "OK");
             }
 

@@ -11,7 +11,7 @@ public sealed class ControlTests : Sheet
     }
 
     [Fact]
-    public void AButtonClicksWhileItAndItsGroupsReact()
+    public void AButtonClicksWhileItReacts()
     {
         int clicks = 0;
         Button button = Control<Button>("b");
@@ -19,14 +19,10 @@ public sealed class ControlTests : Sheet
         Tap(0, 0);
         button.Interactable = false;
         Tap(0, 0);
-        button.Interactable = true;
-        CanvasGroup group = Root.Object.Add<CanvasGroup>();
-        group.Interactable = false;
-        Tap(0, 0);
         Assert.Equal(1, clicks);
         Assert.Equal(ControlState.Disabled, button.State);
 
-        group.Interactable = true;
+        button.Interactable = true;
         Tap(0, 0);
         Assert.Equal(2, clicks);
     }
@@ -100,21 +96,6 @@ public sealed class ControlTests : Sheet
         Assert.Null(group.OnToggle);
         Assert.Equal("c-", story[^1]);
         Assert.Equal(4, story.Count);
-    }
-
-    [Fact]
-    public void ASliderFollowsFingerAndKeys()
-    {
-        Slider slider = Control<Slider>("s");
-        slider.Max = 10;
-        slider.Fill = Put<Image>(slider.Transform, "fill").Object.Rect!.Fill();
-        Tap(20, 0);
-        Assert.Equal(7, slider.Value, 3);
-        Assert.Equal(70, slider.Fill.Size.X, 3);
-        Press(Key.Right);
-        Assert.Equal(7.5f, slider.Value, 3);
-        slider.Value = 50;
-        Assert.Equal(1, slider.Part);
     }
 
     [Fact]

@@ -5,12 +5,20 @@ namespace Glimmerix.Tests;
 
 public sealed class LayoutTests : Sheet
 {
-    static RectTransform Add(Transform parent, float width, float height, float share = -1)
+    sealed class Piece : Component, ISized
     {
-        RectTransform place = Put<LayoutElement>(parent, "item", width: 10, height: 10).Object.Rect!;
-        LayoutElement element = place.Object.Get<LayoutElement>()!;
-        (element.Width, element.Height, element.ShareX) = (width, height, share);
-        return place;
+        public Vector2 Wanted { get; set; }
+        public float Least { get; set; } = float.PositiveInfinity;
+
+        public float WantedSize(Axis axis) => axis == Axis.X ? Wanted.X : Wanted.Y;
+        public float MinSize(Axis axis) => Math.Min(Least, WantedSize(axis));
+    }
+
+    static RectTransform Add(Transform parent, float width, float height)
+    {
+        Piece piece = Put<Piece>(parent, "item", width: 10, height: 10);
+        piece.Wanted = new Vector2(width, height);
+        return piece.Object.Rect!;
     }
 
     /// <summary>Left, bottom, right and top, from the parent's lower left corner.</summary>
@@ -21,12 +29,13 @@ public sealed class LayoutTests : Sheet
     }
 
     [Fact]
-    public void ARowGivesWhatIsWantedAndSharesTheRest()
+    public void ARowGivesWhatIsWantedWhileThereIsRoom()
     {
         Row row = Put<Row>(Root, "row", width: 200, height: 50);
         (row.Sizes, row.Spacing, row.Padding) = (Axes.Both, 10, new Margins(5));
-        RectTransform a = Add(row.Transform, 30, 20), b = Add(row.Transform, 40, 60);
-        b.Object.Get<LayoutElement>()!.MinHeight = 0;
+        RectTransform a = Add(row.Transform, 30, 20), b = Add(row.Transform, 40, 5);
+        b.Object.Get<Piece>()!.Least = 0;
+        b.Object.Add(new LayoutElement { Height = 60, MinHeight = 0 });
         Step();
         Assert.Equal("5 25 35 45", Edges(a));
         Assert.Equal("45 5 85 45", Edges(b));
@@ -35,12 +44,7 @@ public sealed class LayoutTests : Sheet
         Step();
         Assert.Equal("60 5 90 25", Edges(a));
 
-        b.Object.Get<LayoutElement>()!.ShareX = 1;
-        Step();
-        Assert.Equal("45 5 195 45", Edges(b));
-
-        // If there is too little room, only elements with a smaller minimum shrink.
-        b.Object.Get<LayoutElement>()!.MinWidth = 0;
+        // If there is too little room, only what has a smaller minimum shrinks.
         row.Object.Rect!.Resize(60, 50);
         Step();
         Assert.Equal("5 5 35 25", Edges(a));
@@ -83,14 +87,12 @@ public sealed class LayoutTests : Sheet
     }
 
     [Theory]
-    [InlineData(0, 0, false, "0 40 30 70", "70 40 100 70", "0 5 30 35")]
-    [InlineData(2, 0, false, "0 40 30 70", "0 5 30 35", "35 5 65 35")]
-    [InlineData(0, 2, true, "0 40 30 70", "35 40 65 70", "35 5 65 35")]
-    public void AGridFillsLineByLine(int columns, int rows, bool downFirst, string first, string third, string fourth)
+    [InlineData(0, "0 40 30 70", "70 40 100 70", "0 5 30 35")]
+    [InlineData(2, "0 40 30 70", "0 5 30 35", "35 5 65 35")]
+    public void AGridFillsLineByLine(int columns, string first, string third, string fourth)
     {
         Grid grid = Put<Grid>(Root, "grid", width: 100, height: 70);
-        (grid.CellSize, grid.Spacing) = (new Vector2(30), new Vector2(5));
-        (grid.Columns, grid.Rows, grid.DownFirst) = (columns, rows, downFirst);
+        (grid.CellSize, grid.Spacing, grid.Columns) = (new Vector2(30), new Vector2(5), columns);
         RectTransform[] cells = [.. Enumerable.Range(0, 4).Select(_ => Add(grid.Transform, 0, 0))];
         Step();
         Assert.Equal([first, third, fourth], [Edges(cells[0]), Edges(cells[2]), Edges(cells[3])]);
@@ -100,7 +102,7 @@ public sealed class LayoutTests : Sheet
     public void TextsTellTheirSizeAtOnceAndWrapIntoTheirHeight()
     {
         Column column = Put<Column>(Root, "column", width: 100, height: 500);
-        (column.Sizes, column.Spreads) = (Axes.Both, Axes.X);
+        column.Sizes = Axes.Both;
         Label label = Put<Label>(column.Transform, "text");
         label.Style = new TextStyle { Size = 20, Wrap = true };
         label.Text = "word";
@@ -132,16 +134,17 @@ public sealed class LayoutTests : Sheet
         column.Sizes = Axes.Both;
         Row row = Put<Row>(column.Transform, "row");
         row.Sizes = Axes.Both;
-        RectTransform item = Add(row.Transform, 20, 20);
+        LayoutElement item = Put<LayoutElement>(row.Transform, "item");
+        item.Height = 20;
         Step(2);
         int runs = Layout.Runs;
-        item.Object.Get<LayoutElement>()!.Width = 20;
+        item.Height = 20;
         column.Object.Rect!.AnchoredPosition = new Vector2(7, 7);
         Step(5);
         Assert.Equal(runs, Layout.Runs);
-        item.Object.Get<LayoutElement>()!.Width = 25;
+        item.Height = 25;
         Step(5);
         Assert.Equal(runs + 1, Layout.Runs);
-        Assert.Equal(25, row.Object.Rect!.Size.X);
+        Assert.Equal(25, row.Object.Rect!.Size.Y);
     }
 }

@@ -62,7 +62,7 @@ public sealed class PopupTests : GameStage
         popup.OnOk();
         Step(3);
         CanvasGroup look = popup.Get<CanvasGroup>()!;
-        Assert.Equal((true, false, true), (popup.IsAlive() && look.Alpha is > 0 and < 1, look.BlocksTouches, look.Interactable));
+        Assert.Equal((true, false), (popup.IsAlive() && look.Alpha is > 0 and < 1, look.BlocksTouches));
         Step(12);
         Assert.False(popup.IsAlive());
     }

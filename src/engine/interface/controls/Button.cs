@@ -13,13 +13,13 @@ public class Button : Selectable, IPointerClick, ISubmit
     /// <summary>Does what a click does, if the button reacts at all.</summary>
     public void Click()
     {
-        if (IsLive && IsInteractable)
+        if (IsLive && Interactable)
             Clicked?.Invoke();
     }
 
     public virtual void OnSubmit()
     {
-        if (IsLive && IsInteractable)
+        if (IsLive && Interactable)
             StartRoutine(ShowPress());
 
         Click();

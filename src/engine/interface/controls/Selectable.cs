@@ -33,7 +33,7 @@ public readonly record struct ControlTints(Color Normal, Color Highlighted, Colo
 /// <summary>A control that can be pointed at, pressed and chosen with the keyboard, and that shows it.</summary>
 public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IPointerExit, ISelect, IDeselect
 {
-    bool interactable = true, isOver, isPressed, isSelected;
+    bool isOver, isPressed, isSelected;
     ControlState shown;
 
     internal static List<Selectable> Live { get; } = [];
@@ -44,25 +44,22 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     /// <summary>The graphic that is tinted to show the state: the object's own, unless another one is set.</summary>
     public Graphic? TargetGraphic { get => field.Live() ?? (Owner is null ? null : Get<Graphic>()); set; }
 
-    /// <summary>Its own switch. Whether it reacts also depends on the groups that it lies in.</summary>
+    /// <summary>Whether it reacts.</summary>
     public bool Interactable
     {
-        get => interactable;
+        get;
         set
         {
-            if (interactable == value)
+            if (field == value)
                 return;
 
-            interactable = value;
+            field = value;
             if (!value && IsLive && Pointer.Main.Selected == Object)
                 Pointer.Main.Select(null);
 
             ShowState();
         }
-    }
-
-    /// <summary>Whether it reacts at this moment.</summary>
-    public virtual bool IsInteractable => interactable && CanvasGroup.LetsReact(Transform);
+    } = true;
 
     /// <summary>The object that is pressed. A control that contains others returns the part that belongs to itself.</summary>
     public virtual SceneObject PressedPart => Object;
@@ -71,7 +68,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     public bool TakesFocus { get; set; } = true;
 
     public ControlState State =>
-        !IsInteractable ? ControlState.Disabled
+        !Interactable ? ControlState.Disabled
         : isPressed ? ControlState.Pressed
         : isSelected && Pointer.Main.ShowsFocus ? ControlState.Selected
         : isOver ? ControlState.Highlighted
@@ -89,13 +86,6 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     {
         if (IsLive && State != shown)
             Show(instant: false);
-    }
-
-    /// <summary>Called after a group was switched: updates the look of all controls.</summary>
-    internal static void ShowStates()
-    {
-        for (int i = 0; i < Live.Count; i++)
-            Live[i].ShowState();
     }
 
     void Show(bool instant)
@@ -121,7 +111,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     public virtual void OnPointerDown(PointerEvent eventData)
     {
         isPressed = true;
-        if (IsInteractable)
+        if (Interactable)
             Pointer.Main.Select(Object, eventData);
 
         ShowState();

@@ -72,7 +72,7 @@ public class Toggle : Selectable, IPointerClick, ISubmit
 
     public virtual void OnSubmit()
     {
-        if (IsLive && IsInteractable)
+        if (IsLive && Interactable)
             IsOn = !IsOn;
     }
 }

@@ -13,9 +13,6 @@ public interface ISized
 
     /// <summary>The size that it gets if there is enough room.</summary>
     float WantedSize(Axis axis);
-
-    /// <summary>Its share of the room that is left over, in proportion to those of its neighbours.</summary>
-    float Share(Axis axis);
 }
 
 /// <summary>Distances from the four edges.</summary>

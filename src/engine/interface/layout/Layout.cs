@@ -18,8 +18,6 @@ public static class Layout
 
     public static float Min(RectTransform place, Axis axis) => Ask(place, axis, static (sized, axis) => sized.MinSize(axis));
 
-    public static float Share(RectTransform place, Axis axis) => Ask(place, axis, static (sized, axis) => sized.Share(axis));
-
     /// <summary>Arranges an object and all below it before this returns.</summary>
     public static void Now(RectTransform place)
     {

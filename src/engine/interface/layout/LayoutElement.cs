@@ -1,28 +1,21 @@
 namespace Glimmerix.Engine;
 
-/// <summary>Says what size its object gets of the layout it lies in, whatever its content wants. Below 0 the content decides.</summary>
+/// <summary>Says how high its object gets in the layout it lies in, whatever its content wants. Below 0 the content decides.</summary>
 public sealed class LayoutElement : Component, ISized
 {
-    float minWidth = -1, minHeight = -1, width = -1, height = -1, shareX = -1, shareY = -1;
+    float minHeight = -1, height = -1;
     bool ignored;
 
-    public float Width { get => width; set => Set(ref width, value); }
     public float Height { get => height; set => Set(ref height, value); }
 
-    /// <summary>The least size, for when there is too little room. Unless it is set, it is the wanted size above.</summary>
-    public float MinWidth { get => minWidth; set => Set(ref minWidth, value); }
+    /// <summary>The least height, for when there is too little room. Unless it is set, it is the wanted height above.</summary>
     public float MinHeight { get => minHeight; set => Set(ref minHeight, value); }
-
-    /// <summary>Its shares of the room that is left over, in proportion to those of its neighbours.</summary>
-    public float ShareX { get => shareX; set => Set(ref shareX, value); }
-    public float ShareY { get => shareY; set => Set(ref shareY, value); }
 
     /// <summary>Whether the layout leaves the object alone, as if it lay elsewhere.</summary>
     public bool Ignored { get => ignored; set => Set(ref ignored, value); }
 
-    public float MinSize(Axis axis) => (axis == Axis.X ? minWidth : minHeight) is >= 0 and var min ? min : WantedSize(axis);
-    public float WantedSize(Axis axis) => axis == Axis.X ? width : height;
-    public float Share(Axis axis) => axis == Axis.X ? shareX : shareY;
+    public float MinSize(Axis axis) => axis == Axis.Y && minHeight >= 0 ? minHeight : WantedSize(axis);
+    public float WantedSize(Axis axis) => axis == Axis.Y ? height : -1;
 
     protected internal override void Enabling() => Layout.Changed(Transform);
     protected internal override void Disabling() => Layout.Changed(Transform);

@@ -19,7 +19,6 @@ public abstract class LayoutGroup : Component, ISized
 
     public float MinSize(Axis axis) => Measure(axis).Min;
     public float WantedSize(Axis axis) => Measure(axis).Wanted;
-    public virtual float Share(Axis axis) => -1;
 
     internal abstract void Arrange(Axis axis);
 

@@ -4,17 +4,12 @@ namespace Glimmerix.Engine;
 public abstract class Line(Axis along) : LayoutGroup
 {
     float spacing;
-    Axes sizes, spreads;
+    Axes sizes;
 
     public float Spacing { get => spacing; set => Set(ref spacing, value); }
 
     /// <summary>Along which axes everything gets the size it wants. Along the others it keeps the size it has.</summary>
     public Axes Sizes { get => sizes; set => Set(ref sizes, value); }
-
-    /// <summary>Along which axes everything gets an equal part of the room that is left.</summary>
-    public Axes Spreads { get => spreads; set => Set(ref spreads, value); }
-
-    public override float Share(Axis axis) => Has(spreads, axis) ? 1 : -1;
 
     private protected override (float Min, float Wanted) Measure(Axis axis)
     {
@@ -22,7 +17,7 @@ public abstract class Line(Axis along) : LayoutGroup
         List<RectTransform> members = Members;
         foreach (RectTransform member in members)
         {
-            (float leastOfOne, float wantedOfOne, _) = Wish(member, axis);
+            (float leastOfOne, float wantedOfOne) = Wish(member, axis);
             min = axis == along ? min + leastOfOne : Math.Max(min, leastOfOne);
             wanted = axis == along ? wanted + wantedOfOne : Math.Max(wanted, wantedOfOne);
         }
@@ -45,18 +40,18 @@ public abstract class Line(Axis along) : LayoutGroup
         if (members.Count == 0)
             return;
 
-        float min = 0, wanted = 0, shares = 0;
+        float min = 0, wanted = 0;
         foreach (RectTransform member in members)
         {
-            (float leastOfOne, float wantedOfOne, float share) = Wish(member, axis);
-            (min, wanted, shares) = (min + leastOfOne, wanted + wantedOfOne, shares + share);
+            (float leastOfOne, float wantedOfOne) = Wish(member, axis);
+            (min, wanted) = (min + leastOfOne, wanted + wantedOfOne);
         }
 
-        float room = Room(axis) - (members.Count - 1) * spacing, left = room - wanted;
+        float left = Room(axis) - (members.Count - 1) * spacing - wanted;
 
         // If there is too little room, everything shrinks in proportion to what it can spare.
         float squeeze = left < 0 && wanted > min ? Math.Min(1, -left / (wanted - min)) : 0;
-        float free = left > 0 && shares == 0 ? left : Math.Min(0, left + squeeze * (wanted - min));
+        float free = left + squeeze * (wanted - min);
 
         // Rows run to the right, columns downwards.
         bool upwards = axis == Axis.X;
@@ -64,11 +59,10 @@ public abstract class Line(Axis along) : LayoutGroup
         for (int i = 0; i < members.Count; i++)
         {
             RectTransform member = members[upwards ? i : members.Count - 1 - i];
-            (float leastOfOne, float wantedOfOne, float share) = Wish(member, axis);
-            float slot = wantedOfOne - squeeze * (wantedOfOne - leastOfOne) + (left > 0 && shares > 0 ? left * share / shares : 0);
-            float size = Has(Sizes, axis) ? slot : Along(member.Size, axis);
-            Put(member, axis, place + (slot - size) * Along(Align, axis), size);
-            place += slot + spacing;
+            (float leastOfOne, float wantedOfOne) = Wish(member, axis);
+            float size = wantedOfOne - squeeze * (wantedOfOne - leastOfOne);
+            Put(member, axis, place, size);
+            place += size + spacing;
         }
     }
 
@@ -77,27 +71,20 @@ public abstract class Line(Axis along) : LayoutGroup
         float room = Room(axis);
         foreach (RectTransform member in Members)
         {
-            (float leastOfOne, float wantedOfOne, float share) = Wish(member, axis);
-            float size = !Has(Sizes, axis) ? Along(member.Size, axis)
-                : share > 0 ? room
-                : Math.Clamp(room, leastOfOne, Math.Max(leastOfOne, wantedOfOne));
+            (float leastOfOne, float wantedOfOne) = Wish(member, axis);
+            float size = Math.Clamp(room, leastOfOne, Math.Max(leastOfOne, wantedOfOne));
             Put(member, axis, Padding.Before(axis) + (room - size) * Along(Align, axis), size);
         }
     }
 
-    (float Min, float Wanted, float Share) Wish(RectTransform member, Axis axis)
+    (float Min, float Wanted) Wish(RectTransform member, Axis axis)
     {
-        float share = Has(spreads, axis) ? 1 : 0;
-        if (!Has(sizes, axis))
-        {
-            float size = Along(member.Size, axis);
-            return (size, size, share);
-        }
+        if ((sizes & (axis == Axis.X ? Axes.X : Axes.Y)) != 0)
+            return (Layout.Min(member, axis), Layout.Wanted(member, axis));
 
-        return (Layout.Min(member, axis), Layout.Wanted(member, axis), Math.Max(share, Layout.Share(member, axis)));
+        float size = Along(member.Size, axis);
+        return (size, size);
     }
-
-    static bool Has(Axes axes, Axis axis) => (axes & (axis == Axis.X ? Axes.X : Axes.Y)) != 0;
 }
 
 /// <summary>Things side by side, from left to right.</summary>

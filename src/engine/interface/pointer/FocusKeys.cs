@@ -279,7 +279,7 @@ sealed class FocusKeys(Pointer pointer)
 
     /// <summary>Whether a finger could press it at this moment.</summary>
     public static bool IsReachable(Selectable one) =>
-        one.IsLive && one.IsInteractable && one.TakesFocus
+        one.IsLive && one.Interactable && one.TakesFocus
         && TouchTest.Find(OnScreen(one).Center, out _) is { } front && Pointer.Taker<Selectable>(front.Object) == one.Object;
 
     static Rect OnScreen(Selectable one) => OnScreen(one.PressedPart);

@@ -84,7 +84,7 @@ public static class TouchTest
             if (component is Graphic found)
                 graphic ??= found;
             else if (component is CanvasGroup group)
-                isOpen = group.BlocksTouches && (isOpen || group.IgnoreParents);
+                isOpen &= group.BlocksTouches;
             else if (component is Canvas && !isSheet)
                 return null;
             else if (component is IMask edge)

@@ -71,7 +71,7 @@ public class ScrollBar : Selectable, IDrag
     public override void OnPointerDown(PointerEvent eventData)
     {
         base.OnPointerDown(eventData);
-        if (Handle is not { Parent: RectTransform track } handle || !IsInteractable)
+        if (Handle is not { Parent: RectTransform track } handle || !Interactable)
             return;
 
         // A press beside the handle moves the handle there.
@@ -83,7 +83,7 @@ public class ScrollBar : Selectable, IDrag
 
     public virtual void OnDrag(PointerEvent eventData)
     {
-        if (Handle is { Parent: RectTransform track } && IsInteractable)
+        if (Handle is { Parent: RectTransform track } && Interactable)
             Drag(eventData, track);
     }
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Text;
 
 namespace Glimmerix.Engine;
@@ -18,9 +17,7 @@ public partial class InputBox
                 Write(input.Text ?? "");
                 return true;
             case InputKind.Composition:
-                if (!IsReadOnly)
-                    (composed, composedCaret) = (input.Text ?? "", input.CompositionCaret);
-
+                (composed, composedCaret) = (input.Text ?? "", input.CompositionCaret);
                 Show();
                 return true;
 
@@ -41,11 +38,11 @@ public partial class InputBox
 
         switch (key)
         {
-            case Key.Backspace when !IsReadOnly:
+            case Key.Backspace:
                 edited.Delete(isCommand ? edited.PreviousWord(edited.Caret) : edited.Previous(edited.Caret));
                 Edited();
                 return true;
-            case Key.Delete when !IsReadOnly:
+            case Key.Delete:
                 edited.Delete(isCommand ? edited.NextWord(edited.Caret) : edited.Next(edited.Caret));
                 Edited();
                 return true;
@@ -57,12 +54,6 @@ public partial class InputBox
                 return true;
             case Key.End:
                 Move(edited.Text.Length, selects);
-                return true;
-            case Key.Up or Key.Down when Lines != InputLines.One && Label != null:
-                MoveLine(key == Key.Up ? 1 : -1, selects);
-                return true;
-            case Key.Return or Key.Enter when Lines == InputLines.Many:
-                Write("\n");
                 return true;
             case Key.Return or Key.Enter when isRepeat:
                 return true;
@@ -91,7 +82,7 @@ public partial class InputBox
                 if (edited.HasSelection && !Kind.IsHidden())
                     Typing.Clipboard = edited.Selection;
 
-                if (key == Key.X && edited.HasSelection && !IsReadOnly && !Kind.IsHidden())
+                if (key == Key.X && edited.HasSelection && !Kind.IsHidden())
                     Write("");
 
                 return true;
@@ -105,9 +96,6 @@ public partial class InputBox
 
     void Write(string text)
     {
-        if (IsReadOnly)
-            return;
-
         string rest = edited.Text.Remove(edited.Start, edited.End - edited.Start);
         string allowed = Allowed(rest, edited.Start, text);
         if (allowed.Length > 0 || edited.HasSelection)
@@ -128,8 +116,8 @@ public partial class InputBox
         int room = CharacterLimit > 0 ? Math.Max(0, CharacterLimit - to.Length) : int.MaxValue;
         for (int i = 0; i < text.Length; i++)
         {
-            char typed = text[i] == '\r' ? '\n' : text[i];
-            if ((char.IsControl(typed) && (typed != '\n' || Lines != InputLines.Many)) || (typed == '\n' && i > 0 && text[i - 1] == '\r'))
+            char typed = text[i];
+            if (char.IsControl(typed))
                 continue;
 
             string before = to.Insert(at, allowed.ToString());
@@ -161,12 +149,6 @@ public partial class InputBox
             Move(byWord ? edited.NextWord(edited.Caret) : edited.Next(edited.Caret), selects);
         else
             Move(byWord ? edited.PreviousWord(edited.Caret) : edited.Previous(edited.Caret), selects);
-    }
-
-    void MoveLine(int up, bool selects)
-    {
-        Rect at = Label!.Lines.Caret(edited.Caret - firstShown);
-        Move(firstShown + Label.Lines.HitTest(new Vector2(at.X, at.Center.Y + up * at.Height)), selects);
     }
 
     void Move(int position, bool selects)

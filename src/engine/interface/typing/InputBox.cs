@@ -2,20 +2,7 @@ using System.Numerics;
 
 namespace Glimmerix.Engine;
 
-/// <summary>How a text field treats long texts and the Enter key.</summary>
-public enum InputLines
-{
-    /// <summary>One line. Enter ends typing.</summary>
-    One,
-
-    /// <summary>Long texts wrap. Enter ends typing.</summary>
-    Wrapped,
-
-    /// <summary>Enter begins a new line.</summary>
-    Many,
-}
-
-/// <summary>Lets the player type a text. It is typed into while it is selected.</summary>
+/// <summary>Lets the player type one line of text. It is typed into while it is selected.</summary>
 public partial class InputBox : Selectable, IDrag, IKeys, ISubmit, ILateFrame
 {
     const double BlinkTime = 0.53;
@@ -35,12 +22,9 @@ public partial class InputBox : Selectable, IDrag, IKeys, ISubmit, ILateFrame
     public Graphic? Placeholder { get => field.Live(); set; }
 
     public TextKind Kind { get; set; }
-    public InputLines Lines { get; set; }
 
     /// <summary>The longest text, in characters. 0 is any length.</summary>
     public int CharacterLimit { get; set; }
-
-    public bool IsReadOnly { get; set; }
 
     /// <summary>
     /// Asked about every character, with the text so far and where it would stand. Answers what is written, '\0' for nothing.
@@ -124,7 +108,7 @@ public partial class InputBox : Selectable, IDrag, IKeys, ISubmit, ILateFrame
 
     void Begin()
     {
-        if (IsFocused || !IsLive || !IsInteractable)
+        if (IsFocused || !IsLive || !Interactable)
             return;
 
         IsFocused = true;
@@ -134,7 +118,7 @@ public partial class InputBox : Selectable, IDrag, IKeys, ISubmit, ILateFrame
     /// <summary>Runs once a frame after everything else.</summary>
     public virtual void LateFrame()
     {
-        bool isSeen = IsFocused && !IsReadOnly && (Clock.Unscaled - blinkStart) % (2 * BlinkTime) < BlinkTime;
+        bool isSeen = IsFocused && (Clock.Unscaled - blinkStart) % (2 * BlinkTime) < BlinkTime;
         if (isSeen == isCaretSeen)
             return;
 
@@ -157,7 +141,7 @@ public partial class InputBox : Selectable, IDrag, IKeys, ISubmit, ILateFrame
             whole = string.Concat(whole.AsSpan(0, edited.Start), composed, whole.AsSpan(edited.End));
 
         // What the player types is never read as a tag.
-        label.Style = label.Style with { Tags = false, Ellipsis = false, MinSize = 0, Wrap = Lines != InputLines.One, Color = label.Color };
+        label.Style = label.Style with { Tags = false, Ellipsis = false, MinSize = 0, Wrap = false, Color = label.Color };
         (firstShown, int end) = InputWindow.Find(whole, label, firstShown, CaretInWhole);
         shownText = whole[firstShown..end];
         label.Text = shownText;

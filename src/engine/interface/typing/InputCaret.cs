@@ -34,10 +34,8 @@ sealed class InputCaret : Graphic
         Color color = marks.IsComposed ? Box.CaretColor : Box.SelectionColor;
         for (int i = marks.From; i < marks.To; i++)
         {
-            Rect at = label.Lines.Caret(i), next = label.Lines.Caret(i + 1);
-
-            // After the last character of a line, the caret is already on the next line. Then the character's width is estimated.
-            float end = next.Y == at.Y ? next.X : at.X + at.Height / 4;
+            Rect at = label.Lines.Caret(i);
+            float end = label.Lines.Caret(i + 1).X;
             float top = marks.IsComposed ? at.Bottom + Thickness : at.Top;
             Add(Rect.FromEdges(Math.Min(at.X, end), at.Bottom, Math.Max(at.X, end), top), color);
         }

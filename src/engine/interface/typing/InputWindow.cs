@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Glimmerix.Engine;
 
 /// <summary>Finds which part of a text that is too long for its field is seen: always the one with the caret.</summary>
@@ -7,18 +5,11 @@ static class InputWindow
 {
     public static (int First, int End) Find(string text, Label label, int first, int caret)
     {
-        Vector2 room = label.Object.Rect?.Size ?? Vector2.Zero;
-        if (text.Length == 0 || room.X <= 0)
+        float room = label.Object.Rect?.Size.X ?? 0;
+        if (text.Length == 0 || room <= 0)
             return (0, text.Length);
 
-        TextStyle style = label.Style;
-        return style.Wrap
-            ? FindLines(text, TextLayout.Of(text, style with { VerticalAlign = VerticalAlign.Top }, room.X), room.Y, caret)
-            : FindPart(text, TextLayout.Of(text, style with { Align = TextAlign.Left }), room.X, Math.Min(first, text.Length), caret);
-    }
-
-    static (int, int) FindPart(string text, TextLayout line, float room, int first, int caret)
-    {
+        var line = TextLayout.Of(text, label.Style with { Align = TextAlign.Left });
         if (line.Size.X <= room)
             return (0, text.Length);
 
@@ -42,23 +33,5 @@ static class InputWindow
             end--;
 
         return (first, Math.Max(first, end));
-    }
-
-    static (int, int) FindLines(string text, TextLayout lines, float room, int caret)
-    {
-        if (lines.Size.Y <= room)
-            return (0, text.Length);
-
-        // Lines at the top are left out until the caret's line is in view.
-        float bottom = lines.Caret(caret).Bottom;
-        int first = 0;
-        while (first < caret && lines.Caret(first).Top - bottom > room)
-            first++;
-
-        int end = caret;
-        while (end < text.Length && lines.Caret(first).Top - lines.Caret(end + 1).Bottom <= room)
-            end++;
-
-        return (first, end);
     }
 }

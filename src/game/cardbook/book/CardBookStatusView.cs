@@ -48,7 +48,7 @@ public sealed class CardBookStatusView : View
             grades = [.. Enumerable.Range(0, (int)CardGrade.NON).Select(grade => Marks.Grade(grade, MathF.Round(size * 0.6f)))],
             level = Text.Number(size: 12, color: Palette.Paper, align: TextAlign.Center).Filling(),
         };
-        (view.gauge.Kind, view.gauge.FillMethod, view.gauge.FillStart) = (ImageKind.Filled, FillMethod.Round, FillStart.Top);
+        (view.gauge.Kind, view.gauge.FillMethod) = (ImageKind.Filled, FillMethod.Round);
         view.levelBase = Pieces.Shape("Level", Shapes.Pill, ringColors[(int)CardGrade.R]).Sized(40, 18).At(0.5f, 0, 0, -4)
             .Object.With(view.level);
         return Pieces.Box("BookStatus", [view.effect, Pieces.Picture("Ring", ring, Palette.SandLip),

@@ -55,10 +55,10 @@ public partial class ExpandButton
     /// <summary>Updates the look if the button was enabled or disabled.</summary>
     public void CheckInteractable()
     {
-        if (IsInteractable == isEnabled)
+        if (Interactable == isEnabled)
             return;
 
-        isEnabled = IsInteractable;
+        isEnabled = Interactable;
         if (disabledType == DisabledType.Cover)
             ShowCover();
         else

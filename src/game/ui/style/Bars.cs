@@ -37,7 +37,7 @@ public sealed class SlideSwitch : Toggle
     protected override void ShowMark(bool instant) => On.Active = IsOn;
 }
 
-/// <summary>Bars, switches and sliders.</summary>
+/// <summary>Bars and switches.</summary>
 public static class Bars
 {
     /// <summary>Makes a bar. <paramref name="onNight"/> is for bars on a dark background.</summary>
@@ -62,17 +62,5 @@ public static class Bars
             Pieces.Shape("Knob", Shapes.Pill, Palette.Paper).Sized(24, 24).MiddleAt(1, 0.5f, -16));
         ground.Object.With(Pieces.Shape("Knob", Shapes.Pill, Palette.Paper).Sized(24, 24).MiddleAt(0, 0.5f, 16), on);
         return ground.Object.Add(new SlideSwitch { On = on });
-    }
-
-    public static Slider Slider(float width)
-    {
-        Image track = Pieces.Shape("Track", Shapes.Pill, Palette.PaperEmpty).Filling(0, 11, 0, 11);
-        Image fill = Pieces.Shape("Fill", Shapes.Pill, Palette.FocusOnPaper).Filling();
-        SceneObject handle = Pieces.Shape("Handle", Shapes.Pill, Palette.FocusOnPaper).Sized(32, 32).Object
-            .With(Pieces.Shape("Face", Shapes.Pill, Palette.Paper).Filling(4, 4, 4, 4));
-        SceneObject ends = Pieces.Box("Ends", handle).Filling(5, 0, 5);
-        SceneObject slider = SceneObject.WithRect("Slider").Sized(width, 32).With(track.Object.With(fill), ends);
-        slider.Add<TouchArea>().TouchMargin = 6;
-        return slider.Add(new Slider { Fill = fill.Object.Rect, Handle = handle.Rect, TargetGraphic = handle.Get<Image>() });
     }
 }

@@ -90,7 +90,7 @@ public sealed class TicketTab : Toggle
 
     public override void OnSubmit()
     {
-        if (!IsLive || !IsInteractable)
+        if (!IsLive || !Interactable)
             return;
 
         if (!IsOn)
