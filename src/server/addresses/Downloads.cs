@@ -22,7 +22,8 @@ static class Downloads
         foreach ((string file, bool isSummary) in new[] { ("latest.json", false), ("latest_first.json", true) })
             app.MapGet(
                 $"/rank/{{season:int}}/{{song:int}}/{file}",
-                (int season, int song) => Results.Json(desk.Do(0, call => WorldRankings.Show(call, season, song, isSummary))));
+                (int season, int song) => misbehaviour.RefusesMedia ? Results.StatusCode(StatusCodes.Status503ServiceUnavailable)
+                    : Results.Json(desk.Do(0, call => WorldRankings.Show(call, season, song, isSummary))));
     }
 
     /// <summary>

@@ -47,7 +47,7 @@ sealed class Misbehaviour
     /// <summary>How long the queue before the sign-in keeps everybody waiting.</summary>
     public TimeSpan LoginWait { get; set; }
 
-    /// <summary>No picture, sound or video can be downloaded.</summary>
+    /// <summary>No picture, sound, video or world ranking can be downloaded.</summary>
     public bool RefusesMedia { get; set; }
 
     /// <summary>For so long no picture, sound or video sends any data, though the connection stays open.</summary>

@@ -5,6 +5,7 @@ using Glimmerix.League;
 using Glimmerix.Lobby;
 using Glimmerix.Music;
 using Glimmerix.Net;
+using Glimmerix.Storage;
 using Glimmerix.Util;
 
 namespace Glimmerix.Tests;
@@ -49,19 +50,30 @@ public sealed class WorldRecordJourneys
         Assert.Equal(0, Popup.OpenCount);
     }
 
-    [Fact]
-    public void WhenTheFirstRequestFailsTheSongsOwnRecordsAreBack()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhenTheFirstRequestFailsTheSongsOwnRecordsAreBack(bool isFile)
     {
         using var game = GameRun.Seasoned();
         game.OpenSongs();
+        if (isFile)
+        {
+            game.Server.RefuseMedia();
+            game.ChooseSong(301);
+            game.WaitFor(LocaleCodes.FAILED_GETDATA_POP_TITLE);
+        }
         game.Touch("BtnRecord");
         Popup records = game.WaitForPopup<MyRecordInfoPopup>();
         game.WaitFor("Not played");
-        game.Server.Answer("Game.getMyWorldRecords", ResponseCode.MISSION_EXCEPTION);
+        if (!isFile)
+            game.Server.Answer("Game.getMyWorldRecords", ResponseCode.MISSION_EXCEPTION);
         game.Touch("BtnWorldRecord");
         game.WaitUntil(() => Popup.Focused != records, "the notice");
         game.Touch("BtnOk");
         game.Settle();
+        game.Server.Behave();
+        Assert.Equal(isFile, Absences.Take() is not []);
         game.Touch("BtnWorldRecord");
         game.WaitForPopup<NewWorldRecordPopup>();
         game.AssertSounds(game.Back);

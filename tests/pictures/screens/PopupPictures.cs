@@ -26,6 +26,13 @@ static class PopupPictures
             game.Touch("BtnStore");
             game.WaitForPopup<Popup>();
         });
+        Pictures.Add("popup-unsaved", static game =>
+        {
+            Pictures.ExpectWarning("HTTP 507");
+            game.Server.SetReadOnly(true);
+            game.Touch("BtnStore");
+            game.WaitForPopup<Popup>();
+        });
         Pictures.Add("popup-refused", static game =>
         {
             game.Server.Answer("Account.getMyLobbyBgList", ResponseCode.EXCEPT);

@@ -47,6 +47,9 @@ public static partial class MusicRankingControl
         public short Code { get; }
         public MusicRank Raw { get; }
 
+        /// <summary>Whether the file couldn't be loaded, so that nothing is known of the records.</summary>
+        public bool IsMissing => Raw.type == MusicRank.Type.Empty;
+
         /// <summary>The best first.</summary>
         public List<MusicRanking> List { get; private set; } = [];
 

@@ -59,8 +59,7 @@ public sealed class NewWorldRecordAssist
         {
             if (result != (int)ResponseCode.OK)
             {
-                LoadingIndicator.Complete();
-                ViewControl.OpenGetRecordErrorPopup(failed);
+                Fail();
                 return;
             }
 
@@ -68,11 +67,22 @@ public sealed class NewWorldRecordAssist
             {
                 if (generation != SceneControl.Generation)
                     return;
+                if (ranking.IsMissing)
+                {
+                    Fail();
+                    return;
+                }
 
                 page = new WorldRecordPage(musicData, season, ranking.List, records?.FirstOrDefault(), rank, achievementCount);
                 AssetControl.PreloadBusy([.. page.Pictures], loaded);
             });
         }, (short)musicData.Code, season);
+
+        void Fail()
+        {
+            LoadingIndicator.Complete();
+            ViewControl.OpenGetRecordErrorPopup(failed);
+        }
     }
 
     void OpenWorldRecordPopup()

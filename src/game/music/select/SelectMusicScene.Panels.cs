@@ -14,6 +14,7 @@ namespace Glimmerix.Music;
 public partial class SelectMusicScene
 {
     static SelectMusicRecordView.Params Nobody => RecordOf(null, 0, LocaleControl.GetString(RECORD_TEXT_NO_USER), 0);
+    static SelectMusicRecordView.Params NotLoaded => new(null, 0, "", 0, LocaleControl.GetString(FAILED_GETDATA_POP_TITLE));
 
     static SelectMusicRecordView.Params RecordOf(WWWFile.DownloadPath? picture, short specialUserCode, string name, long score) =>
         new(picture, specialUserCode, name, score, LocaleControl.GetString(RECORD_TEXT_NO_RECORD));
@@ -39,8 +40,8 @@ public partial class SelectMusicScene
                 return;
 
             Ranking? best = ranking.GetRecordHolder(season);
-            sceneView.worldRecordView?.Refresh(
-                best is null ? Nobody : RecordOf(ViewControl.ToProfilePath(best.ProfileCode), best.SpecialUserCode, best.Name, best.Score));
+            sceneView.worldRecordView?.Refresh(ranking.IsMissing ? NotLoaded : best is null ? Nobody
+                : RecordOf(ViewControl.ToProfilePath(best.ProfileCode), best.SpecialUserCode, best.Name, best.Score));
         });
     }
 
