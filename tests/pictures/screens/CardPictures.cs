@@ -22,8 +22,7 @@ static class CardPictures
             {
                 InventoryControl.SelectedGroupCode = group;
                 Scene.RefreshScene();
-                game.Settle();
-                Pictures.OnTheWay($"cards-{name}");
+                Pictures.AtRest(game, $"cards-{name}");
             }
 
             game.Touch("BtnSubGroup");

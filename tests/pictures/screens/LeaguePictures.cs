@@ -175,8 +175,7 @@ static class LeaguePictures
         T popup = game.WaitForPopup<T>();
         game.Step(2);
         game.WaitUntil(() => popup.BtnOkEnable || !popup.BtnOkVisible, "the end of its show");
-        game.Settle();
-        Pictures.OnTheWay(name);
+        Pictures.AtRest(game, name);
     }
 
     static void Shot<T>(GameRun game, string name) where T : Popup

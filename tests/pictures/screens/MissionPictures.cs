@@ -13,35 +13,29 @@ static class MissionPictures
         Pictures.Add("missions-event", static game =>
         {
             game.Touch("BtnMission");
-            Take(game, "missions-daily");
+            Pictures.AtRest(game, "missions-daily");
             game.Touch("TabWeekly");
-            Take(game, "missions-weekly");
+            Pictures.AtRest(game, "missions-weekly");
             game.Touch("TabEvent");
-            Take(game, "missions-banners");
+            Pictures.AtRest(game, "missions-banners");
             game.Touch("BtnBanner");
-            Take(game, "missions-event-all");
+            Pictures.AtRest(game, "missions-event-all");
             game.Touch("Tab3");
-            Take(game, "missions-event-poster");
+            Pictures.AtRest(game, "missions-event-poster");
             game.Touch("Tab1");
         });
 
         Pictures.Add("missions-newcomer", AfterTheFirstSong, static game =>
         {
-            Take(game, "missions-navigator");
+            Pictures.AtRest(game, "missions-navigator");
             game.Touch("BtnEvent");
-            Take(game, "missions-event-list");
+            Pictures.AtRest(game, "missions-event-list");
             game.Back();
             game.Touch("MissionNavigator");
             game.Touch("BtnReceipt");
             game.WaitForPopup<RewardPopup>();
             game.TakeRewards();
         });
-    }
-
-    static void Take(GameRun game, string name)
-    {
-        game.Settle();
-        Pictures.OnTheWay(name);
     }
 
     static GameRun AfterTheFirstSong(Language language) =>

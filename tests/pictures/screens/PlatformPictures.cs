@@ -16,15 +16,12 @@ static class PlatformPictures
         Pictures.Add("advert-countdown", static game =>
         {
             ADAssist.Open(ADType.PremiumCardPack, 0, null, null);
-            game.Settle();
-            Pictures.OnTheWay("advert-pack");
+            Pictures.AtRest(game, "advert-pack");
             game.Touch("BtnOk");
-            game.Settle();
-            Pictures.OnTheWay("birthday");
+            Pictures.AtRest(game, "birthday");
             AdvertPopup advert = game.ReachAdvert(isAsked: false);
             game.WaitUntil(() => advert.BtnOkEnable, "The advert's end");
-            game.Settle();
-            Pictures.OnTheWay("advert");
+            Pictures.AtRest(game, "advert");
             game.Touch("BtnOk");
             ADControl.GetData(ADType.Lobby)!.StartCoolTime();
             ADAssist.OfferFreeGift(ADType.Lobby, null);

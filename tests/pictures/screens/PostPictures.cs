@@ -22,14 +22,14 @@ static class PostPictures
                 game.Step(2);
                 game.Touch(box.list.Scroller.Find(index)!.Object.Get<MessageItem>()!.btnDetail);
                 game.WaitForPopup<MessageContentsPopup>();
-                Take(game, name);
+                Pictures.AtRest(game, name);
                 game.Back();
                 game.Settle();
             }
 
-            Take(game, "post-end");
+            Pictures.AtRest(game, "post-end");
             game.Touch("TabSelect");
-            Take(game, "post-choices");
+            Pictures.AtRest(game, "post-choices");
             game.Touch("TabAll");
         });
 
@@ -37,10 +37,10 @@ static class PostPictures
         {
             game.OnServer(static call => Server.Repair.Tell(call, "/home/stella/.local/share/glimmerix-server/players.db.damaged"));
             MessageListPopup box = game.OpenPost();
-            Take(game, "post-repair");
+            Pictures.AtRest(game, "post-repair");
             game.Touch(box.list.Object.GetAllInTree<MessageItem>().Single().btnDetail);
             game.WaitForPopup<MessageContentsPopup>();
-            Take(game, "post-repair-letter");
+            Pictures.AtRest(game, "post-repair-letter");
             game.Back();
             game.Touch("BtnDelete");
         }, static call => call.Database.Execute("DELETE FROM messages WHERE player = @Player", new { call.Player }));
@@ -60,11 +60,5 @@ static class PostPictures
                 LocalNoticeControl.AddLocalNotice((LocalNoticeControl.TitleType)type, message);
             game.Wait(2);
         }, atRest: false);
-    }
-
-    static void Take(GameRun game, string name)
-    {
-        game.Settle();
-        Pictures.OnTheWay(name);
     }
 }

@@ -25,7 +25,7 @@ static class RewardPictures
             })
             {
                 game.Give(goods);
-                Take(game, "reward-" + name);
+                Pictures.AtRest(game, "reward-" + name);
                 game.TakeRewards();
             }
 
@@ -35,7 +35,7 @@ static class RewardPictures
         Pictures.Add("reward-duplicates", static game =>
         {
             game.Give("Profile #1001, Profile #2002, Profile #3001");
-            Take(game, "reward-profiles");
+            Pictures.AtRest(game, "reward-profiles");
             game.WaitUntil(() => Next(game) is DuplicateRewardSubPopup, "The diamonds for them");
         });
 
@@ -53,10 +53,10 @@ static class RewardPictures
         {
             ViewControl.OpenDuplicateRewardNoticePopup(
                 [new() { bgCode = 3 }, new() { profileCode = 1001 }, new() { artistPackCode = 7 }], null);
-            Take(game, "reward-owned-warning");
+            Pictures.AtRest(game, "reward-owned-warning");
             game.Back();
             ViewControl.StarPassTierBuyReward("12", "12", null);
-            Take(game, "reward-tier");
+            Pictures.AtRest(game, "reward-tier");
             game.Back();
             ProvideControl.Grant(game.Fetch("ThemeChanger 5"), ProvideControl.Param.Standard with { isStore = true }, null);
         });
@@ -95,7 +95,7 @@ static class RewardPictures
         Pictures.Add("pack-cards", static game =>
         {
             game.Give("PremiumPack10 10");
-            Take(game, "pack");
+            Pictures.AtRest(game, "pack");
             game.Touch("BtnOpen");
             game.Wait(1.7);
             Pictures.OnTheWay("pack-trembles");
@@ -107,15 +107,15 @@ static class RewardPictures
         Pictures.Add("pack-grade-up", static game =>
         {
             game.Give("NormalPack 5, SpecialCard R #60011");
-            Take(game, "pack-normal");
+            Pictures.AtRest(game, "pack-normal");
             game.Touch("BtnOpen");
             game.WaitUntil(() => game.CanTouch("BtnOk"), "The last card");
-            Take(game, "pack-five");
+            Pictures.AtRest(game, "pack-five");
             game.Touch("BtnOk");
-            Take(game, "pack-face-down");
+            Pictures.AtRest(game, "pack-face-down");
             game.Touch("BtnOpen");
             game.WaitUntil(() => game.CanTouch("BtnOk"), "The card");
-            Take(game, "pack-one");
+            Pictures.AtRest(game, "pack-one");
             game.Touch("BtnOk");
             game.WaitForPopup<GradeUpPopup>();
         });
@@ -135,12 +135,6 @@ static class RewardPictures
             Pictures.AtRest(game, "pack-draw-again-card");
             game.Touch("BtnOk");
         });
-    }
-
-    static void Take(GameRun game, string name)
-    {
-        game.Settle();
-        Pictures.OnTheWay(name);
     }
 
     static Popup? Next(GameRun game)

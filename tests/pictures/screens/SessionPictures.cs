@@ -24,8 +24,7 @@ static class SessionPictures
             game.OpenSongs();
             game.Touch("BtnRehearsal");
             game.Touch("BtnRehearsalStart");
-            game.Settle();
-            Pictures.OnTheWay("practice-caution");
+            Pictures.AtRest(game, "practice-caution");
             game.Touch("BtnOk");
             game.Touch("Decks/1");
         });
@@ -108,16 +107,14 @@ static class SessionPictures
         game.WaitForResult(ResultScene.STATE.ScoreAnimWait);
         Pictures.OnTheWay("result-notes");
         game.PassResult();
-        game.Settle();
-        Pictures.OnTheWay("result-cards");
+        Pictures.AtRest(game, "result-cards");
         using (Pictures.Drawing())
         {
             game.Touch("BtnShare");
             game.WaitForPopup<ResultSharePopup>();
         }
 
-        game.Settle();
-        Pictures.OnTheWay("result-share");
+        Pictures.AtRest(game, "result-share");
         game.Touch("Crop");
     }
 }

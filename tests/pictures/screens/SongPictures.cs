@@ -19,8 +19,7 @@ static class SongPictures
             Pictures.OnTheWay("songs-mission");
             game.Touch("BtnHARD");
             game.ChooseSong(502);
-            game.Settle();
-            Pictures.OnTheWay("songs-locked");
+            Pictures.AtRest(game, "songs-locked");
             game.ChooseSong(101);
             game.Touch("BtnNORMAL");
         });
@@ -28,8 +27,7 @@ static class SongPictures
         {
             game.OpenSongs();
             game.Touch("BtnSort");
-            game.Settle();
-            Pictures.OnTheWay("songs-sort-panel");
+            Pictures.AtRest(game, "songs-sort-panel");
             game.Touch("Filter");
         });
         Pictures.Add("songs-folders", static game =>
@@ -37,22 +35,18 @@ static class SongPictures
             game.OpenSongs();
             game.ChooseSong(101);
             game.SortSongs("TabGroups", "Earliest debut");
-            game.Settle();
-            Pictures.OnTheWay("songs-folders-open");
+            Pictures.AtRest(game, "songs-folders-open");
             game.Touch("BtnSelectGroup");
-            game.Settle();
-            Pictures.OnTheWay("songs-groups");
+            Pictures.AtRest(game, "songs-groups");
             game.Touch(MajorGroupControl.Map.Values.First().Name);
         });
         Pictures.Add("songs-download", static game =>
         {
             game.OpenSongs();
             game.Touch("BtnChallenge");
-            game.Settle();
-            Pictures.OnTheWay("songs-challenge");
+            Pictures.AtRest(game, "songs-challenge");
             game.Touch(game.SongRow(GameControl.SelectedMusicCode).detail);
-            game.Settle();
-            Pictures.OnTheWay("songs-facts");
+            Pictures.AtRest(game, "songs-facts");
             game.Touch("BtnOk");
             WWWFile.RemoveFile(GameControl.SelectedMusic!.SoundDownloadPath.FilePath);
             game.Touch("BtnStart");
@@ -66,18 +60,15 @@ static class SongPictures
         {
             game.OpenSongs();
             game.Touch(game.SongRow(101).detail);
-            game.Settle();
-            Pictures.OnTheWay("songs-contents-photos");
+            Pictures.AtRest(game, "songs-contents-photos");
             game.Touch("On the roof");
-            game.Settle();
-            Pictures.OnTheWay("songs-contents-mission");
+            Pictures.AtRest(game, "songs-contents-mission");
             game.Touch("BtnOk");
             game.ViewSongContent("Between takes");
             Pictures.OnTheWay("songs-contents-photo");
             game.Back();
             game.Touch("Facts");
-            game.Settle();
-            Pictures.OnTheWay("songs-contents-facts");
+            Pictures.AtRest(game, "songs-contents-facts");
             game.Touch("Backstage");
             game.ViewSongContent("The chorus, danced");
         });

@@ -98,8 +98,7 @@ static class TrackPictures
             game.Wait(2);
             Pictures.OnTheWay("track-calibration-loading");
             game.WaitFor(SceneControl.SCENE_TYPE.Ingame);
-            game.Settle();
-            Pictures.OnTheWay("track-calibration-start");
+            Pictures.AtRest(game, "track-calibration-start");
             game.Touch("BtnStart");
             static float? Late(Note note) => 0.05f + note.Id % 3 * 0.03f;
             game.PlaySong(Late, () => game.Track.ComboCount == 6);
@@ -107,8 +106,7 @@ static class TrackPictures
             Pictures.OnTheWay("track-calibration-taps");
             game.PlaySong(Late);
             game.PlaceOf("BtnApply");
-            game.Settle();
-            Pictures.OnTheWay("track-calibration-nice");
+            Pictures.AtRest(game, "track-calibration-nice");
             game.Touch("BtnApply");
             game.PlaySong();
             game.PlaceOf("BtnDone");

@@ -83,7 +83,6 @@ static class ArenaPictures
     {
         game.WaitForPopup<T>();
         game.Wait(1.6);
-        game.Settle();
-        Pictures.OnTheWay(name);
+        Pictures.AtRest(game, name);
     }
 }

@@ -59,11 +59,9 @@ static class BattleSeasonPictures
             Pictures.OnTheWay("verdict-counting");
             See<MusicBattleJudgmentPopup>(game, "verdict-win");
             game.PassBattleResult();
-            game.Settle();
-            Pictures.OnTheWay("verdict-hits");
+            Pictures.AtRest(game, "verdict-hits");
             game.Touch("BtnSkillScore");
-            game.Settle();
-            Pictures.OnTheWay("verdict-skill");
+            Pictures.AtRest(game, "verdict-skill");
             game.Touch("BtnLobby");
             game.WaitForPopup<MusicBattleReversalPopup>();
             game.Wait(2);
@@ -90,7 +88,6 @@ static class BattleSeasonPictures
     {
         game.WaitForPopup<T>();
         game.Wait(3.2);
-        game.Settle();
-        Pictures.OnTheWay(name);
+        Pictures.AtRest(game, name);
     }
 }
