@@ -35,7 +35,7 @@ sealed unsafe class GpuMemory(GL gl) : IDisposable
         if (twin.Version == texture.Version)
             return;
 
-        // The sampling is set before the upload: otherwise some drivers reserve memory for smaller copies that are never used.
+        // The sampling is set before the upload: otherwise some drivers reserve memory for mipmaps that are never used.
         SetSampling(texture);
         Upload(texture, twin);
         twin.Version = texture.Version;
@@ -113,26 +113,26 @@ sealed unsafe class GpuMemory(GL gl) : IDisposable
         }
 
         if (texture.IsPicture)
-            SendSmallerCopies(texture.Copy ?? texture.Patches[0].Pixels, width);
+            SendMipmaps(texture.Copy ?? texture.Patches[0].Pixels, width);
 
         texture.EndUpload();
     }
 
     /// <summary>
-    /// The driver could make the smaller copies itself. Without a graphics card that is slow, though, and reading the texture afterwards
+    /// The driver could make the mipmaps itself. Without a graphics card that is slow, though, and reading the texture afterwards
     /// would wait for all drawing, in every frame.
     /// </summary>
-    void SendSmallerCopies(ReadOnlySpan<Color32> picture, int width)
+    void SendMipmaps(ReadOnlySpan<Color32> picture, int width)
     {
-        (int across, int down) = Halving.SizeOf(width, picture.Length / width);
+        (int across, int down) = Mipmaps.NextSize(width, picture.Length / width);
         void* room = NativeMemory.Alloc((nuint)(across * down), (nuint)sizeof(Color32));
         for (int level = 1; picture.Length > 1; level++)
         {
-            (across, down) = Halving.SizeOf(width, picture.Length / width);
-            var half = new Span<Color32>(room, across * down);
-            Halving.Copy(picture, width, half);
+            (across, down) = Mipmaps.NextSize(width, picture.Length / width);
+            var mipmap = new Span<Color32>(room, across * down);
+            Mipmaps.MakeNext(picture, width, mipmap);
             gl.TexImage2D(GLEnum.Texture2D, level, (int)GLEnum.Rgba8, (uint)across, (uint)down, 0, GLEnum.Rgba, GLEnum.UnsignedByte, room);
-            picture = half;
+            picture = mipmap;
             width = across;
         }
 

@@ -211,7 +211,7 @@ public sealed class Texture
         return pixels;
     }
 
-    /// <summary>The smaller copies need the whole picture. Afterwards it is in <see cref="Copy"/>, or in the only patch.</summary>
+    /// <summary>Mipmaps need the whole picture. Afterwards it is in <see cref="Copy"/>, or in the only patch.</summary>
     internal void BeginUpload()
     {
         if (IsPicture && !(patches is [var only] && only.Count == Width * Height))

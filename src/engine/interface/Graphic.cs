@@ -129,9 +129,9 @@ public abstract class Graphic : Component, IMoved, IResized
 
     protected internal override void Enabling()
     {
-        Transform.Mover = this;
+        Transform.MoveListener = this;
         if (Object.Rect is { } rect)
-            rect.Resizer = this;
+            rect.ResizeListener = this;
 
         Changes = GraphicChange.None;
         Changed(GraphicChange.All);
@@ -140,9 +140,9 @@ public abstract class Graphic : Component, IMoved, IResized
 
     protected internal override void Disabling()
     {
-        Transform.Mover = null;
+        Transform.MoveListener = null;
         if (Object.Rect is { } rect)
-            rect.Resizer = null;
+            rect.ResizeListener = null;
 
         World.StructureChanged(Transform);
     }

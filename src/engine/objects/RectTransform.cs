@@ -14,7 +14,7 @@ public sealed class RectTransform : Transform
     bool rectIsStale = true;
 
     /// <summary>Told whenever size or pivot may have changed.</summary>
-    internal IResized? Resizer { get; set; }
+    internal IResized? ResizeListener { get; set; }
 
     /// <summary>The components on this object that arrange its children and that fit it to its content.</summary>
     internal LayoutGroup? Group { get; set; }
@@ -192,7 +192,7 @@ public sealed class RectTransform : Transform
             return;
 
         rectIsStale = true;
-        Resizer?.HasResized();
+        ResizeListener?.HasResized();
         Layout.Changed(this);
         Moved();
         foreach (Transform child in this)

@@ -234,7 +234,7 @@ public class Transform : Component
     }
 
     /// <summary>Told when this object has moved. The class that draws the object sets it.</summary>
-    internal IMoved? Mover { get; set; }
+    internal IMoved? MoveListener { get; set; }
 
     /// <summary>Called when this object has moved. Everything below it has then moved, too.</summary>
     protected void Moved()
@@ -244,7 +244,7 @@ public class Transform : Component
             return;
 
         isStale = true;
-        Mover?.HasMoved();
+        MoveListener?.HasMoved();
         for (int i = 0; i < children.Count; i++)
             children[i].Moved();
     }

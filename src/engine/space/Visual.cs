@@ -39,13 +39,13 @@ public abstract class Visual : Component, IMoved
 
     protected internal override void Enabling()
     {
-        Transform.Mover = this;
+        Transform.MoveListener = this;
         World.StructureChanged(Transform);
     }
 
     protected internal override void Disabling()
     {
-        Transform.Mover = null;
+        Transform.MoveListener = null;
         World.StructureChanged(Transform);
     }
 }

@@ -43,14 +43,14 @@ public sealed class ResourceTests
 
     [Theory]
     [InlineData(8, 4), InlineData(21, 7), InlineData(3, 3), InlineData(1, 6), InlineData(5, 1)]
-    public void ASmallerCopyCoversTheWholePicture(int width, int height)
+    public void AMipmapCoversTheWholePicture(int width, int height)
     {
         // Two ramps: each pixel tells where its middle lies.
         Color32[] picture = [.. Enumerable.Range(0, width * height)
             .Select(i => new Color32(At(i % width, width), At(i / width, height), 7))];
-        (int across, int down) = Halving.SizeOf(width, height);
+        (int across, int down) = Mipmaps.NextSize(width, height);
 
-        Halving.Copy(picture, width, picture);
+        Mipmaps.MakeNext(picture, width, picture);
 
         Assert.All(picture[..(across * down)], (pixel, i) =>
         {

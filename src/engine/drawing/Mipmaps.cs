@@ -4,26 +4,26 @@ using System.Runtime.Intrinsics;
 
 namespace Glimmerix.Engine;
 
-/// <summary>Makes the copy of a picture that is half as wide and half as high, rounded down.</summary>
-static class Halving
+/// <summary>Makes mipmaps: smaller copies of a picture, each half as wide and half as high as the one before, rounded down.</summary>
+static class Mipmaps
 {
     const int Whole = 256;
 
-    public static (int Width, int Height) SizeOf(int width, int height) => (Math.Max(1, width / 2), Math.Max(1, height / 2));
+    public static (int Width, int Height) NextSize(int width, int height) => (Math.Max(1, width / 2), Math.Max(1, height / 2));
 
-    /// <summary>Each new pixel is mixed from the four around its middle. The copy may be written over the start of the picture.</summary>
+    /// <summary>Each new pixel is mixed from the four around its middle. The mipmap may be written over the start of the picture.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    public static void Copy(ReadOnlySpan<Color32> picture, int width, Span<Color32> half)
+    public static void MakeNext(ReadOnlySpan<Color32> picture, int width, Span<Color32> mipmap)
     {
         int height = picture.Length / width;
-        (int across, int down) = SizeOf(width, height);
+        (int across, int down) = NextSize(width, height);
         ReadOnlySpan<uint> source = MemoryMarshal.Cast<Color32, uint>(picture);
         int next = Math.Min(1, width - 1), stepX = Drift(width), stepY = Drift(height);
         for (int y = 0; y < down; y++)
         {
             (int row, Vector128<ushort> upper) = Between(y, stepY);
             ReadOnlySpan<uint> low = source.Slice(row * width, width), high = source.Slice(Math.Min(row + 1, height - 1) * width, width);
-            Span<uint> target = MemoryMarshal.Cast<Color32, uint>(half.Slice(y * across, across));
+            Span<uint> target = MemoryMarshal.Cast<Color32, uint>(mipmap.Slice(y * across, across));
             for (int x = 0; x < target.Length; x++)
             {
                 (int column, Vector128<ushort> right) = Between(x, stepX);
