@@ -47,18 +47,30 @@ sealed class GpuTrash : ConcurrentQueue<GpuTwin>
     public void Empty(GL gl)
     {
         while (TryDequeue(out GpuTwin? twin))
-        {
             if (twin is GpuTexture { Framebuffer: not 0 } target)
-                (twin, Spare) = (Spare, target);
-            pixels += twin is GpuTexture texture ? texture.Width * texture.Height : 0;
-            twin?.Delete(gl);
+                KeepAsSpare(target, gl);
+            else
+                Delete(twin, gl);
+
+        if (pixels >= ManyPixels && Clock.FrameCount - Scenes.LastEntered <= YoungFrames)
+        {
+            pixels = 0;
+            NativeHeap.GiveBack();
         }
+    }
 
-        if (pixels < ManyPixels || Clock.FrameCount - Scenes.LastEntered > YoungFrames)
-            return;
+    void KeepAsSpare(GpuTexture texture, GL gl)
+    {
+        if (Spare is { } former)
+            Delete(former, gl);
+        Spare = texture;
+    }
 
-        pixels = 0;
-        NativeHeap.GiveBack();
+    void Delete(GpuTwin twin, GL gl)
+    {
+        if (twin is GpuTexture texture)
+            pixels += texture.Width * texture.Height;
+        twin.Delete(gl);
     }
 }
 

@@ -19,10 +19,11 @@ sealed class VectorPicture
     readonly Rect area;
     readonly Border border;
     readonly Remains remains;
+
+    /// <summary>What it holds in the atlas. When it is collected, the next picture may have left another piece in the remains.</summary>
     AtlasPiece? piece;
     Task<PixelPatch>? coming;
     float scale;
-    SpriteCut cut;
 
     public VectorPicture(string markup, Rect area, Border border, Remains remains)
     {
@@ -32,7 +33,7 @@ sealed class VectorPicture
         this.remains = remains;
         if (remains.Piece is { IsGone: false } && remains.Cut.PixelsPerUnit == Canvas.ScaleFactor)
         {
-            (piece, cut, scale) = (remains.Piece, remains.Cut, Canvas.ScaleFactor);
+            (piece, scale) = (remains.Piece, Canvas.ScaleFactor);
             Atlas.Shared.Hold(piece);
             return;
         }
@@ -68,7 +69,7 @@ sealed class VectorPicture
     public SpriteCut Cut()
     {
         if (piece != null && scale == Canvas.ScaleFactor)
-            return cut;
+            return remains.Cut;
 
         if (piece != null)
             Atlas.Shared.Forget(piece);
@@ -83,7 +84,7 @@ sealed class VectorPicture
         (float w, float h) = (area.Width * scale, area.Height * scale);
         var rect = new Rect(piece.Area.Left + 1, piece.Area.Top - 1 - h, w, h);
         remains.Piece = piece;
-        return remains.Cut = cut = new SpriteCut(piece.Texture, rect, border * scale, scale);
+        return remains.Cut = new SpriteCut(piece.Texture, rect, border * scale, scale);
     }
 
     void Begin()
