@@ -12,6 +12,9 @@ public static class Preferences
 
     public static int GetInt(string key, int fallback = 0) => Find(key) is int value ? value : fallback;
 
+    /// <summary>Yes is kept as 1, and no as 0.</summary>
+    public static bool GetBool(string key, bool fallback = false) => GetInt(key, fallback ? 1 : 0) == 1;
+
     public static float GetFloat(string key, float fallback = 0) => Find(key) switch
     {
         float value => value,
@@ -24,6 +27,7 @@ public static class Preferences
     public static bool HasKey(string key) => Find(key) != null;
 
     public static void SetInt(string key, int value) => Put(key, value);
+    public static void SetBool(string key, bool value) => SetInt(key, value ? 1 : 0);
     public static void SetFloat(string key, float value) => Put(key, value);
     public static void SetString(string key, string? value) => Put(key, value ?? "");
 

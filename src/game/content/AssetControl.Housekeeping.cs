@@ -16,8 +16,8 @@ public static partial class AssetControl
     /// <summary>Whether opened songs are stamped with the time. Off for good once the device has refused.</summary>
     public static bool enableLastWriteTime
     {
-        get => Preferences.GetInt(LastWriteTimeKey, 1) == 1;
-        set => Preferences.SetInt(LastWriteTimeKey, value ? 1 : 0);
+        get => Preferences.GetBool(LastWriteTimeKey, true);
+        set => Preferences.SetBool(LastWriteTimeKey, value);
     }
 
     /// <summary>Deletes the files in a folder of songs, if songs are streamed in the player's region.</summary>

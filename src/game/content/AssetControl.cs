@@ -68,8 +68,8 @@ public static partial class AssetControl
     /// <summary>Whether the packs for a new installation are still to be installed. That happens only once.</summary>
     public static bool IsFirstDownload
     {
-        get => Preferences.GetInt(FirstDownloadKey, InstalledAssetVersion == 0 ? 1 : 0) == 1;
-        set => Preferences.SetInt(FirstDownloadKey, value ? 1 : 0);
+        get => Preferences.GetBool(FirstDownloadKey, InstalledAssetVersion == 0);
+        set => Preferences.SetBool(FirstDownloadKey, value);
     }
 
     /// <summary>Starts an update of the tables. When they are current, all controls are opened from them.</summary>

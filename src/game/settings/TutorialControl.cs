@@ -31,8 +31,8 @@ public static partial class TutorialControl
     /// <summary>Whether somebody on this device has finished or declined the guided song.</summary>
     public static bool InGameTutorialDone
     {
-        get => Preferences.GetInt(InGameTutorialKey) == 1;
-        set => Preferences.SetInt(InGameTutorialKey, value ? 1 : 0);
+        get => Preferences.GetBool(InGameTutorialKey);
+        set => Preferences.SetBool(InGameTutorialKey, value);
     }
 
     public static void Open() => IsOpened = true;

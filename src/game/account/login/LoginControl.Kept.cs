@@ -13,14 +13,14 @@ public static partial class LoginControl
 
     public static bool IsPlayBgmSound
     {
-        get => Preferences.GetInt(BgmKey, 1) == 1;
-        set => Preferences.SetInt(BgmKey, value ? 1 : 0);
+        get => Preferences.GetBool(BgmKey, true);
+        set => Preferences.SetBool(BgmKey, value);
     }
 
     public static bool IsPlayEffectSound
     {
-        get => Preferences.GetInt(EffectKey, 1) == 1;
-        set => Preferences.SetInt(EffectKey, value ? 1 : 0);
+        get => Preferences.GetBool(EffectKey, true);
+        set => Preferences.SetBool(EffectKey, value);
     }
 
     public static void SetBgmSound() => BgmPlayer.IsBgmSound = IsPlayBgmSound;

@@ -162,10 +162,10 @@ public static partial class LoginControl
     /// <summary>Whether the player has asked to delete the account. If the answer is lost, the next sign-in tells the outcome.</summary>
     public static bool IsLeaving
     {
-        get => Preferences.GetInt(LeavingKey) == 1;
+        get => Preferences.GetBool(LeavingKey);
         internal set
         {
-            Preferences.SetInt(LeavingKey, value ? 1 : 0);
+            Preferences.SetBool(LeavingKey, value);
             Preferences.Save();
         }
     }

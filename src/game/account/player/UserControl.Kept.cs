@@ -111,8 +111,8 @@ public static partial class UserControl
     /// <summary>Whether the last date of birth that was entered on this device wasn't a child's.</summary>
     public static bool IsAgeLimit
     {
-        get => Preferences.GetInt(AgeLimitKey) == 1;
-        set => Preferences.SetInt(AgeLimitKey, value ? 1 : 0);
+        get => Preferences.GetBool(AgeLimitKey);
+        set => Preferences.SetBool(AgeLimitKey, value);
     }
 
     /// <summary>Reads a date of birth such as "20100615". False if it is none. The date itself isn't stored.</summary>

@@ -20,8 +20,8 @@ public sealed class GoogleSignInControl
     /// <summary>Whether a sign-in asks for a new token, instead of using the one that the device has.</summary>
     public static bool ForceRefresh
     {
-        get => Preferences.GetInt(ForceRefreshKey) == 1;
-        set => Preferences.SetInt(ForceRefreshKey, value ? 1 : 0);
+        get => Preferences.GetBool(ForceRefreshKey);
+        set => Preferences.SetBool(ForceRefreshKey, value);
     }
 
     public void OnSignIn(Action<SNSLoginResult> callback)

@@ -72,12 +72,12 @@ public static partial class MyLobbyControl
         ];
     }
 
-    public static bool GetNewItem(short code) => Preferences.GetInt(SeenKey(code), 0) == 0;
+    public static bool GetNewItem(short code) => !Preferences.GetBool(SeenKey(code));
 
     public static void SetNewItem(bool value, short code)
     {
         if (value)
-            Preferences.SetInt(SeenKey(code), 1);
+            Preferences.SetBool(SeenKey(code), true);
     }
 
     public static void RefreshNewItem()

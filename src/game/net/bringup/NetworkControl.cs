@@ -150,14 +150,14 @@ public static partial class NetworkControl
 
     public static bool IsTermsAndPolicy
     {
-        get => Preferences.GetInt("vrraveawerbawawve") == 1;
-        set => Preferences.SetInt("vrraveawerbawawve", value ? 1 : 0);
+        get => Preferences.GetBool("vrraveawerbawawve");
+        set => Preferences.SetBool("vrraveawerbawawve", value);
     }
 
     /// <summary>The player has seen the offerwall once.</summary>
     public static bool IsTapjoyTutorialFinish
     {
-        get => Preferences.GetInt("tapjoyfirstlogin") == 1;
-        set => Preferences.SetInt("tapjoyfirstlogin", value ? 1 : 0);
+        get => Preferences.GetBool("tapjoyfirstlogin");
+        set => Preferences.SetBool("tapjoyfirstlogin", value);
     }
 }

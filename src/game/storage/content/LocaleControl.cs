@@ -24,8 +24,8 @@ public static partial class LocaleControl
     /// <summary>Whether players can choose Japanese. The server may turn it off; then English is shown instead.</summary>
     public static bool IsOnJapanese
     {
-        get => Preferences.GetInt(JapaneseKey, 1) == 1;
-        set => Preferences.SetInt(JapaneseKey, value ? 1 : 0);
+        get => Preferences.GetBool(JapaneseKey, true);
+        set => Preferences.SetBool(JapaneseKey, value);
     }
 
     /// <summary>The chosen <see cref="Language"/>.</summary>
