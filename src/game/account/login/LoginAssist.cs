@@ -25,11 +25,7 @@ public sealed class LoginAssist
         LoginPopup.Params p = Form(LocaleCodes.EXAMPLE_TEXT_EMAIL, LoginControl.PasswordMaxLength, (popup, _) => CheckMember(popup, type));
         p.headerEmail = LocaleControl.GetString(LocaleCodes.LOGIN_POP_TEXT_EMAIL_HEADER);
         p.onClickedForgotPwHandler = OnClickedForgotPassword;
-        p.tryConfirmCallback = popup =>
-        {
-            RequestMemberLogin(popup, isQuorvaAccount);
-            return false;
-        };
+        p.tryConfirmCallback = Forms.Sends(popup => RequestMemberLogin(popup, isQuorvaAccount));
         OpenPopup("Custom/Popup_Login", p, static (_, result) => Complete(result.isOk, "", ""));
     }
 
@@ -61,14 +57,9 @@ public sealed class LoginAssist
         callback?.Invoke(isOk, userData1, userData2);
     }
 
-    static LoginPopup.Params Form(int firstHint, int passwordLimit, Action<InputPopup, string> changed)
-    {
-        var texts = Notices.SignIn.ToParams();
-        return new LoginPopup.Params
+    static LoginPopup.Params Form(int firstHint, int passwordLimit, Action<InputPopup, string> changed) =>
+        Notices.SignIn.Into(new LoginPopup.Params
         {
-            icon = texts.icon,
-            title = texts.title,
-            btnOkText = texts.btnOkText,
             headerPassword = LocaleControl.GetString(LocaleCodes.LOGIN_POP_TEXT_PASSWORD_HEADER),
             forgotText = LocaleControl.GetString(LocaleCodes.FORGET_PASSWORD),
             isAutoDisableIfEmpty = true,
@@ -79,8 +70,7 @@ public sealed class LoginAssist
             ],
             updateCallback = [changed, changed],
             endEditCallback = [static (popup, text) => Filter(popup, 0, text), static (popup, text) => Filter(popup, 1, text)],
-        };
-    }
+        });
 
     static void Filter(InputPopup popup, int index, string text) => popup.SetInputString(index, InputControl.Filtering(text));
 
@@ -89,18 +79,14 @@ public sealed class LoginAssist
         (string email, string password) = (popup.GetInputString(0), popup.GetInputString(1));
         int fault = email.Length == 0 ? 0
             : !email.IsValidEmail(type) ? LocaleCodes.VERIFY_TEXT_EMAIL_NOT_VALID
-            : password.Length > 0 && !password.IsValidLength(LoginControl.PasswordMinLength, LoginControl.PasswordMaxLength)
-                ? LocaleCodes.VERIFY_TEXT_PASSWORD_LENGTH_NOT_VALID
+            : password.Length > 0 && !Forms.IsPasswordLength(password) ? LocaleCodes.VERIFY_TEXT_PASSWORD_LENGTH_NOT_VALID
             : 0;
-        popup.VerifyString = fault == 0 ? "" : LocaleControl.GetString(fault);
-        popup.BtnOkEnable = fault == 0 && email.Length > 0 && password.Length > 0;
+        Forms.Judge(popup, fault);
     }
 
     static void RequestMemberLogin(InputPopup form, bool isQuorvaAccount)
     {
         (string email, string password) = (form.GetInputString(0), form.GetInputString(1));
-        form.Hide();
-        LoadingIndicator.Active();
         LoginControl.Login(AuthProvider.MEMBERSHIP, SNSPlatformType.NONE, email, password, false, (result, list) =>
         {
             LoadingIndicator.Complete();
