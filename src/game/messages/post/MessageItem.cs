@@ -1,3 +1,4 @@
+using Glimmerix.App;
 using Glimmerix.Net;
 using Glimmerix.Rewards;
 using Glimmerix.Ui;
@@ -28,7 +29,7 @@ public sealed class MessageItem : View, IEachFrame
 
     /// <summary>The message of which the time is counted down; null if it has no time limit or has expired.</summary>
     Params? counted;
-    long secondsShown;
+    ShownSecond shownSecond;
 
     public required Button btnDetail, btnReceipt, btnDelete;
     public required Image imageType, imageGoods;
@@ -53,7 +54,7 @@ public sealed class MessageItem : View, IEachFrame
         ObjectId = p.objectId;
         clickedCallback = clicked;
         counted = p.isLimited ? p : null;
-        secondsShown = -1;
+        shownSecond = default;
         imageType.Sprite = typeSprites.GetSprite(p.type) ?? typeSprites.GetSprite((int)MessageType.NOTICE);
         flowTitle.SetText(p.subject);
         (sender.Text, expiredTime.Text) = (p.sender, p.expiredText);
@@ -78,9 +79,8 @@ public sealed class MessageItem : View, IEachFrame
             btnDetail.Interactable = btnReceipt.Object.Active = btnDelete.Object.Active = objRemaining.Active = false;
             expiredTime.Object.Active = true;
         }
-        else if ((long)left.TotalSeconds != secondsShown)
+        else if (shownSecond.MovesTo(left))
         {
-            secondsShown = (long)left.TotalSeconds;
             remainingTime.Color = left.TotalHours < 1 ? Palette.Error : Palette.InkQuiet;
             remainingTime.Text = left switch
             {
