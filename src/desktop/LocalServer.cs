@@ -12,24 +12,13 @@ namespace Glimmerix.Desktop;
 /// </summary>
 public sealed class LocalServer : IDisposable
 {
-    internal const string ManifestVariable = "GLIMMERIX_MANIFEST_URL", QueueVariable = "GLIMMERIX_QUEUE_URL",
-        PagesVariable = "GLIMMERIX_ACCOUNT_WEB_URL",
-        ReportVariable = "GLIMMERIX_REPORT_URL", BodyKeyVariable = "GLIMMERIX_BODY_KEY";
-    const string Greeting = "listening on ", Progress = "drawn ";
+    const string BodyKeyVariable = "GLIMMERIX_BODY_KEY", Greeting = "listening on ", Progress = "drawn ";
 
     /// <summary>The server's exit code if another program uses the players' database. It is then started anew until that ends.</summary>
     const int HeldCode = 4;
 
     /// <summary>The longest pause between two attempts to replace a server, in seconds.</summary>
     const int LongestPause = 15;
-
-    /// <summary>The settings by which the game finds the server's services, each with its path there.</summary>
-    public static readonly (string Variable, string Path)[] Addresses =
-    [
-        (ManifestVariable, "version/"), (QueueVariable, "queue/"), (PagesVariable, "pages"), (ReportVariable, "failures"),
-        ("GLIMMERIX_ADVERT_URL", "adverts/"), ("GLIMMERIX_PUSH_URL", ""), ("GLIMMERIX_ACCOUNT_URL", "accounts"),
-        ("GLIMMERIX_ACCOUNT_WEB_DEV_URL", "pages"), ("GLIMMERIX_MAILBOX_URL", "mailbox"), ("GLIMMERIX_SIGN_IN_URL", "sign-in/"),
-    ];
 
     /// <summary>Held while a process is started or ended.</summary>
     readonly Lock turn = new();
@@ -59,7 +48,7 @@ public sealed class LocalServer : IDisposable
     /// </summary>
     public static LocalServer? StartUnlessSet()
     {
-        if (Environment.GetEnvironmentVariable(ManifestVariable) is { Length: > 0 } other)
+        if (Environment.GetEnvironmentVariable(ServiceSettings.ManifestVariable) is { Length: > 0 } other)
         {
             // The other server doesn't know this device's account, and would make the game forget it.
             AppPaths.UseCompartment(Uri.TryCreate(other, UriKind.Absolute, out Uri? address) ? address.AbsoluteUri.TrimEnd('/') : other);
@@ -71,13 +60,6 @@ public sealed class LocalServer : IDisposable
             Environment.SetEnvironmentVariable(BodyKeyVariable, RandomNumberGenerator.GetHexString(32));
 
         return new LocalServer();
-    }
-
-    /// <summary>Sets all of the game's addresses to those of a server like this one.</summary>
-    public static void LeadTo(Uri server)
-    {
-        foreach ((string variable, string path) in Addresses)
-            Environment.SetEnvironmentVariable(variable, new Uri(server, path).ToString());
     }
 
     /// <summary>Says that no network is needed, since the server is on this computer.</summary>
@@ -97,8 +79,7 @@ public sealed class LocalServer : IDisposable
             Process.Dispose();
         }
 
-        foreach ((string variable, _) in Addresses)
-            Environment.SetEnvironmentVariable(variable, null);
+        ServiceSettings.LeadTo(null);
     }
 
     /// <summary>
@@ -186,7 +167,7 @@ public sealed class LocalServer : IDisposable
             if (!line.StartsWith(Greeting, StringComparison.Ordinal))
                 continue;
 
-            LeadTo(new Uri(line[Greeting.Length..]));
+            ServiceSettings.LeadTo(new Uri(line[Greeting.Length..]));
             ServiceSettings.IsServerHeld = false;
             _ = HearWhatIsDrawnAsync(process.StandardOutput);
             return;

@@ -4,6 +4,7 @@ using Glimmerix.App;
 using Glimmerix.Desktop;
 using Glimmerix.Engine;
 using Glimmerix.Native;
+using Glimmerix.Net;
 using Glimmerix.Platforms;
 using Glimmerix.Play;
 using Glimmerix.Storage;
@@ -50,7 +51,7 @@ catch (Exception e)
 
 static int Join(Uri server)
 {
-    LocalServer.LeadTo(server);
+    ServiceSettings.LeadTo(server);
     if (server.IsLoopback)
         LocalServer.NeedsNoNetwork();
     return Play();

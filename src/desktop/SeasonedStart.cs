@@ -18,7 +18,7 @@ static class SeasonedStart
         AppPaths.UseHome(home.FullName);
         Environment.SetEnvironmentVariable("GLIMMERIX_SERVER_DATA", Path.Combine(home.FullName, "server"));
         Environment.SetEnvironmentVariable("GLIMMERIX_SERVER_CONTROL", "1");
-        Environment.SetEnvironmentVariable(LocalServer.ManifestVariable, null);
+        Environment.SetEnvironmentVariable(ServiceSettings.ManifestVariable, null);
         try
         {
             return play();
@@ -36,8 +36,7 @@ static class SeasonedStart
         Task connected = ServiceSettings.Ready;
         ServiceSettings.Ready = Join();
 
-        // The terms would otherwise be shown as new as soon as their version is known.
-        Frame.Draw += static () => NetworkControl.IsTermsAndPolicy = true;
+        Frame.Draw += AgreeToTerms;
 
         async Task Join()
         {
@@ -48,6 +47,16 @@ static class SeasonedStart
             Guest guest = (await answer.EnsureSuccessStatusCode().Content.ReadFromJsonAsync<Guest>())!;
             TakeOn(guest.Player, guest.UserId, guest.Password);
         }
+    }
+
+    /// <summary>Agrees once for all. The terms count as new until the game has read their version.</summary>
+    static void AgreeToTerms()
+    {
+        if (!NetworkControl.IsDone)
+            return;
+
+        NetworkControl.IsTermsAndPolicy = true;
+        Frame.Draw -= AgreeToTerms;
     }
 
     /// <summary>Stores the guest's account on this device, as if it had signed in before.</summary>

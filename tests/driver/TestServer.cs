@@ -172,11 +172,8 @@ sealed class TestServer
     /// <summary>Tells the game the server's addresses, or takes them back.</summary>
     public void Announce(bool isThere)
     {
-        foreach ((string variable, string path) in Desktop.LocalServer.Addresses)
-            Set(variable, $"{Address}{path}");
-        Set("GLIMMERIX_BODY_KEY", BodyKey);
-
-        void Set(string name, string value) => Environment.SetEnvironmentVariable(name, isThere ? value : null);
+        Net.ServiceSettings.LeadTo(isThere ? Address : null);
+        Environment.SetEnvironmentVariable("GLIMMERIX_BODY_KEY", isThere ? BodyKey : null);
     }
 
     /// <summary>After a build, one program has the pictures drawn while the others wait. Otherwise each would draw them all.</summary>

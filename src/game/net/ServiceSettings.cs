@@ -6,6 +6,22 @@ namespace Glimmerix.Net;
 /// </summary>
 public static class ServiceSettings
 {
+    public const string ManifestVariable = "GLIMMERIX_MANIFEST_URL";
+
+    const string
+        QueueVariable = "GLIMMERIX_QUEUE_URL", ReportVariable = "GLIMMERIX_REPORT_URL", AdvertVariable = "GLIMMERIX_ADVERT_URL",
+        PushVariable = "GLIMMERIX_PUSH_URL", AccountVariable = "GLIMMERIX_ACCOUNT_URL", AccountWebVariable = "GLIMMERIX_ACCOUNT_WEB_URL",
+        AccountWebDevVariable = "GLIMMERIX_ACCOUNT_WEB_DEV_URL", MailboxVariable = "GLIMMERIX_MAILBOX_URL",
+        SignInVariable = "GLIMMERIX_SIGN_IN_URL";
+
+    /// <summary>Where the local server has each service.</summary>
+    static readonly (string Variable, string Path)[] services =
+    [
+        (ManifestVariable, "version/"), (QueueVariable, "queue/"), (ReportVariable, "failures"), (AdvertVariable, "adverts/"),
+        (PushVariable, ""), (AccountVariable, "accounts"), (AccountWebVariable, "pages"), (AccountWebDevVariable, "pages"),
+        (MailboxVariable, "mailbox"), (SignInVariable, "sign-in/"),
+    ];
+
     /// <summary>Completes when the addresses are known, or fails with the reason. A program that starts its own server sets it.</summary>
     public static Task Ready { get; set; } = Task.CompletedTask;
 
@@ -24,6 +40,13 @@ public static class ServiceSettings
     /// <summary>Whether the server waits for another program that is using the players' database.</summary>
     public static bool IsServerHeld { get; set; }
 
+    /// <summary>Sets all addresses to those of a local server, or of none.</summary>
+    public static void LeadTo(Uri? server)
+    {
+        foreach ((string variable, string path) in services)
+            Environment.SetEnvironmentVariable(variable, server == null ? null : new Uri(server, path).ToString());
+    }
+
     /// <summary>
     /// The factor by which the usual waiting times for the server are multiplied. A start keeps the whole computer busy, also with a server
     /// that runs on it.
@@ -31,44 +54,44 @@ public static class ServiceSettings
     internal static float Patience => IsOnThisComputer && !NetworkControl.IsDone ? 4 : 1;
 
     /// <summary>The folder of the version manifests, an address that ends in "version/".</summary>
-    public static string ManifestAddress => Read("GLIMMERIX_MANIFEST_URL", "");
+    public static string ManifestAddress => Read(ManifestVariable, "");
 
     /// <summary>The login queue, an address that ends in a slash.</summary>
-    public static string LoginQueueAddress => Read("GLIMMERIX_QUEUE_URL", "");
+    public static string LoginQueueAddress => Read(QueueVariable, "");
 
     /// <summary>The address for reports of failed songs, without a slash at the end. If it is empty, none are sent.</summary>
-    public static string ReportAddress => Read("GLIMMERIX_REPORT_URL", "");
+    public static string ReportAddress => Read(ReportVariable, "");
 
     /// <summary>The mail address for players' questions.</summary>
     public static string SupportAddress => Read("GLIMMERIX_SUPPORT_MAIL", "support@glimmerix.example");
 
     /// <summary>The server of adverts and offerwalls, an address that ends in a slash.</summary>
-    public static string AdvertAddress => Read("GLIMMERIX_ADVERT_URL", "");
+    public static string AdvertAddress => Read(AdvertVariable, "");
 
     /// <summary>The advert server's name for a place in the game.</summary>
     public static string AdvertUnit(ADType type) => Read($"GLIMMERIX_ADVERT_UNIT_{type.ToString().ToUpperInvariant()}", type.ToString());
 
     /// <summary>Where the device enrols for push messages, an address that ends in a slash.</summary>
-    public static string PushAddress => Read("GLIMMERIX_PUSH_URL", "");
+    public static string PushAddress => Read(PushVariable, "");
 
     /// <summary>The key of enciphered local files and data tables: 32 characters. Files written with another key are lost.</summary>
     public static string FileKey => Read("GLIMMERIX_FILE_KEY", "Tq8rLm2Xv_Hc4PzK9dNw3Ys6Bj0Fe7Ua");
 
-    public static string AccountAddress => Read("GLIMMERIX_ACCOUNT_URL", "");
+    public static string AccountAddress => Read(AccountVariable, "");
     public static string AccountDevAddress => Read("GLIMMERIX_ACCOUNT_DEV_URL", "");
 
     /// <summary>The client id and secret by which the account service knows the game, as Base64.</summary>
     public static string AccountCredential => Read("GLIMMERIX_ACCOUNT_CREDENTIAL", "TWFkZVVwQ2xpZW50OkZha2VTZWNyZXRWYWx1ZTAwMQ==");
 
     /// <summary>The account service's web pages.</summary>
-    public static string AccountWebAddress => Read("GLIMMERIX_ACCOUNT_WEB_URL", "");
-    public static string AccountWebDevAddress => Read("GLIMMERIX_ACCOUNT_WEB_DEV_URL", "");
+    public static string AccountWebAddress => Read(AccountWebVariable, "");
+    public static string AccountWebDevAddress => Read(AccountWebDevVariable, "");
 
     /// <summary>A page that shows the mails which the server would send. A server that really sends mail has none.</summary>
-    public static string MailboxAddress => Read("GLIMMERIX_MAILBOX_URL", "");
+    public static string MailboxAddress => Read(MailboxVariable, "");
 
     /// <summary>The server whose made-up accounts replace the sign-ins of other companies. The address ends in a slash.</summary>
-    public static string SignInAddress => Read("GLIMMERIX_SIGN_IN_URL", "");
+    public static string SignInAddress => Read(SignInVariable, "");
 
     /// <summary>The keys by which the analytics know the game: one for released builds, one for all others.</summary>
     public static string AnalyticsKey => Read("GLIMMERIX_ANALYTICS_KEY", "Rk3vPz8QwN2mJx7LbT5hYc9GdF4sWq1UeA6oHn0ViKj-Zr_Bp2Xt8Ml5Cy3S");
