@@ -60,12 +60,12 @@ static class AutoSyncTemplate
                 <path d="M88 14L100 1L112 14z" fill="#FFF8EE"/><rect y="18" width="200" height="40" rx="10" fill="#CDBDA6"/>
                 <rect y="13" width="200" height="40" rx="10" fill="#FFF8EE"/>
                 """ + KitPopups.Line("Space", 100, 33, 20, Palette.Ink), 200, 60),
-            .. Words("tap", TIMING_INVITATION, MessageWidth), .. Words("start", TIMING_START, CaptionWidth),
-            .. Words("markers", TIMING_MARKERS, MessageWidth, size: 17),
-            .. Words("late", TIMING_RESULT, MessageWidth), .. Words("early", TIMING_EARLY, MessageWidth),
-            .. Words("try", TIMING_APPLY, CaptionWidth), .. Words("again", TIMING_AGAIN, CaptionWidth),
-            .. Words("bad", TIMING_FAILED, MessageWidth),
-            .. Words("great", TIMING_SET, MessageWidth), .. Words("done", TIMING_DONE, CaptionWidth),
+            Words("tap", TIMING_INVITATION, MessageWidth), Words("start", TIMING_START, CaptionWidth),
+            Words("markers", TIMING_MARKERS, MessageWidth, size: 17),
+            Words("late", TIMING_RESULT, MessageWidth), Words("early", TIMING_EARLY, MessageWidth),
+            Words("try", TIMING_APPLY, CaptionWidth), Words("again", TIMING_AGAIN, CaptionWidth),
+            Words("bad", TIMING_FAILED, MessageWidth),
+            Words("great", TIMING_SET, MessageWidth), Words("done", TIMING_DONE, CaptionWidth),
         ]);
         UIPanel panel = KitPieces.Panel("AutoSync", PlayLayers.Overlay, atlas);
         IngameAutoSync screen = panel.Object.Add(new IngameAutoSync { Panel = panel, SyncStart_ = startHeight, SyncCenter_ = Track.Line });
@@ -186,8 +186,8 @@ static class AutoSyncTemplate
         return (new UICache(others), new UICache(korean));
     }
 
-    static AtlasDrawing[] Words(string name, int text, float width, float size = 22) =>
-        KitPopups.InKoreanToo(name, say => KitPopups.Line(say(text), width / 2, 20, size, Palette.Ink, 900, room: width - 4), width, 40);
+    static AtlasDrawing Words(string name, int text, float width, float size = 22) =>
+        new AtlasDrawing(name, KitPopups.Line(Say(text), width / 2, 20, size, Palette.Ink, 900, room: width - 4), width, 40).InKoreanToo();
 
     static AtlasDrawing[] Numerals(string prefix, float size, Color color) =>
     [

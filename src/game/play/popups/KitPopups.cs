@@ -1,6 +1,4 @@
 using System.Numerics;
-using Glimmerix.Net;
-using Glimmerix.Storage;
 using Glimmerix.Ui;
 using Glimmerix.Ui.Kit;
 using static System.FormattableString;
@@ -50,13 +48,10 @@ public static class KitPopups
     public static string NameLine(string name, float room) =>
         Letters(TextLayout.Of(name, Style(17, 700, TextAlign.Left), room - 2), 1, 12, Palette.Paper, rim: null);
 
-    /// <summary>Draws a picture twice, in the player's language and in Korean, for screens that switch between the two.</summary>
-    /// <param name="draw">Draws the picture. Its argument is a function that returns the words for a text's code.</param>
-    public static AtlasDrawing[] InKoreanToo(string name, Func<Func<int, string>, string> draw, float width, float height) =>
-    [
-        new(name, draw(Say), width, height),
-        new(name + KoreanSuffix, draw(static code => LocaleControl.GetStringWantlang(code, (short)Language.koKR)), width, height),
-    ];
+    /// <summary>
+    /// Some screens show a picture of its own in Korean. Words are painted in the player's language, so that it can be the same one.
+    /// </summary>
+    public static AtlasDrawing InKoreanToo(this AtlasDrawing words) => words with { OtherName = words.Name + KoreanSuffix };
 
     /// <summary>A popup's background: a blue header with a title, and paper below it.</summary>
     /// <param name="body">SVG on the paper. Its coordinates begin at the paper's upper left corner.</param>

@@ -9,7 +9,7 @@ using UICache = Glimmerix.Ui.Kit.UICache;
 
 namespace Glimmerix.Session;
 
-/// <summary>Builds the popups of a paused play. Two of their messages have one sprite for Korean and one for all other languages.</summary>
+/// <summary>Builds the popups of a paused play. Two of their messages have a name for Korean, and one for all other languages.</summary>
 static class IngamePausedTemplate
 {
     const float Width = 580, Inner = 524, Half = 254, Side = (Inner - Half) / 2, MenuHeight = 292, QuestionHeight = 224;
@@ -55,8 +55,7 @@ static class IngamePausedTemplate
     [
         Plain,
         Frame("paused", Width, MenuHeight, Say(PAUSE_TITLE)),
-        Message(LANGUAGE_default, PAUSE_TEXT, 384, isLeading: true),
-        Message(LANGUAGE_koKR, PAUSE_TEXT, 384, isLeading: true),
+        Message(LANGUAGE_default, PAUSE_TEXT, 384, isLeading: true) with { OtherName = LANGUAGE_koKR },
         new("chip", Invariant($"""<rect width="124" height="44" rx="22" fill="{VectorArt.Hex(Palette.PaperInset)}"/>"""), 124, 44),
         new(HEADPHONE_ICON, """<use href="#c-phones"/>""", 32, 32),
         .. AtlasDrawing.Digits("count-", 20, Palette.Ink),
@@ -71,8 +70,7 @@ static class IngamePausedTemplate
         Ticket("leave", ButtonLook.Primary, Say(PAUSE_LEAVE), Half),
 
         Frame("no restart", Width, QuestionHeight, Say(PAUSE_NO_RESTART_TITLE)),
-        Message(UNABLE_RETRY_LANGUAGE_default, PAUSE_NO_RESTART_TEXT, Inner),
-        Message(UNABLE_RETRY_LANGUAGE_koKR, PAUSE_NO_RESTART_TEXT, Inner),
+        Message(UNABLE_RETRY_LANGUAGE_default, PAUSE_NO_RESTART_TEXT, Inner) with { OtherName = UNABLE_RETRY_LANGUAGE_koKR },
         Ticket("songs", ButtonLook.Primary, Say(RESULT_BTN_SELECTMUSIC), Half),
     ];
 

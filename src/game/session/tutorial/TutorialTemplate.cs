@@ -140,14 +140,14 @@ static class TutorialTemplate
         Ticket("skip", ButtonLook.Secondary, Say(TUTORIAL_SKIP_START_TUTORIAL_SKIP_MSG), 152),
         Frame("end", 580, 228, Say(LESSON_END_TITLE)),
         Ticket("done", ButtonLook.Primary, Say(LESSON_END_BUTTON), 280),
-        .. Words("tap", LESSON_TAP_TITLE, LESSON_TAP_TEXT), .. Words("hold", LESSON_HOLD_TITLE, LESSON_HOLD_TEXT),
-        .. Words("slide", LESSON_SLIDE_TITLE, LESSON_SLIDE_TEXT), .. Words("nice", LESSON_SCORE_TITLE, LESSON_SCORE_TEXT),
-        .. InKoreanToo("great", say => Line(say(LESSON_END_TEXT), WordsWidth / 2, 44, 20, Palette.Ink, 500, room: WordsWidth - 4),
-            WordsWidth, WordsHeight),
+        Words("tap", LESSON_TAP_TITLE, LESSON_TAP_TEXT), Words("hold", LESSON_HOLD_TITLE, LESSON_HOLD_TEXT),
+        Words("slide", LESSON_SLIDE_TITLE, LESSON_SLIDE_TEXT), Words("nice", LESSON_SCORE_TITLE, LESSON_SCORE_TEXT),
+        new AtlasDrawing("great", Line(Say(LESSON_END_TEXT), WordsWidth / 2, 44, 20, Palette.Ink, 500, room: WordsWidth - 4),
+            WordsWidth, WordsHeight).InKoreanToo(),
     ];
 
-    /// <summary>A title and a line of text, also in Korean.</summary>
-    static AtlasDrawing[] Words(string name, int title, int text) => InKoreanToo(name,
-        say => Line(say(title), 1, 26, 34, Palette.Ink, 900, TextAlign.Left, WordsWidth - 4)
-            + Line(say(text), 1, 72, 20, Palette.Ink, 500, TextAlign.Left, WordsWidth - 4), WordsWidth, WordsHeight);
+    /// <summary>A title and a line of text.</summary>
+    static AtlasDrawing Words(string name, int title, int text) => new AtlasDrawing(name,
+        Line(Say(title), 1, 26, 34, Palette.Ink, 900, TextAlign.Left, WordsWidth - 4)
+            + Line(Say(text), 1, 72, 20, Palette.Ink, 500, TextAlign.Left, WordsWidth - 4), WordsWidth, WordsHeight).InKoreanToo();
 }

@@ -14,6 +14,9 @@ public readonly record struct AtlasDrawing(string Name, string Markup, Rect Area
     /// </summary>
     public float Inset { get; init; }
 
+    /// <summary>A second name for the same drawing.</summary>
+    public string? OtherName { get; init; }
+
     /// <summary>This drawing with more painted over it.</summary>
     public AtlasDrawing With(string markup) => this with { Markup = Markup + markup };
 

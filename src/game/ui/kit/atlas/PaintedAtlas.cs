@@ -66,9 +66,15 @@ public sealed class PaintedAtlas : Component, IEachFrame
 
         // Sprites keep the order in which they were given: some code counts on it.
         foreach (AtlasDrawing drawing in drawings)
-            atlas.sprites.Add(new UIAtlas.Sprite { name = drawing.Name, outer = places[drawing.Name], inner = places[drawing.Name] });
+        {
+            Add(drawing.Name, places[drawing.Name]);
+            if (drawing.OtherName is { } other)
+                Add(other, places[drawing.Name]);
+        }
 
         return new Vector2(width, y + rowHeight + Gap);
+
+        void Add(string name, Rect place) => atlas.sprites.Add(new UIAtlas.Sprite { name = name, outer = place, inner = place });
     }
 
     /// <summary>Paints the atlas on a worker. Otherwise that would happen when the object wakes up.</summary>
