@@ -16,6 +16,8 @@ static class TextTable
 
     public static List<JsonObject> Read(string path) => [.. ReadLines(path).Select(static line => line.Row)];
 
+    public static string[] ReadColumns(string path) => File.ReadLines(path).First(HasCells).Split('\t');
+
     /// <summary>Each row with the number of its line.</summary>
     public static IEnumerable<(int Line, JsonObject Row)> ReadLines(string path)
     {
@@ -24,7 +26,7 @@ static class TextTable
         foreach (string line in File.ReadLines(path))
         {
             number++;
-            if (line.Length == 0 || line[0] == '#')
+            if (!HasCells(line))
                 continue;
             string[] cells = line.Split('\t');
             if (columns is null)
@@ -45,6 +47,8 @@ static class TextTable
             yield return (number, row);
         }
     }
+
+    static bool HasCells(string line) => line is not ("" or ['#', ..]);
 
     static JsonNode? Value(string cell)
     {

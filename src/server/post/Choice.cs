@@ -4,7 +4,7 @@ namespace Glimmerix.Server;
 
 /// <summary>
 /// The cards from which a message's owner can choose. For a ticket, `CardTickets` knows them. Otherwise a row can narrow them by ~groups,
-/// ~themes, ~artists and ~cards. Limited themes are included if they are named, or with ~limited.
+/// ~themes, ~artists and ~cards. Limited themes are only included if they, or their cards, are named.
 /// </summary>
 sealed class Choice(Call call, Reward reward)
 {
@@ -63,7 +63,7 @@ sealed class Choice(Call call, Reward reward)
         return
         [
             .. MasterCard.All(call.Catalogue).Values.Where(card => card.IsOutAt(call.Now))
-                .Where(card => !card.IsLimited || Terms.Flag("~limited") || themes is not [] || cards is not [])
+                .Where(card => !card.IsLimited || themes is not [] || cards is not [])
                 .Where(card => Allows(groups, card.Group) && Allows(themes, card.Theme))
                 .Where(card => Allows(artists, card.Artist) && Allows(cards, card.Code)),
         ];

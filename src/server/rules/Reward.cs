@@ -50,13 +50,13 @@ static class RewardCells
 {
     /// <summary>A cell with any number of rewards, and commas between them.</summary>
     public static Reward[] Rewards(this JsonObject row, string column) =>
-        [.. $"{row[column]}".Split(',', StringSplitOptions.RemoveEmptyEntries).Select(Reward.Parse)];
+        [.. $"{row.Cell(column)}".Split(',', StringSplitOptions.RemoveEmptyEntries).Select(Reward.Parse)];
 
     /// <summary>What a row shows as icon1 and quantity1, icon2 and quantity2, and so on.</summary>
     public static IEnumerable<Reward> RewardsShown(
         this Catalogue catalogue, JsonObject row, string icon = "icon", string quantity = "quantity")
     {
-        for (int item = 1; row.Number($"{icon}{item}") > 0; item++)
+        for (int item = 1; row.ContainsKey($"{icon}{item}"); item++)
             yield return catalogue.RewardOfIcon(row.Number($"{icon}{item}"), row.Number($"{quantity}{item}"));
     }
 
