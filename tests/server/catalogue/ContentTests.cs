@@ -85,6 +85,14 @@ public sealed class ContentTests : IDisposable
     }
 
     [Fact]
+    public void OnlyColumnsOfATableCanBeRead()
+    {
+        JsonObject empty = [];
+        Assert.Equal(0, empty.Number("grade"));
+        Assert.Throws<ArgumentException>(() => empty.Number("garde"));
+    }
+
+    [Fact]
     public void ARowsColumnsAreKnownHoweverTheyAreDeclared()
     {
         Dictionary<string, GameColumn> columns = GameRows.Read(typeof(SampleRow).Assembly.Location, [nameof(SampleRow)])[nameof(SampleRow)];
