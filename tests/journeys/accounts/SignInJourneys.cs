@@ -220,6 +220,28 @@ public sealed class SignInJourneys
         }
     }
 
+    /// <summary>The account service only says that it doesn't know the id.</summary>
+    [Fact]
+    public void WhoeverSignsInWithTheDevicesQuorvaAccountWhileThePlayersAreAwayCanBringThemBack()
+    {
+        using var game = GameRun.Seasoned();
+        long player = UserControl.ObjectID;
+        game.Link(Way.QuorvaAccount);
+        TestServer.Saved players = game.Server.Save();
+        game.RestartToLogos(() => game.Server.SetBack());
+        game.SignInBy(Way.QuorvaAccount, until: static () => Sight.FrontPopup is QuorvaAccountPopup);
+        game.Touch("BtnJoin");
+        game.Fill(GameRun.AccountId, game.AccountPassword);
+        game.Touch("BtnOk");
+        game.WaitFor("can't find this ID");
+        game.Touch("BtnOk");
+        game.WaitFor("can't find your player");
+        game.Server.SetBack(players);
+        game.Touch("BtnOk");
+        game.SignInBy(Way.QuorvaAccount);
+        AssertIs(player, Way.QuorvaAccount);
+    }
+
     [Fact]
     public void WhoseGameEndsWhileTheAccountIsDeletedBeginsAnew()
     {

@@ -51,7 +51,13 @@ public static partial class QuorvaAccountControl
             account.isNeedEmailVerify = check == CHECK_RESULT.LOGIN_FAILED_NOT_VERIFY_EMAIL;
             if (TokensOf(check, reply) is not { } tokens)
             {
-                callback(result);
+                // The service never deletes an account. If it doesn't know the one that was here last, the server's data is missing.
+                bool isMissing = reply.Read<QuorvaAccountEntity>()?.code == QuorvaAccount.ResponseCode.LOGIN_FAILED_NOT_FOUND_ACCOUNT
+                    && id.Equals(Preferences.GetString(LastIdKey), StringComparison.OrdinalIgnoreCase);
+                if (isMissing && isNotice)
+                    TitleScene.AskForPlayer(() => callback(result));
+                else
+                    callback(result);
             }
             else if (isSimple)
             {
@@ -123,6 +129,7 @@ public static partial class QuorvaAccountControl
             }
 
             LoginInfo.Take(info);
+            Preferences.SetString(LastIdKey, LoginInfo.id);
             callback(true, entity);
         });
 

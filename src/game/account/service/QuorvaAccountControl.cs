@@ -13,6 +13,7 @@ namespace Glimmerix.Accounts;
 public static partial class QuorvaAccountControl
 {
     const string ExpiryKey = "pjowzrxdruiitxr", ExpiryFormat = "yyyyMMddHHmmss";
+    const string LastIdKey = "account.lastId"; // it stays when the account is signed out
     const string MyGamePage = "/v1/page/games?access_token={0}&client={1}&device={2}&region={3}";
 
     static SNSLoginResult.QuorvaAccount? mLoginInfo;

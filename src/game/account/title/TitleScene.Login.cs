@@ -158,7 +158,7 @@ public sealed partial class TitleScene
                     TellNoPlayerThere(platform);
                     break;
                 case NOT_EXIST_USER when LoginControl.IsLoginAvailable:
-                    AskForPlayer(StartOver);
+                    AskForPlayer(StartOver, LoginControl.IsGuest);
                     break;
                 case NOT_EXIST_USER:
                     SetStateGuestLogin();
@@ -195,9 +195,9 @@ public sealed partial class TitleScene
     /// <summary>
     /// The server doesn't have a player who has signed in before. Its players are a file, which may be on a drive that isn't connected yet.
     /// </summary>
-    void AskForPlayer(Action startOver)
+    internal static void AskForPlayer(Action startOver, bool isGuest = false)
     {
-        Popup.Params question = LoginControl.IsGuest ? Notices.PlayerMissing.WithDetail(Say(LocaleCodes.GUEST_IS_LOST))
+        Popup.Params question = isGuest ? Notices.PlayerMissing.WithDetail(Say(LocaleCodes.GUEST_IS_LOST))
             : Notices.PlayerMissing.ToParams();
         (question.useBtnX, question.backBtnLock) = (false, true);
         ViewControl.OpenNoticePopup(question, isOk =>
