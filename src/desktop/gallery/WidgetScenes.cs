@@ -32,7 +32,8 @@ static class WidgetScenes
             var type = (ExpandButton.ButtonType)i;
             (ExpandButton priced, ExpandButton disabled) =
                 (Widgets.Expand(type, "Refill", null, (ExpandButton.PriceType)(i % 4)), Widgets.Expand(type, "Locked", "i-lock"));
-            (priced.Price, disabled.Interactable) = (i % 4 == 1 ? "1,234,567" : "30", false);
+            priced.Price = i % 4 == 1 ? "1,234,567" : "30";
+            disabled.Interactable = false;
             scene.With(
                 Widgets.Expand(type, "Play").On(150, 70 + i * 95), Widgets.Expand(type, "Songs", "i-play").On(420, 70 + i * 95),
                 priced.On(690, 70 + i * 95), disabled.On(960, 70 + i * 95));

@@ -110,7 +110,11 @@ public class Label : Graphic, ISized
     void ForgetOtherFonts()
     {
         if (measuredLanguage != Fonts.Language)
-            (measuredLanguage, lineWidth, tall.Width) = (Fonts.Language, -1, -1);
+        {
+            measuredLanguage = Fonts.Language;
+            lineWidth = -1;
+            tall.Width = -1;
+        }
     }
 
     void Restyle(TextStyle to)
@@ -124,7 +128,9 @@ public class Label : Graphic, ISized
 
     void Reword()
     {
-        (lines, lineWidth, tall.Width) = (null, -1, -1);
+        lines = null;
+        lineWidth = -1;
+        tall.Width = -1;
         Redraw();
         if (Owner != null)
             Layout.Changed(Transform);

@@ -234,7 +234,10 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
             return;
 
         if (Typing.Window == this)
-            (Typing.Window, Input.NameOf) = (null, Input.EnglishNameOf);
+        {
+            Typing.Window = null;
+            Input.NameOf = Input.EnglishNameOf;
+        }
 
         Renderer!.Dispose();
         SDL_GL_DestroyContext(context);

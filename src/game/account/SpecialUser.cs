@@ -20,7 +20,9 @@ public sealed class SpecialUser : View, IWaitable
         {
             DebugX.LogError("Special User 데이터 시트의 ImageURL이 없습니다. 확인해주세요.");
             WWWManaged.Cancel(iconImage);
-            (curIconPath, iconImage.Texture, iconImage.Enabled) = ("", defaultIcon, true);
+            curIconPath = "";
+            iconImage.Texture = defaultIcon;
+            iconImage.Enabled = true;
         }
         else if (iconPath.Url != curIconPath)
         {

@@ -72,7 +72,9 @@ public sealed class GiftTicket : View
             STATE.Taken => (GiftPages.Taken, Palette.Good, LocaleControl.GetString(NEW_AND_COMEBACK_ATTENDANCE_COMPLETE)),
             _ => (Palette.PaperInset, Palette.Ink, ""),
         };
-        (lip.Object.Active, fold.Object.Active, goods.IsTaken) = (state == STATE.Ready, state != STATE.Waiting, state == STATE.Taken);
+        lip.Object.Active = state == STATE.Ready;
+        fold.Object.Active = state != STATE.Waiting;
+        goods.IsTaken = state == STATE.Taken;
         goods.Object.Get<CanvasGroup>()!.Alpha = state == STATE.Taken ? 0.7f : 1;
         button.Interactable = state == STATE.Ready || state == STATE.Waiting && HasPreview;
     }
@@ -80,8 +82,13 @@ public sealed class GiftTicket : View
     /// <summary>Disables the ticket. A ready one no longer looks as if it could be pressed.</summary>
     public void Lock()
     {
-        (button.Interactable, lip.Object.Active) = (false, false);
+        button.Interactable = false;
+        lip.Object.Active = false;
         if (State == STATE.Ready)
-            (ground.Color, foot.Text, fold.Object.Active) = (Color.Parse("FFE9B0"), "", false);
+        {
+            ground.Color = Color.Parse("FFE9B0");
+            foot.Text = "";
+            fold.Object.Active = false;
+        }
     }
 }

@@ -41,8 +41,8 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
         {
             // The address may hold login data. The browser only keeps answers to forms: it can't ask for them again on its way back.
             IHeaderDictionary headers = request.HttpContext.Response.Headers;
-            (headers["Referrer-Policy"], headers.CacheControl) =
-                ("no-referrer", HttpMethods.IsPost(request.Method) ? "no-cache" : "no-store");
+            headers["Referrer-Policy"] = "no-referrer";
+            headers.CacheControl = HttpMethods.IsPost(request.Method) ? "no-cache" : "no-store";
             return desk.Do(0, call => page(new Site(call, bridge, media, request, look))) is { } html
                 ? Results.Content(html, "text/html; charset=utf-8")
                 : Results.NotFound();

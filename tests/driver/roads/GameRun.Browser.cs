@@ -15,7 +15,8 @@ sealed partial class GameRun
     /// <summary>Shows pages with this browser, or with the one that is installed, until this run ends. Other tests have none.</summary>
     public void UseRealBrowser(string? program = null)
     {
-        (WebViewObject.Instead, KeepsRealTime) = (null, true);
+        WebViewObject.Instead = null;
+        KeepsRealTime = true;
         Environment.SetEnvironmentVariable("GLIMMERIX_BROWSER", program);
         Assert.True(WebViewObject.IsAvailable, "No browser is installed.");
     }

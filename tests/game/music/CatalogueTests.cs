@@ -90,7 +90,9 @@ public sealed class CatalogueTests : PlayerStage
     [Fact]
     public void BonusesAddUpForTheDayAndOnlyForDatesThatAreKnown()
     {
-        (GameControl.ReleaseBonusValue, GameControl.BirthdayBonusValue, Now) = (5, 2, new DateTime(2027, 1, 2, 12, 0, 0));
+        GameControl.ReleaseBonusValue = 5;
+        GameControl.BirthdayBonusValue = 2;
+        Now = new DateTime(2027, 1, 2, 12, 0, 0);
         OpenCatalogue(
             [new() { code = 1, group = Band, releaseDate = Ms("2020-01-04"), artistCode = "[11,12,13,14,404]" },
                 new() { code = 2, artistCode = "[14]" }],
@@ -102,7 +104,8 @@ public sealed class CatalogueTests : PlayerStage
         Assert.False(MusicControl.GetData(2)!.IsAnniversary);
 
         // The same day of the next month; a play that began back then keeps its bonus.
-        (GameControl.CurrentGameStartTime, Now) = (Now, Now.AddMonths(1));
+        GameControl.CurrentGameStartTime = Now;
+        Now = Now.AddMonths(1);
         Assert.Equal((false, 9), (song.IsAnniversary, song.TimeAnniversaryBonusValue));
     }
 

@@ -107,7 +107,8 @@ public class NetworkControlTests : ServerStage
     [InlineData(false, "127.0.0.1", "rank/7/")]
     public void OnlyATestBuildGoesToTheTestersOwnAddresses(bool isTestBuild, string host, string ranking)
     {
-        (ServerSetManager.serverValue, VersionControl.IsSelectableServer) = (0, isTestBuild);
+        ServerSetManager.serverValue = 0;
+        VersionControl.IsSelectableServer = isTestBuild;
         ServerSetManager.serverCustomApiURL = "http://chosen.example/api";
         ServerSetManager.serverCustomMusicRankingURL = "http://chosen.example/rank/";
         NetworkControl.Open();

@@ -19,12 +19,15 @@ public abstract class TrackStage : GameStage
 
     protected TrackStage()
     {
-        (seq.Time, MiniAudio.Clock) = (() => Time.Seconds, Time);
+        seq.Time = () => Time.Seconds;
+        MiniAudio.Clock = Time;
         seq.seq_open(2, 2);
         PavoPosition.Setup(Canvas.DesignSize.X, Canvas.DesignSize.Y);
         MiniAudioCS.StartUp(null, null, null);
         IngameView.SetSwitches(isCustomMode: false);
-        (IngameView.IsLogin, IngameView.EnableThemeBonus, Input.Multitouch) = (true, false, true);
+        IngameView.IsLogin = true;
+        IngameView.EnableThemeBonus = false;
+        Input.Multitouch = true;
     }
 
     private protected TestClock Time { get; } = new();
@@ -160,9 +163,12 @@ public abstract class TrackStage : GameStage
         base.Dispose();
         Datas.Clear();
         seq.seq_close();
-        (seq.Time, MiniAudio.Clock) = (timeBefore, TimeProvider.System);
+        seq.Time = timeBefore;
+        MiniAudio.Clock = TimeProvider.System;
         IngameView.CardRotation = IngameView.DefaultCardRotation;
         (IngameView.IsLogin, IngameView.Tool, IngameView.currentSelectedMusicData) = (false, null, null);
-        (GameControl.PlayMode, Input.Multitouch, UICamera.EnableProcessTouch) = (GameControl.PLAYMODE_TYPE.Game, false, true);
+        GameControl.PlayMode = GameControl.PLAYMODE_TYPE.Game;
+        Input.Multitouch = false;
+        UICamera.EnableProcessTouch = true;
     }
 }

@@ -45,7 +45,9 @@ public sealed class PlaySessionTests : PlayerStage
         Storage<short, Glimmerix.Net.Record>.Open([], static record => record.musicID);
         MusicControl.UpdateDisplayList();
         GameControl.Open();
-        (MyRecordListingTime, RecordControl.startAt, PlayMode) = (Now, Now.DateTimeToUnixTimeMs(), PLAYMODE_TYPE.Game);
+        MyRecordListingTime = Now;
+        RecordControl.startAt = Now.DateTimeToUnixTimeMs();
+        PlayMode = PLAYMODE_TYPE.Game;
     }
 
     public override void Dispose()
@@ -166,8 +168,9 @@ public sealed class PlaySessionTests : PlayerStage
     public void AnAdvertPaysForOneStartOfAnyKind(bool isPractice, int paidInAll)
     {
         Open(static player => player.tutorialStep = TutorialStep.PROFILE_SETTING);
-        (UserControl.FreeHeadphone, SelectedMusicCode, SelectedRehearsal) =
-            (paidInAll + 1, Open1, isPractice ? Rehearsal.REHEARSAL : Rehearsal.STANDARD);
+        UserControl.FreeHeadphone = paidInAll + 1;
+        SelectedMusicCode = Open1;
+        SelectedRehearsal = isPractice ? Rehearsal.REHEARSAL : Rehearsal.STANDARD;
         UserControl.LastHeadphoneChargeMs = Now.DateTimeToUnixTimeMs();
         Answer = static _ => Reply(result: """{"musicID":1,"yearMonth":202605}""");
 
@@ -232,7 +235,9 @@ public sealed class PlaySessionTests : PlayerStage
     public void AHiddenSongsScriptKeepsTheLinesThatCanBeRead(string script, int conditions, bool holds)
     {
         Results played = OpenResults();
-        (played.TotalScore, played.MissCount, SelectedMusicCode) = (100_000, 1, Open1);
+        played.TotalScore = 100_000;
+        played.MissCount = 1;
+        SelectedMusicCode = Open1;
 
         var row = new HiddenGameControl.Data(new() { conditionScript = script });
         Assert.Equal((conditions, holds), (row.Conditions.Count, row.Conditions.TrueForAll(condition => condition.Test(row))));

@@ -238,8 +238,8 @@ public sealed class WidgetTests : Stage
     public void OneThingSlidesWhileAnotherTurns(float degrees, float expected)
     {
         RectTransform turning = SceneObject.WithRect("A").Rect!, sliding = SceneObject.WithRect("B").Rect!;
-        (sliding.AnchoredPosition, turning.LocalRotation) =
-            (new Vector2(7, 3), Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(degrees)));
+        sliding.AnchoredPosition = new Vector2(7, 3);
+        turning.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(degrees));
         turning.Object.Add(new MoveFromRotate { targetA = turning, targetB = sliding });
         Step();
         Assert.Equal((expected, 3), (MathF.Round(sliding.AnchoredPosition.X, 2) + 0, sliding.AnchoredPosition.Y));

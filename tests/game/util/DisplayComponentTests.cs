@@ -68,7 +68,9 @@ public sealed class DisplayComponentTests : Stage
         var made = SceneObject.WithRect("made");
         ChangeFileComponent changer = made.Add<ChangeFileComponent>();
         RawImage image = made.Add<RawImage>();
-        (changer.graphic, image.Texture, changer.isNotSetNativeSize) = (image, new Texture(30, 20), true);
+        changer.graphic = image;
+        image.Texture = new Texture(30, 20);
+        changer.isNotSetNativeSize = true;
         changer.SetNativeSize();
         Assert.Equal(new Vector2(100, 100), made.Rect!.Size);
         changer.isNotSetNativeSize = false;

@@ -121,7 +121,9 @@ public class CardModelTests
 
         Assert.Equal(0, CompareWithHighGrade(leader, leader));
         Assert.Equal([leader, low, locked, high, sure, boost], CardOrder.Arrange(all, null));
-        (CardOrder.SortType, CardOrder.IsSortLock.IsOn, CardOrder.IsSortMaterial.IsOn) = (CardOrder.SORT_TYPE.HighGrade, true, true);
+        CardOrder.SortType = CardOrder.SORT_TYPE.HighGrade;
+        CardOrder.IsSortLock.IsOn = true;
+        CardOrder.IsSortMaterial.IsOn = true;
         Assert.Equal([boost, sure, locked, leader, high], CardOrder.Arrange(all, 1));
 
         Assert.Equal([low], new CardBundle(A, false, 1).Pick([.. all, limited, Card(990011)]));

@@ -384,7 +384,8 @@ public sealed class AfterTheSong
 
         // After a result it is the same, and also if the song's anniversary has ended, by which the list is filtered.
         game.WaitForSong();
-        (IngameView.IsInvincible, LoginControl.MusicSorting) = (true, (int)MusicSortType.FILTER_BONUS);
+        IngameView.IsInvincible = true;
+        LoginControl.MusicSorting = (int)MusicSortType.FILTER_BONUS;
         game.PlaySong(static _ => null);
         game.PassResult();
         Retry();

@@ -150,7 +150,8 @@ public sealed class TrackJourneys
     public void TheCalibrationRefusesWildTapsAndThenMovesTheJudgement()
     {
         using var game = GameRun.Seasoned();
-        (Setting.Calibration, GameControl.SelectedMusicCode) = (0.1f, 301);
+        Setting.Calibration = 0.1f;
+        GameControl.SelectedMusicCode = 301;
         Begin();
         game.PlaySong(static note => note.Id % 2 == 0 ? null : 0.25f);
         Leave();

@@ -201,7 +201,8 @@ public sealed class SongSelectJourneys
         using var game = GameRun.Seasoned();
 
         // At first only favourites are listed, of which none is locked.
-        (LoginControl.IsFavoriteSort, GameControl.SelectedDifficult) = (true, Difficult.HARD);
+        LoginControl.IsFavoriteSort = true;
+        GameControl.SelectedDifficult = Difficult.HARD;
         game.OpenSongs();
         Assert.DoesNotContain(FirstLocked, Listed);
         game.Touch("BtnFavorite");

@@ -236,7 +236,8 @@ public sealed class MiniAudioTests : IDisposable
         SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, driver);
         SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DISK_OUTPUT_FILE, file);
         mina_terminate();
-        (MiniAudio.Clock, UsesDevice) = (TimeProvider.System, true);
+        MiniAudio.Clock = TimeProvider.System;
+        UsesDevice = true;
         try
         {
             test();

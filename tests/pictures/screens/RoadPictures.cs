@@ -19,7 +19,8 @@ static class RoadPictures
         {
             game.PlaceOf("Terms");
             AtRest(game, "title-terms");
-            (WebViewObject.Instead, game.HasBrowser) = (null, false);
+            WebViewObject.Instead = null;
+            game.HasBrowser = false;
             game.Touch("TermsPage");
             game.WaitForPopup<Popup>();
             AtRest(game, "title-no-browser");

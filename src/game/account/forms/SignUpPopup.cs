@@ -78,7 +78,9 @@ public sealed class SignUpPopup : AccountFormPopup
     void SetState(bool isConfirming)
     {
         Pointer.Main.Rest();
-        (entryBase.Active, confirmBase.Active, emailText.Text) = (!isConfirming, isConfirming, InputString);
+        emailText.Text = InputString;
+        entryBase.Active = !isConfirming;
+        confirmBase.Active = isConfirming;
         BtnOkString = Say(isConfirming ? SIGN_UP_CONFIRM_POP_BTN1 : SIGN_UP_INPUT_POP_BTN);
         BtnCancelString = isConfirming ? Say(SIGN_UP_CONFIRM_POP_BTN2) : "";
     }

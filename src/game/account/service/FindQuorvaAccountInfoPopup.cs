@@ -43,6 +43,7 @@ public sealed class FindQuorvaAccountInfoPopup : Popup
         base.OnBuild();
         var p = (BtnParams)paramBuffer!;
         (idText.Text, pwText.Text) = (p.idText ?? "", p.pwText ?? "");
-        (idToggle.IsOn, SelectButtonIndex) = (true, IdChoice);
+        idToggle.IsOn = true;
+        SelectButtonIndex = IdChoice;
     }
 }

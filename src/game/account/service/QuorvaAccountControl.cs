@@ -87,7 +87,8 @@ public static partial class QuorvaAccountControl
     static void ForgetNewest()
     {
         Preferences.DeleteKey(ExpiryKey);
-        (SocialPlatform.Quorva.Step, mLoginInfo) = (LinkStep.None, null);
+        SocialPlatform.Quorva.Step = LinkStep.None;
+        mLoginInfo = null;
     }
 
     /// <summary>Makes this account the device's identity in the game. That holds even if the program ends at once.</summary>

@@ -39,7 +39,8 @@ public sealed class FacebookControl
 
         void HandleResult(Outcome outcome)
         {
-            (IsOpened, facebook.isCancel) = (false, outcome == Outcome.Cancelled);
+            IsOpened = false;
+            facebook.isCancel = outcome == Outcome.Cancelled;
             if (outcome == Outcome.SignedIn)
                 service.ReadProfile(Succeed);
             else

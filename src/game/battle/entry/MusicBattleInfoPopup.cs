@@ -24,6 +24,8 @@ public sealed class MusicBattleInfoPopup : Popup
     {
         base.OnBuild();
         var p = (Params)paramBuffer!;
-        (startTitle.Text, musicBattleTitle.Text, seasonTitle.Text) = (p.startTitle, p.musicBattleText, p.seasonTitle);
+        startTitle.Text = p.startTitle;
+        musicBattleTitle.Text = p.musicBattleText;
+        seasonTitle.Text = p.seasonTitle;
     }
 }

@@ -45,7 +45,9 @@ public sealed class MusicBattleMyView : View
     public void Refresh(Params p)
     {
         profile.UpdateFace(p.profile);
-        (nickname.Text, rank.Text, rate.Text) = (p.nickname, p.rank, p.rate);
+        nickname.Text = p.nickname;
+        rank.Text = p.rank;
+        rate.Text = p.rate;
         foreach (((Label title, Label count), (string name, int battles)) in counts.Zip(p.counts))
             (title.Text, count.Text) = (name, battles.ToCommaSeparatedStringI());
     }

@@ -110,7 +110,8 @@ public sealed class MusicBattlePopup : Popup, IEachFrame
         base.OnBuild();
         Params p = Shown;
         infoView.SetText(p.myInfoText, p.musicListText, p.startText, p.rewardText);
-        (helpButton.Object.Active, headphoneMax.Text) = (p.isHelpButton, p.maxText);
+        helpButton.Object.Active = p.isHelpButton;
+        headphoneMax.Text = p.maxText;
         RefreshTop();
         SetInfoView(ViewState.My);
     }

@@ -42,7 +42,9 @@ public sealed class MusicBattleRewardItemView : View
         if (p == null)
             return;
 
-        (ground.Color, crown.Object.Active, winText.Text) = (isBest ? LeaguePieces.Own : Palette.PaperInset, isBest, p.winText);
+        ground.Color = isBest ? LeaguePieces.Own : Palette.PaperInset;
+        crown.Object.Active = isBest;
+        winText.Text = p.winText;
         foreach ((GoodsTile tile, (WWWFile.DownloadPath? icon, int quantity)) in icons.Zip(p.rewards))
         {
             tile.Object.Active = icon != null;

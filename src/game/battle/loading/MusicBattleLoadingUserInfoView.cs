@@ -50,9 +50,15 @@ public sealed class MusicBattleLoadingUserInfoView : View
     {
         profile.UpdateFace(p.profilePath);
         nickname.SetNickName(SpecialUserControl.GetNickNameParam(p.nickname, p.specialUserCode));
-        (rank.Text, rankPercentage.Text, cardTitleText.Text) = (p.rank, p.rankPercentage, p.cardTitleText);
-        (winText.Text, drawText.Text, loseText.Text) = (p.winText, p.drawText, p.loseText);
-        (winCount.Text, drawCount.Text, loseCount.Text) = (p.winCount, p.drawCount, p.loseCount);
+        rank.Text = p.rank;
+        rankPercentage.Text = p.rankPercentage;
+        cardTitleText.Text = p.cardTitleText;
+        winText.Text = p.winText;
+        drawText.Text = p.drawText;
+        loseText.Text = p.loseText;
+        winCount.Text = p.winCount;
+        drawCount.Text = p.drawCount;
+        loseCount.Text = p.loseCount;
         progressTextFormat = p.progressValue;
 
         foreach (CardSmallView card in cardList)

@@ -13,7 +13,9 @@ public sealed class MusicBattleLoadingView : SceneView
     public void SetTopCenter(WWWFile.DownloadPath? albumPath, string musicName, string artistName, string musicBattleTitle)
     {
         URLsControl.SetCdnTexture(albumImage, albumPath, autoEnabled: true);
-        (this.musicName.Text, this.artistName.Text, this.musicBattleTitle.Text) = (musicName, artistName, musicBattleTitle);
+        this.musicName.Text = musicName;
+        this.artistName.Text = artistName;
+        this.musicBattleTitle.Text = musicBattleTitle;
     }
 
     public void PlayAnimation_CardListSlideIn()

@@ -58,7 +58,9 @@ public sealed class MusicBattleMatchingPopup : Popup
         (btnReadyToCancel.Text, btnBackToMatching.Text) = (p.btnReadyToCancelText, p.btnBackToMatchingText);
         (btnMatchingCancel.Text, btnMatchingFail.Text) = (p.btnMatchingCancelText, p.btnMatchingFailText);
         (matchingDoneText.Text, matchingCancelDescText.Text) = (p.matchingDoneText, p.matchingCancelDescText);
-        (matchingFailDescText.Text, matchingErrorDescText.Text, matchingGauge.Part) = (p.matchingFailDescText, "", 0);
+        matchingFailDescText.Text = p.matchingFailDescText;
+        matchingErrorDescText.Text = "";
+        matchingGauge.Part = 0;
         tip.Setup(0, p.tipDisplayTerm, p.tipOnMessageCallback);
         stage.ShowPlayer();
         SetState(STATE.Invalid);
@@ -73,7 +75,9 @@ public sealed class MusicBattleMatchingPopup : Popup
         bool isDone = state == STATE.MatchingDone;
         matchingState.Active = state is STATE.WaitServer or STATE.ConnectServer or STATE.Matching or STATE.MatchingDone;
         (matchingCancelState.Active, matchingFailState.Active) = (state == STATE.ReadyToCancel, state == STATE.MatchingFail);
-        (btnReadyToCancel.Interactable, tipRoom.Active, matchingDoneText.Object.Active) = (!isDone, !isDone, isDone);
+        btnReadyToCancel.Interactable = !isDone;
+        tipRoom.Active = !isDone;
+        matchingDoneText.Object.Active = isDone;
         stage.Show(isFound: isDone, isSearching: !isDone && state != STATE.MatchingFail);
         if (state is STATE.WaitServer or STATE.MatchingDone)
             SetProgressBar(isDone ? 1 : 0);

@@ -14,7 +14,9 @@ public sealed class MusicBattleEndPopup : Popup
         AddTemplate<MusicBattleEndPopup>("Custom/Popup_MusicBattle_End", PopupWidth.Medium, static (frame, popup) =>
         {
             // The title is this popup's own: without these fields the parameters can't replace it.
-            (popup.title, popup.titleBase, frame.Title.Text) = (null, null, GetString(MUSIC_BATTLE_TEXT));
+            popup.title = null;
+            popup.titleBase = null;
+            frame.Title.Text = GetString(MUSIC_BATTLE_TEXT);
             frame.Insert(SeasonArt.Poster(frame.InnerWidth, 200,
                 Text.Header(GetString(MUSIC_BATTLE_END_TITLE), Palette.Marigold, TextAlign.Left),
                 Text.Row(GetString(MUSIC_BATTLE_END_MESSAGE), Palette.Paper))).Buttons.Active = false;

@@ -94,7 +94,9 @@ public sealed class MusicBattleJudgmentPopup : HeldPopup
         URLsControl.SetCdnTexture(album, p.albumImage, autoEnabled: true);
         (musicText.Text, score.Text) = (p.musicTitle, p.score);
 
-        (BtnOkEnable, p.backBtnLock, anim) = (false, true, verdicts[(int)p.state]);
+        BtnOkEnable = false;
+        p.backBtnLock = true;
+        anim = verdicts[(int)p.state];
         Wait.Active(WaitTime, true, _ =>
         {
             if (!this.IsAlive() || !IsOpened || paramBuffer != p)

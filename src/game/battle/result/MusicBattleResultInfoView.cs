@@ -59,7 +59,9 @@ public sealed class MusicBattleResultInfoView : View
     public void Refresh(Params p)
     {
         profile.UpdateFace(p.profile);
-        (nickname.Text, totalText.Text, totalSkillText.Text) = (p.nickname, p.totalText, p.totalSkillScoreText);
+        nickname.Text = p.nickname;
+        totalText.Text = p.totalText;
+        totalSkillText.Text = p.totalSkillScoreText;
         hitText.Text = p.hitText;
         skillText.Text = p.skillText;
         hitScoreText.Text = p.scoreText;

@@ -23,6 +23,8 @@ public sealed class MusicBattleResultPopup : Popup
     {
         base.OnBuild();
         var p = (Params)paramBuffer!;
-        (endTitle.Text, rank.Text, rate.Text) = (p.endTitle, p.rank, p.rate);
+        endTitle.Text = p.endTitle;
+        rank.Text = p.rank;
+        rate.Text = p.rate;
     }
 }

@@ -27,7 +27,10 @@ public sealed partial class MusicBattleResultScene
     static void Skip(ref bool isSkipped, SceneObject button)
     {
         if (!LoadingIndicator.IsActive)
-            (isSkipped, button.Active) = (true, false);
+        {
+            isSkipped = true;
+            button.Active = false;
+        }
     }
 
     void SetStateAnimDelay()

@@ -28,7 +28,9 @@ public sealed class MusicBattleResultView : SceneView
     public void RefreshMusic(MusicControl.Data? song, string heading)
     {
         URLsControl.SetCdnTexture(album, song?.AlbumImagePath, autoEnabled: true);
-        (music.Text, group.Text, musicBattle.Text) = (song?.MusicName ?? "", song?.DisplayGroupName ?? "", heading);
+        music.Text = song?.MusicName ?? "";
+        group.Text = song?.DisplayGroupName ?? "";
+        musicBattle.Text = heading;
     }
 
     /// <summary>Shows the same page for both players, and the button that leads to the other one.</summary>

@@ -51,7 +51,9 @@ public sealed class CardBookCollectionPointView : View
         subMessage.Object.Active = Type == TYPE.THEME && !CardBookControl.IsAddLimitedThemePoint;
 
         bool isOver = IsAllClear(Type), isDue = CardBookControl.IsRewardDue(Type);
-        (completed.Object.Active, BtnReceive.Object.Active, BtnReceive.Interactable) = (isOver, !isOver, isDue);
+        completed.Object.Active = isOver;
+        BtnReceive.Object.Active = !isOver;
+        BtnReceive.Interactable = isDue;
         BtnReceive.Transform.Find("Base/Sweep")!.Object.Active = isDue;
 
         Data? step = CurrentLevel(Type);

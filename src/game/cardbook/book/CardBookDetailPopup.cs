@@ -69,7 +69,8 @@ public sealed class CardBookDetailPopup : Popup
         });
         (now.isMaxLevel, now.gauge) = (false, 1);
         grade.Refresh(now);
-        (gauge.Part, count.Text) = (group.Gauge, $"{group.Point} / {group.NextPoint}");
+        gauge.Part = group.Gauge;
+        count.Text = $"{group.Point} / {group.NextPoint}";
         themePoint.Text = LocaleText.Fill(CARD_BOOK_TEXT_COLLECTION_COUNT, group.GetThemePoint(), group.GetThemeTotalPoint());
         foreach (ListCell row in Scroller.Cells)
             ((CardBookDetailCellView)row).SetItem(Param, row.DataIndex);

@@ -45,7 +45,9 @@ public sealed class CardBookGroupView : View
     {
         int pageMax = Math.Max(1, (entries.Count + GROUP_SLOT_MAX - 1) / GROUP_SLOT_MAX);
         NowPage = Math.Clamp(page, 0, pageMax - 1);
-        (pageText.Text, left.Object.Active, right.Object.Active) = ($"{NowPage + 1} / {pageMax}", NowPage > 0, NowPage < pageMax - 1);
+        pageText.Text = $"{NowPage + 1} / {pageMax}";
+        left.Object.Active = NowPage > 0;
+        right.Object.Active = NowPage < pageMax - 1;
         foreach ((int slot, CardBookGroupCellView cell) in cells.Index())
             cell.Refresh(entries.ElementAtOrDefault(NowPage * GROUP_SLOT_MAX + slot));
     }
@@ -81,11 +83,14 @@ public sealed class CardBookGroupCellView : View
 
     public void Refresh(CardBookControl.GroupItem? entry)
     {
-        (Entry, Object.Active) = (entry, entry != null);
+        Entry = entry;
+        Object.Active = entry != null;
         if (entry == null)
             return;
 
-        (majorFrame.Active, status.Object.Active, groupName.Text) = (entry.IsSubGroup, !entry.IsSubGroup, entry.GroupName);
+        majorFrame.Active = entry.IsSubGroup;
+        status.Object.Active = !entry.IsSubGroup;
+        groupName.Text = entry.GroupName;
         newMark.Object.Active = entry.SubGroupList?.Exists(static page => page.IsNew) ?? entry.IsNew;
         emblem.UpdateEmblem(entry.GroupEmblemImagePath);
         var grade = CardBookStatusView.Param.Of(entry);

@@ -63,11 +63,13 @@ public sealed class CardBookMainFavoriteGroupCellView : View
 
     public void SetFavoriteGroupCell(CardBookControl.GroupItem? page)
     {
-        (Page, Button.Object.Active) = (page, page != null);
+        Page = page;
+        Button.Object.Active = page != null;
         if (page == null)
             return;
 
-        (artistName.Text, newMark.Object.Active) = (page.Group.Name, page.IsNew);
+        artistName.Text = page.Group.Name;
+        newMark.Object.Active = page.IsNew;
         emblem.UpdateEmblem(page.Group.EmblemImagePath);
     }
 }

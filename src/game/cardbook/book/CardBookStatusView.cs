@@ -62,7 +62,8 @@ public sealed class CardBookStatusView : View
         for (int i = 0; i < grades.Length; i++)
             grades[i].Active = i == p.grade;
 
-        (levelBase.Active, level.Text) = (p.isRGrade, p.isMaxLevel ? "MAX" : Invariant($"{p.level}"));
+        levelBase.Active = p.isRGrade;
+        level.Text = p.isMaxLevel ? "MAX" : Invariant($"{p.level}");
         effect.Active = p.isRGrade && p.useEffect && !Setting.IsLowQuality;
         gauge.Color = tailStart.Color = tailEnd.Color = ringColors[Math.Clamp(p.grade, 0, ringColors.Length - 1)];
         SetGauge(p.gauge);

@@ -55,7 +55,9 @@ public sealed class CardBookView : SceneView
     public bool SetTabView(TABTYPE type)
     {
         bool isMain = type == TABTYPE.MAIN, isOther = isMain != IsMainTab;
-        (MainView.Object.Active, best.Active, GroupView.Object.Active) = (isMain, isMain, !isMain);
+        MainView.Object.Active = isMain;
+        best.Active = isMain;
+        GroupView.Object.Active = !isMain;
         page.Sized(isMain ? PageWidth : WidePage, PageHeight);
         mainTab.Show(isMain);
         groupTab.Show(!isMain);

@@ -27,7 +27,9 @@ public sealed class AppearCardGroupRefreshView : AppearCardGroupView
     {
         base.Open(p, isNext);
         btnEquip.SetActive(false);
-        (descriptionText.Text, btnRefresh.Text, remainText.Text) = (Line(0), Line(1), Line(2));
+        descriptionText.Text = Line(0);
+        btnRefresh.Text = Line(1);
+        remainText.Text = Line(2);
         btnRefresh.Interactable = p.RemainCardRefreshCount > 0 && ADControl.IsEnabled(ADType.CardRefresh);
 
         string Line(int index) => p.messageList?.ElementAtOrDefault(index) ?? "";

@@ -47,8 +47,9 @@ public abstract class OpenCardView : View, IEachFrame
     {
         Active();
         (best, nextCallback, State) = (bestGrade, next, STATE.Loop);
-        (touch.Object.Active, touch.Text, button.Interactable) =
-            (true, LocaleControl.GetString(LocaleCodes.OPEN_CARD_POP_TEXT_TOUCHPACK), true);
+        touch.Object.Active = true;
+        touch.Text = LocaleControl.GetString(LocaleCodes.OPEN_CARD_POP_TEXT_TOUCHPACK);
+        button.Interactable = true;
         button.Object.Active = true;
         wrapping.Alpha = light.Alpha = 1;
         halo.Color = rays.Color = Palette.Dusk.WithAlpha(0.4f);
@@ -80,7 +81,9 @@ public abstract class OpenCardView : View, IEachFrame
         if (State != STATE.Loop)
             return;
 
-        (State, button.Interactable, touch.Object.Active) = (STATE.Touched, false, false);
+        State = STATE.Touched;
+        button.Interactable = false;
+        touch.Object.Active = false;
         StartRoutine(Begin());
 
         IEnumerator Begin()

@@ -24,7 +24,9 @@ public sealed class CardThemeInfoView : View
 
     public void Refresh(Params p)
     {
-        (empty.Transform.Parent!.Object.Active, empty.Text, slotBase.Active) = (p.isEmpty, p.empty, !p.isEmpty);
+        empty.Transform.Parent!.Object.Active = p.isEmpty;
+        empty.Text = p.empty;
+        slotBase.Active = !p.isEmpty;
         foreach ((int index, Slot slot) in slotList.Index())
         {
             slot.Ground.Color = index == p.themeLevel - 1 ? Palette.Marigold : Palette.PaperInset;

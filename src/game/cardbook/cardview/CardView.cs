@@ -105,7 +105,10 @@ public abstract partial class CardView : View
         plainFrame.Object.Active = p.tierPath == null;
         Load(tier, p.tierPath);
         if (p is { level: > 0, isRCard: true })
-            (numberLevel.Active, levelText.Text) = (true, $"Lv. {p.level}");
+        {
+            numberLevel.Active = true;
+            levelText.Text = $"Lv. {p.level}";
+        }
         else if (p is { level: > 0, tier: >= CardGrade.C and < CardGrade.R })
             (starLevel.Object.Active, starLevel.Sprite) = (true, Stars(p));
 

@@ -47,7 +47,9 @@ public abstract class CardChoicePopup : Popup
     /// <summary>Shows the list, with the themes in the order of their first cards.</summary>
     protected void Offer(string name, string description, CardGrade offered, IEnumerable<CardControl.Data> cards)
     {
-        (rewardName.Text, rewardDesc.Text, grade) = (name, description, offered);
+        rewardName.Text = name;
+        rewardDesc.Text = description;
+        grade = offered;
         Select(null);
         CardControl.Data[][] themes = [.. cards.GroupBy(static one => one.ThemeCode).Select(static theme => theme.ToArray())];
         list.Show<NamedShelf>(themes.Length, (row, index) =>
@@ -57,7 +59,8 @@ public abstract class CardChoicePopup : Popup
             row.Fill<CardEventView>(theme.Length, (view, i) =>
             {
                 view.RefreshWithMark(ViewData(theme[i]));
-                (view.CardCode, view.Button.button!.Clicked) = (theme[i].Code, Pressing(() => Select(theme[i])));
+                view.CardCode = theme[i].Code;
+                view.Button.button!.Clicked = Pressing(() => Select(theme[i]));
             });
         }, index => CardShelf.ExtraHeight(ListWidth, themes[index].Length));
     }
@@ -102,7 +105,9 @@ public abstract class CardChoicePopup : Popup
 
     void Select(CardControl.Data? picked)
     {
-        (selected, list.Object.Active, cardSelect.Active) = (picked, picked == null, picked != null);
+        selected = picked;
+        list.Object.Active = picked == null;
+        cardSelect.Active = picked != null;
         card.Refresh(picked == null ? null : ViewControl.SetCardLarge(picked, grade, 1));
     }
 

@@ -80,7 +80,8 @@ public sealed class SelectCardItem : Component, IEachFrame
     public void Show(CardControl.Data card, SelectCardControl.Data product, Action click)
     {
         cardView.Refresh(ViewControl.SetCardSmall(card, product.Grade, product.Level, true));
-        (openingTime, baseButton.Clicked) = (card.OpeningTime, click);
+        openingTime = card.OpeningTime;
+        baseButton.Clicked = click;
         EachFrame();
     }
 

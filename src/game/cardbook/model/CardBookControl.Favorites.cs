@@ -69,7 +69,10 @@ public static partial class CardBookControl
         {
             LoadingIndicator.Complete();
             if (handle.isSucceed)
-                (favoritesOnServer, UserControl.IsCardBookGroupFavoriteServerSave) = (codes, Favorites.SequenceEqual(codes));
+            {
+                favoritesOnServer = codes;
+                UserControl.IsCardBookGroupFavoriteServerSave = Favorites.SequenceEqual(codes);
+            }
         }, codes);
     }
 

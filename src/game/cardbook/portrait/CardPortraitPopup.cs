@@ -102,7 +102,8 @@ public sealed class CardPortraitPopup : Popup
 
     void ShowVideo(bool isPlaying)
     {
-        (IsVideoPlaying, btnPlayVideo.Object.Active) = (isPlaying, !isPlaying && mediaPlayer.HasControl);
+        IsVideoPlaying = isPlaying;
+        btnPlayVideo.Object.Active = !isPlaying && mediaPlayer.HasControl;
         mediaPlayer.Picture!.Object.Active = isPlaying;
     }
 
@@ -123,7 +124,8 @@ public sealed class CardPortraitPopup : Popup
         popup.zoom.Add<TouchArea>();
         popup.zoom.Add(new Button { Clicked = popup.OnX });
         Button back = Buttons.Back().At(0, 1, 24, -22);
-        (popup.zoomBack, back.Clicked) = (back, popup.OnX);
+        popup.zoomBack = back;
+        back.Clicked = popup.OnX;
 
         Label message = Text.Body(lines: 6, color: Palette.Paper).Filling();
         SceneObject messageBase = Box("MessageBase", message).Sized(290, 180).At(0, 0.5f, 36);

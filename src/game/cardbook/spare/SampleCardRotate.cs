@@ -60,8 +60,9 @@ public sealed class SampleCardRotate : View, IEachFrame
     /// <summary>Shows the front or the back. The back is mirrored, since it is seen from behind.</summary>
     void SetMainImage(bool isFront)
     {
-        (IsFront, mainImage.Texture, mainImage.Uv) =
-            isFront ? (true, frontTexture, Rect.Unit) : (false, backTexture, new Rect(1, 0, -1, 1));
+        IsFront = isFront;
+        mainImage.Texture = isFront ? frontTexture : backTexture;
+        mainImage.Uv = isFront ? Rect.Unit : new Rect(1, 0, -1, 1);
         mainImage.Object.Rect!.Resize(isFront ? frontScale : backScale);
         Array.ForEach(frontParts, part => part.Active = isFront);
     }

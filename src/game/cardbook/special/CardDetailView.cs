@@ -71,7 +71,8 @@ public sealed class CardDetailView : SceneView, IDrag, ILateFrame
 
     public void ClearResources()
     {
-        (nextChange, stage.Texture) = (DateTime.MaxValue, null);
+        nextChange = DateTime.MaxValue;
+        stage.Texture = null;
         card.Destroy();
         spaceObject.Destroy();
         cardCamera.Enabled = spaceCam.Enabled = false;

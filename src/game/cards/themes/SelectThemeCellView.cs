@@ -42,12 +42,14 @@ public sealed class SelectThemeCellView(SelectThemePopup popup) : ListCell
         foreach ((int slot, CardSmallView card) in itemList.Index())
         {
             CardSmallView.Params? shown = p.cardParam.ElementAtOrDefault(slot);
-            (card.Object.Active, card.Get<Button>()!.Interactable) = (shown != null, shown is { isGray: false });
+            card.Object.Active = shown != null;
+            card.Get<Button>()!.Interactable = shown is { isGray: false };
             card.RefreshWithMark(shown);
         }
 
         equipButton.Object.Active = toggleLock.Object.Active = p.isHaveCard;
-        (allEquip.Active, ground.Color) = (p.isAllEquip, p.isAllEquip ? Palette.Blue : Palette.Surface);
+        allEquip.Active = p.isAllEquip;
+        ground.Color = p.isAllEquip ? Palette.Blue : Palette.Surface;
         toggleLock.SetQuietly(p.isLock);
         leaderThemeToggle.SetQuietly(p.isLeaderTheme);
     }

@@ -75,7 +75,9 @@ public sealed class ThemeExchangePopup : Popup
 
     void ShowResult(bool isResult)
     {
-        (ready.Active, resultLights.Active, rays.Active) = (!isResult, isResult, isResult);
+        ready.Active = !isResult;
+        resultLights.Active = isResult;
+        rays.Active = isResult;
         (BtnCancelVisible, BtnOkVisible, BtnOkEnable) = (!isResult, isResult, false);
         btnExchange.SetActive(!isResult);
     }

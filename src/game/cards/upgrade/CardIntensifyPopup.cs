@@ -66,7 +66,9 @@ public sealed class CardIntensifyPopup : Popup, IEachFrame
     {
         base.OnBuild();
         (State, index, contextList) = (STATE.Arrow, 0, []);
-        (btnTry.Text, btnTry.Price, BtnOkVisible) = (P.tryText, P.price.ToCommaSeparatedStringI(), false);
+        btnTry.Text = P.tryText;
+        btnTry.Price = P.price.ToCommaSeparatedStringI();
+        BtnOkVisible = false;
         btnTry.SetActive(true);
         more.Text = $"×{P.materialCardParams.Count}";
         more.Transform.Parent!.Object.Active = P.materialCardParams.Count > 1;
@@ -84,7 +86,9 @@ public sealed class CardIntensifyPopup : Popup, IEachFrame
 
         SoundFx.Play(AssetControl.SOUND_POWERUP);
         btnTry.SetActive(false);
-        (P.backBtnLock, BtnCancelEnable, BtnXVisible) = (true, false, false);
+        P.backBtnLock = true;
+        BtnCancelEnable = false;
+        BtnXVisible = false;
         Play(ANIM_STARTING);
         P.onEventTry(this);
     }
@@ -100,7 +104,9 @@ public sealed class CardIntensifyPopup : Popup, IEachFrame
     /// <summary>Called if the server has refused. The popup can be closed again, but not tried again.</summary>
     public void IntensifyRefused()
     {
-        (P.backBtnLock, BtnCancelEnable, BtnXVisible) = (false, true, true);
+        P.backBtnLock = false;
+        BtnCancelEnable = true;
+        BtnXVisible = true;
         Play(ANIM_ARROW);
     }
 

@@ -64,8 +64,12 @@ public sealed class DownloadConfirmPopup : Popup
     void ShowMusic(Params p)
     {
         URLsControl.SetCdnTexture(albumImage, p.albumPath, autoEnabled: true);
-        (groupText.Text, musicName.Text, downloadSize.Text) = (p.groupName ?? "", p.musicName ?? "", p.downloadSize ?? "");
-        (bgImage.Color, groupText.Color, musicName.Color) = (p.bgColor, p.nameColor, p.nameColor);
+        groupText.Text = p.groupName ?? "";
+        musicName.Text = p.musicName ?? "";
+        downloadSize.Text = p.downloadSize ?? "";
+        bgImage.Color = p.bgColor;
+        groupText.Color = p.nameColor;
+        musicName.Color = p.nameColor;
         tip.Setup(p.tipDelayTime, p.tipDisplayTerm, p.delegateTipMessage);
     }
 

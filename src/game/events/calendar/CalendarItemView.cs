@@ -44,7 +44,9 @@ public sealed class CalendarItemView : View
     public void Refresh(int number, AttendanceControl.Data? gifts, MASK mask, bool isToday)
     {
         bool isTaken = mask is MASK.Check or MASK.Changed;
-        (goods.Object.Active, today.Active, day.Text) = (gifts != null, isToday && isTaken, gifts == null ? "" : $"{number}");
+        goods.Object.Active = gifts != null;
+        today.Active = isToday && isTaken;
+        day.Text = gifts == null ? "" : $"{number}";
         if (gifts != null)
             goods.Show(gifts.Header.IconPath, gifts.Header.ShownQuantity);
         goods.IsTaken = isTaken;
@@ -65,7 +67,9 @@ public sealed class CalendarItemView : View
 
     public void PlayCheckEffect(Action onFinishedAnim)
     {
-        (goods.IsTaken, ground.Color, goods.Transform.LocalScale) = (true, GiftPages.Taken, Vector3.One);
+        goods.IsTaken = true;
+        ground.Color = GiftPages.Taken;
+        goods.Transform.LocalScale = Vector3.One;
         this.PlayThen(player, stamps.Name, onFinishedAnim);
     }
 }

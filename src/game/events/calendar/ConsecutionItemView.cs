@@ -35,7 +35,8 @@ public sealed class ConsecutionItemView : View
 
     public void Refresh(AttendanceConsecutiveControl.Data milestone, float position, bool isChecked)
     {
-        (Count, day.Text) = (milestone.Consecutive, $"{milestone.Consecutive}");
+        Count = milestone.Consecutive;
+        day.Text = $"{milestone.Consecutive}";
         this.MiddleAt(0, 0.5f, position);
         reward.Show(milestone.Item.IconPath, milestone.Item.ShownQuantity);
         RefreshState(isChecked);
@@ -49,7 +50,9 @@ public sealed class ConsecutionItemView : View
 
     void RefreshState(bool isChecked)
     {
-        (IsChecked, reward.IsTaken, pin.Color) = (isChecked, isChecked, isChecked ? Palette.Good : Palette.InkQuiet);
+        IsChecked = isChecked;
+        reward.IsTaken = isChecked;
+        pin.Color = isChecked ? Palette.Good : Palette.InkQuiet;
         reward.Object.Get<Image>()!.Color = isChecked ? GiftPages.Taken : Palette.PaperInset;
     }
 }

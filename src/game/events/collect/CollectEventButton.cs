@@ -29,7 +29,9 @@ public sealed class CollectEventButton : View, IEachFrame
 
     public void Refresh(WWWFile.DownloadPath? iconPath, string caption, string ticketText, DateTime end)
     {
-        (title.Text, ticketCount.Text, endTime) = (caption, ticketText, end);
+        title.Text = caption;
+        ticketCount.Text = ticketText;
+        endTime = end;
         iconImage.ShowFitted(iconPath, new Vector2(28));
     }
 

@@ -94,7 +94,8 @@ public sealed class CollectEventOpenPopup : Popup
         if (isOpening || !IsOpened)
             return;
 
-        (isOpening, touchText.Text) = (true, "");
+        isOpening = true;
+        touchText.Text = "";
         this.PlayThen(IsPremium ? premiumAnim : normalAnim, "Open", Close);
     }
 }

@@ -58,7 +58,8 @@ public static class ComebackAttendanceAssist
 
     static void Complete(Action? callback)
     {
-        (Client.isComebackAttendance, AttendanceSystemControl.ComebackItem) = (false, null);
+        Client.isComebackAttendance = false;
+        AttendanceSystemControl.ComebackItem = null;
         callback?.Invoke();
     }
 }

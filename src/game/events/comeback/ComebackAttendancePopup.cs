@@ -44,7 +44,8 @@ public sealed class ComebackAttendancePopup : Popup
     {
         base.OnBuild();
         var p = (Params)paramBuffer!;
-        (MessageVisible, greeting.Text) = (false, p.message ?? "");
+        MessageVisible = false;
+        greeting.Text = p.message ?? "";
         foreach ((int index, GiftTicket day) in itemList.Index())
         {
             if (day.Object.Active = index < p.days.Length)

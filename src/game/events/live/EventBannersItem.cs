@@ -42,9 +42,11 @@ public sealed class EventBannersItem : View
     public void SetItem(NewsControl.Data news, Action click)
     {
         bool endsSoon = news.DeadlineIconUse && (news.DisplayTerm.EndAt - TimeControl.CurrentTime).TotalHours < 24;
-        (Object.Name, eventBtn.Clicked) = ($"Banner{NewsControl.BannerDisplayList.IndexOf(news)}", click);
-        (newBadge.Active, popularBadge.Active, limitedBadge.Active) =
-            (news.NewIconUse && !endsSoon, news.PopularIconUse && !endsSoon, endsSoon);
+        Object.Name = $"Banner{NewsControl.BannerDisplayList.IndexOf(news)}";
+        eventBtn.Clicked = click;
+        newBadge.Active = news.NewIconUse && !endsSoon;
+        popularBadge.Active = news.PopularIconUse && !endsSoon;
+        limitedBadge.Active = endsSoon;
         endDayLab.Color = news.TextColor;
         endDayLab.Text = news.EndAtuse ? PeriodOf(news) : "";
         image.ShowFitted(news.ImagePath, new Vector2(Width, PictureHeight));

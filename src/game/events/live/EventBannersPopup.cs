@@ -65,7 +65,8 @@ public sealed class EventBannersPopup : Popup, IEachFrame
     protected override void OnBuild()
     {
         base.OnBuild();
-        (timeInfoLabel.Text, shownSecond) = (LocaleControl.GetString(EVENT_BANNER_POPUP_NOW_TIMEINFO_TEXT), default);
+        timeInfoLabel.Text = LocaleControl.GetString(EVENT_BANNER_POPUP_NOW_TIMEINFO_TEXT);
+        shownSecond = default;
         scene = SceneControl.SceneId;
         EachFrame();
     }

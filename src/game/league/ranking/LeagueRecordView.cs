@@ -90,8 +90,9 @@ public class LeagueRecordView : View
         foreach ((Slot slot, Record record) in recordSlots.Zip(p.slotParams))
         {
             bool isFilled = record.albumPath != null;
-            (slot.button.Interactable, slot.objEnable.Active, slot.objDisable.Active) =
-                (isFilled && slot.arrow != null, isFilled, !isFilled);
+            slot.button.Interactable = isFilled && slot.arrow != null;
+            slot.objEnable.Active = isFilled;
+            slot.objDisable.Active = !isFilled;
             slot.arrow?.Active = isFilled;
             (slot.name.Text, slot.noTitle.Text) = (record.name, record.noTitle);
             slot.score.Text = isFilled ? record.score.ToCommaSeparatedStringI() : "-";

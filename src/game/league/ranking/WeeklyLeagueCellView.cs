@@ -31,8 +31,12 @@ public sealed class WeeklyLeagueCellView : ListCell
     /// <param name="callback">Gets the row's index when it is touched.</param>
     public void SetItem(OnGetParamDelegate handler, Result zone, Action<int>? callback)
     {
-        (promo.Active, degrade.Active, keep.Active) = (zone == Result.Promo, zone == Result.Degrade, zone == Result.Keep);
-        (onGetParamDelegate, touched, button.Interactable) = (handler, callback, callback != null);
+        promo.Active = zone == Result.Promo;
+        degrade.Active = zone == Result.Degrade;
+        keep.Active = zone == Result.Keep;
+        onGetParamDelegate = handler;
+        touched = callback;
+        button.Interactable = callback != null;
         RefreshCellView();
     }
 

@@ -38,7 +38,8 @@ public sealed class GiveHeadphonePopup : Popup
                 popup.messageText[0]);
             popup.scrollHeader = Text.Row().Named("Header").Sized(width, 26).At(1, 1);
             popup.items = WeeklyLeagueCellView.List(width, Height - 34, hasGift: true).At(1, 0);
-            (frame.MessageBase.Active, popup.messageBase) = (false, null);
+            frame.MessageBase.Active = false;
+            popup.messageBase = null;
             frame.Insert(Box("Page", stage.At(0, 0.5f), popup.scrollHeader, popup.items).Sized(frame.InnerWidth, Height).High(Height));
             popup.WithButtons(frame, hasCancel: false);
         });

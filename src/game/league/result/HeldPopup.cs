@@ -22,7 +22,8 @@ public abstract class HeldPopup : Popup
 
     IEnumerator OnTask(Params p)
     {
-        (BtnOkEnable, p.backBtnLock) = (false, true);
+        BtnOkEnable = false;
+        p.backBtnLock = true;
         do
         {
             yield return After.FrameEnd;
@@ -31,7 +32,8 @@ public abstract class HeldPopup : Popup
                 yield break;
         }
         while (anim.IsPlaying);
-        (BtnOkEnable, p.backBtnLock) = (true, false);
+        BtnOkEnable = true;
+        p.backBtnLock = false;
         OnPerformed();
     }
 }

@@ -66,7 +66,9 @@ public sealed class NewRecordPopup : HeldPopup
         leagueClass.ShowClass(p.trophyIndex, useLight: false, p.className);
         leagueClass.ResetLeaguePosition();
         URLsControl.SetCdnTexture(album, p.albumPath, autoEnabled: true);
-        (musicName.Text, score.Text, iconLight.Active) = (p.musicName, p.score, p.isWorldRecord);
+        musicName.Text = p.musicName;
+        score.Text = p.score;
+        iconLight.Active = p.isWorldRecord;
         Perform();
     }
 

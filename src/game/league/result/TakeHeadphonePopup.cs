@@ -37,7 +37,8 @@ public sealed class TakeHeadphonePopup : Popup
             stage.Plays(show);
             // Without tags: the text holds a player's name, which could contain some.
             Label message = frame.AddMessage();
-            (message.Style, popup.messageText) = (message.Style with { Tags = false }, [message]);
+            message.Style = message.Style with { Tags = false };
+            popup.messageText = [message];
             frame.InsertFirst(stage);
             popup.WithButtons(frame, hasCancel: false);
         });

@@ -77,8 +77,9 @@ public sealed class LeagueRewardInfoPopup : Popup
             tab.Object.FindObject("Text")!.Get<Label>()!.Text = p.tabNames[index];
             tab.SetQuietly(index == (int)p.initType);
         }
-        (totalInnerHeadText[0].Text, totalInnerHeadText[1].Text, totalInnerHeadText[2].Text) =
-            (p.innerHeader1, p.innerHeader2, p.innerHeader3);
+        totalInnerHeadText[0].Text = p.innerHeader1;
+        totalInnerHeadText[1].Text = p.innerHeader2;
+        totalInnerHeadText[2].Text = p.innerHeader3;
         ChangeItem(p.initType);
     }
 

@@ -51,7 +51,10 @@ public static partial class LeagueWeeklyRewardControl
         foreach (Data row in table.All.Where(static row => row.Grade == 0))
         {
             if (row.IsClassRow)
-                (ClassMap[(short)row.LeagueClass], row.SumQuantity) = (row, row.Quantity);
+            {
+                ClassMap[(short)row.LeagueClass] = row;
+                row.SumQuantity = row.Quantity;
+            }
             else if (row.IsDisplayed(TimeControl.CurrentTime) && FindClass(row.LeagueClass) is { } own && own.PaymentCat == row.PaymentCat)
                 own.SumQuantity += row.Quantity;
         }

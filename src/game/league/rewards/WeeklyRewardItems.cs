@@ -59,8 +59,9 @@ public sealed class WeeklyRewardItems : View
         info.ground.Color = GroundOf(p.selected);
         info.trophy.ShowClass((int)p.leagueClass, useLight: true, p.leagueName);
         info.light.Color = LeagueArt.ColorOf((int)p.leagueClass);
-        (info.averageText.Text, info.bonusText.Text, info.bonusIcon.Active) =
-            (p.averageScore.ToCommaSeparatedStringI(), p.bonusText, p.bonusText.Length > 1);
+        info.averageText.Text = p.averageScore.ToCommaSeparatedStringI();
+        info.bonusText.Text = p.bonusText;
+        info.bonusIcon.Active = p.bonusText.Length > 1;
     }
 
     public void Refresh(Detail[] classes)

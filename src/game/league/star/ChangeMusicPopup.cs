@@ -90,7 +90,9 @@ public sealed class ChangeMusicPopup : Popup
     {
         base.OnBuild();
         var p = (Params)paramBuffer!;
-        (BtnOkVisible, lastAlbumItem.Object.Active, randomImage.Active) = (false, false, true);
+        BtnOkVisible = false;
+        lastAlbumItem.Object.Active = false;
+        randomImage.Active = true;
         changeCount = p.itemParams?.changeCount ?? 0;
         (btnChange.Text, btnChange.Price) =
             (LocaleControl.GetString(LocaleCodes.STARLEAGUE_CHANGE_MUSIC_BUTTON), Cost.ToCommaSeparatedStringI());

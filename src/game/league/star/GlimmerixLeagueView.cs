@@ -40,7 +40,9 @@ public sealed class GlimmerixLeagueView : LeaguePage
 
     public void Refresh(Params p)
     {
-        (myRankHeader.Text, myRank.Text, listHeader.Text) = (p.rankingHeader, p.myRank, p.glimmerixRankingHeader);
+        myRankHeader.Text = p.rankingHeader;
+        myRank.Text = p.myRank;
+        listHeader.Text = p.glimmerixRankingHeader;
         (percentileHeader.Text, percentile.Text) = (p.percentileHeader, p.percentileIndex);
         topItem.Refresh(p.ranking1stParam);
         base.Refresh(p);

@@ -76,7 +76,8 @@ public sealed class LeagueResultPopup : HeldPopup
         p.leagueClass.ShowIn(current);
         p.updateClass.ShowIn(next);
         rank.Text = Ordinal(p.rank);
-        (anim.Clip, rank.Color) = p.isPromote ? (promotion, LeagueArt.Up) : (demotion, LeagueArt.Down);
+        anim.Clip = p.isPromote ? promotion : demotion;
+        rank.Color = p.isPromote ? LeagueArt.Up : LeagueArt.Down;
         (arrow.Color, arrow.Transform.LocalAngle) = p.isPromote ? (Palette.FocusOnNight, -55) : (Palette.Coral, -125);
         if (p.isPromote)
             VoiceControl.TryPlay(VoiceControl.VoiceType.TierUp);

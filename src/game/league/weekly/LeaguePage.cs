@@ -59,8 +59,9 @@ public abstract class LeaguePage : View
 
     protected void Refresh(Params p)
     {
-        (totalScoreHeader.Text, totalScore.Text, btnReward.Text) =
-            (p.totalScoreHeader, p.totalScore.ToCommaSeparatedStringL(), p.rewardText);
+        totalScoreHeader.Text = p.totalScoreHeader;
+        totalScore.Text = p.totalScore.ToCommaSeparatedStringL();
+        btnReward.Text = p.rewardText;
         record.Refresh(p.recordParam);
         scroller.Show<WeeklyLeagueCellView>(p.count, (cell, row) => cell.SetItem(
             p.rankingListViewRefreshHandler, WeeklyLeagueCellView.ZoneOf(row, p.count, p.promote, p.degrade),

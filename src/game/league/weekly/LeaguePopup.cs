@@ -53,7 +53,8 @@ public sealed class LeaguePopup : Popup
     /// <summary>Shows a league's page. The arena's stays hidden, since there is no arena at present.</summary>
     public void SetLeagueView(TYPE type)
     {
-        (LeagueType, arenaLeague.Object.Active) = (type, false);
+        LeagueType = type;
+        arenaLeague.Object.Active = false;
         (weeklyLeague.Object.Active, glimmerixLeague.Object.Active) = (type == TYPE.WeeklyLeague, type == TYPE.GlimmerixLeague);
         if (type == TYPE.WeeklyLeague)
             weeklyLeague.Refresh(Shown.weeklyLeagueParam);
@@ -74,7 +75,9 @@ public sealed class LeaguePopup : Popup
     {
         base.OnBuild();
         Params p = Shown;
-        (leagueName.Text, today.Text, btnHelp.Object.Active) = (p.leagueName, p.today, p.isHelpActive);
+        leagueName.Text = p.leagueName;
+        today.Text = p.today;
+        btnHelp.Object.Active = p.isHelpActive;
         SetLeagueView(p.type);
     }
 

@@ -28,7 +28,9 @@ public sealed class NewWorldRecordItemView : View
 
     public void Refresh(Params p)
     {
-        (shown, score.Text, updateAt.Text) = (p, p.score.ToCommaSeparatedStringL(), p.updateAt);
+        shown = p;
+        score.Text = p.score.ToCommaSeparatedStringL();
+        updateAt.Text = p.updateAt;
         profile.UpdateFace(p.profilePath);
         nickname.SetNickName(SpecialUserControl.GetNickNameParam(p.nickname, p.specialUserCode));
     }

@@ -83,7 +83,8 @@ public sealed class NewWorldRecordPopup : Popup
         recordListButton.Text = LocaleControl.GetString(LocaleCodes.WORLDRECORD_RECORD_BUTTON);
         rewardButton.Text = LocaleControl.GetString(LocaleCodes.WORLDRECORD_REWARD_BUTTON);
         notAvailableText.Text = LocaleControl.GetString(LocaleCodes.WORLD_RECORD_NOT_PERIOD_TEXT);
-        (helpButton.Active, pageIndex) = (Shown.isHelpActive, LastIndex);
+        helpButton.Active = Shown.isHelpActive;
+        pageIndex = LastIndex;
     }
 
     protected override void OnRefresh()
@@ -91,7 +92,9 @@ public sealed class NewWorldRecordPopup : Popup
         base.OnRefresh();
         WorldRecordPage page = Shown.page();
         bool isRanking = page.IsPeriod && Shown.activeWindow() == ActiveWindow.WorldRecrd, isReward = page.IsPeriod && !isRanking;
-        (period.Text, leftButton.Active, rightButton.Active) = (page.Period, pageIndex > 0, pageIndex < LastIndex);
+        period.Text = page.Period;
+        leftButton.Active = pageIndex > 0;
+        rightButton.Active = pageIndex < LastIndex;
         (notavailableObj.Active, recordListButton.gameObject!.Active) = (!page.IsPeriod, isReward);
         ranking.Object.Active = rewardButton.gameObject!.Active = isRanking;
         myItem.Refresh(page.MyRecordItem);

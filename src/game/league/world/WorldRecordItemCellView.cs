@@ -61,7 +61,9 @@ public sealed class WorldRecordItemCellView : ListCell
         bool isHeld = p.objectID >= 0;
         Object.Name = $"Place{place}";
         head.Rect!.Resize(head.Rect.Size.X, Height + (place == 0 ? FirstExtra : 0));
-        (ground.Object.Active, ground.Color, emptyMark.Active) = (isHeld, p.isSelect ? LeaguePieces.Own : Palette.PaperInset, !isHeld);
+        ground.Object.Active = isHeld;
+        ground.Color = p.isSelect ? LeaguePieces.Own : Palette.PaperInset;
+        emptyMark.Active = !isHeld;
         LeaguePieces.ShowPlace(medal, rank, place);
         light.Active = isHeld && place == 0;
         holder.Refresh(new NewWorldRecordItemView.Params(p.objectID, p.profilePath, p.specialUserCode,

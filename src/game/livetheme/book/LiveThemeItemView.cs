@@ -62,7 +62,8 @@ public sealed class LiveThemeItemView : View
 
         groupImage.UpdateEmblem(p.groupImagePath);
         (themeSetName.Text, groupName.Text) = (p.themeSetName, p.groupName);
-        (cards.Touched, leaderButton.Clicked) = (p.callbackEvent, p.leaderCallbackEvent);
+        cards.Touched = p.callbackEvent;
+        leaderButton.Clicked = p.leaderCallbackEvent;
         (leaderButton.Object.Active, leaderOn.Active) = (p.isLeaderBtnShow, p.isLeader);
         cards.Show(p.cardParams);
     }

@@ -122,7 +122,9 @@ public static partial class LiveThemeControl
         if (!IsOpened || !LiveThemeCardMap.TryAdd(carItem.CardID, carItem))
             return;
 
-        (carItem.isHave, carItem.isNew, carItem.Raw.objectID) = (true, true, objectID);
+        carItem.isHave = true;
+        carItem.isNew = true;
+        carItem.Raw.objectID = objectID;
         carItem.Raw.soundState = carItem.soundState == LiveThemeItemState.ON ? carItem.LiveThemeCard.LiveThemeSoundID : null;
         carItem.Raw.videoState = carItem.videoState == LiveThemeItemState.ON ? carItem.LiveThemeCard.LiveThemeGifID : null;
         Storage<short, LiveThemeCard>.Add(carItem.CardID, carItem.Raw);

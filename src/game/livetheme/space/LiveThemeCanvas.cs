@@ -108,7 +108,8 @@ public sealed class LiveThemeCanvas : Component
     {
         HideAura();
         StopTurning();
-        (layout.Active, shown) = (false, null);
+        layout.Active = false;
+        shown = null;
         Card.Video.Texture = Card.Photo.Texture = Card.ArtistName.Texture = Card.Signature.Texture = null;
         camera.TargetTexture?.Unload();
         ShowFilm(null);

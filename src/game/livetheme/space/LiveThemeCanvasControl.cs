@@ -164,7 +164,8 @@ public sealed class LiveThemeCanvasControl : Component
             return;
 
         Wait.Stop(uncovering);
-        (finishCallback, LiveThemeCanvas.Card.Photo.IsHidden) = (null, false);
+        finishCallback = null;
+        LiveThemeCanvas.Card.Photo.IsHidden = false;
         livePhoto.Stop();
         ShowLoop();
     }

@@ -81,7 +81,9 @@ public sealed class SolidCard : Component, ILateFrame
         Quaternion turn = Transform.Rotation;
         var facing = Vector3.Transform(-Vector3.UnitZ, turn);
         bool isFront = Vector3.Dot(facing, (Vector3)(eye.Position - Transform.Position)) >= 0;
-        (front.Active, back.Active, facing) = (isFront, !isFront, isFront ? facing : -facing);
+        front.Active = isFront;
+        back.Active = !isFront;
+        facing = isFront ? facing : -facing;
 
         Color light = Lit(Color.White, facing);
         foreach (Material material in litMaterials)

@@ -81,18 +81,24 @@ public sealed partial class MyLobbyBgStroreItem : View, IEachFrame
         Param p = paramBuffer;
         bool isTimed = !p.haveState && p.endAt > 0, isOver = isTimed && p.endAt <= TimeControl.CurrentTimeMs;
         bool isFree = p.itemType == ITEM_TYPE.Free;
-        (badgeNew.Active, badgeLeader.Active, lockedObj.Active) = (p.newitem && !isFree, p.leaderItem, isOver && !isFree);
+        badgeNew.Active = p.newitem && !isFree;
+        badgeLeader.Active = p.leaderItem;
+        lockedObj.Active = isOver && !isFree;
         if (timeLimitObj.Active = isTimed && !isOver)
             WriteTimeLeft();
 
         bgImage.UpdateBG(p.bgPath);
         badges.Show(p.itemType);
-        (backgroundImage.Color, title.Text, title.Color) = (p.bgColor, p.bgName ?? "", p.titleColor);
+        backgroundImage.Color = p.bgColor;
+        title.Text = p.bgName ?? "";
+        title.Color = p.titleColor;
 
         bool isOwnInStore = p is { openType: OPEN_TYPE.STORE, haveState: true };
         bool isWithheld = p is { isNonPurchasable: true, haveState: false };
         priceObj.Active = p.sellType != SELL_TYPE.None && !isOver && !isOwnInStore && !isWithheld;
-        (priceIcon.Object.Active, priceIcon.Sprite, priceText.Text) = (p.sellType != SELL_TYPE.Inapp, p.cashIcon, p.priceSymbol + p.price);
+        priceIcon.Object.Active = p.sellType != SELL_TYPE.Inapp;
+        priceIcon.Sprite = p.cashIcon;
+        priceText.Text = p.priceSymbol + p.price;
 
         string? caption = p switch
         {

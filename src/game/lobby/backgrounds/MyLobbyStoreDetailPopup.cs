@@ -91,7 +91,9 @@ public sealed class MyLobbyStoreDetailPopup : Popup
         InventoryControl.GroupItem? group = InventoryControl.FindToGroupItem(Shown.bgData.GroupID);
         profile.UpdateFace(group?.GroupEmblemPath, isAllTexture: group is null);
         groupName.Text = group?.ProfileGroupName ?? "";
-        (infoTitle.Text, infoTitle.Color, infoDec.Text) = (Shown.bgData.BgName, Shown.bgData.FontColor, Shown.bgStoreData.Description);
+        infoTitle.Text = Shown.bgData.BgName;
+        infoTitle.Color = Shown.bgData.FontColor;
+        infoDec.Text = Shown.bgStoreData.Description;
         leaderText.Text = LocaleControl.GetString(MYLOBBY_BG_FAVOURITE);
         first = (IsOwned, IsEquipped);
         ShowLeader(Shown.leaderToggleInit);

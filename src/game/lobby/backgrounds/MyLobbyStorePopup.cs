@@ -48,7 +48,8 @@ public sealed class MyLobbyStorePopup : Popup, IEachFrame
         SceneObject Balance(string name, string good, StorePopup.TYPE shelf, float y, out Label amount)
         {
             (SceneObject chip, amount, Button more) = Marks.Currency(good);
-            (chip.Get<Image>()!.Color, more.Named(name).Clicked) = (Palette.Surface, () => popup.OnClickTopCach(shelf));
+            chip.Get<Image>()!.Color = Palette.Surface;
+            more.Named(name).Clicked = () => popup.OnClickTopCach(shelf);
             return chip.Sized(Top.Width, 36).At(0, 0, 0, y);
         }
     });

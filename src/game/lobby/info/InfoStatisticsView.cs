@@ -134,7 +134,9 @@ public sealed class InfoStatisticsView : View
     {
         row.NoSong.Object.Active = shown.Song is null;
         row.Ground.Color = shown.Song is null ? Palette.PaperEmpty : Palette.BlueLip;
-        (row.Name.Text, row.Group.Text, row.Figure.Text) = (shown.Song?.MusicName ?? "", shown.Song?.DisplayGroupName ?? "", shown.Figure);
+        row.Name.Text = shown.Song?.MusicName ?? "";
+        row.Group.Text = shown.Song?.DisplayGroupName ?? "";
+        row.Figure.Text = shown.Figure;
         WWWManaged.Cancel(row.Album);
         row.Album.Enabled = false;
         if (shown.Song != null)

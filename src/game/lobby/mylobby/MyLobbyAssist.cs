@@ -50,7 +50,9 @@ public sealed partial class MyLobbyAssist
 
         flow.bound.ForEach(key => view.RemoveEvent(key));
         BroadcastTunnel<int, bool>.Remove(BroadcastKey.LockScene, flow.OnLockScene);
-        (flow.myLobbyView, flow.newMarkCallback, Instance) = (null, null, null);
+        flow.myLobbyView = null;
+        flow.newMarkCallback = null;
+        Instance = null;
         MyLobbyControl.Close();
     }
 

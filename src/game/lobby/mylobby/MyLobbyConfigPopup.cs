@@ -29,7 +29,9 @@ public sealed class MyLobbyConfigPopup : Popup
 
         public void Show(Choice choice)
         {
-            (title.Text, subTitle.Text, Index) = (choice.Header, choice.Dec, choice.Index);
+            title.Text = choice.Header;
+            subTitle.Text = choice.Dec;
+            Index = choice.Index;
             foreach ((int index, TicketTab tab) in toggles.Index())
             {
                 ((Label)tab.Inked[0]).Text = index == 0 ? choice.On : choice.Off;

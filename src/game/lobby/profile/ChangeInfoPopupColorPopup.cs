@@ -86,7 +86,9 @@ public sealed class ChangeInfoPopupColorPopup : Popup
         var p = (Params)paramBuffer!;
         Fill(bottom, LocaleCodes.NEW_INFO_POP_CHANGE_POPUP_COLOR_BOTTOM, p.initBottomColorCode);
         Fill(top, LocaleCodes.NEW_INFO_POP_CHANGE_POPUP_COLOR_TOP, p.initTopColorCode);
-        (top.Tab.IsOn, top.Palette.Active, bottom.Palette.Active) = (true, true, false);
+        top.Tab.IsOn = true;
+        top.Palette.Active = true;
+        bottom.Palette.Active = false;
         infoBasic.Refresh(p.infoBasicParams);
         infoBasic.EditVisible = false;
 

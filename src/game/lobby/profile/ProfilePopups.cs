@@ -68,7 +68,9 @@ public sealed class ProfileEquipmentPopup : ProfilePopup
     {
         base.OnBuild();
         var p = (Params)paramBuffer!;
-        (bgBase.Active, BtnXVisible, bgName.Text) = (p.isTutorial, !p.isTutorial, p.bgName ?? "");
+        bgBase.Active = p.isTutorial;
+        BtnXVisible = !p.isTutorial;
+        bgName.Text = p.bgName ?? "";
         bg.UpdateBG(p.bgPath);
     }
 }

@@ -99,8 +99,9 @@ public sealed class MyRecordInfoPopup : Popup
         (scoreTitle.Text, scoreValue.Text) = (Say(MY_RECORD_SCORE_TITLE), InfoCards.ToCount(Shown.song.MyrecordQualifyingScore));
         (monthlyAchievementTitle.Text, achievementValue.Text) =
             (Say(RECORD_MONTHLY_ACHIEVEMENT_TEXT), MyRecordRewardAssist.AchievementValue);
-        (worldRecordButton.Text, rewardButton.Text, monthlyScoreButton.Text) =
-            (Say(WORLD_RECORD_TEXT), Say(RECORD_REWARD_TEXT), Shown.title ?? "");
+        worldRecordButton.Text = Say(WORLD_RECORD_TEXT);
+        rewardButton.Text = Say(RECORD_REWARD_TEXT);
+        monthlyScoreButton.Text = Shown.title ?? "";
         helpButton.Active = HelpControl.IsEnableHelp;
         ShowRewards(false);
         ShowYear(Shown.years.Count - 1);
@@ -118,7 +119,9 @@ public sealed class MyRecordInfoPopup : Popup
     public void ShowYear(int page)
     {
         bool isThisYear = (PageIndex = page) == Shown.years.Count - 1;
-        (year.Text, leftButton.Active, rightButton.Active) = (Shown.years[page], page > 0, !isThisYear);
+        year.Text = Shown.years[page];
+        leftButton.Active = page > 0;
+        rightButton.Active = !isThisYear;
         DateTimeFormatInfo names =
             CultureInfo.GetCultureInfo(LocaleControl.LanguageBuiltInType == Language.koKR ? "ko-KR" : "en-US").DateTimeFormat;
         foreach ((int index, Month month) in months.Index())

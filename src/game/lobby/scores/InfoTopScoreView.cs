@@ -50,7 +50,9 @@ public sealed class InfoTopScoreView : View
         if (p == null)
             return;
 
-        (shown, btnSwitch.gameObject!.Active, btnSwitch.Text) = (p, p.btnSwitchEnable, p.btnSwitchText);
+        shown = p;
+        btnSwitch.gameObject!.Active = p.btnSwitchEnable;
+        btnSwitch.Text = p.btnSwitchText;
         (weeklyRecordView.Object.Active, arenaRecordView.Object.Active) = (p.isWeeklyView, !p.isWeeklyView);
         weeklyRecordView.Refresh(p.weeklyRecordViewParam);
         arenaRecordView.Refresh(p.arenaRecordViewParam);

@@ -33,7 +33,11 @@ public sealed class InfoTotalScoreView : View
 
     public void Refresh(Params? p)
     {
-        if (p != null)
-            (titleText.Text, scoreText.Text, btnRewardInfo.Text) = p;
+        if (p == null)
+            return;
+
+        titleText.Text = p.titleText;
+        scoreText.Text = p.scoreText;
+        btnRewardInfo.Text = p.btnRewardInfoText;
     }
 }

@@ -52,7 +52,9 @@ public sealed class LobbyEventButton : View, IEachFrame
         (State, this.endTime, currentEmblemIndex) = (state, endTime, 0);
         lastTime = lastEmblemTime = TimeControl.CurrentTime;
         button.Interactable = icon.Active = state != STATE.Closed;
-        (mark.Active, closed.Object.Active, closed.Text) = (state == STATE.New, state == STATE.Closed, text);
+        mark.Active = state == STATE.New;
+        closed.Object.Active = state == STATE.Closed;
+        closed.Text = text;
 
         RemoveEmblemItem();
         foreach (WWWFile.DownloadPath path in emblemPathList ?? [])

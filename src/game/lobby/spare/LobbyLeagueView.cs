@@ -54,7 +54,9 @@ public sealed class LobbyLeagueView : View
     /// <summary>Shows the league's class and its first place.</summary>
     public void SetDataFirstRank(Func<RankingItem.Params> getParam)
     {
-        (leagueClass.Object.Active, leagueStarClass.Object.Active, firstLobbyLeagueCellView.Object.Active) = (true, false, true);
+        leagueClass.Object.Active = true;
+        leagueStarClass.Object.Active = false;
+        firstLobbyLeagueCellView.Object.Active = true;
         firstLobbyLeagueCellView.SetItem(getParam, () => DoEvent(EVENT.FirstItem, firstLobbyLeagueCellView.Object));
     }
 
@@ -76,7 +78,8 @@ public sealed class LobbyLeagueCellView : ListCell
 
     public void SetItem(Func<RankingItem.Params> getParam, Action callback)
     {
-        (this.getParam, button.Clicked) = (getParam, callback);
+        this.getParam = getParam;
+        button.Clicked = callback;
         RefreshCellView();
     }
 

@@ -73,10 +73,13 @@ public sealed class UpdateNoticePopup : Popup, IListSource, IEachFrame
     {
         base.OnBuild();
         int count = P.cellParams.Count;
-        (pages.Source, pages.Movement, arrows.Active) = (this, count > 1 ? ScrollMovement.Elastic : ScrollMovement.Clamped, count > 1);
+        pages.Source = this;
+        pages.Movement = count > 1 ? ScrollMovement.Elastic : ScrollMovement.Clamped;
+        arrows.Active = count > 1;
         pages.Reload(0);
         pageIndicator.Show(count, PageIndex = 0);
-        (todayCheck.Active, todayCheckBoxText.Text) = (P.todayCheckBoxActive, P.todayCheckBoxLabel);
+        todayCheck.Active = P.todayCheckBoxActive;
+        todayCheckBoxText.Text = P.todayCheckBoxLabel;
         todayCheckBox.SetQuietly(false);
         (isLoaded, newTime) = (count > 0, Clock.Time + P.refreshTime);
     }

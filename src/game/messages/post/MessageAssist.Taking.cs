@@ -89,7 +89,8 @@ public sealed partial class MessageAssist
         else
         {
             // The previous message's choice may still be there, if the scene has closed before the player chose.
-            (Client.selectCardCode, EventSelectCardControl.Current) = (-1, null);
+            Client.selectCardCode = -1;
+            EventSelectCardControl.Current = null;
             LoadingIndicator.Active();
             MessageControl.TakeAttachment(message.ObjectID, message.isLimited, Answered(pop, taken, gone));
         }

@@ -32,7 +32,8 @@ public sealed partial class MessageAssist
         MessageControl.GetMessageList(true, result =>
         {
             LoadingIndicator.Complete();
-            (MessageControl.IsOpenMessagePopup, UserControl.LastPostVisit) = (true, TimeControl.CurrentTime);
+            MessageControl.IsOpenMessagePopup = true;
+            UserControl.LastPostVisit = TimeControl.CurrentTime;
             if (result != OK)
             {
                 failed?.Invoke();

@@ -60,7 +60,9 @@ public sealed class MessageContentsPopup : Popup, ILateFrame
     {
         body.Style = body.Style with { Tags = !P.isFromPlayer };
         base.OnBuild();
-        (objReceiptBtn.Active, btnReceipt.Interactable, btnPicture.Enabled) = (P.isReceipt, true, P.imageURI != null);
+        objReceiptBtn.Active = P.isReceipt;
+        btnReceipt.Interactable = true;
+        btnPicture.Enabled = P.imageURI != null;
         if (P.receiptText.Length > 0)
             btnReceipt.Text = P.receiptText;
 

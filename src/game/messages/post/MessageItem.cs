@@ -62,7 +62,9 @@ public sealed class MessageItem : View, IEachFrame
         if (p.paymentcat is { } goods)
             imageGoods.Sprite = Pieces.GoodSprite(GoodsArt.Of(goods), GoodsSize);
 
-        (btnReceipt.Object.Active, btnDelete.Object.Active, btnDetail.Interactable) = (p.isReceipt, !p.isReceipt, true);
+        btnReceipt.Object.Active = p.isReceipt;
+        btnDelete.Object.Active = !p.isReceipt;
+        btnDetail.Interactable = true;
         (objRemaining.Active, expiredTime.Object.Active) = (p.isLimited, false);
         EachFrame();
     }

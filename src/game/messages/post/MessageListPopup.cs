@@ -61,7 +61,9 @@ public sealed class MessageListPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        (textEmpty.Text, textNotice.Text, btnReceipt.Text) = (P.emptyText, P.noticeText, P.receiptText);
+        textEmpty.Text = P.emptyText;
+        textNotice.Text = P.noticeText;
+        btnReceipt.Text = P.receiptText;
         btnAdOfferwall.SetActive(false);
         boxButton[0].text.Text = LocaleControl.GetString(LocaleCodes.EVENTSELECTCARD_ALL);
         boxButton[1].text.Text = LocaleControl.GetString(LocaleCodes.EVENTSELECTCARD_SELECT);

@@ -119,7 +119,8 @@ static class MessageTemplates
         popup.objReceiptBtn = frame.Buttons;
         popup.giftSprites = Widgets.Sprites(popup.imageGiftParent,
             Gift("c-point", 3), Gift("c-phones", 1), Gift("c-premium", 1), Gift("c-premium", 3), Gift("c-premium", 5));
-        (popup.messageBase, frame.MessageBase.Active) = (null, false);
+        popup.messageBase = null;
+        frame.MessageBase.Active = false;
     }
 
     /// <summary>Draws goods that come out of an open parcel.</summary>

@@ -22,7 +22,8 @@ public sealed class AlbumLockView : View
             return;
 
         bool shines = p.addScore > 0 && p.day >= 6;
-        (dayText.Text, circleImage.Color) = ($"{p.day}DAY", BonusTag.ColorOfDay(p.day - 1));
+        dayText.Text = $"{p.day}DAY";
+        circleImage.Color = BonusTag.ColorOfDay(p.day - 1);
         weekday.Text = LocaleControl.GetString(LocaleCodes.GLIMMERIX_LEAGUE_MON + p.day - 1);
         tag.Show(p.day - 1, p.addScore, shines);
         lightAnimation.Object.Active = shines;

@@ -35,7 +35,8 @@ public abstract class AlbumView : View, IWaitable
         if (musicName.firstText.Text != p.musicName)
             musicName.SetText(p.musicName);
 
-        (fill.Color, groupName.Text) = (p.bgColor, p.groupName);
+        fill.Color = p.bgColor;
+        groupName.Text = p.groupName;
         SetTextColors(p.fontColor, p.fontColor);
     }
 
@@ -49,7 +50,11 @@ public abstract class AlbumView : View, IWaitable
     void OnLoaded(bool isShown, Texture? texture)
     {
         if (!isShown)
-            (album.Texture, album.Enabled, shownPath) = (null, true, null);
+        {
+            album.Texture = null;
+            album.Enabled = true;
+            shownPath = null;
+        }
     }
 
     protected override void Destroying() => album.Texture = null;

@@ -27,7 +27,8 @@ public sealed class BonusTag : Component
 
     public void Show(int index, int percent, bool isLively)
     {
-        (addScore.Text, tagImage.Color) = ($"+{percent}<size=14><b> %</b></size>", ColorOfDay(index));
+        addScore.Text = $"+{percent}<size=14><b> %</b></size>";
+        tagImage.Color = ColorOfDay(index);
         Object.Active = percent > 0;
         if (isLively)
             tagAnimation.Play();

@@ -24,7 +24,9 @@ static class AnniversaryTemplate
         popup.birthdayView = Birthdays();
         frame.Insert(bonus,
             Pieces.Row("Occasions", 16, popup.releaseView, popup.birthdayView).Sized(frame.InnerWidth, Height).High(Height));
-        (popup.messageText, popup.messageBase, frame.MessageBase.Active) = ([total, rule], new UICache(bonus), false);
+        popup.messageText = [total, rule];
+        popup.messageBase = new UICache(bonus);
+        frame.MessageBase.Active = false;
         popup.WithButtons(frame, hasCancel: false);
     }
 

@@ -14,7 +14,9 @@ public sealed class BirthdayView : View, IListSource
 
     public void SetData(Params p)
     {
-        (title.Text, nothing.Text, paramsList) = (p.title, p.nothingText, p.paramsList);
+        title.Text = p.title;
+        nothing.Text = p.nothingText;
+        paramsList = p.paramsList;
         nothing.Object.Active = paramsList.Count == 0;
         scroller.Source = this;
         scroller.Reload(0);

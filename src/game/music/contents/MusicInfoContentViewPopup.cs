@@ -62,7 +62,9 @@ public sealed class MusicInfoContentViewPopup : Popup, ILateFrame
     {
         bool isWaiting = videoPlayer.Object.Active && !isPlaying;
         (IsVideoPlaying, isTurned) = (isPlaying, false);
-        (BtnOkVisible, BtnXVisible, btnPlay.Object.Active) = (isWaiting, !isWaiting, isWaiting);
+        BtnOkVisible = isWaiting;
+        BtnXVisible = !isWaiting;
+        btnPlay.Object.Active = isWaiting;
         btnPause.Object.Active = isPlaying;
         btnRotate.Object.Active = isPlaying;
         pauseIcon.Active = false;

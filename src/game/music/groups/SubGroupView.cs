@@ -14,6 +14,7 @@ public sealed class SubGroupView : Component
     public void Set(WWWFile.DownloadPath? groupPath, string groupName, bool isSelected)
     {
         URLsControl.SetCdnTexture(groupImage, groupPath, autoEnabled: true);
-        (groupNameText.Text, selectedObject.Active) = (groupName, isSelected);
+        groupNameText.Text = groupName;
+        selectedObject.Active = isSelected;
     }
 }

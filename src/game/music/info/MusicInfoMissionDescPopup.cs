@@ -25,7 +25,9 @@ public sealed class MusicInfoMissionDescPopup : Popup
     {
         base.OnBuild();
         var p = (Params)paramBuffer!;
-        (gauge.Part, btnGo.Object.Active, preview.Object.Active) = (p.gaugeValue, p.onShortCut != null, p.previewPath != null);
+        gauge.Part = p.gaugeValue;
+        btnGo.Object.Active = p.onShortCut != null;
+        preview.Object.Active = p.previewPath != null;
         btnGo.Clicked = () => p.onShortCut?.Invoke(this);
         if (p.previewPath != null)
             URLsControl.SetCdnTexture(preview, p.previewPath, autoEnabled: true);

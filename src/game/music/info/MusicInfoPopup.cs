@@ -30,7 +30,9 @@ public sealed class MusicInfoPopup : MusicInfoOldPopup, IListSource
         foreach ((int index, (string name, bool isShown)) in p.tabList.Index())
         {
             TicketTab tab = Templates.Make(() => makeTab().Object, tabArea.Transform).Get<TicketTab>()!;
-            (tab.Object.Name, tab.Object.FindComponent<Label>("Text")!.Text, tab.Object.Active) = ($"{index}", name, isShown);
+            tab.Object.Name = $"{index}";
+            tab.Object.FindComponent<Label>("Text")!.Text = name;
+            tab.Object.Active = isShown;
             tab.Changed += isOn =>
             {
                 if (isOn)

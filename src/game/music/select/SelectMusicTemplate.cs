@@ -137,13 +137,15 @@ static class SelectMusicTemplate
     {
         Chips.Chip challenge =
             Chips.Make("BtnChallenge", "i-flame", Say(SELECT_MUSIC_CHALLENGE), 128, () => view.DoEvent(EVENT.Challenge, null));
-        (challenge.Ground.Color, view.btnChallenge) = (Palette.Badge, challenge.Button);
+        challenge.Ground.Color = Palette.Badge;
+        view.btnChallenge = challenge.Button;
         view.eventButton = CollectEventButton.Make(168, () => view.DoEvent(EVENT.CollectEvent, null));
         SceneObject waiting = Pieces.Row("Waiting", 8, challenge.Button, view.eventButton).Sized(304, Chips.Height).At(0, 0.5f);
         waiting.Get<Row>()!.Align = new Vector2(0, 0.5f);
 
         Chips.Chip league = Chips.Make("BtnWeeklyLeague", "i-rank", "", 76, () => view.DoEvent(EVENT.WeeklyLeague, null));
-        (league.Icon.Color, view.leagueRankIconNumber) = (Palette.Marigold, league.Label);
+        league.Icon.Color = Palette.Marigold;
+        view.leagueRankIconNumber = league.Label;
         view.toggleRehearsal =
             Chips.Make("BtnRehearsal", "Metronome", Say(SELECT_MUSIC_PRACTICE), 112, () => view.DoEvent(EVENT.Rehearsal, null));
         Button help = Round(view, "BtnHelp", "Help", EVENT.MusicSceneHelp);

@@ -144,7 +144,8 @@ public sealed class SelectMusicView : SceneView
     public void ShowTouchLock()
     {
         CoroutineTaskManager.RemoveTask(unlocking);
-        (unlocking, touchLock.Active) = (null, true);
+        unlocking = null;
+        touchLock.Active = true;
         ShowRows(float.PositiveInfinity);
         TopViewControl.Instance?.TouchLockEnable(true);
     }
@@ -152,7 +153,8 @@ public sealed class SelectMusicView : SceneView
     public void HideTouchLock()
     {
         CoroutineTaskManager.RemoveTask(unlocking);
-        (unlocking, touchLock.Active) = (null, false);
+        unlocking = null;
+        touchLock.Active = false;
         TopViewControl.Instance?.TouchLockEnable(false);
     }
 

@@ -124,7 +124,8 @@ public sealed class StarPassTierBuyPopup : Popup
 
     void RefreshTierBuyItem()
     {
-        (quantityText.Text, btnBuy.Price) = ($"{selectBuyCount} / {MaxBuyCount}", BuyPrice.ToCommaSeparatedStringI());
+        quantityText.Text = $"{selectBuyCount} / {MaxBuyCount}";
+        btnBuy.Price = BuyPrice.ToCommaSeparatedStringI();
         goodsView.Fill(selectBuyCount, (index, cell) =>
         {
             int tier = curretnLevel + index + 1;

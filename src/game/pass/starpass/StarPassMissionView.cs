@@ -66,7 +66,8 @@ public sealed class StarPassMissionView : View
                 ? LocaleControl.GetString(LocaleCodes.STARPASS_MISSION_DAILY_TITLE)
                 : LocaleText.Fill(LocaleCodes.STARPASS_MISSION_WEEKLY_TITLE, week);
             tabMenu[week].Show(title, week == selectType, pass.GetMissionNewCheck(week), isLocked);
-            (tabMenu[week].Object.Active, tabMenu[week].toggle.Interactable) = (pass.MissionData?.ContainsKey(week) == true, !isLocked);
+            tabMenu[week].Object.Active = pass.MissionData?.ContainsKey(week) == true;
+            tabMenu[week].toggle.Interactable = !isLocked;
         }
 
         PassMissionControl.MissionInfoData[] missions = [.. pass.MissionsOf(selectType)];

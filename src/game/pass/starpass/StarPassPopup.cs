@@ -101,7 +101,8 @@ public sealed partial class StarPassPopup : PassPopup
     protected override void OnBuild()
     {
         base.OnBuild();
-        (pass, missionView.selectType) = (StarPassControl.DisplayData!, PassMissionControl.Daily);
+        pass = StarPassControl.DisplayData!;
+        missionView.selectType = PassMissionControl.Daily;
         tabType = Shown.openTabType == StarPassAssist.OPEN_TYPE.MISSION_VIEW ? TAB_TYPE.MISSION_VIEW : TAB_TYPE.TIER_REWARD_VIEW;
         (pointTitle.Text, tierBuyBtn.Text) = (Say(STARPASS_POPUP_TIER_TITLE), Say(STARPASS_POPUP_TIER_BUY_BTN));
         countdown.Show(pass.Row.End);
@@ -112,7 +113,8 @@ public sealed partial class StarPassPopup : PassPopup
     {
         base.OnRefresh();
         pass = StarPassControl.GetDisplayData(pass.Row.StarPassID) ?? pass;
-        (tierLevel.Text, tierGauge.Part) = ($"{pass.CurrentStarPassTier()}", pass.StarPassExperienceGaugeValue());
+        tierLevel.Text = $"{pass.CurrentStarPassTier()}";
+        tierGauge.Part = pass.StarPassExperienceGaugeValue();
         tierGaugeTail.At(0, 0.5f, Math.Max(0, GaugeWidth * tierGauge.Part - TailSize / 2)).Object.Active = tierGauge.Part is > 0 and < 1;
         pointText.Text = LocaleText.Fill(STARPASS_POPUP_TIER_GAGUE_FORMAT, pass.CurretnPoint(), pass.NextPoint());
         passBuyBtn.Text = Say(pass.IsPremium ? STARPASS_POPUP_PREMIUM_PASS_BUY_COMPLETE : STARPASS_POPUP_PREMIUM_PASS_BUY_BTN);

@@ -45,7 +45,8 @@ public sealed class StarPassTierRewardView : View
     {
         freePassTitleTxt.Text = LocaleControl.GetString(STARPASS_POPUP_FREE);
         premiumPassTitleTxt.Text = LocaleControl.GetString(STARPASS_POPUP_PREMIUM);
-        (receiveAllBtn.Text, receiveAllNew.Active) = (LocaleControl.GetString(STARPASS_POPUP_REWARD_ALL_BTN), pass.IsStarPassReward());
+        receiveAllBtn.Text = LocaleControl.GetString(STARPASS_POPUP_REWARD_ALL_BTN);
+        receiveAllNew.Active = pass.IsStarPassReward();
         list.Show<StarPassTierRewardCellView>(pass.PassMaxTier, (cell, index) => cell.Show(pass, index + 1, premium =>
             DoEvent(premium ? RewardType.PremiumClick : RewardType.FreeClick, index + 1)));
         list.Scroller.JumpTo(Math.Min(pass.CurrentStarPassTier() - 1, pass.PassMaxTier - 1), glides: false);
@@ -141,8 +142,9 @@ public sealed class StarPassTierRewardItemView : View
         Object.Name = $"{(premium ? "Premium" : "Free")}{tier}";
         if (reward.Object.Active = slotType != SLOT_TYPE.EMPTY)
             reward.Show(icon, quantity ?? 0);
-        (reward.IsTaken, locked.Active, take.Active) =
-            (slotType == SLOT_TYPE.CLREAR, slotType == SLOT_TYPE.LOCK, slotType == SLOT_TYPE.NEW);
+        reward.IsTaken = slotType == SLOT_TYPE.CLREAR;
+        locked.Active = slotType == SLOT_TYPE.LOCK;
+        take.Active = slotType == SLOT_TYPE.NEW;
         take.FindComponent<Label>("Text")!.Text = LocaleControl.GetString(MISSION_RECEIVE);
         ground.Color = slotType switch
         {

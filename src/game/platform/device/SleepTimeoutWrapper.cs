@@ -21,6 +21,9 @@ public static class SleepTimeoutWrapper
     public static void UpdateSystemSetting()
     {
         if (IsTest && Clock.Unscaled - TestSec > Grace)
-            (IsTest, Screen.NeverSleeps) = (false, false);
+        {
+            IsTest = false;
+            Screen.NeverSleeps = false;
+        }
     }
 }

@@ -53,7 +53,9 @@ public sealed class WebviewView : Component, IEachFrame
 
     public void Init()
     {
-        (backBtn.Interactable, loadState, loadFillAmount) = (false, LOAD.Idle, 0);
+        backBtn.Interactable = false;
+        loadState = LOAD.Idle;
+        loadFillAmount = 0;
         ShowProgress();
     }
 

@@ -32,7 +32,9 @@ public sealed class IngameLoadingRecordView : View, IWaitable
     public void Refresh(Params p)
     {
         bool hasScore = p.score > 0 || p.noRecord.Length == 0;
-        (header.Text, score.Text, noRecord.Text) = (p.header, p.score.ToCommaSeparatedStringI(3), p.noRecord);
+        header.Text = p.header;
+        score.Text = p.score.ToCommaSeparatedStringI(3);
+        noRecord.Text = p.noRecord;
         (score.Object.Active, noRecord.Object.Active) = (hasScore, !hasScore);
         profile.UpdateFace(p.profilePath);
         nickname.SetNickName(SpecialUserControl.GetNickNameParam(p.nickname, p.specialUserCode));

@@ -79,7 +79,9 @@ public sealed partial class IngameLoadingScene
     /// <summary>Keeps an overlay for the play. It is hidden until it is moved there.</summary>
     static void KeepOverlay(Component holder, NView overlay, Action<bool> setLanguage)
     {
-        (Datas.LoadedOverlayHolder, Datas.LoadedOverlay, holder.Transform.LocalScale) = (holder, overlay, System.Numerics.Vector3.Zero);
+        Datas.LoadedOverlayHolder = holder;
+        Datas.LoadedOverlay = overlay;
+        holder.Transform.LocalScale = System.Numerics.Vector3.Zero;
         setLanguage(LocaleControl.LanguageBuiltInType == Language.koKR);
     }
 }

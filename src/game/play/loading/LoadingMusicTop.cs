@@ -24,8 +24,9 @@ public sealed class LoadingMusicTop : Component
     public void Refresh(MusicControl.Data song, Difficult difficulty)
     {
         URLsControl.SetCdnTexture(album, song.AlbumImagePath, autoEnabled: true);
-        (musicName.Text, groupName.Text, difficultGround.Color) =
-            (song.MusicName, song.DisplayGroupName, Marks.DifficultyColor((int)difficulty));
+        musicName.Text = song.MusicName;
+        groupName.Text = song.DisplayGroupName;
+        difficultGround.Color = Marks.DifficultyColor((int)difficulty);
         difficult.Text = LocaleControl.GetString(difficulty switch
         {
             Difficult.EASY => INGAME_LOADING_TEXT_DIFFICULT_EASY,

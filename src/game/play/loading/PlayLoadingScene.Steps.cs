@@ -72,7 +72,10 @@ public abstract partial class PlayLoadingScene
             if (decoding.Exception is { } failure)
                 DebugX.LogError(failure);
             else
-                (Datas.LoadedAudio, isTaken) = (decoding.Result, true);
+            {
+                Datas.LoadedAudio = decoding.Result;
+                isTaken = true;
+            }
         }
         finally
         {

@@ -90,7 +90,9 @@ public sealed class LongNoteInfo
         foreach (Note point in slideBuffer.OrderBy(static point => point.Property))
         {
             ChangesLanes |= point.ChannelId != Start.ChannelId;
-            (Last.LongNext, point.LongPrev, point.LongInfo) = (point, Last, this);
+            Last.LongNext = point;
+            point.LongPrev = Last;
+            point.LongInfo = this;
             Last = point;
         }
 

@@ -83,7 +83,8 @@ public sealed class IngameThemeBonus : NView, IEachFrame
 
             int member = view.CardRandomList[i];
             (Vector2 position, float scale) = ThemeBonusTemplate.PlaceOf(i, count);
-            (place.transform!.LocalPosition, place.transform.LocalScale) = (position, new Vector3(scale, scale, 1));
+            place.transform!.LocalPosition = position;
+            place.transform.LocalScale = new Vector3(scale, scale, 1);
             card.Refresh(view.Renderer, member, view.Cards[member]);
             if (view.Cards[member] is { IsRaveBonusEffect: true })
                 themeFxs.Add(place);

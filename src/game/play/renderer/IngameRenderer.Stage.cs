@@ -39,7 +39,8 @@ public sealed partial class IngameRenderer
     public void SetBackground(Texture? picture)
     {
         BG.mainTexture = picture;
-        (BG.Enabled, Sky.Object.Active) = (picture != null, picture is null);
+        BG.Enabled = picture != null;
+        Sky.Object.Active = picture is null;
     }
 
     public void SetCardTierColor(int frontTier)

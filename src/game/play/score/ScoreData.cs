@@ -96,7 +96,8 @@ public sealed class ScoreData
         currentScore += plain;
         if (!GameControl.IsMusicBattle)
             currentRaveBonus += withFever - plain;
-        (currentCardBonus, note.Score) = (plain, (int)plain);
+        currentCardBonus = plain;
+        note.Score = (int)plain;
         MemberScores[SelectedMember] += withFever;
     }
 

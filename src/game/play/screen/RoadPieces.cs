@@ -51,7 +51,9 @@ static class RoadPieces
         if (hasPlus)
         {
             UISprite plus = KitPieces.Sprite(atlas, prefix + "plus");
-            (plus.pivot, number.Signs, number.SelectedSign) = (UIWidget.Pivot.Right, [new UICache(plus.Object)], 0);
+            plus.pivot = UIWidget.Pivot.Right;
+            number.Signs = [new UICache(plus.Object)];
+            number.SelectedSign = 0;
             KitPieces.Node("Signs", 0, 0, plus).Transform.SetParent(number.Transform, keepWorld: false);
         }
 

@@ -54,7 +54,9 @@ public sealed partial class IngameView
         if (IsGameOver)
             return;
 
-        (IsGameOver, UICamera.EnableProcessTouch, PauseButton.isEnabled) = (true, true, false);
+        IsGameOver = true;
+        UICamera.EnableProcessTouch = true;
+        PauseButton.isEnabled = false;
         Pause();
         Raise(EVENT.Gameover);
     }

@@ -77,7 +77,9 @@ public sealed class MissionEventItem : View, IEachFrame
     public void Refresh(Param p)
     {
         (shown, shownDay) = (p, TimeControl.CurrentTime.Date);
-        (title.Text, title.Object.Active, newIcon.Object.Active) = (p.title, true, p.isNew);
+        title.Text = p.title;
+        title.Object.Active = true;
+        newIcon.Object.Active = p.isNew;
         countdown.Show(p.endTime);
         bannerImage.Object.Active = false;
         URLsControl.SetCdnTexture(bannerImage, p.bannerPath, handleResult: (isLoaded, _) =>

@@ -80,6 +80,8 @@ public sealed class MissionNavigator : View
     {
         title.SetText(p.title);
         subtitle.SetText(p.subtitle);
-        (goBtnObj.Active, rewardBtnObj.Active, clickedCallback) = (!p.isRewardOn, p.isRewardOn, p.clickedCallback);
+        goBtnObj.Active = !p.isRewardOn;
+        rewardBtnObj.Active = p.isRewardOn;
+        clickedCallback = p.clickedCallback;
     }
 }

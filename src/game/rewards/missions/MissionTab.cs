@@ -35,7 +35,9 @@ public sealed class MissionTab : Component
 
     public void Show(string title, bool isOn, bool isNew, bool isLocked = false)
     {
-        (text.Text, badge.Active, locked.Active) = (title, isNew, isLocked);
+        text.Text = title;
+        badge.Active = isNew;
+        locked.Active = isLocked;
         if (isOn)
             toggle.SetQuietly(true);
     }

@@ -33,7 +33,8 @@ public sealed class BonusRow : Component
         if (bonus.leagueClass is not { } leagueClass)
             return;
 
-        (icon.Sized(TrophySize, TrophySize).Sprite, icon.Color) = (LeagueArt.Trophy((int)leagueClass, TrophySize), Color.White);
+        icon.Sized(TrophySize, TrophySize).Sprite = LeagueArt.Trophy((int)leagueClass, TrophySize);
+        icon.Color = Color.White;
         reason.Color = bonus.classColor;
     }
 }

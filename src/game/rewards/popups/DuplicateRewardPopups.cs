@@ -26,7 +26,9 @@ public sealed class DuplicateRewardSubPopup : Popup
     {
         base.OnBuild();
         var p = (Params)paramBuffer!;
-        (MessageString, count.Text, items.Text.Text) = (p.message ?? "", $"+{p.rewardCountText}", string.Join('\n', p.messageList ?? []));
+        MessageString = p.message ?? "";
+        count.Text = $"+{p.rewardCountText}";
+        items.Text.Text = string.Join('\n', p.messageList ?? []);
         items.Object.Active = p.messageList is { Length: > 0 };
         goods.MiddleAt(0.5f, 0.5f, items.Object.Active ? RewardPopup.Aside : 0);
         WWWFile.DownloadPath? diamonds = ExtraResourceControl.FindPath((short)ConfigControl.GetSafe(-1, GameConfig.DIA_IMAGE));
@@ -48,6 +50,8 @@ public sealed class DuplicateRewardNoticePopup : Popup
     {
         base.OnBuild();
         var p = (Params)paramBuffer!;
-        (MessageString, itemsTitle.Text, items.Text) = (p.message ?? "", p.itemsTitleText ?? "", string.Join('\n', p.messageList ?? []));
+        MessageString = p.message ?? "";
+        itemsTitle.Text = p.itemsTitleText ?? "";
+        items.Text = string.Join('\n', p.messageList ?? []);
     }
 }

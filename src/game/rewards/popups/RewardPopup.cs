@@ -155,7 +155,9 @@ public sealed partial class RewardPopup : Popup, IEachFrame
     {
         ShowGoods(GoodsArt.Of(category), null);
         goods.MiddleAt(0.5f, 0.5f, Aside);
-        (list.Object.Active, list.Text.Text, list.Box.VerticalPosition) = (true, string.Join('\n', rows), 1);
+        list.Object.Active = true;
+        list.Text.Text = string.Join('\n', rows);
+        list.Box.VerticalPosition = 1;
     }
 
     void ShowRhythmPoints(Params p)

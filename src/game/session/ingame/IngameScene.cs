@@ -84,7 +84,8 @@ public sealed partial class IngameScene : Scene
         SwitchMultiTouch(true);
         (UICamera.EnableProcessTouch, UICamera.EnableProcessOthers) = (false, false);
         LockAutoRotate(true);
-        (oldUpdateClientDispose, Client.NetworkHandler.updateDisposeEnabled) = (Client.NetworkHandler.updateDisposeEnabled, false);
+        oldUpdateClientDispose = Client.NetworkHandler.updateDisposeEnabled;
+        Client.NetworkHandler.updateDisposeEnabled = false;
         if (LoginControl.IsLogined)
             Popup.IsActive = false;
     }
@@ -196,12 +197,17 @@ public sealed partial class IngameScene : Scene
     /// <summary>Keeps the screen from turning during a play, when the player moves the phone.</summary>
     public void LockAutoRotate(bool on)
     {
-        if (on == (oldAutorotate != null))
-            return;
-
-        ScreenOrientation[] held = Device.Orientation is ScreenOrientation.LandscapeLeft
-            or ScreenOrientation.LandscapeRight ? [Device.Orientation] : [];
-        (oldAutorotate, Device.AutoRotations) = (on ? Device.AutoRotations : null, oldAutorotate ?? held);
+        if (on && oldAutorotate == null)
+        {
+            oldAutorotate = Device.AutoRotations;
+            Device.AutoRotations = Device.Orientation is ScreenOrientation.LandscapeLeft
+                or ScreenOrientation.LandscapeRight ? [Device.Orientation] : [];
+        }
+        else if (!on && oldAutorotate != null)
+        {
+            Device.AutoRotations = oldAutorotate;
+            oldAutorotate = null;
+        }
     }
 
     static void SwitchMultiTouch(bool on)

@@ -37,13 +37,15 @@ public static partial class GameControl
         if (season != NoSeason && (isFirst || seasonBest < score))
         {
             (record.worldRecordHighscore, record.worldrecordUpdatedAt) = (score, After(record.worldrecordUpdatedAt ?? 0));
-            (record.seasonCode, isNew) = (season, true);
+            record.seasonCode = season;
+            isNew = true;
         }
 
         if (isFirst || record.highscore < score)
         {
             (record.highscore, record.updatedAt) = (IsSameMonth ? score : 0, After(record.updatedAt));
-            (record.seasonCode, isNew) = (season, true);
+            record.seasonCode = season;
+            isNew = true;
         }
 
         (record.easyScoreGrade, record.easyAllPerfect) = Best(easyGrade, record.easyScoreGrade, record.easyAllPerfect);

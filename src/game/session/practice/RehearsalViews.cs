@@ -20,7 +20,9 @@ public abstract class RehearsalView : View
     protected void Fill(RehearsalChoice choice, string header, string first, string second, int index)
     {
         isInit = false;
-        (choice.Header.Text, choice.Captions[0].Text, choice.Captions[1].Text) = (header, first, second);
+        choice.Header.Text = header;
+        choice.Captions[0].Text = first;
+        choice.Captions[1].Text = second;
         choice.Toggles[index].IsOn = true;
         isInit = true;
     }

@@ -25,7 +25,9 @@ public sealed class ResultCardScoreView : View, IListSource
 
     public void SetData(List<ResultCardScoreItem.StaticParams> staticList, OnEventListener listener)
     {
-        (this.staticList, this.listener, list.Source) = (staticList, listener, this);
+        this.staticList = staticList;
+        this.listener = listener;
+        list.Source = this;
         list.Reload(0);
     }
 

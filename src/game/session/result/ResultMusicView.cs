@@ -24,7 +24,9 @@ public sealed class ResultMusicView : View
     public void Refresh(Params p)
     {
         album.Refresh(p.musicParam, true);
-        (starAniBase.Object.Active, sockets.Active, rehearsalMode.Active) = (false, !p.rehealsal, p.rehealsal);
+        starAniBase.Object.Active = false;
+        sockets.Active = !p.rehealsal;
+        rehearsalMode.Active = p.rehealsal;
         allSuperPerfectFx.Active = p.difficult == GameControl.AllSuperPerfectDifficult;
         foreach (Image star in stars)
             star.Sprite = starSprites[p.difficult];

@@ -51,7 +51,8 @@ public sealed class ResultScoreView : View
 
     public void SetCollectCount(WWWFile.DownloadPath? icon, string text)
     {
-        (collectEvent.Active, collectCount.Text) = (true, text);
+        collectEvent.Active = true;
+        collectCount.Text = text;
         URLsControl.SetCdnTexture(collectIcon, icon, autoEnabled: true);
     }
 
@@ -65,7 +66,10 @@ public sealed class ResultScoreView : View
     public void SetBonusScore(bool show, string text)
     {
         if (show)
-            (anniversaryBonus.Active, bonusScoreText.Text) = (true, text);
+        {
+            anniversaryBonus.Active = true;
+            bonusScoreText.Text = text;
+        }
     }
 
     public void SetTotalScoreActive(bool isShown) => (totalScoreText.Object.Active, totalScoreDots.Active) = (isShown, !isShown);

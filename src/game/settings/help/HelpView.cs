@@ -151,7 +151,9 @@ public sealed class HelpItemView : ListCell
 
     public void SetItem(Texture texture, string? buttonText, Action? callback)
     {
-        (rawImage.Texture, buttonBase.Text, buttonBase.Button!.Clicked) = (texture, buttonText ?? "", callback);
+        rawImage.Texture = texture;
+        buttonBase.Text = buttonText ?? "";
+        buttonBase.Button!.Clicked = callback;
         buttonBase.SetActive(!string.IsNullOrEmpty(buttonText));
     }
 

@@ -23,7 +23,10 @@ public static class Letters
     public static void LeaveUnreadable()
     {
         if (LanguageConvert.ConvertLanguage(Device.Language) is var spoken && !CanRead(spoken))
-            (left, Device.Language) = (spoken, SystemLanguage.English);
+        {
+            left = spoken;
+            Device.Language = SystemLanguage.English;
+        }
         if (!CanRead(LocaleControl.LanguageBuiltInType))
             LocaleControl.LanguageCode = (short)Language.enUS;
     }

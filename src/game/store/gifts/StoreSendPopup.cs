@@ -47,7 +47,9 @@ public sealed class StoreSendPopup : InputPopup
     {
         Enter(STATE.Confirm, CONFIRM_GIFT_POP_BTN1, CONFIRM_GIFT_POP_BTN2);
         profile.UpdateFace(profilePath);
-        (nickname.Text, greeting.Text, guide.Text) = (name, GetInputString(1), LocaleControl.GetString(CONFIRM_GIFT_POP_MSG1));
+        nickname.Text = name;
+        greeting.Text = GetInputString(1);
+        guide.Text = LocaleControl.GetString(CONFIRM_GIFT_POP_MSG1);
     }
 
     public void RefreshResult(string detailed)
@@ -60,7 +62,8 @@ public sealed class StoreSendPopup : InputPopup
     void Enter(STATE next, int ok, int? cancel)
     {
         Pointer.Main.Rest();
-        (state, confirmBase.Active) = (next, next != STATE.Input);
+        state = next;
+        confirmBase.Active = next != STATE.Input;
         inputBase!.SetActive(next == STATE.Input);
         (BtnOkString, BtnCancelString) = (LocaleControl.GetString(ok), cancel is { } text ? LocaleControl.GetString(text) : "");
     }

@@ -32,7 +32,8 @@ public sealed class RecommendStoreItem : StoreItem
     {
         var p = (Param)paramBuffer!;
         points.Object.Active = p is { pointState: true, isAllHave: false };
-        (points.Color, pointValue.Text) = (p.pointRewardColor, p.pointRewardValue);
+        points.Color = p.pointRewardColor;
+        pointValue.Text = p.pointRewardValue;
         rawImageBox.Color = Color.White.WithAlpha(p is { isAllHave: true, isSoldout: false } ? 0.6f : 1);
         if (p.remainDays != null || p is { isAllHave: true, isSoldout: false })
         {

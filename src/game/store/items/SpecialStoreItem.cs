@@ -66,7 +66,8 @@ public sealed class SpecialStoreItem : StoreItem
         ShowCurrency(secondCost, secondPrice.Object.Active ? p.secondPaymentIcon : -1);
 
         countBackground.Object.Active = p.isInventory;
-        (countBackground.Color, countNumber.Text) = (p.specialitemcount > 0 ? Palette.Good : Palette.InkQuiet, $"{p.specialitemcount}");
+        countBackground.Color = p.specialitemcount > 0 ? Palette.Good : Palette.InkQuiet;
+        countNumber.Text = $"{p.specialitemcount}";
 
         float taken = p.isUse ? UseWidth + 6 : 0;
         storebutton.Sized(buySize.X - taken, buySize.Y).At(0.5f, 0, taken / 2, buyY).Interactable = !p.isOnlyUseItem;

@@ -132,7 +132,8 @@ static class StoreTiles
     public static SceneObject Chip(string text, Color color)
     {
         SceneObject chip = Marks.Chip(text, color).Sized(80, ChipHeight);
-        (chip.Get<LayoutElement>()!.Height, chip.Get<Row>()!.Padding) = (ChipHeight, new Margins(7, 0, 7, 0));
+        chip.Get<LayoutElement>()!.Height = ChipHeight;
+        chip.Get<Row>()!.Padding = new Margins(7, 0, 7, 0);
         chip.Rect!.Pivot = new Vector2(0, 0.5f);
         return chip;
     }

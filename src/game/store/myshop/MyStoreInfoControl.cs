@@ -171,7 +171,8 @@ public static class MyStoreInfoControl
 
     static void MarkNew()
     {
-        (IsNew, UserControl.MyStoreRefreshTime) = (true, Now);
+        IsNew = true;
+        UserControl.MyStoreRefreshTime = Now;
         Preferences.DeleteKey(nameof(StoreMenuControl.STORECODE.MyStore));
     }
 }

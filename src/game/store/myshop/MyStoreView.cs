@@ -60,7 +60,8 @@ public sealed class MyStoreView : View, IEachFrame
 
     public void SetMyStore(Param p)
     {
-        (paramBuffer, Object.Active) = (p, true);
+        paramBuffer = p;
+        Object.Active = true;
         bool isFree = p.renewal.ResetPrice == 0;
         paidRemainTimePrice.Text = isFree ? Say(MYSTORE_PAID_REFRESH_PRICE_FREE) : p.renewal.ResetPrice.ToCommaSeparatedStringI(3);
         paidRemainTimePriceImage.ShowFitted(

@@ -47,7 +47,8 @@ public sealed class RandomBoxOpenPopup : Popup, IEachFrame
         if (isOpening)
             return;
 
-        (isOpening, prompt.Text) = (true, "");
+        isOpening = true;
+        prompt.Text = "";
         mysteryAnim.Play(opens.Name);
     }
 

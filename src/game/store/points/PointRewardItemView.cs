@@ -50,7 +50,9 @@ public sealed class PointRewardItemView : View, IEachFrame
 
     public void Show(StorePopup store, short menu)
     {
-        (rewards, nextTick, Object.Active) = (PointRewardControl.OfMenu(menu), 0, true);
+        rewards = PointRewardControl.OfMenu(menu);
+        nextTick = 0;
+        Object.Active = true;
         help.Clicked = () => Explain(() => ViewControl.OpenLocalePopup(PopupCodes.POINT_REWARD_TITLE_DETAIL, _ => store.Return()));
         foreach ((int place, PointReward slot) in slots.Index())
         {

@@ -41,7 +41,9 @@ public sealed class FilledList : Component, IListSource
     /// <param name="extra">Returns how much higher a row is than the others.</param>
     public void Show<T>(int rows, Action<T, int> show, Func<int, float>? extra = null) where T : Component
     {
-        (count, extraSize, Scroller.Source) = (rows, extra, this);
+        count = rows;
+        extraSize = extra;
+        Scroller.Source = this;
         fill = cell => show(cell.Object.Get<T>()!, cell.DataIndex);
         Scroller.Reload(0);
     }

@@ -49,7 +49,8 @@ public static class Tickets
     {
         TicketTab tab = Tab(text, null, width, height);
         Label label = ((Label)tab.Inked[0]).Filling(6, 2, 6, 2);
-        (tab.Ground.Sprite, label.Style) = (Shapes.Ticket(Bite.Small), label.Style with { Align = TextAlign.Center });
+        tab.Ground.Sprite = Shapes.Ticket(Bite.Small);
+        label.Style = label.Style with { Align = TextAlign.Center };
         return tab;
     }
 

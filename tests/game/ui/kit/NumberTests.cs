@@ -113,7 +113,9 @@ public sealed class NumberTests : KitStage
         Atlas.sprites.AddRange([Picture("bar-0", new Rect(0, 100, 200, 10)), Picture("bar-1", new Rect(0, 120, 200, 10))]);
         UIDynamicSprite bar = new SceneObject("Bar", Panel.Transform).Add<UIDynamicSprite>(),
             edge = new SceneObject("Edge", Panel.Transform).Add<UIDynamicSprite>();
-        (bar.atlas, edge.atlas, bar.spriteName) = (Atlas, Atlas, "bar-0");
+        bar.atlas = Atlas;
+        edge.atlas = Atlas;
+        bar.spriteName = "bar-0";
         SceneObject tail = new("Tail", Panel.Transform);
         UIFrameAnimationGauge gauge = Panel.Object.Add(new UIFrameAnimationGauge
         {

@@ -26,7 +26,8 @@ public sealed class SpriteTests : KitStage
         Near(Edges(1 / 256f, 1 - 31 / 256f, 63 / 256f, 1 - 1 / 256f), sprite.outerUV);
 
         UIAtlas other = new SceneObject("Other").Add<UIAtlas>();
-        (other.mReplacement, Atlas.mCoordinates) = (Atlas, UIAtlas.Coordinates.TexCoords);
+        other.mReplacement = Atlas;
+        Atlas.mCoordinates = UIAtlas.Coordinates.TexCoords;
         Atlas.sprites[0].outer = new Rect(0.5f, 0, 0.5f, 1);
         UISprite replaced = AddSprite();
         replaced.atlas = other;

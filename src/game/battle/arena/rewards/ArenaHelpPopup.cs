@@ -57,7 +57,9 @@ public sealed class ArenaHelpPopup : Popup
             ((Label)tab.Inked[0]).Text = name;
         foreach (((Label title, Label content), (string heading, string text)) in sections.Zip(p.sections))
             (title.Text, content.Text) = (heading, text);
-        (rewardTitleText.Text, rewardIconText.Text, iconText.Text) = (p.rewardTitle, p.rewardIcon, p.rewardIcon);
+        rewardTitleText.Text = p.rewardTitle;
+        rewardIconText.Text = p.rewardIcon;
+        iconText.Text = p.rewardIcon;
         ShowTab(TabType.Union);
     }
 
@@ -70,7 +72,10 @@ public sealed class ArenaHelpPopup : Popup
         if (type == TabType.Union)
             rewards.Show<ArenaRewardInfoItem>(p.bands.Count, (row, index) => row.Refresh(p.bands[index]));
         else
-            (contentText.Text, itemsScrollRect.VerticalPosition) = (p.contents[type - TabType.Basic], 1);
+        {
+            contentText.Text = p.contents[type - TabType.Basic];
+            itemsScrollRect.VerticalPosition = 1;
+        }
         MarkTab();
     }
 
@@ -129,7 +134,8 @@ public sealed class ArenaHelpPopup : Popup
         SceneObject sheet = Column("Sheet", 20, Box("Mark", Picture("Laurel", LeagueArt.Laurel(0, hasNumber: false, scale: 1.5f)),
             Icon("star", Palette.MarigoldLip, 28)).Sized(78, 72).High(72), contentText).Sized(room - FilledList.BarRoom, Window).At(0, 1);
         (sheet.Get<Column>()!.Sizes, sheet.Get<Column>()!.Align) = (Axes.Y, new(0.5f));
-        (sheet.Add<LayoutElement>().MinHeight, sheet.Add<FitContent>().Axes) = (Window, Axes.Y);
+        sheet.Add<LayoutElement>().MinHeight = Window;
+        sheet.Add<FitContent>().Axes = Axes.Y;
         itemsScrollRect = Scrolling.Upright("Text", room, Window, sheet, out SceneObject scrolling);
         return Box("TextPage", Spotlight.Stage(StageWidth, PageHeight, Spotlight.Light(170), cup, coin).At(0, 0),
             Tickets.Tile("Paper", tile, PageHeight, scrolling).At(1, 0));

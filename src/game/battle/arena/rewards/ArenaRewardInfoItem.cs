@@ -29,7 +29,9 @@ public sealed class ArenaRewardInfoItem : ListCell
     public void Refresh(Params p)
     {
         bool hasMedal = p.gradeMin + 1 == p.gradeMax && p.gradeMax is >= 1 and <= LeagueArt.Honoured;
-        (img.Object.Active, tx.Text, quantity.Text) = (hasMedal, hasMedal ? "" : p.rankLocale, $"x {p.rewardQuantity}");
+        img.Object.Active = hasMedal;
+        tx.Text = hasMedal ? "" : p.rankLocale;
+        quantity.Text = $"x {p.rewardQuantity}";
         goods.Sprite = Pieces.GoodSprite(GoodsArt.Of(p.paymentCategory));
         if (hasMedal)
             img.Sprite = LeagueArt.Medal(p.gradeMin);

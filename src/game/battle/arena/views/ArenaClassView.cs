@@ -12,7 +12,8 @@ public sealed class ArenaClassView : View
     public static ArenaClassView Build(float size)
     {
         LeagueClassView cup = LeaguePieces.Trophy(size, Palette.Paper);
-        (cup.trophy!.Sprite, cup.UseLight) = (LeagueArt.ArenaTrophy(size), true);
+        cup.trophy!.Sprite = LeagueArt.ArenaTrophy(size);
+        cup.UseLight = true;
         return cup.Object.Add(new ArenaClassView { className = cup.className! });
     }
 

@@ -37,7 +37,8 @@ public sealed class ArenaRankingReversalPopup : HeldPopup
         var p = (Params)paramBuffer!;
         highItem.Refresh(p.highItemParams);
         lowItem.Refresh(p.lowItemParams);
-        (detail.Text, upArrowObj.Active) = (p.detail, false);
+        detail.Text = p.detail;
+        upArrowObj.Active = false;
         Perform();
     }
 

@@ -69,7 +69,9 @@ public sealed class ArenaView : View, IEachFrame
             myRank.Text = p.myRank;
             totalScoreHeader.Text = p.totalScoreHeader;
             totalScore.Text = p.totalScore;
-            (micHeader.Text, micReceive.Text, btnMic.Text) = (p.micHeader, p.micReceive, p.micGiftBtnText);
+            micHeader.Text = p.micHeader;
+            micReceive.Text = p.micReceive;
+            btnMic.Text = p.micGiftBtnText;
             (btnReward.Text, rankingHeader.Text) = (p.rewardInfoBtnText, p.arenaRankingHeader);
             SetData(p.count, p.rankingListViewRefreshHandler);
             arenaRecord.Refresh(p.recordParam);

@@ -51,6 +51,7 @@ public sealed class IngameMusicBattleSyncView : View, IEachFrame
         if (TimeControl.IsSynced)
             leftSeconds = PVPGameServer.GetStartSyncSeconds();
         ani.AnimationPlayAndShow(true, true);
-        (uIText.spriteName, nextAnimationPlaySecond) = (IngameMusicBattleUseEffectView.NumberSprites[Math.Min(second, 9)], second - 1);
+        uIText.spriteName = IngameMusicBattleUseEffectView.NumberSprites[Math.Min(second, 9)];
+        nextAnimationPlaySecond = second - 1;
     }
 }

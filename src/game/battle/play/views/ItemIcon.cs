@@ -35,6 +35,9 @@ public sealed class ItemIcon
     public void Show(ITEM_TYPE type, int level)
     {
         if (Object.Active = type != ITEM_TYPE.None)
-            (picture.spriteName, step2.Object.Active) = (GetItemTypeByItemType(type, level), level == 1);
+        {
+            picture.spriteName = GetItemTypeByItemType(type, level);
+            step2.Object.Active = level == 1;
+        }
     }
 }

@@ -24,7 +24,9 @@ public sealed class InvenCardMainView : View
     public void Refresh(Params p)
     {
         btnIntensify.Refresh(p.intensify);
-        (btnEquip.Active, btnUnequip.Active, exchangeCount.Text) = (!p.isEquip, p.isEquip, $"{p.exchangeCount}");
+        btnEquip.Active = !p.isEquip;
+        btnUnequip.Active = p.isEquip;
+        exchangeCount.Text = $"{p.exchangeCount}";
     }
 
     internal static InvenCardMainView Build()

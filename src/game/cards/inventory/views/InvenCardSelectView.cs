@@ -44,7 +44,9 @@ public sealed class InvenCardSelectView : View
     {
         card.Refresh(p.cardParams);
         card.ShowReflection();
-        (groupName.Text, artistName.Text, themeName.Text) = (p.groupName, p.artistName, p.themeName);
+        groupName.Text = p.groupName;
+        artistName.Text = p.artistName;
+        themeName.Text = p.themeName;
         stat.Refresh(p.statParams);
         stat.ShowDifference(p.deltaScore, p.deltaEnergy);
         theme.Refresh(p.themeParams);

@@ -52,7 +52,9 @@ public sealed class InvenGroupItemView(InvenGroupView carousel) : ListCell
     public override void RefreshCellView()
     {
         Params p = shown = carousel.PageData(DataIndex);
-        (name.Text, summary.Text, subGroups.Active) = (p.name, string.Join("  ·  ", p.summary), p.hasSubGroups);
+        name.Text = p.name;
+        summary.Text = string.Join("  ·  ", p.summary);
+        subGroups.Active = p.hasSubGroups;
         URLsControl.SetCdnTexture(emblem, p.emblemPath, autoEnabled: true);
         AllocateCards(p.members);
 
@@ -63,7 +65,9 @@ public sealed class InvenGroupItemView(InvenGroupView carousel) : ListCell
             grades[grade].Active = grade == p.gradeValue;
 
         bool hasTheme = p is { themeLevel: >= 1, theme: not null };
-        (theme.Object.Active, themeLight.Active, themeEmpty.Active) = (hasTheme, hasTheme, !hasTheme);
+        theme.Object.Active = hasTheme;
+        themeLight.Active = hasTheme;
+        themeEmpty.Active = !hasTheme;
         (themeLevel.Text, themeText.Text) = hasTheme ? ($"Lv {p.themeLevel}", p.themeText) : ("", "-");
         if (hasTheme)
             theme.Refresh(p.theme!);

@@ -13,7 +13,9 @@ public sealed class InvenMaterialView(CardSmallView card, Image empty, SceneObje
 
     public void Refresh(Params p)
     {
-        (card.Object.Active, empty.Object.Active, enabledMark.Active) = (p.cardParams != null, p.cardParams == null, p.isEnabled);
+        card.Object.Active = p.cardParams != null;
+        empty.Object.Active = p.cardParams == null;
+        enabledMark.Active = p.isEnabled;
         card.Refresh(p.cardParams);
         empty.Color = Palette.PaperEmpty.WithAlpha(p.isEnabled ? 1 : 0.35f);
         artistName.SetText(p.artistName ?? "");

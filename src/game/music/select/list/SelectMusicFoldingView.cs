@@ -36,8 +36,11 @@ public sealed class SelectMusicFoldingView : View
         groupOnly.Active = isGroup;
         lockMark.Active = !isGroup;
         heart.IsFavorite = p.isFavorite;
-        (ground.Color, arrow.Transform.LocalAngle) = p.isOpened ? (Palette.Blue, -90) : (Palette.BlueLip, 0);
-        (star.Sprite, starCount.Text, allSuperPerfectCount.Text) = (Albums.Star(p.difficult), p.starCount, p.allSuperPerfectStarCount);
+        ground.Color = p.isOpened ? Palette.Blue : Palette.BlueLip;
+        arrow.Transform.LocalAngle = p.isOpened ? -90 : 0;
+        star.Sprite = Albums.Star(p.difficult);
+        starCount.Text = p.starCount;
+        allSuperPerfectCount.Text = p.allSuperPerfectStarCount;
         (groupName.Text, playList.Text) = (p.groupName, $"{p.playListHeader} {p.playListCount}");
         playCount.Text = p.playCount.ToCommaSeparatedStringI();
     }

@@ -52,21 +52,26 @@ public sealed class SelectMusicItemView : View
         ShowSelection(p.isSelected, wasSelected: shown is { isSelected: true } && shown.musicCode == p.musicCode);
         shown = p;
 
-        (missionBase.Active, lockBase.Active, newlockBase.Active) = (p.isMission, isLocked, !p.isPriorCleared);
-        (played.Active, playedCountText.Text) = (album.StarBase!.Active, p.playCount.ToCommaSeparatedStringI());
+        missionBase.Active = p.isMission;
+        lockBase.Active = isLocked;
+        newlockBase.Active = !p.isPriorCleared;
+        played.Active = album.StarBase!.Active;
+        playedCountText.Text = p.playCount.ToCommaSeparatedStringI();
         challengeBase.Active = isChallenge && !GameControl.RehearsalModeState;
         if (isChallenge)
             ShowChallenge(p);
 
-        (detailBtnNormal.Active, detailBtnMusicContent.Active, collectComplete.Active) =
-            (!p.isContentsOn, p.isContentsOn, p.isContentsAllCollect);
+        detailBtnNormal.Active = !p.isContentsOn;
+        detailBtnMusicContent.Active = p.isContentsOn;
+        collectComplete.Active = p.isContentsAllCollect;
         (anniversary.Object.Active, anniversaryAnim.Active) = (p.isAnniversary, !Setting.IsLowQuality);
         heart.IsFavorite = p.isFavorite;
     }
 
     void ShowSelection(bool isSelected, bool wasSelected)
     {
-        (ground.Color, selectedMarks.Active) = (isSelected ? Palette.Paper : Palette.SurfaceRaised, isSelected);
+        ground.Color = isSelected ? Palette.Paper : Palette.SurfaceRaised;
+        selectedMarks.Active = isSelected;
         (Color ink, Color quietInk) = isSelected ? (Palette.Ink, Palette.InkQuiet) : (Palette.Paper, Palette.PaperQuiet);
         album.SetTextColors(ink, quietInk);
         Paint(inked, ink);

@@ -11,8 +11,9 @@ public sealed class SelectMusicStarItemView : View
 
     public void Refresh(Params p)
     {
-        (albumToday.Object.Active, album.Object.Active, lockView.Object.Active) =
-            (p.dayInterval == 0, p.dayInterval < 0, p.dayInterval > 0);
+        albumToday.Object.Active = p.dayInterval == 0;
+        album.Object.Active = p.dayInterval < 0;
+        lockView.Object.Active = p.dayInterval > 0;
         if (p.dayInterval > 0)
             lockView.Refresh(new AlbumLockView.Params(p.itemParams.index + 1, p.itemParams.addScore));
         else

@@ -17,7 +17,9 @@ public sealed class SelectMusicDifficultView : Button
 
     public void Refresh(bool isOn, bool isMission)
     {
-        (select.Active, lip.Object.Active, onChallenge.Active) = (isOn, isOn, isOn && isMission);
+        select.Active = isOn;
+        lip.Object.Active = isOn;
+        onChallenge.Active = isOn && isMission;
         face.Color = isOn ? color : Color.Lerp(Palette.Paper, color, 0.12f);
         (text.Color, lanes.Color) = isOn ? (Color.White, Color.White) : (color, Palette.InkQuiet);
         for (int i = 0; i < dots.Length; i++)

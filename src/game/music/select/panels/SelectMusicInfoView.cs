@@ -41,7 +41,8 @@ public sealed class SelectMusicInfoView : View
             cardList[i].Refresh(p.cardParams[i]);
         }
 
-        (grade.Text, gradeLight.Active) = p.gradeBonusValue is { } bonus ? ($"+{bonus.ToCommaSeparatedStringI()}", true) : (NoBonus, false);
+        grade.Text = p.gradeBonusValue is { } bonus ? $"+{bonus.ToCommaSeparatedStringI()}" : NoBonus;
+        gradeLight.Active = p.gradeBonusValue != null;
         theme.Text = string.IsNullOrEmpty(p.themeText) ? NoBonus : p.themeText;
     }
 }

@@ -18,7 +18,9 @@ public sealed class SelectMusicSongView : View
     public void Refresh(MusicControl.Data? song, string whyNoStart)
     {
         title.SetText(song?.MusicName ?? "");
-        (groupName.Text, hint.Text, sign.Active) = (song?.DisplayGroupName ?? "", whyNoStart, whyNoStart != "");
+        groupName.Text = song?.DisplayGroupName ?? "";
+        hint.Text = whyNoStart;
+        sign.Active = whyNoStart != "";
         Show(album, song?.AlbumImagePath);
         Show(emblem, song?.Group?.EmblemImagePath);
 

@@ -28,7 +28,8 @@ public sealed class SortBar : View
     public void UpdateFavoriteToggle(bool isEnable)
     {
         favorite.Show(isEnable && LoginControl.IsFavoriteSort);
-        (favorite.Button.Interactable, favorite.Icon.Color) = (isEnable, Palette.Coral);
+        favorite.Button.Interactable = isEnable;
+        favorite.Icon.Color = Palette.Coral;
         if (!isEnable)
             favorite.Icon.Color = favorite.Label.Color = ButtonLook.Secondary.OnNight.DisabledText;
     }

@@ -137,7 +137,8 @@ public sealed partial class UIPanel : Component, ILateFrame
             return;
 
         set.wds.Remove(w);
-        (set.changed, anyChanged) = (true, true);
+        set.changed = true;
+        anyChanged = true;
     }
 
     /// <summary>Redraws all widgets of a material. With <paramref name="sort"/> they are sorted again, too.</summary>
@@ -147,10 +148,16 @@ public sealed partial class UIPanel : Component, ILateFrame
             return;
 
         if (sort)
-            (set.depthChanged, depthChanged) = (true, true);
+        {
+            set.depthChanged = true;
+            depthChanged = true;
+        }
 
         if (!fixedRendering)
-            (set.changed, anyChanged) = (true, true);
+        {
+            set.changed = true;
+            anyChanged = true;
+        }
     }
 
     protected override void Enabling()

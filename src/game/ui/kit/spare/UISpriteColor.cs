@@ -56,7 +56,9 @@ public sealed class UISpriteColor : Component, ILateFrame
         if (FindWidget() is not { } widget)
             return;
 
-        (Alpha, widget.alpha, last) = (a, a, last.WithAlpha(a));
+        Alpha = a;
+        widget.alpha = a;
+        last = last.WithAlpha(a);
         ApplyAdditionalWidgets();
     }
 
