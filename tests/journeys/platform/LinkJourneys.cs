@@ -133,6 +133,17 @@ public sealed class LinkJourneys
         game.Settle();
         Assert.Equal([false, true], answers);
         Assert.Equal(letters + 1, Letters(game));
+
+        // Nobody answers how many offers there are.
+        string address = ServiceSettings.AdvertAddress;
+        Environment.SetEnvironmentVariable("GLIMMERIX_ADVERT_URL", $"{address}closed/");
+        Popup store = game.OpenStore();
+        ADAssist.Open(ADType.Offerwall, 0, null, store);
+        game.WaitFor(LocaleCodes.FAILED_GETDATA_POP_TITLE);
+        Environment.SetEnvironmentVariable("GLIMMERIX_ADVERT_URL", address);
+        game.Touch("BtnOk");
+        game.Settle();
+        Assert.Same(store, Sight.FrontPopup);
     }
 
     [Fact]

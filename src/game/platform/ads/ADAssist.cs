@@ -118,7 +118,7 @@ public sealed partial class ADAssist
         popup.Live()?.Hide();
         ViewControl.OpenDateOfBirthPopup(() =>
         {
-            OpenOfferwall(type, callback);
+            OpenOfferwall(type, callback, popup);
             popup?.ShowIfOpen();
         }, () =>
         {
@@ -127,7 +127,7 @@ public sealed partial class ADAssist
         });
     }
 
-    static void OpenOfferwall(OfferwallType type, Action<bool>? callback)
+    static void OpenOfferwall(OfferwallType type, Action<bool>? callback, Popup? popup)
     {
         bool isFirst = type == OfferwallType.Tapjoy;
         Action<Action<bool>> request = isFirst ? ADControl.RequestOfferwall : ADControl.RequestOfferwallAdPopcorn;
@@ -136,9 +136,14 @@ public sealed partial class ADAssist
         request(hasOffers =>
         {
             if (hasOffers)
+            {
                 show(End);
-            else
-                End(false);
+                return;
+            }
+
+            popup.Live()?.Hide();
+            ViewControl.OpenNoticePopup(Notices.LoadFailed.ToParams(), _ => popup?.ShowIfOpen());
+            End(false);
         });
 
         void End(bool isShown)
