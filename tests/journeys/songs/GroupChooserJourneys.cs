@@ -91,6 +91,10 @@ public sealed class GroupChooserJourneys
         game.Touch(Major);
         game.Touch(Name(Night));
         game.WaitForPopup<ChangeProfileNewPopup>();
+        game.Back();
+        game.WaitForPopup<ChangeGroupPopup>();
+        game.Touch(Name(Night));
+        game.WaitForPopup<ChangeProfileNewPopup>();
         game.Touch("EachArtist0/Name");
         game.WaitForPopup<ProfileEquipmentPopup>();
         int before = top.SelectedIndex;

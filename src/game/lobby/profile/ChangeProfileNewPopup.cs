@@ -135,10 +135,14 @@ public sealed class ChangeProfileNewPopup : Popup
         flow?.Invoke(index);
     }
 
+    /// <summary>Leads back to the groups. The X closes them, too.</summary>
     public override void OnBack()
     {
+        if (Shown.backBtnLock)
+            return;
+
         SoundFx.Play(AssetControl.SOUND_CANCEL);
-        base.OnBack();
+        Close();
     }
 
     public void SetState(TYPE type)
