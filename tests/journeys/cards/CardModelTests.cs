@@ -186,6 +186,7 @@ public class CardModelTests
     public void OnlyWhatTheBookLacksIsRegisteredAndItsMarksOutliveTheGameUntilTheyAreCleared()
     {
         using var game = GameRun.NewPlayer();
+        Assert.DoesNotContain(CardMap.Values, static card => card.IsNew);
         CardBookControl.Clear();
         CardItem[] twins = [Give(100011, B), Give(100011, A), Give(100021, S), Give(1, C)];
 

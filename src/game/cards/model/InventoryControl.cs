@@ -109,7 +109,7 @@ public static partial class InventoryControl
     public static void CardListCompare()
     {
         HashSet<long> seen = [.. seenCards.Read()];
-        if (!seenCards.IsWritten)
+        if (seenCards.Count == 0)
             CardListSaveForClient();
 
         foreach (CardItem card in CardMap.Values)
