@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Runtime;
+using System.Runtime.InteropServices;
 using Glimmerix.App;
 using Glimmerix.Desktop;
 using Glimmerix.Engine;
@@ -11,6 +12,10 @@ using Glimmerix.Storage;
 
 // Many people set this for all .NET programs. The game would then not know the system's language, nor its server compare names.
 Environment.SetEnvironmentVariable("DOTNET_SYSTEM_GLOBALIZATION_INVARIANT", null);
+
+// An empty LC_ALL counts as unset, but not for .NET, which would then not know the language either.
+if (!OperatingSystem.IsWindows() && Environment.GetEnvironmentVariable("LC_ALL") is "")
+    _ = unsetenv("LC_ALL");
 
 NativeHeap.Arrange();
 
@@ -92,6 +97,9 @@ static int Play(Action? begin = null, string link = "")
     host.Run();
     return 0;
 }
+
+[DllImport("libc")]
+static extern int unsetenv(string name);
 
 static int PlayChart(IngameView.ToolChart? tool, string lanes = "13")
 {
