@@ -45,6 +45,20 @@ public sealed class LeagueWeeks
     }
 
     [Fact]
+    public void AWeekThatEndsInTheLobbyTakesItsPlaceAlong()
+    {
+        using var game = GameRun.Seasoned();
+        game.ComeBackJustBefore(LeagueControl.EndTime, seconds: 40);
+        game.ReachLobby();
+        Assert.True(game.Shows($"{LeagueControl.ClassName}, #{LeagueControl.MyRanking!.Rank + 1}"));
+        game.WaitPast(LeagueControl.EndTime);
+        Assert.True(game.Shows(LeagueControl.ClassName));
+        Assert.False(game.Shows($"{LeagueControl.ClassName}, #{LeagueControl.MyRanking!.Rank + 1}"));
+        game.OpenSongs();
+        Assert.Equal("-", Engine.World.FindAll<Music.SelectMusicView>().Single().leagueRankIconNumber!.Text);
+    }
+
+    [Fact]
     public void APlayerJumpsUpOnceAndKeepsTheClassWhileAway()
     {
         using var game = GameRun.Seasoned();

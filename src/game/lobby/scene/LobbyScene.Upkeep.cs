@@ -1,5 +1,6 @@
 using Glimmerix.App;
 using Glimmerix.Events;
+using Glimmerix.League;
 using Glimmerix.Messages;
 using Glimmerix.Net;
 using Glimmerix.Pass;
@@ -67,6 +68,10 @@ public sealed partial class LobbyScene
         EventManagementControl.RefreshSpecialEventAllClear();
         if (!sceneView.IsAlive() || !IsIdle)
             return;
+
+        // The new week's league is fetched with the result of the last one, on the next way to the lobby.
+        if (LeagueControl.IsReward(TimeControl.CurrentTime))
+            OnRefreshLeagueRankText(-1);
 
         // When a day is over, the server sends its unclaimed rewards as messages.
         if (MissionAssist.IsResetDue)

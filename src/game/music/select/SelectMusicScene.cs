@@ -51,7 +51,8 @@ public partial class SelectMusicScene : Scene
 
         sceneView.Hide();
         SetStateTakeHeadphone();
-        sceneView.leagueRankIconNumber?.Text = LeagueControl.MyRanking is { } mine ? $"{mine.Rank + 1}" : "-";
+        sceneView.leagueRankIconNumber?.Text =
+            LeagueControl.MyRanking is { } mine && !LeagueControl.IsReward(TimeControl.CurrentTime) ? $"{mine.Rank + 1}" : "-";
         Wait.Active(GreetingDelay, false, _ => WhileOpen(static () => VoiceControl.TryPlay(VoiceControl.VoiceType.InSelectMusicScene))());
     }
 
