@@ -105,7 +105,7 @@ public sealed class NoticeJourneys
         MissionInfo[] finished = [.. StarPassControl.DisplayDatas.Values.Select(static pass => pass.MissionData![0][0].GetInfoData())];
         Array.ForEach(finished, static mission => mission.status = (int)MISSION_RESULT_TPYE.ActiveReward);
         MissionPushes.Update([.. finished.Select(static mission => JsonSerializer.SerializeToNode(mission))]);
-        Next();
+        Assert.Equal("On stage · Starlight SeasonOn stage · Harbor Tour", Next());
         Assert.Equal(
             ["Star pass: daily mission done.", "Star pass: daily mission done."],
             view.items.Where(static row => row.Object.Active).Select(static row => row.title.Text));

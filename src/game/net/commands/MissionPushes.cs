@@ -34,9 +34,15 @@ static class MissionPushes
     static string Refresh(MISSION_CATEGORY_TYPE category, MissionInfo info) => category switch
     {
         MISSION_CATEGORY_TYPE.Daily or MISSION_CATEGORY_TYPE.Weekly => MissionControl.GetTitleAndRefreshMissionInfo(info),
-        MISSION_CATEGORY_TYPE.StarPass_Daily or MISSION_CATEGORY_TYPE.StarPass_Weekly =>
-            StarPassControl.GetTitleAndRefreshMissionInfo(info),
+        MISSION_CATEGORY_TYPE.StarPass_Daily or MISSION_CATEGORY_TYPE.StarPass_Weekly => RefreshPass(info),
         MISSION_CATEGORY_TYPE.MusicContent => MusicContentsMissionControl.GetTitleAndRefreshMissionInfo(info),
         _ => EventMissionControl.GetTitleAndRefreshMissionInfo(info),
     };
+
+    /// <summary>Returns the pass as well, since passes that run at the same time have missions of the same name.</summary>
+    static string RefreshPass(MissionInfo info)
+    {
+        string title = StarPassControl.GetTitleAndRefreshMissionInfo(info);
+        return PassMissionControl.GetData(info.code) is { } row ? $"{title} · {StarPassAssist.EventOf(row.StarPassID)?.EventName}" : title;
+    }
 }
