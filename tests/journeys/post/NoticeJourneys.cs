@@ -144,6 +144,7 @@ public sealed class NoticeJourneys
         game.WaitUntil(() => isThere, "The news");
         NewsControl.UpdateDisplayList();
         Assert.Equal("gx://store", Assert.Single(NewsControl.DisplayList).Uri);
+        Assert.Empty(Content.AssetControl.DownloadPathList);
     }
 
     [Fact]

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Glimmerix.Content;
 using Glimmerix.Net;
 using Glimmerix.Storage;
 
@@ -16,7 +15,6 @@ public static partial class NewsControl
         {
             (model, DisplayTerm) = (news, news.ToTerm(0, 0));
             ImagePath = AssetPathControl.ToImagePath(news.image, AssetPathControl.PATH_FOLDER_IMAGE_NEWS, $"{news.ObjectID}");
-            AssetControl.AddDownloadPath(ImagePath);
         }
 
         public long ObjectID => model.ObjectID;
