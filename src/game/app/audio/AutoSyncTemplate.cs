@@ -50,7 +50,8 @@ static class AutoSyncTemplate
                 <circle cx="15" cy="15" r="14" fill="#2E4BC6" stroke="#FFF8EE" stroke-width="2"/>
                 <circle cx="15" cy="15" r="5" fill="#FFF8EE"/>
                 """, 30, 30),
-            .. Numerals("small-", 20, Palette.Paper), .. Numerals("large-", 46, Palette.Ink),
+            .. Numerals("small-", 20, Palette.Paper), Numeral("plus", "+", 0.7f, 20, Palette.Paper),
+            Numeral("minus", "−", 0.7f, 20, Palette.Paper), .. Numerals("large-", 46, Palette.Ink),
             new AtlasDrawing("card", Invariant($"""
                 <path d="{Shapes.TicketPath((int)Bite.Large, 580, CardHeight)}" fill="#0C1034" opacity=".45" transform="translate(0 8)"/>
                 <path d="{Shapes.TicketPath((int)Bite.Large, 580, CardHeight)}" fill="#FFF8EE"/>
@@ -124,6 +125,10 @@ static class AutoSyncTemplate
     {
         UISprite note = KitPieces.Sprite(atlas, "note"), stop = KitPieces.Sprite(atlas, "stop"), check = KitPieces.Sprite(atlas, "check");
         SceneObject timing = Seconds(atlas, "small-", 20, out UINumber whole, out UINumber hundredths);
+        UISprite plus = KitPieces.Sprite(atlas, "plus", depth: 4), minus = KitPieces.Sprite(atlas, "minus", depth: 4);
+        plus.pivot = minus.pivot = UIWidget.Pivot.Right;
+        whole.Signs = [new UICache(plus.Object), new UICache(minus.Object)];
+        whole.Object.With(new SceneObject("Signs").With(plus, minus));
         timing.Name = "Timing";
         timing.Transform.LocalPosition = new Vec3(0, 36);
         timing.Active = false;
@@ -139,24 +144,21 @@ static class AutoSyncTemplate
         return place;
     }
 
+    /// <summary>It has no sign, since the text above says whether it is late or early.</summary>
     static UICache Result(UIAtlas atlas, out UINumber whole, out UINumber hundredths)
     {
         SceneObject number = Seconds(atlas, "large-", 46, out whole, out hundredths);
         number.Name = "Number";
-        number.Transform.LocalPosition = new Vec3(0, ResultHeight);
+        number.Transform.LocalPosition = new Vec3(-9, ResultHeight);
         SceneObject made = new SceneObject("TotalSync").With(number);
         made.Add<ClipPlayer>().Add(result);
         return new UICache(made);
     }
 
-    /// <summary>A number like −0.07, around the middle of its object.</summary>
+    /// <summary>A number like 0.07, with room for a sign before it.</summary>
     static SceneObject Seconds(UIAtlas atlas, string prefix, float size, out UINumber whole, out UINumber hundredths)
     {
-        UISprite plus = KitPieces.Sprite(atlas, prefix + "plus", depth: 4), minus = KitPieces.Sprite(atlas, prefix + "minus", depth: 4);
-        plus.pivot = minus.pivot = UIWidget.Pivot.Right;
         whole = KitPieces.Number(atlas, prefix, 1, UINumber.PivotType.Left);
-        whole.Signs = [new UICache(plus.Object), new UICache(minus.Object)];
-        whole.Object.With(new SceneObject("Signs").With(plus, minus));
         hundredths = KitPieces.Number(atlas, prefix, 2, UINumber.PivotType.Left);
         hundredths.FillZero = 2;
         foreach (UISprite digit in (UISprite[])[.. whole.Object.GetAllInTree<UISprite>(true),
@@ -190,12 +192,10 @@ static class AutoSyncTemplate
         new AtlasDrawing(name, KitPopups.Line(Say(text), width / 2, 20, size, Palette.Ink, 900, room: width - 4), width, 40).InKoreanToo();
 
     static AtlasDrawing[] Numerals(string prefix, float size, Color color) =>
-    [
-        .. AtlasDrawing.Digits(prefix, size, color),
-        AtlasDrawing.Word(prefix + "plus", "+", size, MathF.Ceiling(size * 0.7f), size, color),
-        AtlasDrawing.Word(prefix + "minus", "−", size, MathF.Ceiling(size * 0.7f), size, color),
-        AtlasDrawing.Word(prefix + "point", ".", size, MathF.Ceiling(size * 0.3f), size, color),
-    ];
+        [.. AtlasDrawing.Digits(prefix, size, color), Numeral(prefix + "point", ".", 0.3f, size, color)];
+
+    static AtlasDrawing Numeral(string name, string text, float width, float size, Color color) =>
+        AtlasDrawing.Word(name, text, size, MathF.Ceiling(size * width), size, color);
 
     static AtlasDrawing Pin(string name, Color color) => new(
         name, $"""
