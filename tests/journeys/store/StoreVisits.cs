@@ -224,6 +224,12 @@ public sealed class StoreVisits
         int all = MyLobbyControl.DataList.Count;
         game.Touch("Diamond");
         game.WaitForStore();
+        Preferences.DeleteKey(Settings.HelpAssist.SeenKey(Settings.HelpControl.STATE.Store_LobbyBG));
+        StoreAssist.SelectMenu(StoreMenuControl.Find(7000)!);
+        game.WaitForPopup<Settings.FullHelpPopup>();
+        Assert.True(GameRun.StoreScreen.IsHidden);
+        game.Agree<Settings.FullHelpPopup>();
+        game.WaitForStore();
         game.TouchStoreMenu(7000);
         Assert.True(game.Shows("1/5"));
         game.Touch("BtnSort");

@@ -11,11 +11,13 @@ public static class HelpAssist
 
     public static string SeenKey(HelpControl.STATE state) => $"help_full_{state}";
 
+    public static bool IsSeen(HelpControl.STATE state) =>
+        !HelpControl.IsEnableHelp || (bool.TryParse(Preferences.GetString(SeenKey(state)), out bool isSeen) && isSeen);
+
     public static void Open(HelpControl.STATE state, Action? callback)
     {
         completeCallback = callback;
-        bool isDone = !HelpControl.IsEnableHelp || (bool.TryParse(Preferences.GetString(SeenKey(state)), out bool isSeen) && isSeen);
-        if (isDone || HelpControl.FindFullImages(state, LocaleControl.LanguageBuiltInType) is not { Count: > 0 } paths)
+        if (IsSeen(state) || HelpControl.FindFullImages(state, LocaleControl.LanguageBuiltInType) is not { Count: > 0 } paths)
         {
             Complete();
             return;

@@ -135,10 +135,18 @@ public sealed partial class StorePopup : ShopPopup, IEachFrame
         if (menu == CurrentMenu)
             return;
 
-        if (menu.StoreType == TYPE.BGStore)
-            HelpAssist.Open(HelpControl.STATE.Store_LobbyBG, () => this.Live()?.SetState(menu));
-        else
+        if (menu.StoreType != TYPE.BGStore || HelpAssist.IsSeen(HelpControl.STATE.Store_LobbyBG))
+        {
             SetState(menu);
+            return;
+        }
+
+        Hide();
+        HelpAssist.Open(HelpControl.STATE.Store_LobbyBG, () =>
+        {
+            ShowIfOpen();
+            this.Live()?.SetState(menu);
+        });
     }
 
     void SelectChildMenu(StoreMenuControl.Data menu)
