@@ -5,7 +5,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Settings;
 
 /// <summary>Asks whether to leave the game, with a picture that can be tapped.</summary>
-public sealed class ExitPopup : Popup
+public sealed class ExitPopup : Popup<ExitPopup.Params>
 {
     public enum EVENT { Image }
 
@@ -28,7 +28,7 @@ public sealed class ExitPopup : Popup
         base.OnBuild();
         ImageVisible = true;
         URLsControl.SetCdnTexture(
-            image, (paramBuffer as Params)?.imagePath, autoSize: true, autoEnabled: true,
+            image, Shown.imagePath, autoSize: true, autoEnabled: true,
             handleResult: (_, _) => image!.Object.Rect.ShrinkInto(imageBase!.rectTransform!.Size));
     }
 

@@ -75,7 +75,7 @@ sealed partial class GameRun
     public void TouchBookCard(int code)
     {
         Cards.CardControl.Data card = Cards.CardControl.Find(code)!;
-        int row = ((CardBookDetailPopup.Params)WaitForPopup<CardBookDetailPopup>().GetParam!).group.ThemeList
+        int row = WaitForPopup<CardBookDetailPopup>().Shown.group.ThemeList
             .FindIndex(theme => theme.Data.Code == card.ThemeCode);
         string slot = $"Themes/{row}/Slot{card.Artist!.Index}";
         ScrollTo(slot, "Themes/Scroller");

@@ -41,7 +41,9 @@ sealed partial class GameRun
     /// <summary>Picks one of the cards on offer.</summary>
     public void PickCard(int row, int slot)
     {
-        WaitUntil(static () => Popup.Focused is SelectCardPopup or CardChoicePopup, "The cards on offer");
+        WaitUntil(
+            static () => Popup.Focused is SelectCardPopup or EventSelectCardPopup or Stores.PointRewardCardSelectPopup,
+            "The cards on offer");
         Settle(0.4);
         ScrollTo($"Cards/{row}/Slot{slot}", "Cards/Scroller");
         Touch($"Cards/{row}/Slot{slot}");

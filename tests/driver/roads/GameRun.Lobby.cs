@@ -28,7 +28,7 @@ partial class GameRun
 
     public void TouchPicture(int code)
     {
-        var p = (ChangeProfileNewPopup.Params)WaitForPopup<ChangeProfileNewPopup>().GetParam!;
+        ChangeProfileNewPopup.Params p = WaitForPopup<ChangeProfileNewPopup>().Shown;
         Touch($"{p.pictures.FindIndex(picture => picture.Code == code)}");
     }
 

@@ -85,6 +85,6 @@ partial class GameRun
         Touch(Product(product).storebutton);
         StoreBuyPopup question = WaitForPopup<StoreBuyPopup>();
         Settle(0.4);
-        ((StoreBuyPopup.Params)question.GetParam!).giftClickedCallback!(question);
+        question.Shown.giftClickedCallback!(question);
     }
 }

@@ -48,7 +48,7 @@ public sealed class BattleSeasonJourneys
         // A tier that is alone in its row stays on the right.
         MusicBattleRewardPopup rewards = game.WaitForPopup<MusicBattleRewardPopup>();
         List<(MusicBattleRewardItemView.Params? Left, MusicBattleRewardItemView.Params Right)> rows =
-            ((MusicBattleRewardPopup.Params)rewards.GetParam!).rows;
+            rewards.Shown.rows;
         rows[2] = (null, rows[2].Right);
         rewards.list.Scroller.Reload();
         game.Settle();
@@ -162,7 +162,7 @@ public sealed class BattleSeasonJourneys
         game.OpenBattleSeason();
         List<Music.MusicControl.Data> songs = MusicBattleControl.MusicBattleCurrentData!.Songs;
         game.Touch("BtnStart");
-        Assert.Equal(4, ((MusicBattleDownloadPopup.Params)game.WaitForPopup<MusicBattleDownloadPopup>().GetParam!).musicParams.Count);
+        Assert.Equal(4, game.WaitForPopup<MusicBattleDownloadPopup>().Shown.musicParams.Count);
         game.Touch("BtnCancel");
 
         WWWFile.DownloadPath chart = songs[^1].SeqDownloadPathMusicBattle;
@@ -174,7 +174,7 @@ public sealed class BattleSeasonJourneys
         Assert.Contains("gone.seq", Assert.Single(Absences.Take()));
         chart.SetUrl(url, chart.Version);
         game.Touch("BtnOk");
-        var rest = (MusicBattleDownloadPopup.Params)game.WaitForPopup<MusicBattleDownloadPopup>().GetParam!;
+        MusicBattleDownloadPopup.Params rest = game.WaitForPopup<MusicBattleDownloadPopup>().Shown;
         Assert.Equal((songs[^1].MusicName, "0.0 MB"), (Assert.Single(rest.musicParams).title, rest.downloadSize));
         Assert.DoesNotContain(Search, game.Server.Calls);
 

@@ -149,7 +149,7 @@ public sealed class BookJourneys
 
         game.OpenBook();
         game.Touch("Favorite0");
-        Assert.Equal(10, ((CardBookDetailPopup.Params)game.WaitForPopup<CardBookDetailPopup>().GetParam!).group.Group.Code);
+        Assert.Equal(10, game.WaitForPopup<CardBookDetailPopup>().Shown.group.Group.Code);
         Back(game);
         LeaveBook(game);
         Assert.Equal([10, 3], FavoritesOnServer(game));
@@ -283,7 +283,7 @@ public sealed class BookJourneys
         using var game = GameRun.Seasoned();
         game.OpenBook();
         game.Touch("TabGroups");
-        List<CardBookControl.ThemeItem> themes = ((CardBookDetailPopup.Params)game.OpenBookPage(1).GetParam!).group.ThemeList;
+        List<CardBookControl.ThemeItem> themes = game.OpenBookPage(1).Shown.group.ThemeList;
         string RowOf(int theme) => $"Themes/{themes.FindIndex(one => one.Data.Code == theme)}";
 
         game.ScrollTo($"{RowOf(106)}/Badge1", "Themes/Scroller");

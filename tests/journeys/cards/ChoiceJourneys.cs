@@ -100,7 +100,7 @@ public sealed class ChoiceJourneys
         game.WalkEach(["CardTicket S", "PointChoice S #1", "EventChoice S #1"], choice =>
         {
             game.TakeFromPost(choice);
-            game.WaitUntil(static () => Popup.Focused is ChangeGroupPopup or CardChoicePopup, "The choice");
+            game.WaitUntil(static () => Popup.Focused is ChangeGroupPopup or PointRewardCardSelectPopup, "The choice");
             SystemControl.Reset();
             game.ReachLobby();
             game.TakeFromPost("FreeDiamond 10");
@@ -230,7 +230,7 @@ public sealed class ChoiceJourneys
         game.PlaySong();
         game.WaitForResult();
         game.ClosePopupsUntil(static () =>
-            Popup.Focused is CardGetPopup { GetParam: CardGetPopup.Params { itemType: CardGetPopup.TYPE.CardRefresh } });
+            Popup.Focused is CardGetPopup { Shown.itemType: CardGetPopup.TYPE.CardRefresh });
         Reveal();
         game.Touch("BtnRefresh");
         game.WatchAdvert(isAsked: false);

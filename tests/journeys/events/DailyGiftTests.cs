@@ -250,7 +250,7 @@ public class DailyGiftTests
         game.Touch("BtnEventAttendance");
         game.WaitForPopup<EventAttendancePopup>().Close();
         game.WaitFor("The Thirty-Night Tour");
-        var month = (EventAttendancePopup.Params)game.WaitForPopup<EventAttendancePopup>().GetParam!;
+        EventAttendancePopup.Params month = game.WaitForPopup<EventAttendancePopup>().Shown;
         foreach (short today in (short[])[1, 13, 24, 30])
         {
             month.status.consecutiveCount = today;

@@ -12,7 +12,7 @@ namespace Glimmerix.Tests;
 
 public sealed class WorldRecordJourneys
 {
-    static WorldRecordPage PageOf(Popup popup) => ((NewWorldRecordPopup.Params)popup.GetParam!).page();
+    static WorldRecordPage PageOf(Popup popup) => ((NewWorldRecordPopup)popup).Shown.page();
 
     [Fact]
     public void SeasonsArePagedThroughAndAFailureKeepsThePage()

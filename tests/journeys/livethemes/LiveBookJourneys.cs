@@ -82,7 +82,7 @@ public sealed class LiveBookJourneys
         game.OpenLiveCard(41);
         game.Touch("BtnMyCard");
         game.Settle();
-        Assert.Equal(5, ((LiveThemePreviewCardPopup.Params)game.WaitForPopup<LiveThemePreviewCardPopup>().GetParam!).cardParams.Count);
+        Assert.Equal(5, game.WaitForPopup<LiveThemePreviewCardPopup>().Shown.cardParams.Count);
         game.Back();
         game.Settle();
         game.Back();

@@ -65,7 +65,7 @@ public sealed class PassJourneys
         Assert.Equal(20, Pass.CurrentStarPassTier());
         Take("BtnTakeAll");
         Assert.True(Lobby.MyLobbyControl.IsHaveBgState(13));
-        game.WaitUntil(static () => Popup.Focused is not PassPopup, "The season's end", 120);
+        game.WaitUntil(static () => Popup.Focused is not (StarPassPopup or StarPassBannerPopup), "The season's end", 120);
         game.ReachLobby();
         Assert.DoesNotContain(id, StarPassControl.DisplayDatas.Keys);
 
@@ -159,7 +159,7 @@ public sealed class PassJourneys
         game.Server.Answer("StarPass.getMissionList", Net.ResponseCode.NOT_STARPASS_PERIOD);
         foreach (bool isNew in (bool[])[false, true])
         {
-            game.WaitUntil(static () => Popup.Focused is not PassPopup, "The notice", 90);
+            game.WaitUntil(static () => Popup.Focused is not (StarPassPopup or StarPassBannerPopup), "The notice", 90);
             game.Touch("BtnOk");
             game.WaitForPopup<StarPassPopup>();
             game.Wait(10);

@@ -78,7 +78,7 @@ public sealed class AdvertJourneys
         game.PlaySong();
         game.WaitForResult();
         game.Touch("BtnSkip");
-        game.ClosePopupsUntil(static () => Popup.Focused is RewardPopup { IsOpened: true, GetParam: RewardPopup.Params { showAd: true } });
+        game.ClosePopupsUntil(static () => Popup.Focused is RewardPopup { IsOpened: true, Shown.showAd: true });
         int points = UserControl.RhythmPoint;
         game.Touch("BtnAd");
         game.WatchAdvert();

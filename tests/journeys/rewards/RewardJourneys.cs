@@ -245,7 +245,7 @@ public sealed class RewardJourneys
         ExtraResourceControl.Open();
 
         game.Give("NormalPack 5, NormalPack2 5");
-        var shown = (CardGetPopup.Params)game.WaitForPopup<CardGetPopup>().GetParam!;
+        CardGetPopup.Params shown = game.WaitForPopup<CardGetPopup>().Shown;
 
         Assert.Equal(10, shown.itemParams.Count());
         Assert.Single(game.TakeRewards(), "Normal");

@@ -114,7 +114,7 @@ public sealed class SteadyLight
         game.PlaySong();
         game.WaitForResult();
         game.ClosePopupsUntil(static () =>
-            Popup.Focused is CardGetPopup { GetParam: CardGetPopup.Params { itemType: CardGetPopup.TYPE.CardRefresh } });
+            Popup.Focused is CardGetPopup { Shown.itemType: CardGetPopup.TYPE.CardRefresh });
         game.WaitUntil(() => game.CanTouch("BtnOpen"), "The song's card");
         game.Touch("BtnOpen");
         game.WaitUntil(() => game.CanTouch("BtnOk"), "The song's card, open");

@@ -187,7 +187,7 @@ public sealed class AfterTheSong
         game.Touch("BtnSkip");
         for (int left = 3; left >= 1; left--)
         {
-            game.ClosePopupsUntil(() => Popup.Focused is CardGetPopup { IsOpened: true, GetParam: CardGetPopup.Params page }
+            game.ClosePopupsUntil(() => Popup.Focused is CardGetPopup { IsOpened: true, Shown: { } page }
                 && page.RemainCardRefreshCount == left);
             if (left == 1)
                 break;

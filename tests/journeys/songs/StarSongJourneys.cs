@@ -49,7 +49,7 @@ public sealed class StarSongJourneys
         GlimmerixLeagueControl.Music!.TodayMusicInfo.count = 99;
         game.Touch("BtnStart");
         int dearest = CommonControl.Find(CommonCodes.STARLEAGUE_PLAY_FEE_COST)!.valueArray[^1];
-        Assert.Equal(dearest, ((StarLeagueFeePlayPopup.Params)game.WaitForPopup<StarLeagueFeePlayPopup>().GetParam!).price);
+        Assert.Equal(dearest, game.WaitForPopup<StarLeagueFeePlayPopup>().Shown.price);
         game.Touch("BtnX");
 
         game.Touch("BtnChange");

@@ -119,7 +119,7 @@ public sealed class RoadsToTheStore
         game.Touch("BtnX");
         game.Settle();
         game.Touch("BtnTry");
-        var upgrade = (Cards.CardIntensifyPopup.Params)game.WaitForPopup<Cards.CardIntensifyPopup>().GetParam!;
+        Cards.CardIntensifyPopup.Params upgrade = game.WaitForPopup<Cards.CardIntensifyPopup>().Shown;
         Assert.Equal(2, upgrade.selectedCardParams.level);
     }
 

@@ -122,7 +122,7 @@ public sealed class StoreBuying
         string name = game.Product(code).infoText_Title.Text;
         game.Server.Calls.Clear();
         game.Touch(game.Product(code).storebutton);
-        var question = (StoreBuyPopup.Params)game.WaitForPopup<StoreBuyPopup>().GetParam!;
+        StoreBuyPopup.Params question = game.WaitForPopup<StoreBuyPopup>().Shown;
         game.Settle();
         Assert.Equal((false, true), (game.Shows(name), game.Shows(question.payShortageData!.PayShortageTxt)));
         Assert.Equal([nameof(StoreBuyPopup)], game.BackToStore());

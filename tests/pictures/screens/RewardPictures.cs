@@ -127,7 +127,7 @@ static class RewardPictures
             game.WaitForResult();
             game.Touch("BtnSkip");
             game.ClosePopupsUntil(static () =>
-                Popup.Focused is { IsOpened: true, GetParam: CardGetPopup.Params { itemType: CardGetPopup.TYPE.CardRefresh } });
+                Popup.Focused is CardGetPopup { IsOpened: true, Shown.itemType: CardGetPopup.TYPE.CardRefresh });
             game.Touch("BtnOpen");
             game.Wait(1.5);
             Pictures.OnTheWay("pack-countdown");

@@ -23,7 +23,7 @@ public class AccountFormPopup : InputPopup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
+        var p = (Params)Shown;
         foreach ((Label header, int code) in headers.Zip(p.headers))
             header.Text = LocaleControl.GetString(code);
 

@@ -102,7 +102,7 @@ public sealed class LeaveRegularPopup : AccountFormPopup
             return;
 
         Pointer.Main.Rest();
-        MessageString = ((Params)paramBuffer!).inputMsg;
+        MessageString = ((Params)Shown).inputMsg;
         TakeKeys();
     }
 

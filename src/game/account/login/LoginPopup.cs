@@ -23,9 +23,7 @@ public sealed partial class LoginPopup : InputPopup
     protected override void OnBuild()
     {
         base.OnBuild();
-        if (paramBuffer is not Params p)
-            return;
-
+        var p = (Params)Shown;
         headerEmail.Text = (p.isQuorvaAccountSet ? p.headerID : p.headerEmail) ?? "";
         headerPassword.Text = p.headerPassword ?? "";
         forgetText.Text = p.forgotText ?? "";
@@ -41,5 +39,5 @@ public sealed partial class LoginPopup : InputPopup
         VerifyString = $"{p.verifyID}\n{p.verifyPW}";
     }
 
-    public void OnClickedForgotPw() => (paramBuffer as Params)?.onClickedForgotPwHandler?.Invoke(this);
+    public void OnClickedForgotPw() => ((Params)Shown).onClickedForgotPwHandler?.Invoke(this);
 }

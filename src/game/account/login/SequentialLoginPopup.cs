@@ -4,7 +4,7 @@ using Glimmerix.App;
 namespace Glimmerix.Accounts;
 
 /// <summary>Counts down to the player's turn, and closes by itself.</summary>
-public sealed class SequentialLoginPopup : Popup
+public sealed class SequentialLoginPopup : Popup<SequentialLoginPopup.Params>
 {
     public delegate void OnWaitEndEventListener();
 
@@ -24,18 +24,15 @@ public sealed class SequentialLoginPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        if (paramBuffer is not Params p)
-            return;
-
-        waitTitle.Text = p.waitTitleText ?? "";
-        remainingTime.Text = p.remainingTimeText ?? "";
-        CoroutineTaskManager.AddTask(RemainingTimeTask(p));
+        waitTitle.Text = Shown.waitTitleText ?? "";
+        remainingTime.Text = Shown.remainingTimeText ?? "";
+        CoroutineTaskManager.AddTask(RemainingTimeTask(Shown));
     }
 
     IEnumerator RemainingTimeTask(Params p)
     {
         int shown = -1;
-        while (IsOpened && paramBuffer == p)
+        while (IsOpened && Shown == p)
         {
             yield return After.FrameEnd;
             TimeSpan remaining = p.endTime - p.getCurrentTimeFunc();

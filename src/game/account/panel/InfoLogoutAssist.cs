@@ -17,7 +17,7 @@ public static class InfoLogoutAssist
 }
 
 /// <summary>The question, below the sign of the account's provider.</summary>
-public sealed class InfoLogoutPopup : Popup
+public sealed class InfoLogoutPopup : Popup<InfoLogoutPopup.Params>
 {
     public new sealed class Params : Popup.Params
     {
@@ -32,9 +32,8 @@ public sealed class InfoLogoutPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
-        regularText.Text = p.regularText;
+        regularText.Text = Shown.regularText;
         for (int i = 0; i < signs.Length; i++)
-            signs[i].Active = i == (int)p.type;
+            signs[i].Active = i == (int)Shown.type;
     }
 }

@@ -5,7 +5,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Accounts;
 
 /// <summary>Asks whether the player has forgotten the id or the password. The result has the selected button.</summary>
-public sealed class FindQuorvaAccountInfoPopup : Popup
+public sealed class FindQuorvaAccountInfoPopup : Popup<FindQuorvaAccountInfoPopup.BtnParams>
 {
     public const int IdChoice = 1, PasswordChoice = 2;
 
@@ -41,8 +41,7 @@ public sealed class FindQuorvaAccountInfoPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (BtnParams)paramBuffer!;
-        (idText.Text, pwText.Text) = (p.idText ?? "", p.pwText ?? "");
+        (idText.Text, pwText.Text) = (Shown.idText ?? "", Shown.pwText ?? "");
         idToggle.IsOn = true;
         SelectButtonIndex = IdChoice;
     }

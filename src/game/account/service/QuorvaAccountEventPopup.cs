@@ -6,7 +6,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Accounts;
 
 /// <summary>Tells what joining the maker's account service brings.</summary>
-public sealed class QuorvaAccountEventPopup : Popup
+public sealed class QuorvaAccountEventPopup : Popup<QuorvaAccountEventPopup.QuorvaAccountEventPopupParams>
 {
     public sealed class QuorvaAccountEventPopupParams : Params
     {
@@ -30,7 +30,7 @@ public sealed class QuorvaAccountEventPopup : Popup
     {
         base.OnBuild();
         ImageVisible = true;
-        AccountPieces.ShowPicture(image!, ((QuorvaAccountEventPopupParams)paramBuffer!).imagePath);
+        AccountPieces.ShowPicture(image!, Shown.imagePath);
     }
 
     protected override bool OnClickOverride(SceneObject? go)

@@ -5,7 +5,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Accounts;
 
 /// <summary>The details of one of the maker's accounts.</summary>
-public sealed class QuorvaAccountInfoUpdatePopup : Popup
+public sealed class QuorvaAccountInfoUpdatePopup : Popup<QuorvaAccountInfoUpdatePopup.PopupParams>
 {
     /// <summary>EMAIL is raised with the state of the box for news by mail.</summary>
     public enum EVENT { EMAIL, PASSWORD_RESIGN }
@@ -36,8 +36,7 @@ public sealed class QuorvaAccountInfoUpdatePopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (PopupParams)paramBuffer!;
-        (emailNotice.Text, passwordResignButton.Text) = (p.emailReceiveContext, p.passwordResignText);
-        receiveToggle.SetQuietly(p.initToggleValue);
+        (emailNotice.Text, passwordResignButton.Text) = (Shown.emailReceiveContext, Shown.passwordResignText);
+        receiveToggle.SetQuietly(Shown.initToggleValue);
     }
 }

@@ -7,7 +7,7 @@ using static Glimmerix.Accounts.AccountPieces;
 namespace Glimmerix.Accounts;
 
 /// <summary>Says that the account is made, and where its gift is.</summary>
-public sealed class QuorvaAccountJonCompletePopup : Popup
+public sealed class QuorvaAccountJonCompletePopup : Popup<QuorvaAccountJonCompletePopup.PopupParams>
 {
     public sealed class PopupParams : Params
     {
@@ -37,12 +37,11 @@ public sealed class QuorvaAccountJonCompletePopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (PopupParams)paramBuffer!;
-        steps.Name(p.join, p.verify, p.joinComplete);
+        steps.Name(Shown.join, Shown.verify, Shown.joinComplete);
         steps.Reach(2);
-        string?[] texts = [p.completeContent1, p.completeContent2, p.completeContent3, p.completeContent4];
+        string?[] texts = [Shown.completeContent1, Shown.completeContent2, Shown.completeContent3, Shown.completeContent4];
         foreach ((Label line, string? text) in contents.Zip(texts))
             line.Text = text ?? "";
-        ShowPicture(giftImage, p.imagePath);
+        ShowPicture(giftImage, Shown.imagePath);
     }
 }

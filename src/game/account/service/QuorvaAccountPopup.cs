@@ -5,7 +5,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Accounts;
 
 /// <summary>The pages of <see cref="QuorvaAccountAssist"/>. It shows one and reports all input; the assist decides what follows.</summary>
-public sealed partial class QuorvaAccountPopup : Popup
+public sealed partial class QuorvaAccountPopup : Popup<QuorvaAccountPopup.PopupParams>
 {
     public enum STATE { SELECT_LOGIN_TYPE, CONVERSION_QUORVA_ACCOUNT, NOTICE, EMAIL_RECEIVED_CHECK, CREATE_ID_PW, INPUT_EMAIL, CERTIFICATE }
     public enum RESULT_STATE { SUCCESS, FAILED }
@@ -47,15 +47,14 @@ public sealed partial class QuorvaAccountPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (PopupParams)paramBuffer!;
         foreach ((INPUT_TYPE type, MarkedField field) in fields)
         {
-            field.Box.CharacterLimit = field.Box.Kind == TextKind.Password ? p.password_Max_Length
-                : type is INPUT_TYPE.ID or INPUT_TYPE.CONVERSION_ID ? p.id_Max_Length
+            field.Box.CharacterLimit = field.Box.Kind == TextKind.Password ? Shown.password_Max_Length
+                : type is INPUT_TYPE.ID or INPUT_TYPE.CONVERSION_ID ? Shown.id_Max_Length
                 : 0;
         }
 
-        SetContent(p.startState, "");
+        SetContent(Shown.startState, "");
     }
 
     protected override InputBox? FirstField => FieldsShown.FirstOrDefault();
@@ -71,7 +70,7 @@ public sealed partial class QuorvaAccountPopup : Popup
 
         TitleString = state == STATE.CONVERSION_QUORVA_ACCOUNT
             ? LocaleControl.GetString(LocaleCodes.QUORVA_ACCOUNT_CONVERSION_TITLE)
-            : paramBuffer!.title ?? "";
+            : Shown.title ?? "";
         BtnXVisible = state == STATE.SELECT_LOGIN_TYPE;
         BtnCancelVisible = !BtnXVisible;
         btnContinue.SetActive(!BtnXVisible);

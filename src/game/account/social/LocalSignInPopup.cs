@@ -7,9 +7,9 @@ using Profile = Glimmerix.Accounts.ISignInService.Profile;
 namespace Glimmerix.Accounts;
 
 /// <summary>The made-up accounts of <see cref="LocalSignIn"/>. A touch on one chooses it.</summary>
-sealed class LocalSignInPopup : Popup
+sealed class LocalSignInPopup : Popup<LocalSignInPopup.Params>
 {
-    new sealed class Params : Popup.Params
+    public new sealed class Params : Popup.Params
     {
         public Profile[] accounts = [];
     }
@@ -41,7 +41,7 @@ sealed class LocalSignInPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        foreach ((int index, Profile account) in ((Params)paramBuffer!).accounts.Take(MostShown).Index())
+        foreach ((int index, Profile account) in Shown.accounts.Take(MostShown).Index())
             rows.With(Row(index, account, rows.Rect!.Size.X));
     }
 

@@ -4,7 +4,7 @@ using Glimmerix.Session;
 namespace Glimmerix.Accounts;
 
 /// <summary>Shows the ways to sign in. The player selects one.</summary>
-public sealed class TitleLoginPopup : Popup
+public sealed class TitleLoginPopup : Popup<TitleLoginPopup.Params>
 {
     public enum LOGIN_INDEX { Membership, Google, Guest, Facebook, Apple, QuorvaAccount, None }
 
@@ -35,18 +35,15 @@ public sealed class TitleLoginPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        if (paramBuffer is not Params p)
-            return;
-
         Offer(LOGIN_INDEX.Google, GameControl.GoogleLoginValue);
         Offer(LOGIN_INDEX.Facebook, GameControl.FacebookLoginValue);
         Offer(LOGIN_INDEX.Apple, GameControl.AppleLoginValue && IsIPhone);
-        Write(quorvaIDLoginText, p.quorvaIDLogin);
-        Write(membershipLoginText, p.membershipLogin);
-        Write(guestLoginText, p.guestLogin);
-        appleLoginHelp.Active = p.isAppleLoginHelp;
-        if ((int)p.index < toggles.Length)
-            toggles[(int)p.index].IsOn = true;
+        Write(quorvaIDLoginText, Shown.quorvaIDLogin);
+        Write(membershipLoginText, Shown.membershipLogin);
+        Write(guestLoginText, Shown.guestLogin);
+        appleLoginHelp.Active = Shown.isAppleLoginHelp;
+        if ((int)Shown.index < toggles.Length)
+            toggles[(int)Shown.index].IsOn = true;
     }
 
     void Offer(LOGIN_INDEX way, bool isOffered) => toggles[(int)way].Object.Active = isOffered;

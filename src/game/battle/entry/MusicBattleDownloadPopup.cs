@@ -6,7 +6,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Battle;
 
 /// <summary>Lists the songs that are missing for battles, and asks whether to download them.</summary>
-public sealed class MusicBattleDownloadPopup : Popup
+public sealed class MusicBattleDownloadPopup : Popup<MusicBattleDownloadPopup.Params>
 {
     const int RowsInView = 4;
     const float RowPitch = MusicBattleMusicItemView.Height + 4, SizeHeight = 44;
@@ -40,11 +40,10 @@ public sealed class MusicBattleDownloadPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
-        page.High(Math.Min(p.musicParams.Count, RowsInView) * RowPitch + SizeHeight);
-        MusicBattleMusicItemView.Show(list, p.musicParams);
-        downloadSize.Text = p.downloadSize;
-        tip.Setup(p.tipDelayTime, p.tipDisplayTerm, p.delegateTipMessage);
+        page.High(Math.Min(Shown.musicParams.Count, RowsInView) * RowPitch + SizeHeight);
+        MusicBattleMusicItemView.Show(list, Shown.musicParams);
+        downloadSize.Text = Shown.downloadSize;
+        tip.Setup(Shown.tipDelayTime, Shown.tipDisplayTerm, Shown.delegateTipMessage);
     }
 
     protected override void OnClose() => tip.Stop();

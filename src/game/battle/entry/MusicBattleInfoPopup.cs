@@ -5,7 +5,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Battle;
 
 /// <summary>Announces a season that has begun.</summary>
-public sealed class MusicBattleInfoPopup : Popup
+public sealed class MusicBattleInfoPopup : Popup<MusicBattleInfoPopup.Params>
 {
     public new sealed class Params : Popup.Params
     {
@@ -23,9 +23,8 @@ public sealed class MusicBattleInfoPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
-        startTitle.Text = p.startTitle;
-        musicBattleTitle.Text = p.musicBattleText;
-        seasonTitle.Text = p.seasonTitle;
+        startTitle.Text = Shown.startTitle;
+        musicBattleTitle.Text = Shown.musicBattleText;
+        seasonTitle.Text = Shown.seasonTitle;
     }
 }

@@ -13,7 +13,7 @@ namespace Glimmerix.Battle;
 /// <summary>
 /// The season's screen: on the left the season with the player's record or the songs, on the right the ranking and the start button.
 /// </summary>
-public sealed class MusicBattlePopup : Popup, IEachFrame
+public sealed class MusicBattlePopup : Popup<MusicBattlePopup.Params>, IEachFrame
 {
     internal const float Height = 456, OwnWidth = 380, Gap = 16;
 
@@ -45,8 +45,6 @@ public sealed class MusicBattlePopup : Popup, IEachFrame
     public FilledList musicListView = null!;
 
     DateTime lastTime;
-
-    Params Shown => (Params)paramBuffer!;
 
     [ModuleInitializer]
     internal static void Register() =>
@@ -108,10 +106,9 @@ public sealed class MusicBattlePopup : Popup, IEachFrame
     protected override void OnBuild()
     {
         base.OnBuild();
-        Params p = Shown;
-        infoView.SetText(p.myInfoText, p.musicListText, p.startText, p.rewardText);
-        helpButton.Object.Active = p.isHelpButton;
-        headphoneMax.Text = p.maxText;
+        infoView.SetText(Shown.myInfoText, Shown.musicListText, Shown.startText, Shown.rewardText);
+        helpButton.Object.Active = Shown.isHelpButton;
+        headphoneMax.Text = Shown.maxText;
         RefreshTop();
         SetInfoView(ViewState.My);
     }
@@ -119,11 +116,10 @@ public sealed class MusicBattlePopup : Popup, IEachFrame
     protected override void OnRefresh()
     {
         base.OnRefresh();
-        Params p = Shown;
-        rankingView.SetData(p.rankingParam());
-        MusicBattleMusicItemView.Show(musicListView, p.musicListParam());
-        myView.Refresh(p.myParam());
-        infoView.Refresh(p.infoParam());
+        rankingView.SetData(Shown.rankingParam());
+        MusicBattleMusicItemView.Show(musicListView, Shown.musicListParam());
+        myView.Refresh(Shown.myParam());
+        infoView.Refresh(Shown.infoParam());
     }
 
     protected override bool OnClickOverride(SceneObject? go)

@@ -9,7 +9,7 @@ using Item = Glimmerix.Battle.MusicBattleRewardItemView;
 namespace Glimmerix.Battle;
 
 /// <summary>The tiers of a season's reward, two in a row.</summary>
-public sealed class MusicBattleRewardPopup : Popup
+public sealed class MusicBattleRewardPopup : Popup<MusicBattleRewardPopup.Params>
 {
     const float Gap = 12, BannerHeight = 96, ListHeight = 3 * Item.Height + 2 * Gap;
 
@@ -50,7 +50,7 @@ public sealed class MusicBattleRewardPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
+        Params p = Shown;
         tapText.Text = p.rankingRewardText;
         list.Show<Cell>(p.rows.Count, (cell, row) =>
         {

@@ -4,7 +4,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Battle;
 
 /// <summary>Shows the search for an opponent, the question whether to give it up, and its failure.</summary>
-public sealed class MusicBattleMatchingPopup : Popup
+public sealed class MusicBattleMatchingPopup : Popup<MusicBattleMatchingPopup.Params>
 {
     public const string Template = "Custom/Popup_MusicBattle_Matching";
 
@@ -41,34 +41,31 @@ public sealed class MusicBattleMatchingPopup : Popup
 
     int loadingPoint;
 
-    Params Given => (Params)paramBuffer!;
-
     protected override void OnAwake()
     {
-        btnReadyToCancel.button!.Clicked += () => Given.onReadyToCancel?.Invoke();
-        btnBackToMatching.button!.Clicked += () => Given.onBackToMatching?.Invoke();
-        btnMatchingCancel.button!.Clicked += () => Given.onMatchingCancel?.Invoke();
+        btnReadyToCancel.button!.Clicked += () => Shown.onReadyToCancel?.Invoke();
+        btnBackToMatching.button!.Clicked += () => Shown.onBackToMatching?.Invoke();
+        btnMatchingCancel.button!.Clicked += () => Shown.onMatchingCancel?.Invoke();
         btnMatchingFail.button!.Clicked += OnOk;
     }
 
     protected override void OnBuild()
     {
         base.OnBuild();
-        Params p = Given;
-        (btnReadyToCancel.Text, btnBackToMatching.Text) = (p.btnReadyToCancelText, p.btnBackToMatchingText);
-        (btnMatchingCancel.Text, btnMatchingFail.Text) = (p.btnMatchingCancelText, p.btnMatchingFailText);
-        (matchingDoneText.Text, matchingCancelDescText.Text) = (p.matchingDoneText, p.matchingCancelDescText);
-        matchingFailDescText.Text = p.matchingFailDescText;
+        (btnReadyToCancel.Text, btnBackToMatching.Text) = (Shown.btnReadyToCancelText, Shown.btnBackToMatchingText);
+        (btnMatchingCancel.Text, btnMatchingFail.Text) = (Shown.btnMatchingCancelText, Shown.btnMatchingFailText);
+        (matchingDoneText.Text, matchingCancelDescText.Text) = (Shown.matchingDoneText, Shown.matchingCancelDescText);
+        matchingFailDescText.Text = Shown.matchingFailDescText;
         matchingErrorDescText.Text = "";
         matchingGauge.Part = 0;
-        tip.Setup(0, p.tipDisplayTerm, p.tipOnMessageCallback);
+        tip.Setup(0, Shown.tipDisplayTerm, Shown.tipOnMessageCallback);
         stage.ShowPlayer();
         SetState(STATE.Invalid);
     }
 
     protected override void OnClose() => tip.Stop();
 
-    public override void OnBack() => Given.onBack?.Invoke();
+    public override void OnBack() => Shown.onBack?.Invoke();
 
     public void SetState(STATE state)
     {
@@ -83,7 +80,7 @@ public sealed class MusicBattleMatchingPopup : Popup
             SetProgressBar(isDone ? 1 : 0);
         if (isDone)
         {
-            stateText.Text = Given.findedUserText;
+            stateText.Text = Shown.findedUserText;
             matchingDoneAnimation.ForcePlay(rewind: true);
         }
 
@@ -101,9 +98,9 @@ public sealed class MusicBattleMatchingPopup : Popup
     {
         string? text = state switch
         {
-            STATE.WaitServer => Given.matchingWaitText,
-            STATE.ConnectServer => Given.matchingStartText,
-            STATE.Matching => Given.findingUserText,
+            STATE.WaitServer => Shown.matchingWaitText,
+            STATE.ConnectServer => Shown.matchingStartText,
+            STATE.Matching => Shown.findingUserText,
             _ => null,
         };
         if (text != null)

@@ -3,7 +3,7 @@ using Glimmerix.App;
 namespace Glimmerix.Battle;
 
 /// <summary>Shows how many players wait for a search.</summary>
-public sealed class MusicBattleMatchingWaitPopup : Popup
+public sealed class MusicBattleMatchingWaitPopup : Popup<MusicBattleMatchingWaitPopup.Params>
 {
     public const string Template = "Custom/Popup_MusicBattle_MatchingWait";
 
@@ -18,7 +18,7 @@ public sealed class MusicBattleMatchingWaitPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        (userWaitingText.Text, tipText.Text) = ("", ((Params)paramBuffer!).tipText);
+        (userWaitingText.Text, tipText.Text) = ("", Shown.tipText);
         stage.ShowPlayer();
         stage.Show(isFound: false, isSearching: false);
     }

@@ -14,7 +14,7 @@ using static Glimmerix.Ui.Pieces;
 namespace Glimmerix.Battle;
 
 /// <summary>Shows the player, and a second later the outcome of the battle. The buttons work only after that.</summary>
-public sealed class MusicBattleJudgmentPopup : HeldPopup
+public sealed class MusicBattleJudgmentPopup : HeldPopup<MusicBattleJudgmentPopup.Params>
 {
     const float WaitTime = 1, StageHeight = 236, FaceX = 124, FaceY = 4, WordX = 364;
 
@@ -86,7 +86,7 @@ public sealed class MusicBattleJudgmentPopup : HeldPopup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
+        Params p = Shown;
         foreach (SceneObject hidden in (ReadOnlySpan<SceneObject>)[light, .. verdicts])
             hidden.Active = false;
         profile.UpdateFace(p.profilePath);
@@ -99,7 +99,7 @@ public sealed class MusicBattleJudgmentPopup : HeldPopup
         anim = verdicts[(int)p.state];
         Wait.Active(WaitTime, true, _ =>
         {
-            if (!this.IsAlive() || !IsOpened || paramBuffer != p)
+            if (!this.IsAlive() || !IsOpened || Shown != p)
                 return;
 
             (anim.Object.Active, light.Active) = (true, p.state == MusicBattleResultState.Win);
@@ -110,7 +110,7 @@ public sealed class MusicBattleJudgmentPopup : HeldPopup
 
     protected override void OnPerformed()
     {
-        if (((Params)paramBuffer!).state == MusicBattleResultState.Win)
+        if (Shown.state == MusicBattleResultState.Win)
             winSweepAnim.Play();
     }
 

@@ -5,7 +5,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Battle;
 
 /// <summary>The player's place in a season that is over.</summary>
-public sealed class MusicBattleResultPopup : Popup
+public sealed class MusicBattleResultPopup : Popup<MusicBattleResultPopup.Params>
 {
     public new sealed class Params : Popup.Params
     {
@@ -22,9 +22,8 @@ public sealed class MusicBattleResultPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
-        endTitle.Text = p.endTitle;
-        rank.Text = p.rank;
-        rate.Text = p.rate;
+        endTitle.Text = Shown.endTitle;
+        rank.Text = Shown.rank;
+        rate.Text = Shown.rate;
     }
 }

@@ -6,7 +6,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Battle;
 
 /// <summary>Shows how the player's row passes another one in the season's ranking.</summary>
-public sealed class MusicBattleReversalPopup : HeldPopup
+public sealed class MusicBattleReversalPopup : HeldPopup<MusicBattleReversalPopup.Params>
 {
     public new sealed class Params : Popup.Params
     {
@@ -27,9 +27,8 @@ public sealed class MusicBattleReversalPopup : HeldPopup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
-        highItem.Refresh(p.highItemParams);
-        lowItem.Refresh(p.lowItemParams);
+        highItem.Refresh(Shown.highItemParams);
+        lowItem.Refresh(Shown.lowItemParams);
         Perform();
     }
 }

@@ -6,7 +6,7 @@ using static Glimmerix.Storage.LocaleCodes;
 namespace Glimmerix.CardBooks;
 
 /// <summary>Lists every card of a book, group by group. Only cards that the player lacks can be pressed.</summary>
-public sealed class CardBookAllPopup : Popup
+public sealed class CardBookAllPopup : Popup<CardBookAllPopup.Params>
 {
     public const string Template = "Custom/Popup_CardBook_All";
 
@@ -21,13 +21,11 @@ public sealed class CardBookAllPopup : Popup
     readonly FilledList list = NamedShelf.List(Width, 412, static () => CardPieces.Collection(CardShelf.Scale));
     CardBookControl.GroupItem[] pages = [];
 
-    Params Param => (Params)paramBuffer!;
-
     protected override void OnBuild()
     {
-        Param.message = Count;
+        Shown.message = Count;
         base.OnBuild();
-        pages = [.. Param.book.Pages];
+        pages = [.. Shown.book.Pages];
         list.Show<NamedShelf>(pages.Length, ShowRow, index => CardShelf.ExtraHeight(Width, pages[index].Slots.Count()));
     }
 
@@ -40,7 +38,7 @@ public sealed class CardBookAllPopup : Popup
     }
 
     string Count =>
-        LocaleText.Fill(CARD_BOOK_ALL_POP_TEXT_COUNT, Param.book.CardCollectCurrentPoint, Param.book.CardCollectTotalPoint);
+        LocaleText.Fill(CARD_BOOK_ALL_POP_TEXT_COUNT, Shown.book.CardCollectCurrentPoint, Shown.book.CardCollectTotalPoint);
 
     void ShowRow(NamedShelf row, int index)
     {
@@ -51,7 +49,7 @@ public sealed class CardBookAllPopup : Popup
         {
             card.Show(slots[place], isNew: false);
             Button button = card.Object.Get<Button>()!;
-            (button.Enabled, button.Clicked) = (!card.IsValid, Param.onClickMissing);
+            (button.Enabled, button.Clicked) = (!card.IsValid, Shown.onClickMissing);
         });
     }
 

@@ -12,7 +12,7 @@ using static Glimmerix.Ui.Pieces;
 namespace Glimmerix.CardBooks;
 
 /// <summary>A group's page: its grade and the progress to the next one, and a row of cards for each theme.</summary>
-public sealed class CardBookDetailPopup : Popup
+public sealed class CardBookDetailPopup : Popup<CardBookDetailPopup.Params>
 {
     public const string Template = "Custom/Popup_CardBook_Detail";
 
@@ -37,15 +37,13 @@ public sealed class CardBookDetailPopup : Popup
 
     public RecyclingList Scroller => list.Scroller;
 
-    Params Param => (Params)paramBuffer!;
-
     protected override void OnBuild()
     {
         base.OnBuild();
-        CardBookControl.GroupItem group = Param.group;
+        CardBookControl.GroupItem group = Shown.group;
         groupName.SetText(group.Group.Name);
         emblem.UpdateEmblem(group.Group.EmblemImagePath);
-        favorite.Button.Object.Active = Param.isMe;
+        favorite.Button.Object.Active = Shown.isMe;
         ShowFavorite();
         foreach ((int index, Label label) in gradePoint.Index())
         {
@@ -53,7 +51,7 @@ public sealed class CardBookDetailPopup : Popup
                 ? LocaleText.Fill(gradeTexts[index], points) : "";
         }
 
-        list.Show<CardBookDetailCellView>(group.ThemeList.Count, (row, index) => row.SetItem(Param, index),
+        list.Show<CardBookDetailCellView>(group.ThemeList.Count, (row, index) => row.SetItem(Shown, index),
             index => CardShelf.ExtraHeight(ListWidth, group.ThemeList[index].CardList.Count(static slot => slot != null)));
     }
 
@@ -61,7 +59,7 @@ public sealed class CardBookDetailPopup : Popup
     protected override void OnRefresh()
     {
         base.OnRefresh();
-        CardBookControl.GroupItem group = Param.group;
+        CardBookControl.GroupItem group = Shown.group;
         var now = CardBookStatusView.Param.Of(group);
         gradeNext.Refresh(new()
         {
@@ -73,19 +71,19 @@ public sealed class CardBookDetailPopup : Popup
         count.Text = $"{group.Point} / {group.NextPoint}";
         themePoint.Text = LocaleText.Fill(CARD_BOOK_TEXT_COLLECTION_COUNT, group.GetThemePoint(), group.GetThemeTotalPoint());
         foreach (ListCell row in Scroller.Cells)
-            ((CardBookDetailCellView)row).SetItem(Param, row.DataIndex);
+            ((CardBookDetailCellView)row).SetItem(Shown, row.DataIndex);
     }
 
     void OnMyFavoriteGroupFIVE()
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
-        if (CardBookControl.SetFavorite(Param.group.Group.Code))
+        if (CardBookControl.SetFavorite(Shown.group.Group.Code))
             ShowFavorite();
     }
 
     void ShowFavorite()
     {
-        bool isOn = CardBookControl.IsFavorite(Param.group.Group.Code);
+        bool isOn = CardBookControl.IsFavorite(Shown.group.Group.Code);
         favorite.Show(isOn);
         favorite.Icon.Sprite = VectorArt.Icon(isOn ? "Heart" : "HeartOutline", 20);
     }

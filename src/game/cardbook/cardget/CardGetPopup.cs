@@ -9,7 +9,7 @@ namespace Glimmerix.CardBooks;
 /// Shows new cards. First comes the pack that the player opens, then the cards, with at most ten on a page. The result says whether the
 /// player wants to equip them, which the opener then has to do.
 /// </summary>
-public sealed partial class CardGetPopup : Popup
+public sealed partial class CardGetPopup : Popup<CardGetPopup.Params>
 {
     /// <summary>What is shown: something to open, or a page with up to so many cards.</summary>
     public enum STATE { Back = -1, Card1X, Card5X, Card10X, CardRefresh }
@@ -25,6 +25,7 @@ public sealed partial class CardGetPopup : Popup
     /// <summary>The pages, by their <see cref="STATE"/>.</summary>
     public AppearCardGroupView[] appearCardGroup = [];
 
+    /// <summary>What is on the stage.</summary>
     Params shown = null!;
     TYPE type;
 
@@ -57,7 +58,7 @@ public sealed partial class CardGetPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        shown = (Params)paramBuffer!;
+        shown = Shown;
         if (shown.preEquip)
             OnEquip();
 

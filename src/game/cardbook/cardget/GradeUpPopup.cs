@@ -10,7 +10,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.CardBooks;
 
 /// <summary>Shows the groups of the card book that have reached a new grade, side by side. If there are too many, they scroll.</summary>
-public sealed class GradeUpPopup : Popup
+public sealed class GradeUpPopup : Popup<GradeUpPopup.Params>
 {
     const float StageHeight = 236, Interval = 156, Margin = 16;
 
@@ -39,19 +39,18 @@ public sealed class GradeUpPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
         RectTransform row = entries.Content!;
         foreach (GradeUpView earlier in row.Object.GetAllInTree<GradeUpView>())
             earlier.Object.DestroyNow();
 
-        float needed = p.itemCount * Interval + 2 * Margin, room = entries.Viewport!.Size.X;
+        float needed = Shown.itemCount * Interval + 2 * Margin, room = entries.Viewport!.Size.X;
         row.Place(new Vector2(0, 0.5f), default, new Vector2(Math.Max(needed, room), StageHeight));
         entries.Horizontal = needed > room;
-        for (int i = 0; i < p.itemCount; i++)
+        for (int i = 0; i < Shown.itemCount; i++)
         {
-            SceneObject entry = Templates.Make(GradeUpView.Build, row).MiddleAt(0.5f, 0.5f, (i - (p.itemCount - 1) / 2f) * Interval);
+            SceneObject entry = Templates.Make(GradeUpView.Build, row).MiddleAt(0.5f, 0.5f, (i - (Shown.itemCount - 1) / 2f) * Interval);
             entry.Name = $"{i}";
-            p.createItemCallback?.Invoke(this, i, entry);
+            Shown.createItemCallback?.Invoke(this, i, entry);
         }
     }
 }

@@ -9,7 +9,7 @@ using static Glimmerix.Ui.Pieces;
 namespace Glimmerix.CardBooks;
 
 /// <summary>Shows a card and its member. A card with a film or of a 3D theme has a mark for that.</summary>
-public sealed class CardInfoPopup : Popup
+public sealed class CardInfoPopup : Popup<CardInfoPopup.Params>
 {
     public const string Template = "Custom/Popup_Card_Info";
 
@@ -44,11 +44,10 @@ public sealed class CardInfoPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
-        card.Refresh(p.cardLargeParam);
+        card.Refresh(Shown.cardLargeParam);
         card.ShowReflection();
-        (videoIcon.Active, cardI3Dcon.Active) = (p.videoOn && Ffmpeg.IsInstalled, p.card3DOn);
-        foreach ((Label label, string? text) in facts.Zip([p.artist, p.birthday, p.debutDay, p.debutWork]))
+        (videoIcon.Active, cardI3Dcon.Active) = (Shown.videoOn && Ffmpeg.IsInstalled, Shown.card3DOn);
+        foreach ((Label label, string? text) in facts.Zip([Shown.artist, Shown.birthday, Shown.debutDay, Shown.debutWork]))
             label.Text = text ?? "";
     }
 

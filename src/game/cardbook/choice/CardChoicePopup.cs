@@ -15,7 +15,7 @@ namespace Glimmerix.CardBooks;
 /// A reward of one card that the player chooses. The popup lists the cards by themes. A chosen card can be seen in full size and taken.
 /// "Later" and the back key close the list like its X.
 /// </summary>
-public abstract class CardChoicePopup : Popup
+public abstract class CardChoicePopup<TParams> : Popup<TParams> where TParams : Popup.Params
 {
     readonly FilledList list = NamedShelf.List(ListWidth, Height, static () => CardPieces.Event(CardShelf.Scale));
     readonly CardLargeView card = CardPieces.Large();

@@ -11,7 +11,7 @@ namespace Glimmerix.CardBooks;
 /// The cards of one group that an event offers. It closes with OK if one was taken, with X if the player wants to choose later, and without
 /// either if they want another group.
 /// </summary>
-public sealed class EventSelectCardPopup : CardChoicePopup
+public sealed class EventSelectCardPopup : CardChoicePopup<EventSelectCardPopup.Params>
 {
     public const string Template = "Custom/Popup_Event_Select";
 
@@ -22,20 +22,19 @@ public sealed class EventSelectCardPopup : CardChoicePopup
         public required int groupCode;
     }
 
-    Params Choice => (Params)paramBuffer!;
     protected override bool HasChosenGroup => true;
 
     protected override void OnBuild()
     {
         base.OnBuild();
-        EventSelectCardControl.Offer offer = Choice.offer;
-        Offer(offer.Item?.Name ?? "", offer.Item?.Description ?? "", offer.Grade, offer.Cards[Choice.groupCode]);
+        EventSelectCardControl.Offer offer = Shown.offer;
+        Offer(offer.Item?.Name ?? "", offer.Item?.Description ?? "", offer.Grade, offer.Cards[Shown.groupCode]);
     }
 
     protected override void OnClickCardSelectUse(CardControl.Data picked)
     {
         LoadingIndicator.Active();
-        MessageControl.TakeAttachedCard(Choice.letter.ObjectID, picked.Code, Choice.letter.isLimited, (code, granted) =>
+        MessageControl.TakeAttachedCard(Shown.letter.ObjectID, picked.Code, Shown.letter.isLimited, (code, granted) =>
         {
             LoadingIndicator.Complete();
             Hide();

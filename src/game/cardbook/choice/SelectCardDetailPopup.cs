@@ -6,7 +6,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.CardBooks;
 
 /// <summary>Shows the card on which a ticket will be spent.</summary>
-public sealed class SelectCardDetailPopup : Popup
+public sealed class SelectCardDetailPopup : Popup<SelectCardDetailPopup.Params>
 {
     public const string Template = "Custom/Popup_SelectCard_Detail";
 
@@ -20,7 +20,7 @@ public sealed class SelectCardDetailPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        card.Refresh(((Params)paramBuffer!).card);
+        card.Refresh(Shown.card);
         card.ShowReflection();
     }
 

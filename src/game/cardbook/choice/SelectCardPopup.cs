@@ -13,7 +13,7 @@ using static Glimmerix.Ui.Pieces;
 namespace Glimmerix.CardBooks;
 
 /// <summary>The cards of a group that a ticket can buy, by members. If the player wants another group, it closes without its X.</summary>
-public sealed class SelectCardPopup : Popup
+public sealed class SelectCardPopup : Popup<SelectCardPopup.Params>
 {
     public const string Template = "Custom/Popup_SelectCard_Artist";
 
@@ -34,7 +34,7 @@ public sealed class SelectCardPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
+        Params p = Shown;
         ticket.ShowFitted(p.product.ProductImagePath, new Vector2(170));
         groupName.Text = p.cards.FirstOrDefault()?.GroupName ?? "";
         CardControl.Data[][] members = [.. p.cards.GroupBy(static card => card.ArtistCode).Select(static cards => cards.ToArray())];

@@ -8,7 +8,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.CardBooks;
 
 /// <summary>Asks whether tickets are to be spent on a group.</summary>
-public sealed class SpecialCardTicketPopup : Popup
+public sealed class SpecialCardTicketPopup : Popup<SpecialCardTicketPopup.Params>
 {
     public const string Template = "Custom/Popup_Ticket";
 
@@ -25,10 +25,9 @@ public sealed class SpecialCardTicketPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
-        ticketCount.Text = LocaleText.Fill(LocaleCodes.SELECT_CARD_INVENTORY_COUND, p.ticketCount);
-        profile.UpdateFace(p.emblemImagePath);
-        profile.UpdateProfileName(p.groupName);
+        ticketCount.Text = LocaleText.Fill(LocaleCodes.SELECT_CARD_INVENTORY_COUND, Shown.ticketCount);
+        profile.UpdateFace(Shown.emblemImagePath);
+        profile.UpdateProfileName(Shown.groupName);
     }
 
     [ModuleInitializer]

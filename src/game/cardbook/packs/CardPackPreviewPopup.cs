@@ -13,7 +13,7 @@ using static Glimmerix.Ui.Pieces;
 namespace Glimmerix.CardBooks;
 
 /// <summary>The cards of a pack by themes. A row of emblems limits them to one group.</summary>
-public sealed class CardPackPreviewPopup : Popup
+public sealed class CardPackPreviewPopup : Popup<CardPackPreviewPopup.Params>
 {
     public const string Template = "Custom/Popup_CardPack_Preview";
 
@@ -58,7 +58,7 @@ public sealed class CardPackPreviewPopup : Popup
     /// <summary>The cards of the chosen group, in rows.</summary>
     public CardControl.Data[][] Themes { get; private set; } = [];
 
-    List<CardControl.Data> Cards => ((Params)paramBuffer!).cards;
+    List<CardControl.Data> Cards => Shown.cards;
 
     protected override void OnBuild()
     {

@@ -10,7 +10,7 @@ using static Glimmerix.Ui.Pieces;
 namespace Glimmerix.CardBooks;
 
 /// <summary>A card in full size. A video plays within its frame. A large picture replaces the card; a touch closes it.</summary>
-public sealed class CardPortraitPopup : Popup
+public sealed class CardPortraitPopup : Popup<CardPortraitPopup.Params>
 {
     public const string Template = "Custom/Popup_Card_PortraitView";
 
@@ -43,8 +43,6 @@ public sealed class CardPortraitPopup : Popup
 
     public bool IsVideoPlaying { get; private set; }
 
-    Params Param => (Params)paramBuffer!;
-
     public void PlayVideo()
     {
         ShowVideo(true);
@@ -56,13 +54,13 @@ public sealed class CardPortraitPopup : Popup
     {
         mediaPlayer.Finished += _ => ShowVideo(false);
         mediaPlayer.Failed += _ => ShowVideo(false);
-        btnPlayVideo.Clicked += ViewPieces.Pressing(() => Param.onClickPlayVideo?.Invoke(this));
+        btnPlayVideo.Clicked += ViewPieces.Pressing(() => Shown.onClickPlayVideo?.Invoke(this));
     }
 
     protected override void OnBuild()
     {
         base.OnBuild();
-        Params p = Param;
+        Params p = Shown;
         card.Refresh(p.cardLargeParam);
         card.ShowReflection();
         zoom.Active = zoomBack.Active = false;
@@ -97,7 +95,7 @@ public sealed class CardPortraitPopup : Popup
 
         zoom.Active = zoomBack.Active = true;
         card.Object.Active = btnOk!.gameObject!.Active = BtnXVisible = false;
-        zoomEffect.Active = Param.cardLargeParam.isRCard;
+        zoomEffect.Active = Shown.cardLargeParam.isRCard;
     }
 
     void ShowVideo(bool isPlaying)

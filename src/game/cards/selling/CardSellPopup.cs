@@ -7,7 +7,7 @@ using static Glimmerix.Ui.Pieces;
 namespace Glimmerix.Cards;
 
 /// <summary>Shows a card and the price that the player would get for it.</summary>
-public sealed class CardSellPopup : Popup
+public sealed class CardSellPopup : Popup<CardSellPopup.Params>
 {
     public const string Template = "Custom/Popup_Card_Sell";
 
@@ -23,10 +23,9 @@ public sealed class CardSellPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
-        card.Refresh(p.cardParam);
+        card.Refresh(Shown.cardParam);
         card.ShowReflection();
-        price.Text = $"+{p.price.ToCommaSeparatedStringI()}";
+        price.Text = $"+{Shown.price.ToCommaSeparatedStringI()}";
     }
 
     [ModuleInitializer]

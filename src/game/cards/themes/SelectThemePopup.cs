@@ -6,7 +6,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Cards;
 
 /// <summary>A list with a row for each theme of a group.</summary>
-public sealed class SelectThemePopup : Popup
+public sealed class SelectThemePopup : Popup<SelectThemePopup.Params>
 {
     public const string Template = "Custom/Popup_Theme_Select";
 
@@ -29,14 +29,12 @@ public sealed class SelectThemePopup : Popup
 
     public RecyclingList Scroller => list.Scroller;
 
-    Params P => (Params)paramBuffer!;
-
     protected override void OnBuild()
     {
         base.OnBuild();
-        helpButton.Object.Active = P.isHelpButton;
+        helpButton.Object.Active = Shown.isHelpButton;
         list.Show<SelectThemeCellView>(
-            P.themeCount, static (row, _) => row.RefreshCellView(), _ => SelectThemeCellView.ExtraHeight(P.maxMemberCount));
+            Shown.themeCount, static (row, _) => row.RefreshCellView(), _ => SelectThemeCellView.ExtraHeight(Shown.maxMemberCount));
     }
 
     protected override void OnRefresh() => Scroller.Refresh();
@@ -45,10 +43,10 @@ public sealed class SelectThemePopup : Popup
     internal void Tell(Action<Params> what)
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
-        what(P);
+        what(Shown);
     }
 
-    internal SelectThemeCellView.Param RowData(int row) => P.rowData(row);
+    internal SelectThemeCellView.Param RowData(int row) => Shown.rowData(row);
 
     [ModuleInitializer]
     internal static void Register() => AddTemplate<SelectThemePopup>(Template, PopupWidth.Large, static (frame, popup) =>

@@ -9,7 +9,7 @@ using static Glimmerix.Ui.Pieces;
 namespace Glimmerix.Cards;
 
 /// <summary>Shows a card beside a theme changer. During the exchange the card spins, and stops with its new theme.</summary>
-public sealed class ThemeExchangePopup : Popup
+public sealed class ThemeExchangePopup : Popup<ThemeExchangePopup.Params>
 {
     public const string Template = "Custom/Popup_Theme_Exchange";
 
@@ -40,9 +40,7 @@ public sealed class ThemeExchangePopup : Popup
     ClipPlayer resultAnim = null!;
     ButtonCache btnExchange = null!;
 
-    Params P => (Params)paramBuffer!;
-
-    protected override void OnAwake() => btnExchange.button!.Clicked += () => P.onExchange(this);
+    protected override void OnAwake() => btnExchange.button!.Clicked += () => Shown.onExchange(this);
 
     protected override void OnBuild()
     {
@@ -50,9 +48,9 @@ public sealed class ThemeExchangePopup : Popup
         StopRoutines();
         resultAnim.Stop();
         ShowResult(false);
-        beforeCard.Refresh(P.cardParam);
+        beforeCard.Refresh(Shown.cardParam);
         (resultCardBase.Angle, resultCardBase.Object.Rect!.AnchoredPosition) = (180, new Vector2(ReadyX, 0));
-        (btnExchange.Text, changers.Text) = (P.btnExchangeText, $"{P.changers}");
+        (btnExchange.Text, changers.Text) = (Shown.btnExchangeText, $"{Shown.changers}");
     }
 
     /// <summary>Shows the new card. OK works when the card has stopped.</summary>

@@ -10,7 +10,7 @@ namespace Glimmerix.Cards;
 /// <summary>
 /// The animation of an upgrade. The material flies into the card until the server has answered, then the result of each material is shown.
 /// </summary>
-public sealed class CardIntensifyPopup : Popup, IEachFrame
+public sealed class CardIntensifyPopup : Popup<CardIntensifyPopup.Params>, IEachFrame
 {
     public const string Template = "Custom/Popup_Card_Intensify", TemplateOfR = "Custom/Popup_Card_Intensify_R";
 
@@ -58,22 +58,20 @@ public sealed class CardIntensifyPopup : Popup, IEachFrame
     public CardLargeView NewCard { get; set; } = null!;
     public CardStatInfoView Stat { get; set; } = null!;
 
-    Params P => (Params)paramBuffer!;
-
     protected override void OnAwake() => btnTry.button!.Clicked += OnTry;
 
     protected override void OnBuild()
     {
         base.OnBuild();
         (State, index, contextList) = (STATE.Arrow, 0, []);
-        btnTry.Text = P.tryText;
-        btnTry.Price = P.price.ToCommaSeparatedStringI();
+        btnTry.Text = Shown.tryText;
+        btnTry.Price = Shown.price.ToCommaSeparatedStringI();
         BtnOkVisible = false;
         btnTry.SetActive(true);
-        more.Text = $"×{P.materialCardParams.Count}";
-        more.Transform.Parent!.Object.Active = P.materialCardParams.Count > 1;
-        ShowPlain(selectedCard, P.selectedCardParams);
-        ShowPlain(materialCard, P.materialCardParams[0]);
+        more.Text = $"×{Shown.materialCardParams.Count}";
+        more.Transform.Parent!.Object.Active = Shown.materialCardParams.Count > 1;
+        ShowPlain(selectedCard, Shown.selectedCardParams);
+        ShowPlain(materialCard, Shown.materialCardParams[0]);
         anim[ANIM_STARTING]!.Wrap = ClipWrap.Loop;
         Play(ANIM_ARROW);
     }
@@ -86,11 +84,11 @@ public sealed class CardIntensifyPopup : Popup, IEachFrame
 
         SoundFx.Play(AssetControl.SOUND_POWERUP);
         btnTry.SetActive(false);
-        P.backBtnLock = true;
+        Shown.backBtnLock = true;
         BtnCancelEnable = false;
         BtnXVisible = false;
         Play(ANIM_STARTING);
-        P.onEventTry(this);
+        Shown.onEventTry(this);
     }
 
     /// <param name="outcomes">For each material that was spent, whether it succeeded.</param>
@@ -104,7 +102,7 @@ public sealed class CardIntensifyPopup : Popup, IEachFrame
     /// <summary>Called if the server has refused. The popup can be closed again, but not tried again.</summary>
     public void IntensifyRefused()
     {
-        P.backBtnLock = false;
+        Shown.backBtnLock = false;
         BtnCancelEnable = true;
         BtnXVisible = true;
         Play(ANIM_ARROW);
@@ -147,13 +145,13 @@ public sealed class CardIntensifyPopup : Popup, IEachFrame
     {
         bool isSuccess = contextList[index];
         if (isSuccess)
-            VoiceControl.TryPlay(P.isMaxLevel ? VoiceControl.VoiceType.Card_Upgrade : VoiceControl.VoiceType.Card_PowerUp);
+            VoiceControl.TryPlay(Shown.isMaxLevel ? VoiceControl.VoiceType.Card_Upgrade : VoiceControl.VoiceType.Card_PowerUp);
         SoundFx.Play(isSuccess ? AssetControl.SOUND_POWERUPSUCCESS : AssetControl.SOUND_POWERUPFAIL);
 
         header.Text = LocaleControl.GetString(isSuccess ? CARD_INTENSIFY_POP_SUCCEED : CARD_INTENSIFY_POP_FAILED);
         header.Style = header.Style with { Color = isSuccess ? Palette.Marigold : Palette.PaperQuiet };
-        ShowPlain(spentCard, P.materialCardParams[index]);
-        P.onResult(this, isSuccess);
+        ShowPlain(spentCard, Shown.materialCardParams[index]);
+        Shown.onResult(this, isSuccess);
         NewCard.EffectVisible &= isSuccess;
         if (isSuccess)
             NewCard.ShowReflection();
@@ -164,7 +162,7 @@ public sealed class CardIntensifyPopup : Popup, IEachFrame
         }
 
         Play(isSuccess ? ANIM_SUCCEED : ANIM_FAILED);
-        BtnOkString = ++index < contextList.Count ? LocaleControl.GetString(CARD_INTENSIFY_POP_BTN_NEXT) : P.btnOkText!;
+        BtnOkString = ++index < contextList.Count ? LocaleControl.GetString(CARD_INTENSIFY_POP_BTN_NEXT) : Shown.btnOkText!;
     }
 
     void Play(string clip)

@@ -6,7 +6,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Content;
 
 /// <summary>Asks before a download, and shows what it brings: a song, or an artist's voice and signature.</summary>
-public sealed class DownloadConfirmPopup : Popup
+public sealed class DownloadConfirmPopup : Popup<DownloadConfirmPopup.Params>
 {
     public enum TYPE { Music, ArtistPack }
 
@@ -44,13 +44,12 @@ public sealed class DownloadConfirmPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
-        musicInfo.Active = p.type == TYPE.Music;
-        artistPackInfo.Active = p.type == TYPE.ArtistPack;
-        if (p.type == TYPE.Music)
-            ShowMusic(p);
+        musicInfo.Active = Shown.type == TYPE.Music;
+        artistPackInfo.Active = Shown.type == TYPE.ArtistPack;
+        if (Shown.type == TYPE.Music)
+            ShowMusic(Shown);
         else
-            ShowArtistPack(p);
+            ShowArtistPack(Shown);
     }
 
     protected override void OnClose() => tip.Stop();

@@ -5,7 +5,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Content;
 
 /// <summary>Shows the progress of a task, and tips. The player can cancel until the bar is full; then there is only OK.</summary>
-public sealed class GaugePopup : Popup
+public sealed class GaugePopup : Popup<GaugePopup.Params>
 {
     /// <summary>The title and message may be changed while the popup is open. It shows the new ones once the bar is full.</summary>
     public new sealed class Params : Popup.Params
@@ -27,13 +27,12 @@ public sealed class GaugePopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
         (BtnCancelVisible, BtnOkVisible) = (true, false);
-        GaugeVisible = p.progressCallback != null;
+        GaugeVisible = Shown.progressCallback != null;
         gauge.Part = 0;
-        if (p.progressCallback != null)
-            CoroutineTaskManager.AddTask(Follow(p, p.progressCallback));
-        tip.Setup(p.delayTime, p.displayTerm, p.delegateTipMessage);
+        if (Shown.progressCallback != null)
+            CoroutineTaskManager.AddTask(Follow(Shown, Shown.progressCallback));
+        tip.Setup(Shown.delayTime, Shown.displayTerm, Shown.delegateTipMessage);
     }
 
     protected override void OnClose() => tip.Stop();
@@ -43,7 +42,7 @@ public sealed class GaugePopup : Popup
         do
         {
             yield return After.FrameEnd;
-            if (IsDestroyed || !IsOpened || paramBuffer != p)
+            if (IsDestroyed || !IsOpened || Shown != p)
                 yield break;
 
             gauge.Part = progress(this);

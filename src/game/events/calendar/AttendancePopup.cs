@@ -11,7 +11,7 @@ using static Glimmerix.Storage.LocaleCodes;
 namespace Glimmerix.Events;
 
 /// <summary>The month's days below the gauge of its milestones. While today's gift is open, any tap or key takes it.</summary>
-public sealed class AttendancePopup : Popup
+public sealed class AttendancePopup : Popup<AttendancePopup.Params>
 {
     public const string Template = "Custom/Popup_Attendance";
 
@@ -53,7 +53,6 @@ public sealed class AttendancePopup : Popup
     public ConsecutionItemView[] consecutionItems = [];
     public CalendarItemView[] calendarItems = [];
 
-    Params Shown => (Params)paramBuffer!;
     DateTime Today => Shown.timeFunc();
     int FirstDayOfWeek => (int)Today.AddDays(1 - Today.Day).DayOfWeek;
     bool IsLocked => !BtnOkEnable;

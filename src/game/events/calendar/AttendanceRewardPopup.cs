@@ -9,7 +9,7 @@ using static Glimmerix.Storage.LocaleCodes;
 namespace Glimmerix.Events;
 
 /// <summary>All the gifts of one day, side by side; on a birthday below its cake.</summary>
-public sealed class AttendanceRewardPopup : Popup
+public sealed class AttendanceRewardPopup : Popup<AttendanceRewardPopup.Params>
 {
     const string Template = "Custom/Popup_Attendance_Reward";
     const int MostItems = 8;
@@ -59,9 +59,8 @@ public sealed class AttendanceRewardPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
-        (party.Active, box.Active) = (p.birthday != null, p.birthday == null);
-        if (p.birthday is { } birthday)
+        (party.Active, box.Active) = (Shown.birthday != null, Shown.birthday == null);
+        if (Shown.birthday is { } birthday)
         {
             (dayMsg.Text, nameMsg.Text) = (birthday.Day, birthday.Names);
             (celebrationMsg.Text, rewardNameMsg.Text) = (LocaleControl.GetString(ATTENDANCE_BIRTHDAY_MESSAGE),
@@ -69,12 +68,12 @@ public sealed class AttendanceRewardPopup : Popup
             birthdayIcon.ShowFitted(birthday.IconPath, new Vector2(120));
         }
 
-        int count = Math.Min(p.items.Count, MostItems);
+        int count = Math.Min(Shown.items.Count, MostItems);
         for (int i = 0; i < MostItems; i++)
         {
             plus[i].Active = i < count - 1;
             if (items[i].Object.Active = i < count)
-                items[i].Show(p.items[i].Icon, p.items[i].Quantity);
+                items[i].Show(Shown.items[i].Icon, Shown.items[i].Quantity);
         }
 
         // More than four gifts are made smaller.

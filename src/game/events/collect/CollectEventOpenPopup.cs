@@ -11,7 +11,7 @@ using static Glimmerix.Storage.LocaleCodes;
 namespace Glimmerix.Events;
 
 /// <summary>A box that shakes and bursts open, and then closes its popup. A premium one waits for a tap.</summary>
-public sealed class CollectEventOpenPopup : Popup
+public sealed class CollectEventOpenPopup : Popup<CollectEventOpenPopup.Param>
 {
     const string Template = "Custom/Popup_CollectEvent_Open";
     const float StageHeight = 380;
@@ -30,7 +30,7 @@ public sealed class CollectEventOpenPopup : Popup
 
     bool isOpening;
 
-    bool IsPremium => ((Param)paramBuffer!).isPremium;
+    bool IsPremium => Shown.isPremium;
 
     public static void Open(bool isPremium, Action closed) => ViewControl.OpenPopup(
         Template, new Param { isPremium = isPremium, useBtnX = false, btnOkIsImage = true, recycle = false }, (_, _) => closed());

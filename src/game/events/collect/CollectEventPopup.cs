@@ -10,7 +10,7 @@ using static Glimmerix.Storage.LocaleCodes;
 namespace Glimmerix.Events;
 
 /// <summary>The collect event's poster with the player's tickets, beside its two boxes. It closes when the event ends.</summary>
-public sealed class CollectEventPopup : Popup, IEachFrame
+public sealed class CollectEventPopup : Popup<CollectEventPopup.Params>, IEachFrame
 {
     public const string Template = "Custom/Popup_Collect_Event";
 
@@ -40,8 +40,6 @@ public sealed class CollectEventPopup : Popup, IEachFrame
     /// <summary>When the premium box is free again, while the player waits for that.</summary>
     DateTime? nextTime;
     ShownSecond shownSecond;
-
-    Params Shown => (Params)paramBuffer!;
 
     [ModuleInitializer]
     internal static void Register() => AddTemplate<CollectEventPopup>(Template, PopupWidth.Large, static (frame, popup) =>

@@ -6,7 +6,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Events;
 
 /// <summary>The seven days of a comeback. The only way out is to take today's gift.</summary>
-public sealed class ComebackAttendancePopup : Popup
+public sealed class ComebackAttendancePopup : Popup<ComebackAttendancePopup.Params>
 {
     public const string Template = "Custom/Popup_Comeback_Attendance";
 
@@ -43,19 +43,18 @@ public sealed class ComebackAttendancePopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
         MessageVisible = false;
-        greeting.Text = p.message ?? "";
+        greeting.Text = Shown.message ?? "";
         foreach ((int index, GiftTicket day) in itemList.Index())
         {
-            if (day.Object.Active = index < p.days.Length)
-                day.Refresh(p.days[index]);
+            if (day.Object.Active = index < Shown.days.Length)
+                day.Refresh(Shown.days[index]);
         }
     }
 
     protected override bool OnClickOverride(SceneObject? go)
     {
-        ((Params)paramBuffer!).onClickedItemHandler();
+        Shown.onClickedItemHandler();
         return true;
     }
 }

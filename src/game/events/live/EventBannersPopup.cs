@@ -9,7 +9,7 @@ using static Glimmerix.Storage.LocaleCodes;
 namespace Glimmerix.Events;
 
 /// <summary>The banners of events above those of notices, below the server's clock.</summary>
-public sealed class EventBannersPopup : Popup, IEachFrame
+public sealed class EventBannersPopup : Popup<EventBannersPopup.Params>, IEachFrame
 {
     public const string Template = "Custom/Popup_EventBanners";
 
@@ -91,7 +91,7 @@ public sealed class EventBannersPopup : Popup, IEachFrame
         foreach ((int index, EventBannersItem item) in area.Items.Index())
         {
             if (item.Object.Active = index < banners.Count)
-                item.SetItem(banners[index], ViewPieces.Pressing(() => ((Params)paramBuffer!).onNewsItem(this, banners[index])));
+                item.SetItem(banners[index], ViewPieces.Pressing(() => Shown.onNewsItem(this, banners[index])));
         }
 
         area.Nothing.Text = banners.Count > 0 ? "" : LocaleControl.GetString(EVENT_BANNER_POPUP_ITEM_NOTTING_TEXT);

@@ -9,7 +9,7 @@ using static Glimmerix.Storage.LocaleCodes;
 namespace Glimmerix.Events;
 
 /// <summary>Today's time in the game, with its steps beside it. Both are updated while the popup is open.</summary>
-public sealed class PlaytimePopup : Popup
+public sealed class PlaytimePopup : Popup<PlaytimePopup.Params>
 {
     public const string Template = "Custom/Popup_Playtime";
 
@@ -27,8 +27,6 @@ public sealed class PlaytimePopup : Popup
     public GiftTicket[] items = [];
     public Label description = null!, todayCumulTimeTitleText = null!, todayCumulTimeText = null!,
         remainTimeText = null!, bottomText = null!;
-
-    Params Shown => (Params)paramBuffer!;
 
     [ModuleInitializer]
     internal static void Register() => AddTemplate<PlaytimePopup>(Template, PopupWidth.Large, static (frame, popup) =>

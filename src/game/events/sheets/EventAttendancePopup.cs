@@ -9,7 +9,7 @@ using static Glimmerix.Storage.LocaleCodes;
 namespace Glimmerix.Events;
 
 /// <summary>A sheet of up to 30 days, with the time that is left for it.</summary>
-public sealed class EventAttendancePopup : Popup, IEachFrame
+public sealed class EventAttendancePopup : Popup<EventAttendancePopup.Params>, IEachFrame
 {
     public const string Template = "Custom/Popup_Attendance_event";
 
@@ -34,8 +34,6 @@ public sealed class EventAttendancePopup : Popup, IEachFrame
 
     bool isLocked;
     ShownSecond shownSecond;
-
-    Params Shown => (Params)paramBuffer!;
 
     [ModuleInitializer]
     internal static void Register() => AddTemplate<EventAttendancePopup>(Template, PopupWidth.Large, static (frame, popup) =>

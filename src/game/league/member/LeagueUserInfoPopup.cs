@@ -8,7 +8,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.League;
 
 /// <summary>Another player's info card, and below it their week.</summary>
-public sealed class LeagueUserInfoPopup : Popup
+public sealed class LeagueUserInfoPopup : Popup<LeagueUserInfoPopup.Params>
 {
     const float WindowHeight = 468, ScoresHeight = 288, Gap = 8;
 
@@ -32,8 +32,6 @@ public sealed class LeagueUserInfoPopup : Popup
     public InfoTopScoreView infoTopScore = InfoTopScoreView.Make(InfoBasicView.Width, ScoresHeight);
 
     ScrollBox sections = null!;
-
-    Params Shown => (Params)paramBuffer!;
 
     [ModuleInitializer]
     internal static void Register() =>

@@ -8,7 +8,7 @@ using Zone = Glimmerix.League.WeeklyLeagueCellView.Result;
 namespace Glimmerix.League;
 
 /// <summary>The group after a song, with a headphone beside each member that the player has passed.</summary>
-public sealed class GiveHeadphonePopup : Popup
+public sealed class GiveHeadphonePopup : Popup<GiveHeadphonePopup.Params>
 {
     const float Height = 372, StageWidth = 320;
 
@@ -47,7 +47,7 @@ public sealed class GiveHeadphonePopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
+        Params p = Shown;
         (scrollHeader.Text, headphone.Text) = (p.scrollHeader, $"+{p.headphone}");
         items.Show<WeeklyLeagueCellView>(p.itemParams.Length, (cell, place) =>
         {

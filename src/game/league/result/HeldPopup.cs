@@ -4,7 +4,7 @@ using Glimmerix.App;
 namespace Glimmerix.League;
 
 /// <summary>A popup with an animation. OK and the back key are locked until it has ended.</summary>
-public abstract class HeldPopup : Popup
+public abstract class HeldPopup<TParams> : Popup<TParams> where TParams : Popup.Params
 {
     public ClipPlayer anim = null!;
 
@@ -14,13 +14,13 @@ public abstract class HeldPopup : Popup
     protected void Perform()
     {
         anim.ForcePlay(rewind: true);
-        CoroutineTaskManager.AddTask(OnTask(paramBuffer!));
+        CoroutineTaskManager.AddTask(OnTask(Shown));
     }
 
     /// <summary>Called when the animation has ended.</summary>
     protected virtual void OnPerformed() { }
 
-    IEnumerator OnTask(Params p)
+    IEnumerator OnTask(TParams p)
     {
         BtnOkEnable = false;
         p.backBtnLock = true;
@@ -28,7 +28,7 @@ public abstract class HeldPopup : Popup
         {
             yield return After.FrameEnd;
             // The popup may have been closed by its X and opened again for something else.
-            if (!this.IsAlive() || !IsOpened || paramBuffer != p)
+            if (!this.IsAlive() || !IsOpened || Shown != p)
                 yield break;
         }
         while (anim.IsPlaying);

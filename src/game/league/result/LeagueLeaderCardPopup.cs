@@ -12,7 +12,7 @@ using static Glimmerix.Ui.Pieces;
 namespace Glimmerix.League;
 
 /// <summary>Shows the player's new card in the league. It is the leader card of the week's best result.</summary>
-public sealed class LeagueLeaderCardPopup : HeldPopup
+public sealed class LeagueLeaderCardPopup : HeldPopup<LeagueLeaderCardPopup.Params>
 {
     public new sealed class Params : Popup.Params
     {
@@ -54,17 +54,16 @@ public sealed class LeagueLeaderCardPopup : HeldPopup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
-        profile.UpdateFace(p.profilePath);
-        nickname.SetNickName(SpecialUserControl.GetNickNameParam(p.nickname, p.specialUserCode));
-        (score.Object.Active, noRecord.Object.Active) = (p.score > 0, p.score <= 0);
-        (score.Text, noRecord.Text) = (p.score.ToCommaSeparatedStringI(), p.noRecord);
+        profile.UpdateFace(Shown.profilePath);
+        nickname.SetNickName(SpecialUserControl.GetNickNameParam(Shown.nickname, Shown.specialUserCode));
+        (score.Object.Active, noRecord.Object.Active) = (Shown.score > 0, Shown.score <= 0);
+        (score.Text, noRecord.Text) = (Shown.score.ToCommaSeparatedStringI(), Shown.noRecord);
 
         // A new member had no card before.
-        prevCard.Object.Active = arrow.Active = p.prevCardParams?.photoPath != null;
+        prevCard.Object.Active = arrow.Active = Shown.prevCardParams?.photoPath != null;
         after.MiddleAt(0.5f, 0.5f, arrow.Active ? 100 : 0);
-        prevCard.Refresh(p.prevCardParams);
-        nextCard.Refresh(p.nextCardParams);
+        prevCard.Refresh(Shown.prevCardParams);
+        nextCard.Refresh(Shown.nextCardParams);
         Perform();
     }
 }

@@ -5,7 +5,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.League;
 
 /// <summary>Shows how the player's row passes that of the member who is now next below.</summary>
-public sealed class LeagueRankingReversalPopup : HeldPopup
+public sealed class LeagueRankingReversalPopup : HeldPopup<LeagueRankingReversalPopup.Params>
 {
     public new sealed class Params : Popup.Params
     {
@@ -29,9 +29,8 @@ public sealed class LeagueRankingReversalPopup : HeldPopup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
-        highItem.Refresh(p.highItemParams);
-        lowItem.Refresh(p.lowItemParams);
+        highItem.Refresh(Shown.highItemParams);
+        lowItem.Refresh(Shown.lowItemParams);
         Perform();
     }
 

@@ -11,7 +11,7 @@ using static Glimmerix.Ui.Pieces;
 namespace Glimmerix.League;
 
 /// <summary>Shows a new best score of a song: the player's own, or the world record.</summary>
-public sealed class NewRecordPopup : HeldPopup
+public sealed class NewRecordPopup : HeldPopup<NewRecordPopup.Params>
 {
     public new sealed class Params : Popup.Params
     {
@@ -60,15 +60,14 @@ public sealed class NewRecordPopup : HeldPopup
     protected override void OnRefresh()
     {
         base.OnRefresh();
-        var p = (Params)paramBuffer!;
-        profile.UpdateFace(p.profilePath);
-        nickname.SetNickName(SpecialUserControl.GetNickNameParam(p.nickname, p.specialUserCode));
-        leagueClass.ShowClass(p.trophyIndex, useLight: false, p.className);
+        profile.UpdateFace(Shown.profilePath);
+        nickname.SetNickName(SpecialUserControl.GetNickNameParam(Shown.nickname, Shown.specialUserCode));
+        leagueClass.ShowClass(Shown.trophyIndex, useLight: false, Shown.className);
         leagueClass.ResetLeaguePosition();
-        URLsControl.SetCdnTexture(album, p.albumPath, autoEnabled: true);
-        musicName.Text = p.musicName;
-        score.Text = p.score;
-        iconLight.Active = p.isWorldRecord;
+        URLsControl.SetCdnTexture(album, Shown.albumPath, autoEnabled: true);
+        musicName.Text = Shown.musicName;
+        score.Text = Shown.score;
+        iconLight.Active = Shown.isWorldRecord;
         Perform();
     }
 

@@ -9,7 +9,7 @@ using static Glimmerix.Ui.Pieces;
 namespace Glimmerix.League;
 
 /// <summary>Shows a member who has passed the player, and the headphone that the player gets for it.</summary>
-public sealed class TakeHeadphonePopup : Popup
+public sealed class TakeHeadphonePopup : Popup<TakeHeadphonePopup.Params>
 {
     public new sealed class Params : Popup.Params
     {
@@ -46,8 +46,7 @@ public sealed class TakeHeadphonePopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
-        profile.UpdateFace(p.profilePath);
-        (nickname.Text, headphone.Text) = (p.nickname, $"+{p.headphone.ToCommaSeparatedStringI()}");
+        profile.UpdateFace(Shown.profilePath);
+        (nickname.Text, headphone.Text) = (Shown.nickname, $"+{Shown.headphone.ToCommaSeparatedStringI()}");
     }
 }

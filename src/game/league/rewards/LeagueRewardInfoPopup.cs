@@ -9,7 +9,7 @@ using TabType = Glimmerix.League.LeagueRewardInfoAssist.TabType;
 namespace Glimmerix.League;
 
 /// <summary>The weekly league's rewards: a tab for the overview, and one for each tier.</summary>
-public sealed class LeagueRewardInfoPopup : Popup
+public sealed class LeagueRewardInfoPopup : Popup<LeagueRewardInfoPopup.Params>
 {
     const float Height = 456, TabWidth = 164, HeadHeight = 60;
 
@@ -70,17 +70,16 @@ public sealed class LeagueRewardInfoPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
         foreach ((int index, TicketTab tab) in tabButtons.Index())
         {
-            tab.Object.Active = index <= p.totalTierCount;
-            tab.Object.FindObject("Text")!.Get<Label>()!.Text = p.tabNames[index];
-            tab.SetQuietly(index == (int)p.initType);
+            tab.Object.Active = index <= Shown.totalTierCount;
+            tab.Object.FindObject("Text")!.Get<Label>()!.Text = Shown.tabNames[index];
+            tab.SetQuietly(index == (int)Shown.initType);
         }
-        totalInnerHeadText[0].Text = p.innerHeader1;
-        totalInnerHeadText[1].Text = p.innerHeader2;
-        totalInnerHeadText[2].Text = p.innerHeader3;
-        ChangeItem(p.initType);
+        totalInnerHeadText[0].Text = Shown.innerHeader1;
+        totalInnerHeadText[1].Text = Shown.innerHeader2;
+        totalInnerHeadText[2].Text = Shown.innerHeader3;
+        ChangeItem(Shown.initType);
     }
 
     TicketTab Tab(TabType type, ToggleGroup group)
@@ -103,7 +102,7 @@ public sealed class LeagueRewardInfoPopup : Popup
 
     void ChangeItem(TabType tabType)
     {
-        var p = (Params)paramBuffer!;
+        Params p = Shown;
         currentTabType = tabType;
         (scrollContents[0].Active, scrollContents[1].Active) = (tabType == TabType.Total, tabType != TabType.Total);
         if (tabType == TabType.Total)

@@ -14,7 +14,7 @@ using static Glimmerix.Ui.Pieces;
 namespace Glimmerix.League;
 
 /// <summary>Offers another song for today, drawn by the server for diamonds. It can be changed once while the popup is open.</summary>
-public sealed class ChangeMusicPopup : Popup
+public sealed class ChangeMusicPopup : Popup<ChangeMusicPopup.Params>
 {
     public new sealed class Params : Popup.Params
     {
@@ -89,16 +89,15 @@ public sealed class ChangeMusicPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
         BtnOkVisible = false;
         lastAlbumItem.Object.Active = false;
         randomImage.Active = true;
-        changeCount = p.itemParams?.changeCount ?? 0;
+        changeCount = Shown.itemParams?.changeCount ?? 0;
         (btnChange.Text, btnChange.Price) =
             (LocaleControl.GetString(LocaleCodes.STARLEAGUE_CHANGE_MUSIC_BUTTON), Cost.ToCommaSeparatedStringI());
         btnChange.SetActive(true);
-        if (p.itemParams != null)
-            prevAlbumItem.Refresh(p.itemParams);
+        if (Shown.itemParams != null)
+            prevAlbumItem.Refresh(Shown.itemParams);
     }
 
     void ShowChanged(ChangeMusic changed)
@@ -110,6 +109,6 @@ public sealed class ChangeMusicPopup : Popup
 
         (randomImage.Active, lastAlbumItem.Object.Active) = (false, true);
         lastAlbumItem.Refresh(ViewControl.GetAlbumStarItemViewData(changed.day - 1, song, changed.score, changed.changeCount, null));
-        ((Params)paramBuffer!).preview?.PlayPreview(song);
+        Shown.preview?.PlayPreview(song);
     }
 }

@@ -6,7 +6,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.League;
 
 /// <summary>Asks whether to play the day's song once more for a fee. The caller takes the fee.</summary>
-public sealed class StarLeagueFeePlayPopup : Popup
+public sealed class StarLeagueFeePlayPopup : Popup<StarLeagueFeePlayPopup.Params>
 {
     const int RhythmPoints = 3;
 
@@ -32,8 +32,7 @@ public sealed class StarLeagueFeePlayPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
-        cashTypeImage.Sprite = Pieces.GoodSprite(p.PaymentCat == RhythmPoints ? "c-point" : "c-diamond", 28);
-        btnOk!.Price = $"{p.price}";
+        cashTypeImage.Sprite = Pieces.GoodSprite(Shown.PaymentCat == RhythmPoints ? "c-point" : "c-diamond", 28);
+        btnOk!.Price = $"{Shown.price}";
     }
 }

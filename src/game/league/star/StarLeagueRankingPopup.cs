@@ -6,7 +6,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.League;
 
 /// <summary>Shows the player's place in last week's star league.</summary>
-public sealed class StarLeagueRankingPopup : Popup
+public sealed class StarLeagueRankingPopup : Popup<StarLeagueRankingPopup.Params>
 {
     public new sealed class Params : Popup.Params
     {
@@ -28,6 +28,6 @@ public sealed class StarLeagueRankingPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        rankingItem.Refresh(((Params)paramBuffer!).itemParams);
+        rankingItem.Refresh(Shown.itemParams);
     }
 }

@@ -6,7 +6,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.League;
 
 /// <summary>The bands of the star league's rewards.</summary>
-public sealed class StarLeagueRewardPopup : Popup
+public sealed class StarLeagueRewardPopup : Popup<StarLeagueRewardPopup.Params>
 {
     const float Height = 316;
 
@@ -31,7 +31,6 @@ public sealed class StarLeagueRewardPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
-        items.Show(p.itemCount, p.createItemCallback);
+        items.Show(Shown.itemCount, Shown.createItemCallback);
     }
 }

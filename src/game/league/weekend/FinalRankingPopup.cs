@@ -7,7 +7,7 @@ using static Glimmerix.Ui.Pieces;
 namespace Glimmerix.League;
 
 /// <summary>A week's final ranking, beside a trophy. For first place there is a fanfare, and the popup stays for five seconds.</summary>
-public abstract class FinalRankingPopup : Popup
+public abstract class FinalRankingPopup<TParams> : Popup<TParams> where TParams : Popup.Params
 {
     protected const float TrophySize = 172;
 

@@ -6,7 +6,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.League;
 
 /// <summary>Says that a ticket would take the player a class higher. Its button shows how many they have.</summary>
-public sealed class LeagueJumpUpPopup : Popup
+public sealed class LeagueJumpUpPopup : Popup<LeagueJumpUpPopup.Params>
 {
     public new sealed class Params : Popup.Params
     {
@@ -33,9 +33,8 @@ public sealed class LeagueJumpUpPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
-        btnOk!.Price = $"{p.ticketCount}";
-        p.lastClass.ShowIn(lastClass, mayShine: false);
-        p.jumpUpClass.ShowIn(jumpUpClass);
+        btnOk!.Price = $"{Shown.ticketCount}";
+        Shown.lastClass.ShowIn(lastClass, mayShine: false);
+        Shown.jumpUpClass.ShowIn(jumpUpClass);
     }
 }

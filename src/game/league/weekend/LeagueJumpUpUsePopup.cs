@@ -6,7 +6,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.League;
 
 /// <summary>Asks whether to spend a jump-up ticket.</summary>
-public sealed class LeagueJumpUpUsePopup : Popup
+public sealed class LeagueJumpUpUsePopup : Popup<LeagueJumpUpUsePopup.Params>
 {
     public new sealed class Params : Popup.Params
     {
@@ -36,8 +36,7 @@ public sealed class LeagueJumpUpUsePopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
-        ticketText.Text = string.Format(p.ticketText, p.ticketCount.ToCommaSeparatedStringL());
-        p.jumpUpClass.ShowIn(jumpUpClass);
+        ticketText.Text = string.Format(Shown.ticketText, Shown.ticketCount.ToCommaSeparatedStringL());
+        Shown.jumpUpClass.ShowIn(jumpUpClass);
     }
 }

@@ -5,7 +5,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.League;
 
 /// <summary>The group's final ranking of the week.</summary>
-public sealed class LeagueRankingPopup : FinalRankingPopup
+public sealed class LeagueRankingPopup : FinalRankingPopup<LeagueRankingPopup.Params>
 {
     public new sealed class Params : Popup.Params
     {
@@ -31,8 +31,7 @@ public sealed class LeagueRankingPopup : FinalRankingPopup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
-        leagueClass.ShowClass(p.trophyIndex, useLight: false, p.className);
-        ShowRanking(p.itemParams, p.promote, p.degrade, p.myRank, p.myRank);
+        leagueClass.ShowClass(Shown.trophyIndex, useLight: false, Shown.className);
+        ShowRanking(Shown.itemParams, Shown.promote, Shown.degrade, Shown.myRank, Shown.myRank);
     }
 }

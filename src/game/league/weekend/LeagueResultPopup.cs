@@ -11,7 +11,7 @@ using static Glimmerix.Ui.Pieces;
 namespace Glimmerix.League;
 
 /// <summary>Shows that the player goes up or down a class.</summary>
-public sealed class LeagueResultPopup : HeldPopup
+public sealed class LeagueResultPopup : HeldPopup<LeagueResultPopup.Params>
 {
     public new sealed class Params : Popup.Params
     {
@@ -70,16 +70,15 @@ public sealed class LeagueResultPopup : HeldPopup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
-        profile.UpdateFace(p.profilePath);
-        nickname.SetNickName(SpecialUserControl.GetNickNameParam(p.nickname, p.specialUserCode));
-        p.leagueClass.ShowIn(current);
-        p.updateClass.ShowIn(next);
-        rank.Text = Ordinal(p.rank);
-        anim.Clip = p.isPromote ? promotion : demotion;
-        rank.Color = p.isPromote ? LeagueArt.Up : LeagueArt.Down;
-        (arrow.Color, arrow.Transform.LocalAngle) = p.isPromote ? (Palette.FocusOnNight, -55) : (Palette.Coral, -125);
-        if (p.isPromote)
+        profile.UpdateFace(Shown.profilePath);
+        nickname.SetNickName(SpecialUserControl.GetNickNameParam(Shown.nickname, Shown.specialUserCode));
+        Shown.leagueClass.ShowIn(current);
+        Shown.updateClass.ShowIn(next);
+        rank.Text = Ordinal(Shown.rank);
+        anim.Clip = Shown.isPromote ? promotion : demotion;
+        rank.Color = Shown.isPromote ? LeagueArt.Up : LeagueArt.Down;
+        (arrow.Color, arrow.Transform.LocalAngle) = Shown.isPromote ? (Palette.FocusOnNight, -55) : (Palette.Coral, -125);
+        if (Shown.isPromote)
             VoiceControl.TryPlay(VoiceControl.VoiceType.TierUp);
         Perform();
     }

@@ -6,7 +6,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.League;
 
 /// <summary>The league screen. It shows the page of one league, which a sign in its header names.</summary>
-public sealed class LeaguePopup : Popup
+public sealed class LeaguePopup : Popup<LeaguePopup.Params>
 {
     public enum TYPE { WeeklyLeague, GlimmerixLeague, Arena }
 
@@ -30,8 +30,6 @@ public sealed class LeaguePopup : Popup
     public ArenaView arenaLeague = null!;
 
     public TYPE LeagueType { get; private set; }
-
-    Params Shown => (Params)paramBuffer!;
 
     [ModuleInitializer]
     internal static void Register() =>
@@ -74,11 +72,10 @@ public sealed class LeaguePopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        Params p = Shown;
-        leagueName.Text = p.leagueName;
-        today.Text = p.today;
-        btnHelp.Object.Active = p.isHelpActive;
-        SetLeagueView(p.type);
+        leagueName.Text = Shown.leagueName;
+        today.Text = Shown.today;
+        btnHelp.Object.Active = Shown.isHelpActive;
+        SetLeagueView(Shown.type);
     }
 
     protected override void OnClose() => Events = null;

@@ -10,7 +10,7 @@ using static Glimmerix.Ui.Pieces;
 namespace Glimmerix.League;
 
 /// <summary>The song and the player's result on one side; a season's ranking, or its rewards, on the other.</summary>
-public sealed class NewWorldRecordPopup : Popup
+public sealed class NewWorldRecordPopup : Popup<NewWorldRecordPopup.Params>
 {
     const float Height = 468, SongWidth = 300, SongHeight = 400, PageWidth = 644, PageHeight = Height - 56;
 
@@ -47,7 +47,6 @@ public sealed class NewWorldRecordPopup : Popup
     /// <summary>The page that is in the list.</summary>
     WorldRecordPage? listed;
 
-    Params Shown => (Params)paramBuffer!;
     int LastIndex => Shown.worldRecordSeasonCodes.Count - 1;
 
     [ModuleInitializer]

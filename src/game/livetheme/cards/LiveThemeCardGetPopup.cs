@@ -6,7 +6,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.LiveThemes;
 
 /// <summary>Shows a new live-theme card. If it has a video, the popup appears when that plays, and ends the busy overlay.</summary>
-public sealed class LiveThemeCardGetPopup : Popup
+public sealed class LiveThemeCardGetPopup : Popup<LiveThemeCardGetPopup.Params>
 {
     public const string Template = "Custom/Popup_LiveThemeCard_Get";
 
@@ -32,7 +32,7 @@ public sealed class LiveThemeCardGetPopup : Popup
     {
         base.OnBuild();
         BtnOkVisible = true;
-        LiveThemeCardLargeView.Params shown = ((Params)paramBuffer!).cardParam;
+        LiveThemeCardLargeView.Params shown = Shown.cardParam;
         isWaiting = shown.backgroundViedeoPath.Length > 0;
         card.Refresh(shown, Reveal);
     }

@@ -8,7 +8,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.LiveThemes;
 
 /// <summary>Shows the background that songs have while this card is its group's background.</summary>
-public sealed class LiveThemeBackgroundPopup : Popup
+public sealed class LiveThemeBackgroundPopup : Popup<LiveThemeBackgroundPopup.Params>
 {
     public const string Template = "Custom/Popup_LiveTheme_MusicPlayBG";
 
@@ -32,6 +32,6 @@ public sealed class LiveThemeBackgroundPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        background.ShowFitted(((Params)paramBuffer!).backgroundPath, new Vector2(((RectTransform)background.Transform.Parent!).Size.X));
+        background.ShowFitted(Shown.backgroundPath, new Vector2(((RectTransform)background.Transform.Parent!).Size.X));
     }
 }

@@ -9,7 +9,7 @@ using static Glimmerix.Ui.Pieces;
 namespace Glimmerix.LiveThemes;
 
 /// <summary>A group's deck. Live-theme cards replace the ordinary cards of their members.</summary>
-public sealed class LiveThemePreviewCardPopup : Popup
+public sealed class LiveThemePreviewCardPopup : Popup<LiveThemePreviewCardPopup.Params>
 {
     public const string Template = "Custom/Popup_LiveTheme_PreviewMyCards";
 
@@ -70,9 +70,8 @@ public sealed class LiveThemePreviewCardPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
-        AllocateCards(p);
-        AllocateSummary(p.summary);
+        AllocateCards(Shown);
+        AllocateSummary(Shown.summary);
     }
 
     void AllocateCards(Params p)

@@ -6,7 +6,7 @@ using Glimmerix.Storage;
 namespace Glimmerix.LiveThemes;
 
 /// <summary>The viewer: a 3D card in front of its member's background, with the other members and the buttons.</summary>
-public sealed partial class LiveThemePopup : Popup, IEachFrame
+public sealed partial class LiveThemePopup : Popup<LiveThemePopup.Params>, IEachFrame
 {
     public const string Template = "Custom/Popup_LiveTheme";
 
@@ -62,11 +62,9 @@ public sealed partial class LiveThemePopup : Popup, IEachFrame
         }
     }
 
-    Params Param => (Params)paramBuffer!;
-
     public void SwitchTo(Member member)
     {
-        Param.member = member;
+        Shown.member = member;
         AddTorque.isAvailableRotate = false;
         LiveThemeCanvasControl.RotateAnimationPlay();
         Refresh();
@@ -74,8 +72,8 @@ public sealed partial class LiveThemePopup : Popup, IEachFrame
 
     public void RefreshButton()
     {
-        SetButton(soundButton, Param.member.soundState);
-        SetButton(videoButton, Param.member.videoState);
+        SetButton(soundButton, Shown.member.soundState);
+        SetButton(videoButton, Shown.member.videoState);
     }
 
     public void DisableButtons() => soundButton.Interactable = videoButton.Interactable = false;
@@ -115,12 +113,11 @@ public sealed partial class LiveThemePopup : Popup, IEachFrame
     protected override void OnBuild()
     {
         base.OnBuild();
-        Params p = Param;
         LiveThemeCanvasControl.InitMedia(stage);
         IsPortrait = leader.Active = false;
-        themeCards.Show(p.liveThemeCardParams);
-        emblem.UpdateEmblem(p.emblemPath);
-        (groupName.Text, liveThemeName.Text) = (p.groupName, p.liveThemeName);
+        themeCards.Show(Shown.liveThemeCardParams);
+        emblem.UpdateEmblem(Shown.emblemPath);
+        (groupName.Text, liveThemeName.Text) = (Shown.groupName, Shown.liveThemeName);
     }
 
     protected override void OnRefresh()
@@ -134,7 +131,7 @@ public sealed partial class LiveThemePopup : Popup, IEachFrame
             Wait.Active(AuraDelay, true, _ => ShowAura()), Wait.Active(CardDelay, true, _ => ShowCard()),
             Wait.Active(TouchDelay, true, static _ => AddTorque.isAvailableRotate = true),
         ];
-        liveThemeCardSelectEffect.Transform.SetParent(themeCards.CardOf(Param.member.index)?.Transform ?? Transform, keepWorld: false);
+        liveThemeCardSelectEffect.Transform.SetParent(themeCards.CardOf(Shown.member.index)?.Transform ?? Transform, keepWorld: false);
         liveThemeCardSelectEffect.Transform.ToBack();
     }
 
@@ -144,27 +141,27 @@ public sealed partial class LiveThemePopup : Popup, IEachFrame
         IsVideoPlaying = false;
         TurnPage();
         LiveThemeCanvasControl.HideLiveThemeCanvas();
-        Param.closed();
+        Shown.closed();
     }
 
     void StopWaits() => Array.ForEach(waits, static wait => Wait.Stop(wait));
 
     void ShowAura()
     {
-        if (Param.aura is var (preset, color))
+        if (Shown.aura is var (preset, color))
             LiveThemeCanvasControl.RefreshAura(preset, color);
     }
 
     void ShowCard()
     {
-        Member member = Param.member;
+        Member member = Shown.member;
         URLsControl.SetCdnTexture(background, member.backgroundPath, autoEnabled: true);
         artistName.Text = member.artistName;
         LiveThemeCanvasControl.ResetRotateCard();
         LiveThemeCanvasControl.SetLiveThemeCanvas(new(member.cardParam, member.livePhoto), isShown =>
         {
             if (isShown)
-                leader.Active = Param.isLeader;
+                leader.Active = Shown.isLeader;
             else
                 Close();
         });

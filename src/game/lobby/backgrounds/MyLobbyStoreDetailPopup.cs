@@ -16,7 +16,7 @@ using ITEM_TYPE = Glimmerix.Lobby.MyLobbyBgStroreItem.ITEM_TYPE;
 namespace Glimmerix.Lobby;
 
 /// <summary>One background in large, with the action that is possible now: buy it, earn it, or add it to the lobby or remove it.</summary>
-public sealed class MyLobbyStoreDetailPopup : Popup
+public sealed class MyLobbyStoreDetailPopup : Popup<MyLobbyStoreDetailPopup.Params>
 {
     const float PictureWidth = 656, Height = 369, Gap = 24;
 
@@ -46,7 +46,6 @@ public sealed class MyLobbyStoreDetailPopup : Popup
 
     public BgStatus isBgStatus { get; private set; }
 
-    Params Shown => (Params)paramBuffer!;
     short BgCode => Shown.bgData.Code;
     bool IsOwned => MyLobbyControl.IsHaveBgState(BgCode);
     bool IsEquipped => IsOwned && UserControl.MyLobbySlide.Contains(BgCode);

@@ -10,7 +10,7 @@ using Top = Glimmerix.Lobby.MyLobbyBgStoreTopView;
 namespace Glimmerix.Lobby;
 
 /// <summary>The lobby's own store: every background that is listed, whether it can be bought, is owned or has to be earned.</summary>
-public sealed class MyLobbyStorePopup : Popup, IEachFrame
+public sealed class MyLobbyStorePopup : Popup<MyLobbyStorePopup.Params>, IEachFrame
 {
     const float Height = 452;
     const long CheckMs = 1000;
@@ -28,8 +28,6 @@ public sealed class MyLobbyStorePopup : Popup, IEachFrame
 
     long lastTime;
     List<LobbyBgStoreDataControl.Data>? listed;
-
-    Params Shown => (Params)paramBuffer!;
 
     [ModuleInitializer]
     internal static void Register() => AddTemplate<MyLobbyStorePopup>(

@@ -8,7 +8,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Lobby;
 
 /// <summary>The player's own info card, with the ways to find others and to share it.</summary>
-public sealed class InfoPopup : Popup
+public sealed class InfoPopup : Popup<InfoPopup.Params>
 {
     public enum EVENT { GUIDE = 1, SEARCH, SHARE }
 
@@ -67,8 +67,8 @@ public sealed class InfoPopup : Popup
     {
         base.OnRefresh();
         RefreshEdit();
-        infoStatistics.Refresh(((Params)paramBuffer!).getInfoStatisticsParams());
+        infoStatistics.Refresh(Shown.getInfoStatisticsParams());
     }
 
-    public void RefreshEdit() => infoBasic.Refresh(((Params)paramBuffer!).getInfoBasicParams());
+    public void RefreshEdit() => infoBasic.Refresh(Shown.getInfoBasicParams());
 }

@@ -6,7 +6,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Lobby;
 
 /// <summary>Three settings of the personal area. They are only applied after OK.</summary>
-public sealed class MyLobbyConfigPopup : Popup
+public sealed class MyLobbyConfigPopup : Popup<MyLobbyConfigPopup.Params>
 {
     const float RowHeight = 76, Gap = 8, TabWidth = 104;
 
@@ -42,8 +42,6 @@ public sealed class MyLobbyConfigPopup : Popup
     }
 
     public ChoiceRow liveThemeItem = null!, emblemItem = null!, lobbyTypeItem = null!;
-
-    Params Shown => (Params)paramBuffer!;
 
     [ModuleInitializer]
     internal static void Register() => AddTemplate<MyLobbyConfigPopup>(

@@ -7,7 +7,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Lobby;
 
 /// <summary>The info card, and beside it a palette for its top and one for its bottom.</summary>
-public sealed class ChangeInfoPopupColorPopup : Popup
+public sealed class ChangeInfoPopupColorPopup : Popup<ChangeInfoPopupColorPopup.Params>
 {
     const float Swatch = 64, SideWidth = 376;
 
@@ -83,13 +83,12 @@ public sealed class ChangeInfoPopupColorPopup : Popup
     {
         base.OnBuild();
         Events = null;
-        var p = (Params)paramBuffer!;
-        Fill(bottom, LocaleCodes.NEW_INFO_POP_CHANGE_POPUP_COLOR_BOTTOM, p.initBottomColorCode);
-        Fill(top, LocaleCodes.NEW_INFO_POP_CHANGE_POPUP_COLOR_TOP, p.initTopColorCode);
+        Fill(bottom, LocaleCodes.NEW_INFO_POP_CHANGE_POPUP_COLOR_BOTTOM, Shown.initBottomColorCode);
+        Fill(top, LocaleCodes.NEW_INFO_POP_CHANGE_POPUP_COLOR_TOP, Shown.initTopColorCode);
         top.Tab.IsOn = true;
         top.Palette.Active = true;
         bottom.Palette.Active = false;
-        infoBasic.Refresh(p.infoBasicParams);
+        infoBasic.Refresh(Shown.infoBasicParams);
         infoBasic.EditVisible = false;
 
         static void Fill(Half half, int name, string stored)

@@ -8,7 +8,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Lobby;
 
 /// <summary>The faces of all members. The current one is also shown above them, so that the player can go back to it.</summary>
-public sealed class ChangeProfilePopup : Popup
+public sealed class ChangeProfilePopup : Popup<ChangeProfilePopup.Params>
 {
     const float Size = 72;
 
@@ -30,7 +30,7 @@ public sealed class ChangeProfilePopup : Popup
             field = Math.Clamp(value, -1, itemBase.Items.Length - 1);
             foreach ((int index, SceneObject item) in itemBase.Items.Index())
                 item.Get<Profile>()!.UpdateTier(index == field ? Profile.SelectedTier : Profile.NormalTier);
-            restore.UpdateTier(field == ((Params)paramBuffer!).selectedIndex ? Profile.SelectedTier : Profile.NormalTier);
+            restore.UpdateTier(field == Shown.selectedIndex ? Profile.SelectedTier : Profile.NormalTier);
             BtnOkEnable = field >= 0;
         }
     }
@@ -55,7 +55,7 @@ public sealed class ChangeProfilePopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
+        Params p = Shown;
         itemBase.Fill(p.artists.Count, (index, item) => Fill(item.Get<Profile>()!, index));
         restore.Object.Active = p.useRestore && p.selectedIndex >= 0;
         if (restore.Object.Active)

@@ -11,7 +11,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Lobby;
 
 /// <summary>A group's pictures, member by member; as a second step, the backgrounds that every player has.</summary>
-public sealed class ChangeProfileNewPopup : Popup
+public sealed class ChangeProfileNewPopup : Popup<ChangeProfileNewPopup.Params>
 {
     const float RowWidth = 924, Margin = 12, Gap = 8, NameHeight = 52, LeastStage = 340;
     const int LeastColumns = 5, MostColumns = 7;
@@ -32,8 +32,6 @@ public sealed class ChangeProfileNewPopup : Popup
     public TileGrid itemBase = null!, bgItemBase = null!;
     SceneObject stage = null!;
     public int selectedProfileIndex { get; private set; } = -1;
-
-    Params Shown => (Params)paramBuffer!;
 
     [ModuleInitializer]
     internal static void Register() => AddTemplate<ChangeProfileNewPopup>(

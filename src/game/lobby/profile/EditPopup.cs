@@ -8,7 +8,7 @@ using static Glimmerix.Storage.LocaleCodes;
 namespace Glimmerix.Lobby;
 
 /// <summary>Six tiles: name and picture as they are now, motto, colours, background, cards.</summary>
-public sealed class EditPopup : Popup
+public sealed class EditPopup : Popup<EditPopup.Params>
 {
     const float Gap = 12, TileHeight = 84;
 
@@ -62,11 +62,10 @@ public sealed class EditPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
         foreach ((Label label, int text) in titles)
             label.Text = LocaleControl.GetString(text);
-        RefreshNickname(p.nickname);
-        RefreshProfile(p.profilePath);
+        RefreshNickname(Shown.nickname);
+        RefreshProfile(Shown.profilePath);
     }
 
     public void RefreshNickname(string nickname) => textNickname.Text = nickname;

@@ -7,7 +7,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Lobby;
 
 /// <summary>A notice about one profile picture, which is shown in a spotlight above the message.</summary>
-public class ProfilePopup : Popup
+public class ProfilePopup : Popup<ProfilePopup.Params>
 {
     const float StageHeight = 188;
 
@@ -34,9 +34,8 @@ public class ProfilePopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
-        profile.UpdateFace(p.profilePath);
-        profile.UpdateProfileName(p.artistName);
+        profile.UpdateFace(Shown.profilePath);
+        profile.UpdateProfileName(Shown.artistName);
     }
 }
 
@@ -67,7 +66,7 @@ public sealed class ProfileEquipmentPopup : ProfilePopup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
+        var p = (Params)Shown;
         bgBase.Active = p.isTutorial;
         BtnXVisible = !p.isTutorial;
         bgName.Text = p.bgName ?? "";

@@ -9,7 +9,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Lobby;
 
 /// <summary>Lets the player open the live-theme book or the card book.</summary>
-public sealed class SelectMyCollectionPopup : Popup
+public sealed class SelectMyCollectionPopup : Popup<SelectMyCollectionPopup.Params>
 {
     const float Width = 252, Height = 236;
 
@@ -57,13 +57,11 @@ public sealed class SelectMyCollectionPopup : Popup
 
     protected override void OnBuild()
     {
-        var p = (Params)paramBuffer!;
-
         // Not the icon of the locale text, which in English is the settings' cog.
-        p.icon = "i-cards";
+        Shown.icon = "i-cards";
         base.OnBuild();
-        Fill(liveThemeBook, p.liveThemeBookText, p.liveThemeBookCallback);
-        Fill(cardBook, p.cardBookText, p.cardBookCallback);
+        Fill(liveThemeBook, Shown.liveThemeBookText, Shown.liveThemeBookCallback);
+        Fill(cardBook, Shown.cardBookText, Shown.cardBookCallback);
     }
 
     void Fill(Book book, string? name, Action? open)

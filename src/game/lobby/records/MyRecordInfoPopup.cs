@@ -12,7 +12,7 @@ using static Glimmerix.Storage.LocaleCodes;
 namespace Glimmerix.Lobby;
 
 /// <summary>Shows the song and its qualifying score, and beside them the twelve months or the rewards.</summary>
-public sealed class MyRecordInfoPopup : Popup
+public sealed class MyRecordInfoPopup : Popup<MyRecordInfoPopup.Params>
 {
     const float Height = 384, SongWidth = 300, Gap = 12, PageWidth = 644;
 
@@ -35,8 +35,6 @@ public sealed class MyRecordInfoPopup : Popup
     ButtonCache worldRecordButton = null!, rewardButton = null!, monthlyScoreButton = null!;
 
     public int PageIndex { get; private set; }
-
-    Params Shown => (Params)paramBuffer!;
 
     [ModuleInitializer]
     internal static void Register() => AddTemplate<MyRecordInfoPopup>("Custom/Popup_MyRecord", PopupWidth.Large, static (frame, popup) =>

@@ -23,7 +23,7 @@ public sealed class UpdateNoticeCellView : ListCell
 }
 
 /// <summary>Shows what is new, page by page. The pages turn by themselves unless the player holds one.</summary>
-public sealed class UpdateNoticePopup : Popup, IListSource, IEachFrame
+public sealed class UpdateNoticePopup : Popup<UpdateNoticePopup.Params>, IListSource, IEachFrame
 {
     public const string Template = "Custom/Popup_Update_Notice";
 
@@ -55,8 +55,6 @@ public sealed class UpdateNoticePopup : Popup, IListSource, IEachFrame
     /// <summary>A touch anywhere closes the popup, since there is nothing to do but read.</summary>
     public override Button? TouchedAnywhere => btnX?.button;
 
-    Params P => (Params)paramBuffer!;
-
     protected override void OnAwake()
     {
         pages.Snapped = (_, page) =>
@@ -64,7 +62,7 @@ public sealed class UpdateNoticePopup : Popup, IListSource, IEachFrame
             if (page != PageIndex)
                 Arrive(page);
         };
-        btnLeft.Clicked = () => JumpToDataIndex(PageIndex + P.cellParams.Count - 1);
+        btnLeft.Clicked = () => JumpToDataIndex(PageIndex + Shown.cellParams.Count - 1);
         btnRight.Clicked = () => JumpToDataIndex(PageIndex + 1);
         todayCheckBox.Changed = _ => OnTodayCloseToggle();
     }
@@ -72,16 +70,16 @@ public sealed class UpdateNoticePopup : Popup, IListSource, IEachFrame
     protected override void OnBuild()
     {
         base.OnBuild();
-        int count = P.cellParams.Count;
+        int count = Shown.cellParams.Count;
         pages.Source = this;
         pages.Movement = count > 1 ? ScrollMovement.Elastic : ScrollMovement.Clamped;
         arrows.Active = count > 1;
         pages.Reload(0);
         pageIndicator.Show(count, PageIndex = 0);
-        todayCheck.Active = P.todayCheckBoxActive;
-        todayCheckBoxText.Text = P.todayCheckBoxLabel;
+        todayCheck.Active = Shown.todayCheckBoxActive;
+        todayCheckBoxText.Text = Shown.todayCheckBoxLabel;
         todayCheckBox.SetQuietly(false);
-        (isLoaded, newTime) = (count > 0, Clock.Time + P.refreshTime);
+        (isLoaded, newTime) = (count > 0, Clock.Time + Shown.refreshTime);
     }
 
     protected override void OnClose() => isLoaded = false;
@@ -89,7 +87,7 @@ public sealed class UpdateNoticePopup : Popup, IListSource, IEachFrame
     public void EachFrame()
     {
         if (isLoaded && pages.IsPressed)
-            newTime = Clock.Time + P.refreshTime;
+            newTime = Clock.Time + Shown.refreshTime;
         else if (isLoaded && newTime < Clock.Time)
             JumpToDataIndex(PageIndex + 1);
     }
@@ -97,8 +95,8 @@ public sealed class UpdateNoticePopup : Popup, IListSource, IEachFrame
     /// <summary>After the last page comes the first.</summary>
     void JumpToDataIndex(int page)
     {
-        newTime = Clock.Time + P.refreshTime;
-        int target = page % P.cellParams.Count;
+        newTime = Clock.Time + Shown.refreshTime;
+        int target = page % Shown.cellParams.Count;
         pages.JumpTo(target, glides: true, () => Arrive(target));
     }
 
@@ -107,18 +105,18 @@ public sealed class UpdateNoticePopup : Popup, IListSource, IEachFrame
         if (!isLoaded)
             return;
 
-        pageIndicator.Show(P.cellParams.Count, PageIndex = page);
-        P.pageJumpComplete(page);
+        pageIndicator.Show(Shown.cellParams.Count, PageIndex = page);
+        Shown.pageJumpComplete(page);
     }
 
     void OnTodayCloseToggle()
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
-        P.closeToggle();
+        Shown.closeToggle();
         Close();
     }
 
-    int IListSource.GetNumberOfCells(RecyclingList list) => P.cellParams.Count;
+    int IListSource.GetNumberOfCells(RecyclingList list) => Shown.cellParams.Count;
 
     float IListSource.GetCellViewSize(RecyclingList list, int dataIndex) => list.Object.Rect!.Size.X;
 
@@ -126,7 +124,7 @@ public sealed class UpdateNoticePopup : Popup, IListSource, IEachFrame
     {
         UpdateNoticeCellView cell = list.Take(cellViewPrefab);
         cell.Object.Active = true;
-        cell.SetItem(P.cellParams[dataIndex]);
+        cell.SetItem(Shown.cellParams[dataIndex]);
         return cell;
     }
 }

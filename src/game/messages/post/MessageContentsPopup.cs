@@ -6,7 +6,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Messages;
 
 /// <summary>One message: its picture or its gift, with the text below. If they are too high, they can be scrolled together.</summary>
-public sealed class MessageContentsPopup : Popup, ILateFrame
+public sealed class MessageContentsPopup : Popup<MessageContentsPopup.Params>, ILateFrame
 {
     public const string Template = "Custom/Popup_Message_Contents";
 
@@ -48,34 +48,32 @@ public sealed class MessageContentsPopup : Popup, ILateFrame
     /// <summary>The height of the sheet within the popup.</summary>
     public LayoutElement room = null!;
 
-    Params P => (Params)paramBuffer!;
-
     protected override void OnAwake()
     {
-        btnReceipt.button!.Clicked = () => P.OnClickedReceiptHandler(P.objectID, this);
-        btnPicture.Clicked = () => P.OnClickedImageHandler(P.imageURI!, this);
+        btnReceipt.button!.Clicked = () => Shown.OnClickedReceiptHandler(Shown.objectID, this);
+        btnPicture.Clicked = () => Shown.OnClickedImageHandler(Shown.imageURI!, this);
     }
 
     protected override void OnBuild()
     {
-        body.Style = body.Style with { Tags = !P.isFromPlayer };
+        body.Style = body.Style with { Tags = !Shown.isFromPlayer };
         base.OnBuild();
-        objReceiptBtn.Active = P.isReceipt;
+        objReceiptBtn.Active = Shown.isReceipt;
         btnReceipt.Interactable = true;
-        btnPicture.Enabled = P.imageURI != null;
-        if (P.receiptText.Length > 0)
-            btnReceipt.Text = P.receiptText;
+        btnPicture.Enabled = Shown.imageURI != null;
+        if (Shown.receiptText.Length > 0)
+            btnReceipt.Text = Shown.receiptText;
 
-        imageGiftParent.Active = P is { isGift: true, imageDownloadPath: null };
+        imageGiftParent.Active = Shown is { isGift: true, imageDownloadPath: null };
         if (imageGiftParent.Active)
-            imageGift.Sprite = giftSprites.GetSprite(P switch
+            imageGift.Sprite = giftSprites.GetSprite(Shown switch
             {
                 { giftType: GiftType.CardPackPremium, quantity: 30 } => 4,
                 { giftType: GiftType.CardPackPremium, quantity: 10 } => 3,
-                _ => (int)P.giftType,
+                _ => (int)Shown.giftType,
             });
 
-        picture.ShowFitted(P.imageDownloadPath, new Vector2(sheet.Object.Rect!.Size.X, MostPictureHeight));
+        picture.ShowFitted(Shown.imageDownloadPath, new Vector2(sheet.Object.Rect!.Size.X, MostPictureHeight));
         height = -1;
         LateFrame();
     }

@@ -8,7 +8,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Messages;
 
 /// <summary>Lists all messages, or only those with a card to choose.</summary>
-public sealed class MessageListPopup : Popup
+public sealed class MessageListPopup : Popup<MessageListPopup.Params>
 {
     public const string Template = "Custom/Popup_Message_List";
 
@@ -46,14 +46,12 @@ public sealed class MessageListPopup : Popup
 
     public ButtonCache BtnAd { get; set; } = null!;
 
-    Params P => (Params)paramBuffer!;
-
     protected override void OnAwake()
     {
         list.Scroller.Moved += _ => UpdateArrow();
-        btnReceipt.button!.Clicked = () => P.onClickedAllReceiptHandler(this);
-        BtnAd.button!.Clicked = () => P.onClickedAdCallback(this);
-        btnAdOfferwall.button!.Clicked = () => P.onClickedAdOfferwallCallback(this);
+        btnReceipt.button!.Clicked = () => Shown.onClickedAllReceiptHandler(this);
+        BtnAd.button!.Clicked = () => Shown.onClickedAdCallback(this);
+        btnAdOfferwall.button!.Clicked = () => Shown.onClickedAdOfferwallCallback(this);
         foreach (CurrentTabType tab in Enum.GetValues<CurrentTabType>())
             boxButton[(int)tab].toggle.Changed = isOn => OnTab(tab, isOn);
     }
@@ -61,9 +59,9 @@ public sealed class MessageListPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        textEmpty.Text = P.emptyText;
-        textNotice.Text = P.noticeText;
-        btnReceipt.Text = P.receiptText;
+        textEmpty.Text = Shown.emptyText;
+        textNotice.Text = Shown.noticeText;
+        btnReceipt.Text = Shown.receiptText;
         btnAdOfferwall.SetActive(false);
         boxButton[0].text.Text = LocaleControl.GetString(LocaleCodes.EVENTSELECTCARD_ALL);
         boxButton[1].text.Text = LocaleControl.GetString(LocaleCodes.EVENTSELECTCARD_SELECT);
@@ -86,14 +84,14 @@ public sealed class MessageListPopup : Popup
 
         SoundFx.Play(AssetControl.SOUND_SELECT);
         currentTab = tab;
-        SetData(P);
+        SetData(Shown);
     }
 
     void UpdateItem(float position)
     {
         bool isAll = currentTab == CurrentTabType.ALL;
-        dataList = isAll ? P.itemParamsArray
-            : Array.FindAll(P.itemParamsArray, static row => row.paymentcat is { } goods && PaymentCategoryControl.IsCardSelect(goods));
+        dataList = isAll ? Shown.itemParamsArray
+            : Array.FindAll(Shown.itemParamsArray, static row => row.paymentcat is { } goods && PaymentCategoryControl.IsCardSelect(goods));
 
         list.Object.Active = true;
         list.Show<MessageItem>(dataList.Length, (row, index) => row.SetData(dataList[index], OnClickedItem));
@@ -101,7 +99,7 @@ public sealed class MessageListPopup : Popup
         UpdateArrow();
         list.Object.Active = dataList.Length > 0;
         objEmpty.Active = dataList.Length == 0;
-        btnReceipt.SetActive(isAll && P.isReceipt);
+        btnReceipt.SetActive(isAll && Shown.isReceipt);
         textNotice.Object.Active = !btnReceipt.IsActive;
     }
 
@@ -115,19 +113,19 @@ public sealed class MessageListPopup : Popup
 
     void OnClickedItem(long objectId, MessageItem.BUTTON_TYPE buttonType) => (buttonType switch
     {
-        MessageItem.BUTTON_TYPE.Receipt => P.onClickedItemReceiptHandler,
-        MessageItem.BUTTON_TYPE.Delete => P.onClickedItemDeleteHandler,
-        _ => P.onClickedItemDetailHandler,
+        MessageItem.BUTTON_TYPE.Receipt => Shown.onClickedItemReceiptHandler,
+        MessageItem.BUTTON_TYPE.Delete => Shown.onClickedItemDeleteHandler,
+        _ => Shown.onClickedItemDetailHandler,
     })(objectId, this);
 
     public void RefreshAdButton(bool isActive, string bonusText, string hourText, string minuteText)
     {
-        BtnAd.SetActive(P.isEnabled);
+        BtnAd.SetActive(Shown.isEnabled);
         objAdAvailable.Active = isActive;
         if (isActive)
             BtnAd.Text = bonusText;
         else
-            ShowCoolTime(P.remainingTimeFunc() - P.currentTimeFunc(), hourText, minuteText);
+            ShowCoolTime(Shown.remainingTimeFunc() - Shown.currentTimeFunc(), hourText, minuteText);
     }
 
     public void ShowCoolTime(TimeSpan left, string hourText, string minuteText)

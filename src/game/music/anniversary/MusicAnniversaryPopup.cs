@@ -3,7 +3,7 @@ using Glimmerix.App;
 namespace Glimmerix.Music;
 
 /// <summary>A song's bonus of today: its release on one side, its singers' birthdays on the other.</summary>
-public sealed class MusicAnniversaryPopup : Popup
+public sealed class MusicAnniversaryPopup : Popup<MusicAnniversaryPopup.Params>
 {
     public new sealed class Params : Popup.Params
     {
@@ -16,8 +16,7 @@ public sealed class MusicAnniversaryPopup : Popup
 
     protected override void OnRefresh()
     {
-        var p = (Params)paramBuffer!;
-        releaseView.Refresh(p.releaseViewparam);
-        birthdayView.SetData(p.birthdayViewparam);
+        releaseView.Refresh(Shown.releaseViewparam);
+        birthdayView.SetData(Shown.birthdayViewparam);
     }
 }

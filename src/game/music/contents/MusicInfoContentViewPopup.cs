@@ -7,7 +7,7 @@ using Glimmerix.Storage;
 namespace Glimmerix.Music;
 
 /// <summary>Shows a photo or a video as large as possible. A video starts with its button, plays once, and can be rotated.</summary>
-public sealed class MusicInfoContentViewPopup : Popup, ILateFrame
+public sealed class MusicInfoContentViewPopup : Popup<MusicInfoContentViewPopup.Params>, ILateFrame
 {
     public new sealed class Params : Popup.Params
     {
@@ -32,8 +32,6 @@ public sealed class MusicInfoContentViewPopup : Popup, ILateFrame
     /// <summary>Whether the video couldn't be played. The popup then closes by itself.</summary>
     public bool HasFailed { get; private set; }
 
-    Params Param => (Params)paramBuffer!;
-
     protected override void OnAwake()
     {
         btnPlay.Clicked += OnClickPlayVideo;
@@ -50,11 +48,11 @@ public sealed class MusicInfoContentViewPopup : Popup, ILateFrame
     protected override void OnBuild()
     {
         base.OnBuild();
-        videoPlayer.Object.Active = Param.videoPath.Length > 0;
+        videoPlayer.Object.Active = Shown.videoPath.Length > 0;
         if (videoPlayer.Object.Active)
-            videoPlayer.OpenVideoFromFile(false, Param.videoPath, autoPlay: false);
-        else if (Param.photoPath != null)
-            URLsControl.SetCdnTexture(photo, Param.photoPath, autoEnabled: true);
+            videoPlayer.OpenVideoFromFile(false, Shown.videoPath, autoPlay: false);
+        else if (Shown.photoPath != null)
+            URLsControl.SetCdnTexture(photo, Shown.photoPath, autoEnabled: true);
         ShowPlaying(false);
     }
 
@@ -76,7 +74,7 @@ public sealed class MusicInfoContentViewPopup : Popup, ILateFrame
         SoundFx.Play(AssetControl.SOUND_SELECT);
         ShowPlaying(true);
         videoPlayer.Play();
-        Param.onClickPlayVideo?.Invoke(this);
+        Shown.onClickPlayVideo?.Invoke(this);
     }
 
     void OnClickPauseVideo()

@@ -13,7 +13,7 @@ public sealed class ChangeEventSelectGroupPopup : ChangeGroupPopup
     protected override void OnBuild()
     {
         base.OnBuild();
-        MessageString = ((Params)paramBuffer!).eventSelectDesc ?? "";
+        MessageString = ((Params)Shown).eventSelectDesc ?? "";
         MessageVisible = MessageString.Length > 0;
         BtnCancelString = LocaleControl.GetString(LocaleCodes.POINT_REWARD_POPUP_LATER_BUTTON);
         BtnCancelVisible = MessageVisible;

@@ -5,7 +5,7 @@ using Glimmerix.Net;
 namespace Glimmerix.Music;
 
 /// <summary>Shows a tile for each group. The opener fills the tiles, and decides what happens when one is pressed.</summary>
-public class ChangeGroupPopup : Popup
+public class ChangeGroupPopup : Popup<ChangeGroupPopup.Params>
 {
     public const int NoIndex = -1;
 
@@ -29,8 +29,6 @@ public class ChangeGroupPopup : Popup
 
     int selectedIndex = NoIndex;
 
-    Params Param => (Params)paramBuffer!;
-
     public int SelectedIndex
     {
         get => selectedIndex;
@@ -40,27 +38,27 @@ public class ChangeGroupPopup : Popup
                 return;
 
             if (selectedIndex != NoIndex)
-                Param.deselectItemCallback?.Invoke(this, selectedIndex, tiles.Items[selectedIndex]);
+                Shown.deselectItemCallback?.Invoke(this, selectedIndex, tiles.Items[selectedIndex]);
             selectedIndex = Math.Clamp(value, NoIndex, tiles.Items.Length - 1);
-            Param.selectItemCallback?.Invoke(this, selectedIndex, tiles.Items.ElementAtOrDefault(selectedIndex));
+            Shown.selectItemCallback?.Invoke(this, selectedIndex, tiles.Items.ElementAtOrDefault(selectedIndex));
         }
     }
 
-    protected override void OnAwake() => helpButton.Clicked += () => Press(() => Param.helpClickedCallback?.Invoke(this));
+    protected override void OnAwake() => helpButton.Clicked += () => Press(() => Shown.helpClickedCallback?.Invoke(this));
 
     protected override void OnBuild()
     {
         base.OnBuild();
-        helpButton.Object.Active = Param.helpBtn;
+        helpButton.Object.Active = Shown.helpBtn;
         selectedIndex = NoIndex;
-        tiles.Fill(Param.itemCount, (index, item) =>
+        tiles.Fill(Shown.itemCount, (index, item) =>
         {
-            item.Get<Button>()!.Clicked += () => Press(() => Param.groupClickedCallback?.Invoke(this, index, Param.type));
-            Param.createItemCallback?.Invoke(this, index, item);
+            item.Get<Button>()!.Clicked += () => Press(() => Shown.groupClickedCallback?.Invoke(this, index, Shown.type));
+            Shown.createItemCallback?.Invoke(this, index, item);
         });
 
         // If there is a choice already, the player may close the popup without a new one.
-        SelectedIndex = Param.selectedIndex;
+        SelectedIndex = Shown.selectedIndex;
         BtnXVisible |= SelectedIndex != NoIndex;
     }
 

@@ -3,7 +3,7 @@ using Glimmerix.App;
 namespace Glimmerix.Music;
 
 /// <summary>The groups of a major group, of which one is switched on.</summary>
-public sealed class SelectSubGroupPopup : Popup
+public sealed class SelectSubGroupPopup : Popup<SelectSubGroupPopup.Params>
 {
     public new sealed class Params : Popup.Params
     {
@@ -20,7 +20,7 @@ public sealed class SelectSubGroupPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
+        Params p = Shown;
         tiles.Fill(p.itemCount, (index, item) =>
         {
             Toggle toggle = item.Get<Toggle>()!;

@@ -5,7 +5,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Music;
 
 /// <summary>A locked photo or video, and its mission with a gauge.</summary>
-public sealed class MusicInfoMissionDescPopup : Popup
+public sealed class MusicInfoMissionDescPopup : Popup<MusicInfoMissionDescPopup.Params>
 {
     public new sealed class Params : Popup.Params
     {
@@ -24,7 +24,7 @@ public sealed class MusicInfoMissionDescPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
+        Params p = Shown;
         gauge.Part = p.gaugeValue;
         btnGo.Object.Active = p.onShortCut != null;
         preview.Object.Active = p.previewPath != null;

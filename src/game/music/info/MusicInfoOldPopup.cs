@@ -3,7 +3,7 @@ using Glimmerix.App;
 namespace Glimmerix.Music;
 
 /// <summary>The facts of a song.</summary>
-public class MusicInfoOldPopup : Popup
+public class MusicInfoOldPopup : Popup<MusicInfoOldPopup.Params>
 {
     public new class Params : Popup.Params
     {
@@ -15,6 +15,6 @@ public class MusicInfoOldPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        facts.Refresh(((Params)paramBuffer!).song);
+        facts.Refresh(Shown.song);
     }
 }

@@ -24,7 +24,7 @@ public sealed class MusicInfoPopup : MusicInfoOldPopup, IListSource
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
+        var p = (Params)Shown;
         tabs.ForEach(static old => old.Object.DestroyNow());
         tabs.Clear();
         foreach ((int index, (string name, bool isShown)) in p.tabList.Index())

@@ -4,7 +4,7 @@ using Glimmerix.Storage;
 namespace Glimmerix.Pass;
 
 /// <summary>A screen of the passes. While it is visible it follows the time, and loads the new missions when a day begins.</summary>
-public abstract class PassPopup : Popup, IEachFrame
+public abstract class PassPopup<TParams> : Popup<TParams>, IEachFrame where TParams : Popup.Params
 {
     bool isInView;
 

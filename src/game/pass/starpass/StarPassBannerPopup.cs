@@ -11,7 +11,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Pass;
 
 /// <summary>A banner for each pass that runs.</summary>
-public sealed class StarPassBannerPopup : PassPopup
+public sealed class StarPassBannerPopup : PassPopup<StarPassBannerPopup.Params>
 {
     public new sealed class Params : Popup.Params
     {
@@ -32,7 +32,7 @@ public sealed class StarPassBannerPopup : PassPopup
     protected override void OnRefresh()
     {
         base.OnRefresh();
-        var p = (Params)paramBuffer!;
+        Params p = Shown;
         EventManagementControl.Data[] events = [.. EventManagementControl.DisplayList.Where(static running =>
             running.EventType == EventManagementType.STARPASS && StarPassControl.GetDisplayData(running.EventCode) != null)];
         itemBase.Fill(events.Length, (i, tile) =>

@@ -12,7 +12,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Pass;
 
 /// <summary>Offers a pass's premium track.</summary>
-public sealed class StarPassBuyPopup : Popup
+public sealed class StarPassBuyPopup : Popup<StarPassBuyPopup.Params>
 {
     enum EVENT { Detail, Buy }
 
@@ -25,8 +25,6 @@ public sealed class StarPassBuyPopup : Popup
 
     public RawImage itemImage = null!;
     public ButtonCache btnBuy = null!;
-
-    Params Shown => (Params)paramBuffer!;
 
     [ModuleInitializer]
     internal static void Register() => AddTemplate<StarPassBuyPopup>(
@@ -56,7 +54,7 @@ public sealed class StarPassBuyPopup : Popup
 }
 
 /// <summary>Sells tiers for diamonds, and shows the premium rewards of the chosen tiers.</summary>
-public sealed class StarPassTierBuyPopup : Popup
+public sealed class StarPassTierBuyPopup : Popup<StarPassTierBuyPopup.Params>
 {
     const float Tile = 92, Caption = 22, GridHeight = 256;
 
@@ -77,7 +75,6 @@ public sealed class StarPassTierBuyPopup : Popup
 
     int selectBuyCount, curretnLevel;
 
-    Params Shown => (Params)paramBuffer!;
     int MaxBuyCount => Shown.pass.PassMaxTier - curretnLevel;
     int BuyPrice => Shown.pass.Row.TierPrice * selectBuyCount;
 

@@ -8,7 +8,7 @@ using static Glimmerix.Storage.LocaleCodes;
 namespace Glimmerix.Pass;
 
 /// <summary>One pass: the player's tier and points, the rewards or missions below, and a premium reward in large beside them.</summary>
-public sealed partial class StarPassPopup : PassPopup
+public sealed partial class StarPassPopup : PassPopup<StarPassPopup.Params>
 {
     const float Height = 468, Side = 236, Strip = 68, Gap = 12, GaugeWidth = 208, TailSize = 18;
 
@@ -42,8 +42,6 @@ public sealed partial class StarPassPopup : PassPopup
 
     /// <summary>Kept here, since <see cref="StarPassControl"/> removes its passes while it loads them again.</summary>
     StarPassControl.DataInfo pass = null!;
-
-    Params Shown => (Params)paramBuffer!;
 
     [ModuleInitializer]
     internal static void Register() => AddTemplate<StarPassPopup>("Custom/Popup_StarPass", PopupWidth.Large, static (frame, popup) =>

@@ -7,7 +7,7 @@ namespace Glimmerix.Platforms;
 /// Plays an advert, and stops the music meanwhile. It can always be closed, but the reward is offered only at its end. Where its video
 /// can't be played, a picture stands in for it for a while.
 /// </summary>
-public sealed class AdvertPopup : Popup
+public sealed class AdvertPopup : Popup<AdvertPopup.Params>
 {
     public new sealed class Params : Popup.Params
     {
@@ -24,8 +24,6 @@ public sealed class AdvertPopup : Popup
 
     Wait.Data? standing;
 
-    Params Param => (Params)paramBuffer!;
-
     protected override void OnAwake()
     {
         player.Finished += _ => End();
@@ -38,11 +36,11 @@ public sealed class AdvertPopup : Popup
         ShowState(isWatched: false);
         BgmPlayer.PauseAll();
         player.IsMuted = !BgmPlayer.IsBgmSound;
-        player.OpenVideoFromFile(false, Param.video, autoPlay: true);
+        player.OpenVideoFromFile(false, Shown.video, autoPlay: true);
     }
 
     void ShowPicture() => URLsControl.SetCdnTexture(
-        picture, new WWWFile.DownloadPath(WWWFile.TYPE.Texture, Param.picture), autoEnabled: true, handleResult: (isShown, _) =>
+        picture, new WWWFile.DownloadPath(WWWFile.TYPE.Texture, Shown.picture), autoEnabled: true, handleResult: (isShown, _) =>
         {
             if (!IsOpened)
                 return;
@@ -53,13 +51,13 @@ public sealed class AdvertPopup : Popup
                 return;
             }
 
-            Param.broken();
+            Shown.broken();
             Close();
         });
 
     void End()
     {
-        Param.watched();
+        Shown.watched();
         ShowState(isWatched: true);
     }
 

@@ -8,7 +8,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Rewards;
 
 /// <summary>The missions of one event under a row of tabs, between the event's pictures. It closes when the event's time is up.</summary>
-public sealed class MissionEventDetailPopup : Popup, IEachFrame
+public sealed class MissionEventDetailPopup : Popup<MissionEventDetailPopup.Params>, IEachFrame
 {
     public const string Template = "Custom/Popup_MissionEvent_Detail";
 
@@ -49,8 +49,6 @@ public sealed class MissionEventDetailPopup : Popup, IEachFrame
     readonly List<MissionTab> tabs = [];
     readonly List<SceneObject> rows = [];
     int shownTab;
-
-    Params Asked => (Params)paramBuffer!;
 
     [ModuleInitializer]
     internal static void Register() => AddTemplate<MissionEventDetailPopup>(Template, PopupWidth.Large, Make);
@@ -96,7 +94,7 @@ public sealed class MissionEventDetailPopup : Popup, IEachFrame
         btnDetail.Clicked += () =>
         {
             SoundFx.Play(AssetControl.SOUND_SELECT);
-            Asked.clickedDetailCallback();
+            Shown.clickedDetailCallback();
         };
     }
 
@@ -104,11 +102,11 @@ public sealed class MissionEventDetailPopup : Popup, IEachFrame
     {
         base.OnBuild();
         shownTab = -1;
-        countdown.Show(Asked.endTime);
+        countdown.Show(Shown.endTime);
         fixedBackground.Object.Active = false;
-        if (Asked.footerBgPath != null)
+        if (Shown.footerBgPath != null)
             URLsControl.SetCdnTexture(
-                fixedBackground, Asked.footerBgPath, handleResult: (isLoaded, _) => fixedBackground.Object.Active = isLoaded);
+                fixedBackground, Shown.footerBgPath, handleResult: (isLoaded, _) => fixedBackground.Object.Active = isLoaded);
     }
 
     /// <summary>Shows a page. Another tab begins at its top, while the same tab keeps its scroll position.</summary>
@@ -142,7 +140,7 @@ public sealed class MissionEventDetailPopup : Popup, IEachFrame
         {
             int number = tabs.Count;
             tabs.Add(Templates.Make(
-                () => MissionTab.Build($"Tab{number}", null, TabWidth, TabHeight, tabRow, () => Asked.clickedMenuCallback(number)).Object,
+                () => MissionTab.Build($"Tab{number}", null, TabWidth, TabHeight, tabRow, () => Shown.clickedMenuCallback(number)).Object,
                 tabRow.Transform).Get<MissionTab>()!);
         }
 

@@ -6,7 +6,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Rewards;
 
 /// <summary>The banners of the running events, side by side. The opener provides the banners.</summary>
-public sealed class MissionEventPopup : Popup, IListSource
+public sealed class MissionEventPopup : Popup<MissionEventPopup.Params>, IListSource
 {
     public const string Template = "Custom/Popup_MissionEvent";
 
@@ -40,7 +40,7 @@ public sealed class MissionEventPopup : Popup, IListSource
 
     protected override void OnRefresh()
     {
-        if (!IsOpened || ((Params)paramBuffer!).callbackGetParams(this) is not { } banners)
+        if (!IsOpened || Shown.callbackGetParams(this) is not { } banners)
             return;
 
         itemParams = banners;

@@ -11,7 +11,7 @@ namespace Glimmerix.Rewards;
 /// <summary>
 /// The missions of the day and of the week, and the banners of events. <see cref="MissionAssist"/> provides the contents of each tab.
 /// </summary>
-public sealed class MissionPopup : Popup, IEachFrame
+public sealed class MissionPopup : Popup<MissionPopup.Params>, IEachFrame
 {
     public const string Template = "Custom/Popup_Mission";
 
@@ -58,8 +58,6 @@ public sealed class MissionPopup : Popup, IEachFrame
     Page? shown;
     ShownSecond shownSecond;
 
-    Params Asked => (Params)paramBuffer!;
-
     [ModuleInitializer]
     internal static void Register() => AddTemplate<MissionPopup>(Template, PopupWidth.Large, Make);
 
@@ -71,7 +69,7 @@ public sealed class MissionPopup : Popup, IEachFrame
         ToggleGroup group = tabs.Add<ToggleGroup>();
         string[] icons = ["i-mission", "CalendarWeekOutline", "i-flame", "i-heart"];
         popup.tabs = [.. Enum.GetValues<TAP>().Select(tab =>
-            MissionTab.Build($"Tab{tab}", icons[(int)tab], SideWidth, 52, group, () => popup.Asked.clickedMenuCallback(tab)))];
+            MissionTab.Build($"Tab{tab}", icons[(int)tab], SideWidth, 52, group, () => popup.Shown.clickedMenuCallback(tab)))];
         tabs.With([.. popup.tabs.Select(static tab => tab.Object)]);
 
         popup.remainTime = Text.Number(size: 20, color: Palette.Paper, align: TextAlign.Left).Named("RemainTime").Filling(42, 20, 4, 4);
@@ -99,12 +97,12 @@ public sealed class MissionPopup : Popup, IEachFrame
             TileGrid.Make(() => MissionEventItem.Build(width).Object, MissionEventItem.SizeAt(width), ListWidth, PageHeight + 16);
     }
 
-    protected override void OnAwake() => btnHelp.Clicked += () => Asked.helpCallback?.Invoke();
+    protected override void OnAwake() => btnHelp.Clicked += () => Shown.helpCallback?.Invoke();
 
     protected override void OnBuild()
     {
         base.OnBuild();
-        btnHelp.Object.Active = Asked.helpCallback != null;
+        btnHelp.Object.Active = Shown.helpCallback != null;
         emptyText.Text = LocaleControl.GetString(LocaleCodes.MISSION_ISNOT_EVENT);
         shown = null;
     }
@@ -145,7 +143,7 @@ public sealed class MissionPopup : Popup, IEachFrame
             return;
 
         ShowCountdown();
-        Asked.frameCallback();
+        Shown.frameCallback();
     }
 
     void ShowCountdown()

@@ -9,7 +9,7 @@ namespace Glimmerix.Rewards;
 /// Shows the diamonds that the player gets instead of rewards that they already had. The message list has the rewards' names, as far
 /// as they have one.
 /// </summary>
-public sealed class DuplicateRewardSubPopup : Popup
+public sealed class DuplicateRewardSubPopup : Popup<DuplicateRewardSubPopup.Params>
 {
     public new sealed class Params : Popup.Params
     {
@@ -25,11 +25,10 @@ public sealed class DuplicateRewardSubPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
-        MessageString = p.message ?? "";
-        count.Text = $"+{p.rewardCountText}";
-        items.Text.Text = string.Join('\n', p.messageList ?? []);
-        items.Object.Active = p.messageList is { Length: > 0 };
+        MessageString = Shown.message ?? "";
+        count.Text = $"+{Shown.rewardCountText}";
+        items.Text.Text = string.Join('\n', Shown.messageList ?? []);
+        items.Object.Active = Shown.messageList is { Length: > 0 };
         goods.MiddleAt(0.5f, 0.5f, items.Object.Active ? RewardPopup.Aside : 0);
         WWWFile.DownloadPath? diamonds = ExtraResourceControl.FindPath((short)ConfigControl.GetSafe(-1, GameConfig.DIA_IMAGE));
         picture.ShowFitted(diamonds, new Vector2(RewardPopup.DrawingSize), isShown => drawing.Object.Active = !isShown);
@@ -37,7 +36,7 @@ public sealed class DuplicateRewardSubPopup : Popup
 }
 
 /// <summary>Warns of goods that the player already has, before they buy them. The message list has their names.</summary>
-public sealed class DuplicateRewardNoticePopup : Popup
+public sealed class DuplicateRewardNoticePopup : Popup<DuplicateRewardNoticePopup.Params>
 {
     public new sealed class Params : Popup.Params
     {
@@ -49,9 +48,8 @@ public sealed class DuplicateRewardNoticePopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
-        MessageString = p.message ?? "";
-        itemsTitle.Text = p.itemsTitleText ?? "";
-        items.Text = string.Join('\n', p.messageList ?? []);
+        MessageString = Shown.message ?? "";
+        itemsTitle.Text = Shown.itemsTitleText ?? "";
+        items.Text = string.Join('\n', Shown.messageList ?? []);
     }
 }

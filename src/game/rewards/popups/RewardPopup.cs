@@ -9,7 +9,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Rewards;
 
 /// <summary>Shows one kind of reward on a stage. If the reward is animated, OK and the back key only work afterwards.</summary>
-public sealed partial class RewardPopup : Popup, IEachFrame
+public sealed partial class RewardPopup : Popup<RewardPopup.Params>, IEachFrame
 {
     internal const float DrawingSize = 136, FaceSize = 88;
     const float BonusTime = 0.7f;
@@ -35,6 +35,7 @@ public sealed partial class RewardPopup : Popup, IEachFrame
     public Grid faces = null!;
     public ButtonCache btnUse = null!, btnAd = null!;
 
+    /// <summary>What is on the stage.</summary>
     Params shown = new();
     double openedAt;
     bool isLocked;
@@ -59,7 +60,7 @@ public sealed partial class RewardPopup : Popup, IEachFrame
     protected override void OnBuild()
     {
         base.OnBuild();
-        (shown, openedAt) = ((Params)paramBuffer!, Clock.Time);
+        (shown, openedAt) = (Shown, Clock.Time);
         ClearStage();
         ShowReward(shown);
         landing.Stop();

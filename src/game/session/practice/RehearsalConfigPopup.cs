@@ -7,7 +7,7 @@ using static Glimmerix.Storage.LocaleControl;
 namespace Glimmerix.Session;
 
 /// <summary>The settings for the next practice. The popup shows the stored ones; the caller stores what the player chooses.</summary>
-public sealed class RehearsalConfigPopup : Popup
+public sealed class RehearsalConfigPopup : Popup<RehearsalConfigPopup.Params>
 {
     public new sealed class Params : Popup.Params
     {
@@ -26,12 +26,11 @@ public sealed class RehearsalConfigPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
-        Bind(DeckView, RehearsalDeckView.EVENT.Deck, p.onEventDeck);
-        Bind(BonusView, RehearsalBonusView.EVENT.Release, p.onEventRelease);
-        Bind(BonusView, RehearsalBonusView.EVENT.Birthday, p.onEventBirthday);
-        Bind(SEView, RehearsalSoundEffectView.EVENT.SoundEffect, p.onEventSoundEffect);
-        Bind(HUDView, RehearsalConditionView.EVENT.HUD, p.onEventHUD);
+        Bind(DeckView, RehearsalDeckView.EVENT.Deck, Shown.onEventDeck);
+        Bind(BonusView, RehearsalBonusView.EVENT.Release, Shown.onEventRelease);
+        Bind(BonusView, RehearsalBonusView.EVENT.Birthday, Shown.onEventBirthday);
+        Bind(SEView, RehearsalSoundEffectView.EVENT.SoundEffect, Shown.onEventSoundEffect);
+        Bind(HUDView, RehearsalConditionView.EVENT.HUD, Shown.onEventHUD);
     }
 
     protected override void OnRefresh()

@@ -8,7 +8,7 @@ namespace Glimmerix.Session;
 /// <summary>
 /// Shows the picture of a result in one of two crops, and the ways to share it. It lets go of both pictures when it has faded.
 /// </summary>
-public sealed class ResultSharePopup : Popup
+public sealed class ResultSharePopup : Popup<ResultSharePopup.Params>
 {
     /// <summary>All events but the first carry whether the whole picture is chosen.</summary>
     public enum EVENT { ChangeCaptureState, Share, ShareFacebook, ShareTwitter, ShareInstagram, Save }
@@ -31,10 +31,9 @@ public sealed class ResultSharePopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
-        ShowPicture(fullCaptureImage, p.fullCaptureImage);
-        ShowPicture(eraseTopBottomImage, p.eraseTopBottomImage);
-        captureStateToggleName.Text = p.capStateToggleName;
+        ShowPicture(fullCaptureImage, Shown.fullCaptureImage);
+        ShowPicture(eraseTopBottomImage, Shown.eraseTopBottomImage);
+        captureStateToggleName.Text = Shown.capStateToggleName;
         captureStateToggle.SetQuietly(false);
         ShowCrop(isTrimmed: false);
     }

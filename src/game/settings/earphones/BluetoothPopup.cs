@@ -7,7 +7,7 @@ using Glimmerix.Storage;
 namespace Glimmerix.Settings;
 
 /// <summary>Notes move past a mark and tick. The player changes the delay until the sound and the picture fit together.</summary>
-public sealed class BluetoothPopup : Popup
+public sealed class BluetoothPopup : Popup<BluetoothPopup.Params>
 {
     public enum EventType { Save }
 
@@ -28,9 +28,8 @@ public sealed class BluetoothPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
-        contentsLabel.Text = p.contentsText;
-        ShowTime(p.bluetoothTime);
+        contentsLabel.Text = Shown.contentsText;
+        ShowTime(Shown.bluetoothTime);
         SetSyncNoteView(true);
         BgmPlayer.IsBluetoothSync = true;
         RemoveEvent(EventType.Save);

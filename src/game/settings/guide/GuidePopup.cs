@@ -6,7 +6,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Settings;
 
 /// <summary>The guide: a folding menu on one side, and the pages of the selected entry on the other.</summary>
-public sealed class GuidePopup : Popup, IEachFrame
+public sealed class GuidePopup : Popup<GuidePopup.Params>, IEachFrame
 {
     /// <summary>Raised with a group's number when the player opens the group.</summary>
     public enum EVENT { ParentMenu }
@@ -34,8 +34,6 @@ public sealed class GuidePopup : Popup, IEachFrame
     public short selectedGroup { get; private set; }
     public short selectedCode { get; private set; }
 
-    Params Given => (Params)paramBuffer!;
-
     [ModuleInitializer]
     internal static void Register() => AddTemplate<GuidePopup>("Custom/Popup_Guide", PopupWidth.Large, static (frame, popup) =>
     {
@@ -52,11 +50,11 @@ public sealed class GuidePopup : Popup, IEachFrame
     protected override void OnBuild()
     {
         base.OnBuild();
-        (selectedGroup, selectedCode) = (Given.selectGroup, Given.selectCode);
+        (selectedGroup, selectedCode) = (Shown.selectGroup, Shown.selectCode);
         foreach (short group in GuideControl.MenuList)
         {
             parentItems[group] = menu.Add(group, GetMenuItemParam(group), group == selectedGroup,
-                () => DoEvent(EVENT.ParentMenu, group), code => Given.itemClickedCallback(code, true));
+                () => DoEvent(EVENT.ParentMenu, group), code => Shown.itemClickedCallback(code, true));
         }
     }
 
@@ -80,7 +78,7 @@ public sealed class GuidePopup : Popup, IEachFrame
                 entry.ChangeSelect(selectedCode);
         }
 
-        (Params p, short code) = (Given, selectedCode);
+        (Params p, short code) = (Shown, selectedCode);
         contentsTitle.Text = p.contentsTitleListener(code);
         contentsScroll.SetSlot(GuideControl.Find(code)?.ContentsList.Count ?? 0,
             page => p.guideListItemListener(code, page), page => p.guideTextHeightListener(this, code, page));

@@ -8,7 +8,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Settings;
 
 /// <summary>A screen's help, page by page. The OK button only appears on the last page.</summary>
-public sealed class FullHelpPopup : Popup
+public sealed class FullHelpPopup : Popup<FullHelpPopup.Params>
 {
     public new sealed class Params : Popup.Params
     {
@@ -47,7 +47,7 @@ public sealed class FullHelpPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        (pageIndex, lastIndex, pictures) = (0, ((Params)paramBuffer!).textures.Count - 1, paramBuffer.extraData as IDisposable);
+        (pageIndex, lastIndex, pictures) = (0, Shown.textures.Count - 1, Shown.extraData as IDisposable);
         Render();
     }
 
@@ -63,7 +63,7 @@ public sealed class FullHelpPopup : Popup
 
     void Render()
     {
-        (ImageTexture, ImageScale, ImageVisible) = (((Params)paramBuffer!).textures[pageIndex], new Vector2(HelpPictures.Scale), true);
+        (ImageTexture, ImageScale, ImageVisible) = (Shown.textures[pageIndex], new Vector2(HelpPictures.Scale), true);
         image!.TakeNativeSize();
         (prevBtn.Object.Active, nextBtn.Object.Active) = (pageIndex > 0, pageIndex < lastIndex);
         BtnXVisible = BtnOkVisible = pageIndex == lastIndex;

@@ -8,7 +8,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Settings;
 
 /// <summary>A small help. Its pages only go forwards, and it closes after the last one.</summary>
-public sealed class HelpPopup : Popup
+public sealed class HelpPopup : Popup<HelpPopup.Params>
 {
     public new sealed class Params : Popup.Params
     {
@@ -42,7 +42,7 @@ public sealed class HelpPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        (page, data) = (0, PopupHelpControl.Find(((Params)paramBuffer!).popupCode));
+        (page, data) = (0, PopupHelpControl.Find(Shown.popupCode));
         TitleString = data?.Title ?? "";
         SetPage();
     }

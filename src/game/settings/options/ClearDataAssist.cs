@@ -46,7 +46,7 @@ public static class ClearDataAssist
 }
 
 /// <summary>Asks the player, and shows how much space this would free.</summary>
-public sealed class ClearDataPopup : Popup
+public sealed class ClearDataPopup : Popup<ClearDataPopup.Params>
 {
     public new sealed class Params : Popup.Params
     {
@@ -77,8 +77,7 @@ public sealed class ClearDataPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
-        (clearText.Text, clearMemoryText.Text) = (p.clearText, GetMemorySize(p.clearMemorySize));
-        BtnOkEnable = p.clearMemorySize > 0;
+        (clearText.Text, clearMemoryText.Text) = (Shown.clearText, GetMemorySize(Shown.clearMemorySize));
+        BtnOkEnable = Shown.clearMemorySize > 0;
     }
 }

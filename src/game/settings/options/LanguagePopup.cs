@@ -8,7 +8,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Settings;
 
 /// <summary>Shows the languages. It only reports the player's choice, and shows the language with which its opener refreshes it.</summary>
-public sealed class LanguagePopup : Popup
+public sealed class LanguagePopup : Popup<LanguagePopup.Params>
 {
     public new sealed class Params : Popup.Params
     {
@@ -86,7 +86,7 @@ public sealed class LanguagePopup : Popup
     {
         base.OnBuild();
         languageButtons[Language.jpJP].button.Active = LocaleControl.IsOnJapanese;
-        Refresh(prevLanguage = ((Params)paramBuffer!).language, "");
+        Refresh(prevLanguage = Shown.language, "");
     }
 
     public void Refresh(short language, string message)
@@ -102,7 +102,7 @@ public sealed class LanguagePopup : Popup
             MessageString = message;
     }
 
-    void OnSelect(Language language) => (paramBuffer as Params)?.updateCallback?.Invoke(this, (short)language);
+    void OnSelect(Language language) => Shown.updateCallback?.Invoke(this, (short)language);
 
     protected override bool OnClickOverride(SceneObject? go)
     {

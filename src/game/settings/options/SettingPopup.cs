@@ -12,7 +12,7 @@ using Pressed = System.Action<Glimmerix.Settings.SettingPopup>;
 namespace Glimmerix.Settings;
 
 /// <summary>The account and four sections of options, one below the other. It reports the pressed buttons to its opener.</summary>
-public sealed class SettingPopup : Popup
+public sealed class SettingPopup : Popup<SettingPopup.Params>
 {
     public new sealed class Params : Popup.Params
     {
@@ -77,37 +77,36 @@ public sealed class SettingPopup : Popup
             .High(SettingTiles.Height);
 
         SceneObject Button(string name, int text, string icon, Func<Params, Pressed?> handler, float width = 180) =>
-            SettingTiles.Button(name, text, () => handler((Params)popup.paramBuffer!)?.Invoke(popup), width, icon);
+            SettingTiles.Button(name, text, () => handler(popup.Shown)?.Invoke(popup), width, icon);
     });
 
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
         btnHelp.Object.Active = HelpControl.IsEnableHelp;
 
-        Bind(InfoAccountView.EVENT.Login, p.onEventLogin);
-        Bind(InfoAccountView.EVENT.Logout, p.onEventLogout);
-        Bind(InfoAccountView.EVENT.Leave, p.onEventLeave);
-        Bind(InfoAccountView.EVENT.QuorvaAccountMyGame, p.onEventQuorvaAccountMyGame);
-        Bind(InfoAccountView.EVENT.QuorvaAccountUpdateInfo, p.onEventQuorvaAccountInfo);
-        Bind(InfoAccountView.EVENT.QuorvaAccountJoin, p.onEventQuorvaAccountJoin);
-        Bind(InfoAccountView.EVENT.QuorvaAccountSignout, p.onEventQuorvaAccountSignout);
-        Bind(InfoAccountView.EVENT.RegularGoogleSignout, p.onEventGoogleSignout);
-        Bind(InfoAccountView.EVENT.RegularFacebookSignout, p.onEventFacebookSignout);
-        Bind(InfoAccountView.EVENT.RegularAppleSignout, p.onEventAppleSignout);
-        Bind(InfoAccountView.EVENT.ChangeEmail, p.onEventChangeEmail);
-        Bind(InfoAccountView.EVENT.ChangePassword, p.onEventChangePassword);
+        Bind(InfoAccountView.EVENT.Login, Shown.onEventLogin);
+        Bind(InfoAccountView.EVENT.Logout, Shown.onEventLogout);
+        Bind(InfoAccountView.EVENT.Leave, Shown.onEventLeave);
+        Bind(InfoAccountView.EVENT.QuorvaAccountMyGame, Shown.onEventQuorvaAccountMyGame);
+        Bind(InfoAccountView.EVENT.QuorvaAccountUpdateInfo, Shown.onEventQuorvaAccountInfo);
+        Bind(InfoAccountView.EVENT.QuorvaAccountJoin, Shown.onEventQuorvaAccountJoin);
+        Bind(InfoAccountView.EVENT.QuorvaAccountSignout, Shown.onEventQuorvaAccountSignout);
+        Bind(InfoAccountView.EVENT.RegularGoogleSignout, Shown.onEventGoogleSignout);
+        Bind(InfoAccountView.EVENT.RegularFacebookSignout, Shown.onEventFacebookSignout);
+        Bind(InfoAccountView.EVENT.RegularAppleSignout, Shown.onEventAppleSignout);
+        Bind(InfoAccountView.EVENT.ChangeEmail, Shown.onEventChangeEmail);
+        Bind(InfoAccountView.EVENT.ChangePassword, Shown.onEventChangePassword);
     }
 
     void Bind(InfoAccountView.EVENT key, Pressed? handler) => settingAccount.BindEvent(key, (_, _) => handler?.Invoke(this));
 
     protected override void OnRefresh()
     {
-        if (paramBuffer is not Params p)
+        if (paramBuffer == null)
             return;
 
-        settingAccount.Refresh(p.settingAccountFunc());
+        settingAccount.Refresh(Shown.settingAccountFunc());
         int direction = Setting.Calibration switch { 0 => TIMING_STORED_NONE, < 0 => TIMING_STORED_EARLY, _ => TIMING_STORED_LATE };
         storedTiming.Text = LocaleText.Fill(direction, Math.Abs(Setting.Calibration).ToString("0.00", CultureInfo.InvariantCulture));
         Array.ForEach(options, static option => option.Refresh());

@@ -34,7 +34,7 @@ public sealed class StoreSendPopup : InputPopup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
+        var p = (Params)Shown;
         itemImage.ShowFitted(p.productPath, new Vector2(140));
         price.Text = p.price.ToCommaSeparatedStringI(3);
         Enter(STATE.Input, GIFT_POP_BTN1, GIFT_POP_BTN2);
@@ -74,7 +74,7 @@ public sealed class StoreSendPopup : InputPopup
             return state != STATE.Input || base.OnClickOverride(go);
 
         if (result.isOk)
-            ((Params)paramBuffer!).onSendClicked(this);
+            ((Params)Shown).onSendClicked(this);
         else
             Enter(STATE.Input, GIFT_POP_BTN1, GIFT_POP_BTN2);
         return false;

@@ -8,7 +8,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Stores;
 
 /// <summary>The player's memberships side by side, and how many days each has left.</summary>
-public sealed class MembershipPopup : Popup
+public sealed class MembershipPopup : Popup<MembershipPopup.Params>
 {
     public new sealed class Params : Popup.Params
     {
@@ -24,19 +24,18 @@ public sealed class MembershipPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
-        p.recycle = false;
-        for (int i = 0; i < p.names.Length; i++)
+        Shown.recycle = false;
+        for (int i = 0; i < Shown.names.Length; i++)
         {
             RawImage icon = StoreTiles.Picture("Icon").MiddleAt(0.5f, 1, 0, -76);
             layout.With(Tickets.Tile(
                 $"{i + 1}", Width, Height, icon,
-                Text.Small(p.names[i], align: TextAlign.Center).Sized(Width - 16, 36).At(0.5f, 0, 0, 40),
-                Text.Row(p.remainDays[i], Palette.Good, TextAlign.Center).Sized(Width - 16, 26).At(0.5f, 0, 0, 14)));
-            icon.ShowFitted(p.iconPath[i], new Vector2(128));
+                Text.Small(Shown.names[i], align: TextAlign.Center).Sized(Width - 16, 36).At(0.5f, 0, 0, 40),
+                Text.Row(Shown.remainDays[i], Palette.Good, TextAlign.Center).Sized(Width - 16, 26).At(0.5f, 0, 0, 14)));
+            icon.ShowFitted(Shown.iconPath[i], new Vector2(128));
         }
 
-        float needed = p.names.Length * (Width + Gap) - Gap, room = scroll.Object.Rect!.Size.X;
+        float needed = Shown.names.Length * (Width + Gap) - Gap, room = scroll.Object.Rect!.Size.X;
         layout.Sized(Math.Max(needed, room), Height).At(0, 0.5f);
         scroll.Enabled = needed > room;
     }

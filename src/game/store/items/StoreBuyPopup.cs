@@ -13,7 +13,7 @@ using CashType = Glimmerix.Stores.PaymentCategoryControl.PaymentCash.TYPE;
 namespace Glimmerix.Stores;
 
 /// <summary>Asks whether to buy something. It says when the money is short, and lets the player go on even then.</summary>
-public sealed class StoreBuyPopup : Popup
+public sealed class StoreBuyPopup : Popup<StoreBuyPopup.Params>
 {
     public enum TYPE
     {
@@ -89,17 +89,16 @@ public sealed class StoreBuyPopup : Popup
 
     protected override void OnBuild()
     {
-        var p = (Params)paramBuffer!;
-        PayShortage? shortage = p.payShortageData is { IsPayShortage: true } ? p.payShortageData : null;
+        PayShortage? shortage = Shown.payShortageData is { IsPayShortage: true } ? Shown.payShortageData : null;
         if (shortage != null)
-            (p.message, p.btnOkText) = (shortage.Message, shortage.BtnOkTxt);
+            (Shown.message, Shown.btnOkText) = (shortage.Message, shortage.BtnOkTxt);
         base.OnBuild();
 
-        btnGift.SetActive(p.isGift);
-        btnGift.Text = p.btnGiftText ?? "";
+        btnGift.SetActive(Shown.isGift);
+        btnGift.Text = Shown.btnGiftText ?? "";
 
         cell?.Destroy();
-        (cell, Label name) = MakeCell(p, shortage != null);
+        (cell, Label name) = MakeCell(Shown, shortage != null);
         if (shortage == null)
             return;
 
@@ -108,7 +107,7 @@ public sealed class StoreBuyPopup : Popup
         Label balances = Text.Small(shortage.PayShortageTxt, Palette.InkQuiet, TextAlign.Center).Filling(10, 0, 10);
         balances.Style = balances.Style with { MinSize = 10 };
         name.Object.With(
-            Pieces.Shape("Balances", Shapes.Pill, Palette.Paper).Filling(0, p.secondPrice.Length > 0 ? -17 : 0).Object.With(balances));
+            Pieces.Shape("Balances", Shapes.Pill, Palette.Paper).Filling(0, Shown.secondPrice.Length > 0 ? -17 : 0).Object.With(balances));
     }
 
     (SceneObject Cell, Label Name) MakeCell(Params p, bool isShort) => p.type switch
@@ -175,7 +174,7 @@ public sealed class StoreBuyPopup : Popup
         popup.WithMessage(frame, remarks: 0);
 
         TicketButton gift = frame.AddButton("BtnGift", ButtonLook.Secondary);
-        gift.Clicked = () => ((Params)popup.paramBuffer!).giftClickedCallback?.Invoke(popup);
+        gift.Clicked = () => popup.Shown.giftClickedCallback?.Invoke(popup);
         popup.btnGift = new ButtonCache(gift.Object);
 
         popup.shelf = Pieces.Box("Shelf").Filling();

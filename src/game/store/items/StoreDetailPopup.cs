@@ -9,7 +9,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Stores;
 
 /// <summary>Shows a product's picture, and its description below.</summary>
-public sealed class StoreDetailPopup : Popup
+public sealed class StoreDetailPopup : Popup<StoreDetailPopup.Params>
 {
     public new sealed class Params : Popup.Params
     {
@@ -34,7 +34,7 @@ public sealed class StoreDetailPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
+        Params p = Shown;
         poster.ShowFitted(p.imagePath, room);
         previewBtn.Object.Active = p.voicePreview != null;
         previewBtn.Transform.Find("Base/Text")!.Get<Label>()!.Text =

@@ -4,7 +4,7 @@ using Glimmerix.App;
 namespace Glimmerix.Stores;
 
 /// <summary>A notice with the time that is left until something ends.</summary>
-public sealed class RemainTimePopup : Popup
+public sealed class RemainTimePopup : Popup<RemainTimePopup.Param>
 {
     const float Period = 0.5f;
 
@@ -30,12 +30,11 @@ public sealed class RemainTimePopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Param)paramBuffer!;
-        endTime = p.EndTime;
+        endTime = Shown.EndTime;
         timeActive = endTime != default && TimeControl.CurrentTime < endTime;
         timeObj.Live()?.Active = timeActive;
-        timeFormat = p.timeFormat.Length > 0 ? p.timeFormat : "{0:00}:{1:00}:{2:00}";
-        remainTimeTitle.Live()?.Text = p.remainTimeTitle;
+        timeFormat = Shown.timeFormat.Length > 0 ? Shown.timeFormat : "{0:00}:{1:00}:{2:00}";
+        remainTimeTitle.Live()?.Text = Shown.remainTimeTitle;
         StartClock();
         layout = CoroutineTaskManager.AddTask(ContentsResize());
     }

@@ -9,7 +9,7 @@ using static Glimmerix.Storage.LocaleCodes;
 namespace Glimmerix.Stores;
 
 /// <summary>A page with the offers that open by themselves.</summary>
-public sealed class PopupListStorePopup : ShopPopup, IEachFrame
+public sealed class PopupListStorePopup : ShopPopup<PopupListStorePopup.Params>, IEachFrame
 {
     public new sealed class Params : Popup.Params
     {
@@ -39,7 +39,7 @@ public sealed class PopupListStorePopup : ShopPopup, IEachFrame
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
+        Params p = Shown;
         foot.Active = p.closeToggle != null;
         todayCheckBox.Clicked = () =>
         {
@@ -54,7 +54,7 @@ public sealed class PopupListStorePopup : ShopPopup, IEachFrame
     public void EachFrame()
     {
         if (IsOpened && !IsHidden && !LoadingIndicator.IsActive)
-            ((Params)paramBuffer!).updateCallback?.Invoke();
+            Shown.updateCallback?.Invoke();
     }
 
     [ModuleInitializer]

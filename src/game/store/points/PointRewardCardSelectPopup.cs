@@ -13,7 +13,7 @@ using static Glimmerix.Storage.LocaleCodes;
 namespace Glimmerix.Stores;
 
 /// <summary>Lets the player choose a card from several themes. A choice from the store can be put off to the post box.</summary>
-public sealed class PointRewardCardSelectPopup : CardChoicePopup
+public sealed class PointRewardCardSelectPopup : CardChoicePopup<PointRewardCardSelectPopup.Params>
 {
     public const string Template = "Custom/Popup_PointReward";
 
@@ -77,7 +77,7 @@ public sealed class PointRewardCardSelectPopup : CardChoicePopup
             StoreControl.GetPointRewardItem(reward.Code, null, static (_, _) => { });
         }
 
-        if (((Params)paramBuffer!).isOpenFromStore)
+        if (Shown.isOpenFromStore)
         {
             MessageControl.IsOpenMessagePopup = false;
             BroadcastTunnel<string, object[]>.Notify(BroadcastKey.UserMessage);

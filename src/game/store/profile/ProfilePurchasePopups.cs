@@ -34,7 +34,7 @@ public sealed class ProfilePurchasePopup : ProfilePopup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
+        var p = (Params)Shown;
         price.Show(p.currency, p.price);
     }
 }

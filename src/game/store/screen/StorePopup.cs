@@ -13,7 +13,7 @@ using CashType = Glimmerix.Stores.PaymentCategoryControl.PaymentCash.TYPE;
 namespace Glimmerix.Stores;
 
 /// <summary>The store's screen: the menus, and the products of the selected one. <see cref="StoreAssist"/> sells them.</summary>
-public sealed partial class StorePopup : ShopPopup, IEachFrame
+public sealed partial class StorePopup : ShopPopup<StorePopup.Params>, IEachFrame
 {
     public enum TYPE
     {
@@ -40,12 +40,11 @@ public sealed partial class StorePopup : ShopPopup, IEachFrame
 
     public StoreMenuControl.Data CurrentMenu { get; private set; } = null!;
     public TYPE mType => CurrentMenu.StoreType;
-    StoreAssist Flow => ((Params)paramBuffer!).flow;
+    StoreAssist Flow => Shown.flow;
 
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
         foreach (string key in balanceKeys)
             BroadcastTunnel<string, object[]>.Add(key, OnBalance);
 
@@ -55,8 +54,8 @@ public sealed partial class StorePopup : ShopPopup, IEachFrame
 
         storeMenuListView.OnPress(StoreMenuListView.EVENT.ParentStoreMenu, menu => SelectParentsMenu((StoreMenuControl.Data)menu!));
         storeMenuListView.OnPress(StoreMenuListView.EVENT.ChildStoreMenu, menu => SelectChildMenu((StoreMenuControl.Data)menu!));
-        storeMenuListView.UpdateMenuItems(p.menu);
-        SetState(StoreMenuControl.HasParentsStoreItem(p.menu) ? p.menu : FrontPage);
+        storeMenuListView.UpdateMenuItems(Shown.menu);
+        SetState(StoreMenuControl.HasParentsStoreItem(Shown.menu) ? Shown.menu : FrontPage);
         RefreshTop();
     }
 

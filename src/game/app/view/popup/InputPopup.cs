@@ -3,7 +3,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.App;
 
 /// <summary>Asks for one or more texts. Below the fields there is room to say what is wrong with them.</summary>
-public partial class InputPopup : Popup
+public partial class InputPopup : Popup<InputPopup.Params>
 {
     public delegate bool ValidCheckCallback(InputPopup thiz);
 
@@ -63,26 +63,25 @@ public partial class InputPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = paramBuffer as Params;
-        VerifyString = p?.verify ?? "";
-        if (p is { isAutoDisableIfEmpty: true })
+        VerifyString = Shown.verify ?? "";
+        if (Shown.isAutoDisableIfEmpty)
             OnCheckEmpty("");
 
         Unbind();
         for (int i = 0; i < input.Length; i++)
-            Prepare(i, p);
+            Prepare(i);
     }
 
-    void Prepare(int index, Params? p)
+    void Prepare(int index)
     {
         InputBox field = input[index];
-        Action<string>? changed = p is { isAutoDisableIfEmpty: true } ? OnCheckEmpty : null;
-        if (p?.updateCallback?.ElementAtOrDefault(index) is { } update)
+        Action<string>? changed = Shown.isAutoDisableIfEmpty ? OnCheckEmpty : null;
+        if (Shown.updateCallback?.ElementAtOrDefault(index) is { } update)
             changed += text => update(this, text);
 
         // The end handler may correct the text and thereby enable OK. Enter must not accept a text that the player hasn't seen.
         Action<string> ended = _ => wasOkEnabled = BtnOkEnable, submitted = _ => Submit(index);
-        if (p?.endEditCallback?.ElementAtOrDefault(index) is { } end)
+        if (Shown.endEditCallback?.ElementAtOrDefault(index) is { } end)
             ended += text => end(this, text);
 
         field.Changed += changed;
@@ -96,7 +95,7 @@ public partial class InputPopup : Popup
         };
 
         field.Object.Active = true;
-        if (p?.defaultInputValues is not { } starts || index >= starts.Length)
+        if (Shown.defaultInputValues is not { } starts || index >= starts.Length)
             return;
 
         field.CharacterLimit = starts[index].characterLimit;
@@ -133,7 +132,7 @@ public partial class InputPopup : Popup
     protected virtual void OnCheckEmpty(string text) => BtnOkEnable = Array.TrueForAll(input, static field => field.Text.Length > 0);
 
     protected override bool OnClickOverride(SceneObject? go) =>
-        !result.isOk || paramBuffer is not Params { tryConfirmCallback: { } mayClose } || mayClose(this);
+        !result.isOk || Shown.tryConfirmCallback is not { } mayClose || mayClose(this);
 
     // The opener has read the texts by now.
     protected override void OnClose()

@@ -79,3 +79,10 @@ public partial class Popup
         public override string ToString() => $"{{\"isOk\": {isOk}, \"isUserAction\": {isUserAction}}}";
     }
 }
+
+/// <summary>A popup with a record of its own.</summary>
+public abstract class Popup<TParams> : Popup where TParams : Popup.Params
+{
+    /// <summary>What the popup was last opened with. What may outlive this opening keeps the record itself.</summary>
+    public TParams Shown => (TParams)paramBuffer!;
+}

@@ -4,7 +4,7 @@ using static Glimmerix.App.VersionControl;
 namespace Glimmerix.App;
 
 /// <summary>Lets the tester of a test build choose the server, or name one.</summary>
-public sealed class ServerPopup : Popup
+public sealed class ServerPopup : Popup<ServerPopup.Params>
 {
     static readonly Color unchosen = new Color32(120, 120, 120);
 
@@ -50,7 +50,7 @@ public sealed class ServerPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        Refresh((paramBuffer as Params)?.server ?? default);
+        Refresh(Shown.server);
     }
 
     public void OnSelect(SceneObject? go)

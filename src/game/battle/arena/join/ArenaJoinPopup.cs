@@ -8,7 +8,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Battle;
 
 /// <summary>Shows the player's result in last week's league beside the arena's terms, and asks whether to enter.</summary>
-public sealed class ArenaJoinPopup : Popup
+public sealed class ArenaJoinPopup : Popup<ArenaJoinPopup.Params>
 {
     const float Height = 300, ResultWidth = 280;
 
@@ -39,9 +39,8 @@ public sealed class ArenaJoinPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
-        myResultView.Refresh(p.lastClass, p.myRankNum, p.myScore);
-        arenaJoinConditionView.Refresh(p.myClass);
-        explanationMessage.Text = LocaleText.Fill(LocaleCodes.ARENA_JOIN_MESSAGE, ArenaControl.GetArenaName(p.myClass));
+        myResultView.Refresh(Shown.lastClass, Shown.myRankNum, Shown.myScore);
+        arenaJoinConditionView.Refresh(Shown.myClass);
+        explanationMessage.Text = LocaleText.Fill(LocaleCodes.ARENA_JOIN_MESSAGE, ArenaControl.GetArenaName(Shown.myClass));
     }
 }

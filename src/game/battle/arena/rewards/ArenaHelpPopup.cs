@@ -9,7 +9,7 @@ using static Glimmerix.Ui.Pieces;
 namespace Glimmerix.Battle;
 
 /// <summary>The arena's rules: an overview with the rewards by place, and four pages of text beside its cup.</summary>
-public sealed class ArenaHelpPopup : Popup
+public sealed class ArenaHelpPopup : Popup<ArenaHelpPopup.Params>
 {
     const float Height = 428, TabHeight = 44, PageHeight = Height - TabHeight - 16, StageWidth = 300, RewardWidth = 400, Gap = 20;
 
@@ -52,20 +52,19 @@ public sealed class ArenaHelpPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
-        foreach ((TicketTab tab, string name) in tabButtons.Zip(p.tabNames))
+        foreach ((TicketTab tab, string name) in tabButtons.Zip(Shown.tabNames))
             ((Label)tab.Inked[0]).Text = name;
-        foreach (((Label title, Label content), (string heading, string text)) in sections.Zip(p.sections))
+        foreach (((Label title, Label content), (string heading, string text)) in sections.Zip(Shown.sections))
             (title.Text, content.Text) = (heading, text);
-        rewardTitleText.Text = p.rewardTitle;
-        rewardIconText.Text = p.rewardIcon;
-        iconText.Text = p.rewardIcon;
+        rewardTitleText.Text = Shown.rewardTitle;
+        rewardIconText.Text = Shown.rewardIcon;
+        iconText.Text = Shown.rewardIcon;
         ShowTab(TabType.Union);
     }
 
     void ShowTab(TabType type)
     {
-        var p = (Params)paramBuffer!;
+        Params p = Shown;
         currentTab = type;
         (overview.Active, page.Active) = (type == TabType.Union, type != TabType.Union);
         (coin.Active, cup.Active) = (type == TabType.Reward, type != TabType.Reward);

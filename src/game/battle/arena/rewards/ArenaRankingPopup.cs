@@ -7,7 +7,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Battle;
 
 /// <summary>The final ranking of an arena week: the first three places, and those around the player.</summary>
-public sealed class ArenaRankingPopup : FinalRankingPopup
+public sealed class ArenaRankingPopup : FinalRankingPopup<ArenaRankingPopup.Params>
 {
     const int MostRows = ArenaControl.Reward.TopPlaces + 20;
 
@@ -31,10 +31,9 @@ public sealed class ArenaRankingPopup : FinalRankingPopup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
-        leagueClass.SetTrophy(p.arenaType);
-        foreach (RankingItem.Params top in p.rankingItemParams.Take(ArenaControl.Reward.TopPlaces))
+        leagueClass.SetTrophy(Shown.arenaType);
+        foreach (RankingItem.Params top in Shown.rankingItemParams.Take(ArenaControl.Reward.TopPlaces))
             top.type = top.type == RankingItem.TYPE.My ? top.type : RankingItem.TYPE.Promote;
-        ShowRanking([.. p.rankingItemParams.Take(MostRows)], ArenaControl.Reward.TopPlaces, 0, p.myRank, p.slotIndex);
+        ShowRanking([.. Shown.rankingItemParams.Take(MostRows)], ArenaControl.Reward.TopPlaces, 0, Shown.myRank, Shown.slotIndex);
     }
 }

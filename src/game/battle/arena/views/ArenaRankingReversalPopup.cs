@@ -6,7 +6,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Battle;
 
 /// <summary>Shows how the player's row passes another one in the arena's ranking, and then how many places that was.</summary>
-public sealed class ArenaRankingReversalPopup : HeldPopup
+public sealed class ArenaRankingReversalPopup : HeldPopup<ArenaRankingReversalPopup.Params>
 {
     public new sealed class Params : Popup.Params
     {
@@ -34,10 +34,9 @@ public sealed class ArenaRankingReversalPopup : HeldPopup
     protected override void OnBuild()
     {
         base.OnBuild();
-        var p = (Params)paramBuffer!;
-        highItem.Refresh(p.highItemParams);
-        lowItem.Refresh(p.lowItemParams);
-        detail.Text = p.detail;
+        highItem.Refresh(Shown.highItemParams);
+        lowItem.Refresh(Shown.lowItemParams);
+        detail.Text = Shown.detail;
         upArrowObj.Active = false;
         Perform();
     }

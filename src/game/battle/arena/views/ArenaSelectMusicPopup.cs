@@ -8,7 +8,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Battle;
 
 /// <summary>Asks whether the next play counts for the arena or for the weekly league. Only OK keeps the arena.</summary>
-public sealed class ArenaSelectMusicPopup : Popup
+public sealed class ArenaSelectMusicPopup : Popup<ArenaSelectMusicPopup.Params>
 {
     const float TileHeight = 204, CupSize = 132;
 
@@ -41,7 +41,7 @@ public sealed class ArenaSelectMusicPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        foreach ((TicketTab tab, string name) in selectButton.Zip(((Params)paramBuffer!).buttonNames))
+        foreach ((TicketTab tab, string name) in selectButton.Zip(Shown.buttonNames))
             ((Label)tab.Inked[0]).Text = name;
         Select(TYPE.NONE);
     }

@@ -9,7 +9,7 @@ namespace Glimmerix.Music;
 /// Lets the player choose how the list is sorted. Each tab has buttons that take effect at once. Beside them is a list with all codes of
 /// one family (see <see cref="SortCodes"/>), which needs OK.
 /// </summary>
-public sealed class FavoriteMusicPopup : Popup
+public sealed class FavoriteMusicPopup : Popup<FavoriteMusicPopup.Params>
 {
     const int GroupTab = 0, MusicTab = 1, NoSort = -1;
 
@@ -63,7 +63,6 @@ public sealed class FavoriteMusicPopup : Popup
 
     int prevSortType, nextSortType;
 
-    Params Param => (Params)paramBuffer!;
     IEnumerable<Choice> Menus => albumMenus.Concat(musicMenus);
 
     protected override Popup.Result AllocResultType() => new Result();
@@ -81,17 +80,17 @@ public sealed class FavoriteMusicPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        foreach ((TicketTab tab, string name) in tabButtons.Zip(Param.tabNames))
+        foreach ((TicketTab tab, string name) in tabButtons.Zip(Shown.tabNames))
             tab.Object.FindComponent<Label>("Text")!.Text = name;
 
-        (prevSortType, nextSortType) = (Param.isSameType ? Param.sortType : NoSort, Param.sortType);
-        int first = (int)Param.sortPopupType * SortCodes.FamilyWidth;
+        (prevSortType, nextSortType) = (Shown.isSameType ? Shown.sortType : NoSort, Shown.sortType);
+        int first = (int)Shown.sortPopupType * SortCodes.FamilyWidth;
         (filterText.Text, descText.Text) =
-            SortCodes.IsFilter(Param.sortPopupType) ? (Param.filterText, Param.descText) : (SortCodes.Title(first), "");
-        ChangeTab(SortCodes.IsGroupType(Param.sortType) ? GroupTab : MusicTab);
+            SortCodes.IsFilter(Shown.sortPopupType) ? (Shown.filterText, Shown.descText) : (SortCodes.Title(first), "");
+        ChangeTab(SortCodes.IsGroupType(Shown.sortType) ? GroupTab : MusicTab);
 
-        Fill(albumMenus, Param.sortInfo.Where(static menu => SortCodes.IsGroupType(menu.Code)));
-        Fill(musicMenus, Param.sortInfo.Where(static menu => !SortCodes.IsGroupType(menu.Code)));
+        Fill(albumMenus, Shown.sortInfo.Where(static menu => SortCodes.IsGroupType(menu.Code)));
+        Fill(musicMenus, Shown.sortInfo.Where(static menu => !SortCodes.IsGroupType(menu.Code)));
         Fill(sortTypes, Enumerable.Range(first, sortTypes.Length).Where(SortCodes.Exists)
             .Select(static code => (code, SortCodes.Name(code))));
         foreach (Choice menu in Menus)
@@ -158,6 +157,6 @@ public sealed class FavoriteMusicPopup : Popup
     {
         var answer = (Result)result;
         (answer.isChanged, answer.sortType) = (nextSortType != prevSortType, nextSortType);
-        Param.isClose?.Invoke();
+        Shown.isClose?.Invoke();
     }
 }
