@@ -56,6 +56,10 @@ public sealed class StarSongJourneys
         (MusicControl.Data before, double total) = (GameControl.SelectedMusic!, GlimmerixLeagueControl.Rank!.TotalScore);
         ChangeMusicPopup change = game.WaitForPopup<ChangeMusicPopup>();
         string message = change.MessageString;
+        game.Server.Answer("StarLeague.changeMusic", ResponseCode.NOT_ENOUGH_DIAMOND);
+        game.Touch("BtnDraw");
+        game.WaitFor("That didn't work");
+        game.Touch("BtnOk");
         game.Touch("BtnDraw");
         game.Settle();
         Assert.Equal((message, "OK"), (change.MessageString, change.BtnOkString));

@@ -77,7 +77,11 @@ public sealed class ChangeMusicPopup : Popup<ChangeMusicPopup.Params>
         {
             LoadingIndicator.Complete();
             if (changed == null)
+            {
+                this.Live()?.Hide();
+                ViewControl.OpenBuyFailedByExceptPopup(ShowIfOpen);
                 return;
+            }
 
             TrackingControl.TrackEvent(TrackingControl.Economy, "useDia", "normal", null, "quantity", cost, "gxl_change_music", cost);
             UserControl.DecreaseDiamond(cost);
