@@ -83,6 +83,6 @@ public static partial class WorldRecordControl
     /// Until then a world record has to reach its song's qualifying score. A date that is missing or can't be read is past.
     /// </summary>
     public static DateTime QualifyingEnd =>
-        DateTime.TryParse(ConfigControl.GetSafe("", GameConfig.WORLDRECORD_VER), CultureInfo.GetCultureInfo("ko-KR"), out DateTime end)
+        DateTime.TryParse(ConfigControl.GetSafe("", GameConfig.WORLDRECORD_VER), CultureInfo.InvariantCulture, out DateTime end)
             ? end : default;
 }
