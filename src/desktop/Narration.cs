@@ -24,8 +24,12 @@ static class Narration
 
     public static void Follow() => Frame.Draw += static () =>
     {
-        if (SceneControl.SceneObject.IsAlive() && said != $"{SceneControl.SceneId} {Front}")
-            Console.WriteLine(said = $"{SceneControl.SceneId} {Front}");
+        if (!SceneControl.SceneObject.IsAlive())
+            return;
+
+        string now = $"{SceneControl.SceneId} {Front}";
+        if (now != said)
+            Console.WriteLine(said = now);
     };
 
     /// <summary>The popup's class. Plain notices all have the same class, so their title is used.</summary>

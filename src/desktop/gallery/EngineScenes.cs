@@ -47,8 +47,8 @@ static class EngineScenes
         {
             Image window = Pieces.Shape("Window", Shapes.Pill, Palette.SurfaceRaised).Sized(260, 260);
             mask(window.Object);
-            return Named(name, window.Object.With(Scenery.SplitDisc(150, Palette.Coral, Palette.Marigold).MiddleAt(0.5f, 0.5f, 60, -50))
-                .Get<Image>()!);
+            window.Object.With(Scenery.SplitDisc(150, Palette.Coral, Palette.Marigold).MiddleAt(0.5f, 0.5f, 60, -50));
+            return Named(name, window);
         }
 
         return Pieces.Box("Masks",
@@ -87,7 +87,7 @@ static class EngineScenes
         scroller.Add<TouchArea>();
         RecyclingList list = scroller.Add<RecyclingList>();
         (list.Spacing, list.Source) = (8, new Thousand(frame));
-        frame.Add(new Loading { List = list });
+        frame.Add(new GalleryStart(() => list.Reload(0)));
         return Pieces.Box("List", frame.With(scroller).On(568, 320)).Filling();
     }
 
@@ -116,14 +116,6 @@ static class EngineScenes
         Vector2 size = piece.Object.Rect!.Size;
         return Pieces.Box(name, piece, Text.Small(name, Palette.Paper, TextAlign.Center).Sized(200, 24).MiddleAt(0.5f, 0, 0, -24))
             .Sized(size.X, size.Y);
-    }
-
-    /// <summary>Loads a list after it is awake, since only then can it have cells.</summary>
-    sealed class Loading : Component
-    {
-        public required RecyclingList List { get; init; }
-
-        protected override void FirstFrame() => List.Reload(0);
     }
 
     sealed class NumberedRow : ListCell

@@ -60,12 +60,12 @@ static class KitScenes
             Ui.Buttons.Primary("Take", 112, 40).At(1, 0.5f, -16)).On(290, 180),
         Tickets.Row("Setting", 524,
             Text.Row("Music volume").Sized(160, 44).At(0, 0.5f, 24),
-            On(Bars.Switch()).At(1, 0.5f, -28)).On(846, 180),
+            SwitchedOn(Bars.Switch()).At(1, 0.5f, -28)).On(846, 180),
         Tickets.Tile("Tile", 158, 202,
             Pieces.Good("c-phones", 64).MiddleAt(0.5f, 0.5f, 0, 30),
             Text.Small("5 headphones", align: TextAlign.Center).Sized(140, 40).At(0.5f, 0, 0, 48),
             Ui.Buttons.Secondary("Buy", 134, 40).At(0.5f, 0, 0, 12)).On(107, 350),
-        Chosen(Tickets.Tab("Featured", "i-gift")).On(300, 280),
+        SwitchedOn(Tickets.Tab("Featured", "i-gift")).On(300, 280),
         Tickets.Tab("Card packs", "i-cards").On(300, 346),
         Tickets.Tab("Diamonds").On(300, 412),
         Tickets.Field(280, "2 to 12 letters").On(560, 300)).Filling();
@@ -115,7 +115,7 @@ static class KitScenes
             .Sized(460, 60).On(852, 120)).Filling();
 
     static SceneObject Controls() => Pieces.Box("Controls", Pieces.Picture("Paper", null, Palette.Paper).Filling(),
-        Bars.Switch().On(100, 80), On(Bars.Switch()).On(200, 80),
+        Bars.Switch().On(100, 80), SwitchedOn(Bars.Switch()).On(200, 80),
         Half(Bars.Progress(240)).On(700, 80), Half(Bars.Progress(280, 20, Palette.Marigold, gleams: true)).On(980, 80),
         Tickets.Field(280, "Your name").On(200, 180), Ui.Buttons.Round("i-gear").On(420, 180), Ui.Buttons.Close().On(500, 180)).Filling();
 
@@ -148,11 +148,9 @@ static class KitScenes
         return bar;
     }
 
-    static T On<T>(T toggle) where T : Toggle
+    static T SwitchedOn<T>(T toggle) where T : Toggle
     {
         toggle.IsOn = true;
         return toggle;
     }
-
-    static TicketTab Chosen(TicketTab tab) => On(tab);
 }

@@ -37,6 +37,7 @@ static class Hand
         FirstSteps.StayDone(call);
     }
 
+    /// <summary>Stores what has changed about a card.</summary>
     public static OwnedCard Keep(this Call call, OwnedCard card)
     {
         call.Database.Execute(

@@ -17,6 +17,9 @@ sealed class GoodsPictures(Drawings drawings, IReadOnlyDictionary<string, List<J
         ("limited", new("#FF9FC0", "#B0246E"), "orbit", [4001, 1002, 1005, 5001]),
     ];
 
+    readonly Cast cast = new(tables);
+    readonly EventPictures events = new(drawings, tables);
+
     public IEnumerable<Picture> Pictures() =>
     [
         .. packKinds.SelectMany(kind => packSizes.Zip(
@@ -63,8 +66,9 @@ sealed class GoodsPictures(Drawings drawings, IReadOnlyDictionary<string, List<J
     IEnumerable<Picture> ArtistPack(JsonObject pack)
     {
         const string Ink = "#1A1B3F";
-        (string name, int code, Cast cast) = ($"artist-packs/{pack.Code()}", pack.Number("artist"), new Cast(tables));
-        (JsonObject member, EventPictures events) = (cast.Member(code), new EventPictures(drawings, tables));
+        string name = $"artist-packs/{pack.Code()}";
+        int code = pack.Number("artist");
+        JsonObject member = cast.Member(code);
         Theme theme = cast.HomeOf(member.Number("group"));
         yield return drawings.Draw(name, 328, 328, "0 0 164 164", $"""
             <clipPath id="round"><circle cx="82" cy="82" r="76"/></clipPath><circle cx="82" cy="82" r="80" fill="#FFF8EE"/>
@@ -88,5 +92,5 @@ sealed class GoodsPictures(Drawings drawings, IReadOnlyDictionary<string, List<J
     }
 
     string Scene(Theme theme, int member) =>
-        theme.Backdrop + Portrait.Draw(Cast.In(theme, new Cast(tables).Member(member)).Shining(member));
+        theme.Backdrop + Portrait.Draw(Cast.In(theme, cast.Member(member)).Shining(member));
 }

@@ -79,7 +79,9 @@ static class GoodsKinds
     public static bool IsYearPack(this Goods goods) => (int)goods is (>= 18 and <= 21) or (>= 39 and <= 50);
 
     public static bool IsPack(this Goods goods) =>
-        goods.IsYearPack() || (int)goods is 0 or 1 or (>= 29 and <= 31) or (>= 85 and <= 90) or (>= 92 and <= 94) or (>= 101 and <= 104);
+        goods.IsYearPack() || goods is Goods.NormalPack or Goods.PremiumPack
+            or (>= Goods.PremiumPack5 and <= Goods.PremiumPack30) or (>= Goods.LimitedPack and <= Goods.AdPremiumPack)
+            or (>= Goods.NormalPack1 and <= Goods.NormalPack3) or (>= Goods.LevelCard and <= Goods.LevelPack30);
 
     /// <summary>Takes room in the inventory.</summary>
     public static bool IsCards(this Goods goods) => goods.IsPack() || goods is Goods.SpecialCard or Goods.EventCard or Goods.MaterialCard

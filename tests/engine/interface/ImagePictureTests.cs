@@ -8,6 +8,9 @@ public sealed class ImagePictureTests : Studio
 {
     const int Side = 100;
 
+    /// <summary>All of an image that has the usual size.</summary>
+    static readonly Rect whole = new(0, 0, Side, Side);
+
     Image Put(Sprite? sprite = null, int width = Side, int height = Side)
     {
         var place = SceneObject.WithRect("image", Sheet.Transform);
@@ -17,7 +20,7 @@ public sealed class ImagePictureTests : Studio
         return image;
     }
 
-    /// <summary>How much of a square in the lower left corner of the screen is lit.</summary>
+    /// <summary>Which share of a part of the screen is lit.</summary>
     static float Lit(Texture picture, Rect part)
     {
         int lit = 0;
@@ -38,10 +41,10 @@ public sealed class ImagePictureTests : Studio
         Image image = Put();
         (image.Kind, image.FillMethod, image.FillAmount) = (ImageKind.Filled, method, amount);
         Texture picture = Shoot();
-        Assert.Equal(amount, Lit(picture, new Rect(0, 0, Side, Side)), 0.02);
+        Assert.Equal(amount, Lit(picture, whole), 0.02);
         Assert.Equal((255, 0), (picture.GetPixel(x, y).R, picture.GetPixel(darkX, darkY).R));
         image.FillAmount = 0;
-        Assert.Equal(0, Lit(Shoot(), new Rect(0, 0, Side, Side)));
+        Assert.Equal(0, Lit(Shoot(), whole));
     }
 
     /// <summary>A white frame of two pixels around black.</summary>
@@ -59,7 +62,7 @@ public sealed class ImagePictureTests : Studio
     {
         Image image = Put(Frame());
         image.Kind = ImageKind.Sliced;
-        Assert.Equal(1 - 96 * 96 / 10000f, Lit(Shoot(), new Rect(0, 0, Side, Side)), 4);
+        Assert.Equal(1 - 96 * 96 / 10000f, Lit(Shoot(), whole), 4);
         image.Object.Rect!.SizeDelta = new Vector2(4, 100);
         Assert.Equal(1, Lit(Shoot(), new Rect(0, 0, 4, 100)), 4);
         image.Kind = ImageKind.Simple;
@@ -129,11 +132,11 @@ public sealed class ImagePictureTests : Studio
         var place = SceneObject.WithRect("raw", Sheet.Transform);
         place.Rect!.Place(Vector2.Zero, Vector2.Zero, new Vector2(Side));
         RawImage image = place.Add<RawImage>();
-        Assert.Equal(0, Lit(Shoot(), new Rect(0, 0, Side, Side)));
+        Assert.Equal(0, Lit(Shoot(), whole));
         image.Texture = texture;
-        Assert.Equal(0.25f, Lit(Shoot(), new Rect(0, 0, Side, Side)), 2);
+        Assert.Equal(0.25f, Lit(Shoot(), whole), 2);
         image.Uv = new Rect(0.5f, 0, 0.5f, 0.5f);
-        Assert.Equal(1, Lit(Shoot(), new Rect(0, 0, Side, Side)), 2);
+        Assert.Equal(1, Lit(Shoot(), whole), 2);
         image.TakeNativeSize();
         Assert.Equal(Vector2.One, image.Object.Rect!.Size);
     }

@@ -78,18 +78,18 @@ public sealed class InputBoxTests : Sheet
     public void AFingerPutsTheCaretBetweenLettersAndSelects()
     {
         box.Text = "MMMM MMMM";
-        float x(int index) => label.Lines.Caret(index).X - 100;
-        Tap(x(2) + 1, 0);
+        float At(int index) => label.Lines.Caret(index).X - 100;
+        Tap(At(2) + 1, 0);
         Assert.Equal(2, box.Caret);
         Step(30);
-        Down(x(1), 0);
-        Move(x(3), 0);
-        Move(x(3) + 1, 0);
-        Up(x(3) + 1, 0);
+        Down(At(1), 0);
+        Move(At(3), 0);
+        Move(At(3) + 1, 0);
+        Up(At(3) + 1, 0);
         Assert.Equal("MM", box.Selection);
         Step(30);
-        Tap(x(6), 0);
-        Tap(x(6), 0);
+        Tap(At(6), 0);
+        Tap(At(6), 0);
         Assert.Equal("MMMM", box.Selection);
     }
 

@@ -39,7 +39,7 @@ static class LocalServer
         if (!line.StartsWith(Greeting, StringComparison.Ordinal))
             throw new InvalidOperationException($"The game server did not start: {line}");
 
-        // Their sizes are known once all pictures are drawn. On a first start that takes longer than a test waits.
+        // This table is complete once all pictures are drawn. On a first start that takes longer than a test waits.
         string found = line[Greeting.Length..] + "/";
         http.GetByteArrayAsync(found + "tables/AssetURLData").Wait();
         return found;

@@ -68,16 +68,4 @@ public class ArrayExtensionTests
             "GENERATE_UNIQUE_RANDOM_INDEXES_FAILED:INVALID_ARGS:C_MIN:3, C_MAX:2, S:0, E:4",
             () => ArrayExtension.ToIndexArrayAdvanced(3, 2, 0, 4));
     }
-
-    [Fact]
-    public void AMultimapKeepsKeysInOrderAndValuesAsAdded()
-    {
-        var map = new MultiSortedDictionary<int, string> { { 2, "c" }, { 1, "a" }, { 2, "b" } };
-        Assert.Equal(["a", "c", "b"], map.Values);
-        Assert.Equal([1, 2, 2], map.Select(pair => pair.Key));
-        Assert.True(map.ContainsValue("b"));
-        Assert.Empty(map[3]);
-        Assert.Equal((3, true), (map.Count, map.Remove(2)));
-        Assert.Equal(["a"], map.Values);
-    }
 }

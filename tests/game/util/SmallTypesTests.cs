@@ -37,4 +37,16 @@ public sealed class SmallTypesTests : Stage
         Assert.Null(XmlUtils.GetNodes(xml.DocumentElement.ChildNodes, "A"));
         Assert.Equal("1", XmlUtils.GetAttribute(xml.DocumentElement.Attributes, "id")!.Value);
     }
+
+    [Fact]
+    public void AMultimapKeepsKeysInOrderAndValuesAsAdded()
+    {
+        var map = new MultiSortedDictionary<int, string> { { 2, "c" }, { 1, "a" }, { 2, "b" } };
+        Assert.Equal(["a", "c", "b"], map.Values);
+        Assert.Equal([1, 2, 2], map.Select(pair => pair.Key));
+        Assert.True(map.ContainsValue("b"));
+        Assert.Empty(map[3]);
+        Assert.Equal((3, true), (map.Count, map.Remove(2)));
+        Assert.Equal(["a"], map.Values);
+    }
 }

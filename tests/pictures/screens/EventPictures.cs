@@ -33,6 +33,7 @@ static class EventPictures
             game.ComeBackAfter(TimeSpan.FromDays(1));
             game.ReachPopup<ComebackAttendancePopup>();
         });
+
         Pictures.Add("gifts-sheet-help", static game =>
         {
             game.ComeBackAfter(TimeSpan.FromDays(20));

@@ -27,12 +27,14 @@ static class PlatformPictures
             ADAssist.OfferFreeGift(ADType.Lobby, null);
             game.Settle();
         }, atRest: false);
+
         Pictures.Add("advert-consent", static game =>
         {
             Device.Country = "FR";
             ADAssist.Open(ADType.CardRefresh, 0, null, null);
             game.GiveBirthday("20000615");
         });
+
         Pictures.Add("page-festival", static game =>
         {
             game.Touch("BtnEventBanner");
@@ -44,6 +46,7 @@ static class PlatformPictures
             game.Touch(banner);
             game.WaitForColourOnPage(Palette.Marigold);
         });
+
         Pictures.Add("page-chances", static game =>
         {
             game.UseRealBrowser();
@@ -51,5 +54,4 @@ static class PlatformPictures
             game.WaitForColourOnPage(Palette.Paper);
         });
     }
-
 }

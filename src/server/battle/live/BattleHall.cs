@@ -68,7 +68,7 @@ sealed class BattleHall(Database database, CallDesk desk, TimeProvider clock, IL
         {
             sockets.Add(socket);
             problems.Clear();
-            timer ??= clock.CreateTimer(_ => InTurn(Tick), null, beat, Timeout.InfiniteTimeSpan);
+            timer ??= NextTick();
         });
         await socket.Run(wire, packet => InTurn(() => Hear(socket, packet)));
         InTurn(() =>
@@ -156,10 +156,12 @@ sealed class BattleHall(Database database, CallDesk desk, TimeProvider clock, IL
             MoveRooms(clock.GetUtcNow());
     }
 
+    ITimer NextTick() => clock.CreateTimer(_ => InTurn(Tick), null, beat, Timeout.InfiniteTimeSpan);
+
     void Tick()
     {
         timer?.Dispose();
-        timer = sockets is [] && rooms is [] ? null : clock.CreateTimer(_ => InTurn(Tick), null, beat, Timeout.InfiniteTimeSpan);
+        timer = sockets is [] && rooms is [] ? null : NextTick();
 
         DateTimeOffset now = clock.GetUtcNow();
         foreach (BattleSocket socket in sockets)
