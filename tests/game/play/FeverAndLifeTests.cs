@@ -1,6 +1,7 @@
 using Glimmerix.Engine;
 using Glimmerix.Play;
 using Glimmerix.Session;
+using Glimmerix.Ui.Kit;
 using static Glimmerix.Play.IngameView;
 
 namespace Glimmerix.Tests;
@@ -95,6 +96,10 @@ public sealed class FeverAndLifeTests : TrackStage
         Play(2);
         Assert.Equal(
             first == 0 ? [3 * 40_000, 12_000] : [40_000, 3 * 12_000], View.Score.MemberScores.Select(static sum => Math.Round(sum)));
+
+        // The plus stands before the first digit.
+        UINumber points = View.Renderer.CardBonusNum;
+        Assert.InRange(points.Transform[points.Length - 1].LocalPosition.X - points.Signs[0].transform!.LocalPosition.X, 5, 20);
     }
 
     [Theory]

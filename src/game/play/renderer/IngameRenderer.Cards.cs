@@ -54,7 +54,8 @@ public sealed partial class IngameRenderer
 
     public void RenderCardBonus(int cardBonus)
     {
-        CardBonusNum.Value = (uint)cardBonus;
+        // First the animation, which has ended with a size of 0. In that size the number can't place its plus.
         CardBonus.AnimationPlayAndShow(true, true);
+        CardBonusNum.Value = (uint)cardBonus;
     }
 }
