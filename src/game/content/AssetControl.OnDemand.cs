@@ -73,15 +73,8 @@ public static partial class AssetControl
     }
 
     /// <summary>The same, with the busy overlay until all have ended.</summary>
-    public static void PreloadBusy(IEnumerable<WWWFile.DownloadPath?> paths, Action callback)
-    {
-        LoadingIndicator.Active();
-        PreloadTexture(paths, () =>
-        {
-            LoadingIndicator.Complete();
-            callback();
-        });
-    }
+    public static void PreloadBusy(IEnumerable<WWWFile.DownloadPath?> paths, Action callback) =>
+        PreloadTexture(paths, LoadingIndicator.Until(callback));
 
     public static Task PreloadTextureAsync(WWWFile.DownloadPath? path)
     {

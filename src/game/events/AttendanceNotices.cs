@@ -26,15 +26,8 @@ static class AttendanceNotices
     public static void Fail() => Tell(failed, SystemControl.Reset);
 
     /// <summary>Makes a server call behind the busy overlay. After a failure, <see cref="Fail"/> tells the player.</summary>
-    public static void Require(Action<Action<int>> call, Action succeeded)
-    {
-        LoadingIndicator.Active();
-        call(code =>
-        {
-            LoadingIndicator.Complete();
-            (code == (int)ResponseCode.OK ? succeeded : Fail)();
-        });
-    }
+    public static void Require(Action<Action<int>> call, Action succeeded) =>
+        call(LoadingIndicator.Until(code => (code == (int)ResponseCode.OK ? succeeded : Fail)()));
 
     /// <summary>Shows a sheet's help, and hides its popup meanwhile.</summary>
     public static void Explain(AttendanceManagementControl.Data sheet, Popup over) => ViewControl.OpenNoticePopup(

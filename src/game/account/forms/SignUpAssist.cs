@@ -82,14 +82,9 @@ public static class SignUpAssist
         });
 
     /// <summary>Shows the reward even if the card book's call fails, since the player is a member in any case.</summary>
-    static void ShowGift(List<ProvideControl.Data> granted, Action then)
-    {
-        LoadingIndicator.Active();
-        CardBookControl.RegistWithProvideList(granted, _ =>
-        {
-            LoadingIndicator.Complete();
-            ViewControl.OpenNoticePopup(done.ToParams(), _ =>
-                ProvideControl.Show(granted, ProvideControl.Param.NewCards with { type = ProvideControl.TYPE.All }, _ => then()));
-        }, "", ignoreGradeup: false);
-    }
+    static void ShowGift(List<ProvideControl.Data> granted, Action then) => CardBookControl.RegistWithProvideList(
+        granted,
+        LoadingIndicator.Until(_ => ViewControl.OpenNoticePopup(done.ToParams(), _ =>
+            ProvideControl.Show(granted, ProvideControl.Param.NewCards with { type = ProvideControl.TYPE.All }, _ => then()))),
+        "", ignoreGradeup: false);
 }

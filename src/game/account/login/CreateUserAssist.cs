@@ -98,12 +98,9 @@ public sealed class CreateUserAssist
         }
     }
 
-    void CreateAuthentication(string nickname, Action<bool> callback, bool isRepeated = false)
-    {
-        LoadingIndicator.Active();
-        LoginControl.CreateAuthentication(provider, snsPlatform, idToken, nickname, LocaleControl.LanguageCode, result =>
+    void CreateAuthentication(string nickname, Action<bool> callback, bool isRepeated = false) => LoginControl.CreateAuthentication(
+        provider, snsPlatform, idToken, nickname, LocaleControl.LanguageCode, LoadingIndicator.Until(result =>
         {
-            LoadingIndicator.Complete();
             switch ((ResponseCode)result)
             {
                 case OK or DUPLICATE_ACCOUNT:
@@ -138,35 +135,25 @@ public sealed class CreateUserAssist
                     OpenRefusedPopup((ResponseCode)result, nickname, callback);
                     break;
             }
-        });
-    }
+        }));
 
-    static void RequestChangeNickname(string nickname, Action<bool> callback)
-    {
-        LoadingIndicator.Active();
-        UserControl.ChangeNickname(nickname, result =>
+    static void RequestChangeNickname(string nickname, Action<bool> callback) =>
+        UserControl.ChangeNickname(nickname, LoadingIndicator.Until(result =>
         {
-            LoadingIndicator.Complete();
             if (result == (int)OK)
                 RequestLeagueGetRank(callback);
             else
                 OpenRefusedPopup((ResponseCode)result, nickname, callback);
-        });
-    }
+        }));
 
     // The ranking was loaded with the old name, so it is loaded again.
-    static void RequestLeagueGetRank(Action<bool> callback)
+    static void RequestLeagueGetRank(Action<bool> callback) => LeagueControl.GetRank(LoadingIndicator.Until(result =>
     {
-        LoadingIndicator.Active();
-        LeagueControl.GetRank(result =>
-        {
-            LoadingIndicator.Complete();
-            if (result == (int)OK)
-                callback(true);
-            else
-                OpenFailedPopup(LocaleCodes.SIGN_UP_FAIL_POP_MSG1, callback);
-        });
-    }
+        if (result == (int)OK)
+            callback(true);
+        else
+            OpenFailedPopup(LocaleCodes.SIGN_UP_FAIL_POP_MSG1, callback);
+    }));
 
     static void OpenRefusedPopup(ResponseCode code, string nickname, Action<bool> callback) => OpenNoticePopup(
         NicknameField.Refusal((int)code, nickname) ?? Notices.NicknameRefused.Saying(LocaleCodes.SIGN_UP_FAIL_POP_MSG1).ToParams(),

@@ -1,4 +1,3 @@
-using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Storage;
 
@@ -51,10 +50,8 @@ public sealed class TitleEmblemView : View, IListSource, IEachFrame
 
         dataList = [.. paths];
         scroller.Object.Active = false;
-        LoadingIndicator.Active();
-        AssetControl.PreloadTexture(dataList, () =>
+        AssetControl.PreloadBusy(dataList, () =>
         {
-            LoadingIndicator.Complete();
             if (IsDestroyed)
                 return;
 

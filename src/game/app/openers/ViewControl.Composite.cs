@@ -97,10 +97,8 @@ public static partial class ViewControl
             return;
         }
 
-        LoadingIndicator.Active();
-        AssetControl.PreloadTexture(groups.Select(static item => item.Group.EmblemImagePath), () =>
+        AssetControl.PreloadBusy(groups.Select(static item => item.Group.EmblemImagePath), () =>
         {
-            LoadingIndicator.Complete();
             if (!showGradeUp)
             {
                 Finish();

@@ -58,22 +58,17 @@ public sealed partial class MusicBattleAssist
     void Refresh() => ReqeustMusicBattleInfo(() => musicBattlePopup.Live()?.Refresh());
 
     /// <param name="loaded">Isn't called if the season is over or the request fails. Then a notice is shown, and the screen closes.</param>
-    void ReqeustMusicBattleInfo(Action loaded)
+    void ReqeustMusicBattleInfo(Action loaded) => MusicBattleControl.GetMusicBattle(LoadingIndicator.Until(code =>
     {
-        LoadingIndicator.Active();
-        MusicBattleControl.GetMusicBattle(code =>
-        {
-            LoadingIndicator.Complete();
-            // The player may have left the screen while the record was fetched.
-            if (Instance != this)
-                return;
+        // The player may have left the screen while the record was fetched.
+        if (Instance != this)
+            return;
 
-            if (code != (int)ResponseCode.OK || Record.SeasonData == null)
-                GiveUp(isSeasonOver: code == (int)ResponseCode.NOT_MUSIC_BATTLE_SEASON);
-            else
-                loaded();
-        });
-    }
+        if (code != (int)ResponseCode.OK || Record.SeasonData == null)
+            GiveUp(isSeasonOver: code == (int)ResponseCode.NOT_MUSIC_BATTLE_SEASON);
+        else
+            loaded();
+    }));
 
     void GiveUp(bool isSeasonOver)
     {

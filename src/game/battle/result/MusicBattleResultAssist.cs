@@ -15,10 +15,8 @@ public static class MusicBattleResultAssist
             return;
         }
 
-        LoadingIndicator.Active();
-        MusicBattleControl.GetMyRankAndReward(code =>
+        MusicBattleControl.GetMyRankAndReward(LoadingIndicator.Until(code =>
         {
-            LoadingIndicator.Complete();
             if (code != (int)ResponseCode.OK || MusicBattleControl.SeasonResult is not { } result)
             {
                 callback?.Invoke();
@@ -28,7 +26,7 @@ public static class MusicBattleResultAssist
             MusicBattleControl.SetCurrentRewardSeasonCode(MusicBattleControl.NoSeason);
             ViewControl.OpenPopup("Custom/Popup_MusicBattle_Result", GetParams(result), (_, _) => callback?.Invoke(),
                 static _ => MusicBattleControl.ClearSeasonResult());
-        });
+        }));
     }
 
     static MusicBattleResultPopup.Params GetParams(MusicBattleResult result)

@@ -110,7 +110,9 @@ public abstract partial class CardView : View
             levelText.Text = $"Lv. {p.level}";
         }
         else if (p is { level: > 0, tier: >= CardGrade.C and < CardGrade.R })
+        {
             (starLevel.Object.Active, starLevel.Sprite) = (true, Stars(p));
+        }
 
         EffectVisible = p.isRCard && !Setting.IsLowQuality;
         UseReflection = p.useReflection && !Setting.IsLowQuality;

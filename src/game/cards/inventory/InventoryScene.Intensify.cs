@@ -118,16 +118,14 @@ public sealed partial class InventoryScene
         // The server refuses an upgrade at yesterday's price.
         if (TimeControl.HasDayTurnedSince(IntensifyEventControl.LastRequestTime))
         {
-            LoadingIndicator.Active();
-            IntensifyEventControl.Load(() =>
+            IntensifyEventControl.Load(LoadingIndicator.Until(() =>
             {
-                LoadingIndicator.Complete();
                 if (!IsOpened)
                     return;
 
                 RefreshMaterials();
                 OnIntensifyTry();
-            });
+            }));
             return;
         }
 

@@ -95,12 +95,7 @@ public sealed partial class InventoryScene
 
         if (card.IsEquip)
         {
-            LoadingIndicator.Active();
-            Unequip(card, _ =>
-            {
-                LoadingIndicator.Complete();
-                ReenterState();
-            });
+            Unequip(card, LoadingIndicator.Until(_ => ReenterState()));
         }
         else if (card.IsUnAvailableCard)
         {
@@ -124,13 +119,11 @@ public sealed partial class InventoryScene
             return;
         }
 
-        LoadingIndicator.Active();
-        Equip(selected, candidate, static result =>
+        Equip(selected, candidate, LoadingIndicator.Until(static result =>
         {
-            LoadingIndicator.Complete();
             if (result == (int)ResponseCode.EXCEED_CARD_SLOT)
                 ViewControl.OpenNoticePopup(deckIsFull.ToParams(), null);
-        });
+        }));
     }
 
     void OnLeaderCard(CardItem? card, bool isOn)

@@ -67,13 +67,11 @@ public sealed partial class InventoryScene
             if (!isOk)
                 return;
 
-            LoadingIndicator.Active();
-            SellBundle(cards, result =>
+            SellBundle(cards, LoadingIndicator.Until(result =>
             {
-                LoadingIndicator.Complete();
                 if (result == (int)ResponseCode.OK)
                     Say(PopupCodes.CARD_SELL_BUNDLE_SUCCESS, [total], null);
-            });
+            }));
         });
 
         static void Say(int popupCode, object[] values, Action<bool>? callback) =>

@@ -10,12 +10,9 @@ static class LeaderChoice
 {
     /// <param name="chosen">Null removes the present one.</param>
     /// <param name="callback">Gets whether the server has accepted the change.</param>
-    public static void Change(PlayerInfoCategory category, long? chosen, Action<bool> callback)
-    {
-        LoadingIndicator.Active();
-        UserControl.ChangeMyInfo(category, chosen ?? -1, "", result =>
+    public static void Change(PlayerInfoCategory category, long? chosen, Action<bool> callback) =>
+        UserControl.ChangeMyInfo(category, chosen ?? -1, "", LoadingIndicator.Until(result =>
         {
-            LoadingIndicator.Complete();
             bool isDone = result == (int)ResponseCode.OK;
             int told = chosen == null
                 ? LocaleCodes.NEW_INFO_POP_UNEQUIP_REPRESENT_MESSAGE
@@ -23,6 +20,5 @@ static class LeaderChoice
             if (isDone)
                 Toast.Tell(told);
             callback(isDone);
-        });
-    }
+        }));
 }

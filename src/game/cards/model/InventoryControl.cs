@@ -141,12 +141,7 @@ public static partial class InventoryControl
             return;
         }
 
-        LoadingIndicator.Active();
-        MulitEquip(better, _ =>
-        {
-            LoadingIndicator.Complete();
-            callback?.Invoke();
-        });
+        MulitEquip(better, LoadingIndicator.Until(_ => callback?.Invoke()));
     }
 
     /// <summary>The deck that a group lends for practice. It is empty until the player leaves the song list to play with it.</summary>

@@ -49,15 +49,8 @@ public static class CollectEventAssist
             ViewControl.OpenPopup(CollectEventPopup.Template, p, (_, result) => callback?.Invoke(result.isOk)));
     }
 
-    static void Reload(Action<bool> done)
-    {
-        LoadingIndicator.Active();
-        CollectEventControl.GetCollectEventInfo(code =>
-        {
-            LoadingIndicator.Complete();
-            done(code == (int)ResponseCode.OK);
-        });
-    }
+    static void Reload(Action<bool> done) =>
+        CollectEventControl.GetCollectEventInfo(LoadingIndicator.Until(code => done(code == (int)ResponseCode.OK)));
 
     static void OnOpen(CollectEventPopup popup, CollectEventDataControl.Data running, CollectEventBoxOpenType type)
     {

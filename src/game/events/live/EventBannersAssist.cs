@@ -25,15 +25,7 @@ public static class EventBannersAssist
     });
 
     /// <summary>Loads the banners. If that fails, the old ones are shown.</summary>
-    static void FetchNews(Action<int> done)
-    {
-        LoadingIndicator.Active();
-        NewsControl.GetNewsData(code =>
-        {
-            LoadingIndicator.Complete();
-            done(code);
-        });
-    }
+    static void FetchNews(Action<int> done) => NewsControl.GetNewsData(LoadingIndicator.Until(done));
 
     static void OnNewsItem(EventBannersPopup popup, NewsControl.Data news)
     {

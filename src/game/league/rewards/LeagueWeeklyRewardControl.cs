@@ -56,7 +56,9 @@ public static partial class LeagueWeeklyRewardControl
                 row.SumQuantity = row.Quantity;
             }
             else if (row.IsDisplayed(TimeControl.CurrentTime) && FindClass(row.LeagueClass) is { } own && own.PaymentCat == row.PaymentCat)
+            {
                 own.SumQuantity += row.Quantity;
+            }
         }
     }
 

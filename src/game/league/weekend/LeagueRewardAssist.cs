@@ -183,14 +183,12 @@ public sealed class LeagueRewardAssist
     void FetchNewWeek(bool isReward)
     {
         UserControl.Me?.leaderCard = null;
-        LoadingIndicator.Active();
-        LeagueControl.GetRank(result =>
+        LeagueControl.GetRank(LoadingIndicator.Until(result =>
         {
-            LoadingIndicator.Complete();
             if (result == (int)ResponseCode.OK)
                 completeCallback?.Invoke(isReward);
             else
                 ApiExceptControl.Except(result, () => completeCallback?.Invoke(false));
-        });
+        }));
     }
 }

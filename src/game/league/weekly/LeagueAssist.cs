@@ -22,12 +22,7 @@ public static class LeagueAssist
             return;
         }
 
-        LoadingIndicator.Active();
-        GlimmerixLeagueControl.GetMusic(_ =>
-        {
-            LoadingIndicator.Complete();
-            OpenLeaguePopup(type, callback);
-        });
+        GlimmerixLeagueControl.GetMusic(LoadingIndicator.Until(_ => OpenLeaguePopup(type, callback)));
     }
 
     /// <summary>Hides a popup while something else is open, and then shows it again.</summary>

@@ -180,10 +180,9 @@ public sealed partial class MyLobbyAssist
         void ChangeLeader(bool isLeader, Action<bool> answer)
         {
             SoundFx.Play(AssetControl.SOUND_SELECT);
-            LoadingIndicator.Active();
-            UserControl.ChangeMyInfo(PlayerInfoCategory.LeaderBackground, isLeader ? product.LobbyBgID : -1, "", result =>
+            int chosen = isLeader ? product.LobbyBgID : -1;
+            UserControl.ChangeMyInfo(PlayerInfoCategory.LeaderBackground, chosen, "", LoadingIndicator.Until(result =>
             {
-                LoadingIndicator.Complete();
                 if (result != (int)ResponseCode.OK)
                 {
                     answer(!isLeader);
@@ -194,7 +193,7 @@ public sealed partial class MyLobbyAssist
                 lobbystorePopup.Live()?.RefreshInPlace();
                 storePopup.Live()?.RefreshBG_OnlyScroll();
                 answer(isLeader);
-            });
+            }));
         }
     }
 }

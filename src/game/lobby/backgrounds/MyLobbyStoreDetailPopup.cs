@@ -149,10 +149,8 @@ public sealed class MyLobbyStoreDetailPopup : Popup<MyLobbyStoreDetailPopup.Para
     void Equip(bool equip)
     {
         short code = BgCode;
-        LoadingIndicator.Active();
-        MyLobbyControl.changeLobbyBgList(result =>
+        MyLobbyControl.changeLobbyBgList(LoadingIndicator.Until(result =>
         {
-            LoadingIndicator.Complete();
             if (equip && result == (int)ResponseCode.EXCEED_LOBBY_BG)
                 Toast.Tell(MYLOBBY_BG_NOMORE_EQUIP_TOAST);
             if (result != (int)ResponseCode.OK)
@@ -171,7 +169,7 @@ public sealed class MyLobbyStoreDetailPopup : Popup<MyLobbyStoreDetailPopup.Para
             }));
             if (equip && LobbyBgStoreDataControl.GetStoreData(code) is { } product)
                 MyLobbyControl.TrackSetting(product);
-        }, code, equip);
+        }), code, equip);
     }
 
     void OnChangeLeaderBGState(bool isOn)

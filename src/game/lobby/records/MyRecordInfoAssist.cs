@@ -28,12 +28,9 @@ public static class MyRecordInfoAssist
     }
 
     /// <param name="open">An open popup, which is closed if the records can't be loaded.</param>
-    static void Fetch(MusicControl.Data song, string year, Popup? open, Action then)
-    {
-        LoadingIndicator.Active();
-        RecordControl.GetMyRecords(result =>
+    static void Fetch(MusicControl.Data song, string year, Popup? open, Action then) =>
+        RecordControl.GetMyRecords(LoadingIndicator.Until(result =>
         {
-            LoadingIndicator.Complete();
             if (result == (int)ResponseCode.OK)
             {
                 then();
@@ -42,8 +39,7 @@ public static class MyRecordInfoAssist
 
             open?.Close();
             ViewControl.OpenGetRecordErrorPopup(null);
-        }, song.Code, year);
-    }
+        }), song.Code, year);
 
     static void OpenPopup(MusicControl.Data song, Action? callback)
     {

@@ -44,14 +44,12 @@ public sealed partial class LobbyScene
         ArenaInfoControl.Amount[]? gifts = ArenaInfoControl.Find((short)arena)?.EntryRewards;
         string welcome = LocaleText.Fill(
             LocaleCodes.ARENA_JOIN_ENTER, ArenaControl.GetArenaClassName(arena), gifts?[0].Value ?? 0, gifts?[1].Value ?? 0);
-        LoadingIndicator.Active();
-        ArenaControl.GetRank(code =>
+        ArenaControl.GetRank(LoadingIndicator.Until(code =>
         {
-            LoadingIndicator.Complete();
             if (code == (int)ResponseCode.OK)
                 ViewControl.OpenLocalePopup(PopupCodes.ARENA_ENTER_CONFIRMED, welcome, null);
             else
                 ViewControl.OpenNetworkFailedPopup(code, static (_, _) => SystemControl.Reset());
-        });
+        }));
     }
 }

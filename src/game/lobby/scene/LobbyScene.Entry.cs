@@ -35,17 +35,6 @@ public sealed partial class LobbyScene
         Help, LoadingData, CheckDeepLinkData, Wait, WaitDone,
     }
 
-    /// <summary>Makes a server call behind the busy overlay.</summary>
-    static void Busy(Action<Action<int>> call, Action<int> then)
-    {
-        LoadingIndicator.Active();
-        call(result =>
-        {
-            LoadingIndicator.Complete();
-            then(result);
-        });
-    }
-
     void SetStateAdInfo()
     {
         SetState(STATE.Ad);
@@ -88,11 +77,11 @@ public sealed partial class LobbyScene
         if (!Enter(STATE.Message))
             return;
 
-        Busy(static done => MessageControl.GetMessageList(true, done), _ =>
+        MessageControl.GetMessageList(true, LoadingIndicator.Until(_ =>
         {
             SetStateLeagueReward();
             Publish(BroadcastKey.UserMessage);
-        });
+        }));
     }
 
     void SetStateLeagueReward()
@@ -117,13 +106,13 @@ public sealed partial class LobbyScene
             return;
         }
 
-        Busy(GlimmerixLeagueControl.GetRank, result =>
+        GlimmerixLeagueControl.GetRank(LoadingIndicator.Until(result =>
         {
             if (result == Ok)
                 SetStateStarLeagueReward();
             else
                 SetStateNewAndComebackAttendance();
-        });
+        }));
     }
 
     void SetStateStarLeagueReward()
@@ -168,13 +157,13 @@ public sealed partial class LobbyScene
     void SetStateNewAndComebackAttendance()
     {
         if (Enter(STATE.NewAndComebackAttendance))
-            Busy(AttendanceSystemControl.GetNewAndComebackAttendanceInfo, _ => SetStateCheckEventAttendanceInfo());
+            AttendanceSystemControl.GetNewAndComebackAttendanceInfo(LoadingIndicator.Until(_ => SetStateCheckEventAttendanceInfo()));
     }
 
     void SetStateCheckEventAttendanceInfo()
     {
         if (Enter(STATE.EventAttendance))
-            Busy(AttendanceSystemControl.CheckEventAttendanceInfo, _ => SetStateAttendance());
+            AttendanceSystemControl.CheckEventAttendanceInfo(LoadingIndicator.Until(_ => SetStateAttendance()));
     }
 
     void SetStateAttendance()
@@ -195,13 +184,13 @@ public sealed partial class LobbyScene
             return;
         }
 
-        Busy(StoreControl.GetMembership, result =>
+        StoreControl.GetMembership(LoadingIndicator.Until(result =>
         {
             if (result == Ok)
                 ShowMembershipReward();
             else
                 SetQuorvaAccountEvent();
-        });
+        }));
     }
 
     /// <summary>Tells the player once a day that the memberships' rewards are in the message box.</summary>
@@ -332,12 +321,12 @@ public sealed partial class LobbyScene
             SetStateEventMission();
     }
 
-    void OnResetCollect() => Busy(CollectEventControl.GetCollectEventInfo, result =>
+    void OnResetCollect() => CollectEventControl.GetCollectEventInfo(LoadingIndicator.Until(result =>
     {
         if (result == Ok)
             OnRefreshEventButton();
         SetStateEventMission();
-    });
+    }));
 
     void SetStateEventMission()
     {
@@ -377,12 +366,7 @@ public sealed partial class LobbyScene
         if (!Enter(STATE.Wait))
             return;
 
-        LoadingIndicator.Active();
-        AssetControl.PreloadTexture(NewsControl.LobbyDisplayList.Select(static news => news.ImagePath), () =>
-        {
-            LoadingIndicator.Complete();
-            SetStateWaitDone();
-        });
+        AssetControl.PreloadBusy(NewsControl.LobbyDisplayList.Select(static news => news.ImagePath), SetStateWaitDone);
     }
 
     void SetStateWaitDone()

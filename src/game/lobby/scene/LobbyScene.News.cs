@@ -48,10 +48,10 @@ public sealed partial class LobbyScene
 
         // The page's event has ended, so the news are fetched anew even if they came a moment ago.
         NewsControl.LastTime = NewsControl.LastTime.AddDays(-1);
-        Busy(NewsControl.GetNewsData, _ =>
+        NewsControl.GetNewsData(LoadingIndicator.Until(_ =>
         {
             if (IsOpened)
                 OnUpdateNews();
-        });
+        }));
     }
 }

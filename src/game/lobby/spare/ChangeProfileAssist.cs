@@ -33,15 +33,10 @@ public static class ChangeProfileAssist
                     callback(false, code);
             }));
 
-        void Wear(ArtistControl.Data artist)
+        void Wear(ArtistControl.Data artist) => UserControl.ChangeProfileImage(artist, LoadingIndicator.Until(result =>
         {
-            LoadingIndicator.Active();
-            UserControl.ChangeProfileImage(artist, result =>
-            {
-                LoadingIndicator.Complete();
-                bool isOk = result == (int)ResponseCode.OK;
-                callback(isOk, isOk ? artist.Code : code);
-            });
-        }
+            bool isOk = result == (int)ResponseCode.OK;
+            callback(isOk, isOk ? artist.Code : code);
+        }));
     }
 }

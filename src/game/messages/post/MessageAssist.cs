@@ -62,21 +62,16 @@ public sealed partial class MessageAssist
     }
 
     /// <param name="done">Called whether the server has answered or not.</param>
-    void UpdateMessage(Action? done = null)
+    void UpdateMessage(Action? done = null) => MessageControl.GetMessageList(true, LoadingIndicator.Until(result =>
     {
-        LoadingIndicator.Active();
-        MessageControl.GetMessageList(true, result =>
+        if (result == OK)
         {
-            LoadingIndicator.Complete();
-            if (result == OK)
-            {
-                MessageControl.MessageListSaveForClient();
-                Rebuild();
-            }
+            MessageControl.MessageListSaveForClient();
+            Rebuild();
+        }
 
-            done?.Invoke();
-        });
-    }
+        done?.Invoke();
+    }));
 
     /// <summary>The message, or null if it has expired. It may then even be missing in a list that was loaded meanwhile.</summary>
     static MessageControl.Data? FindRunning(long objectId) =>
@@ -99,14 +94,12 @@ public sealed partial class MessageAssist
             return;
 
         messagePopup.Hide();
-        LoadingIndicator.Active();
-        MessageControl.Delete(objectId, result =>
+        MessageControl.Delete(objectId, LoadingIndicator.Until(result =>
         {
-            LoadingIndicator.Complete();
             messagePopup.ShowIfOpen();
             if (result == OK)
                 UpdateMessage();
-        });
+        }));
     }
 
     void OnMessageItemDetail(long objectId, MessageListPopup messagePopup)

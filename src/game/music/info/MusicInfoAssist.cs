@@ -159,12 +159,9 @@ public sealed class MusicInfoAssist
         });
     }
 
-    void Unlock(MusicContentInfo content)
-    {
-        LoadingIndicator.Active();
-        UserControl.UnlockUserMusicContents(content.contentsCode, content.type, code =>
+    void Unlock(MusicContentInfo content) =>
+        UserControl.UnlockUserMusicContents(content.contentsCode, content.type, LoadingIndicator.Until(code =>
         {
-            LoadingIndicator.Complete();
             if (code != Ok || !mPopup.IsAlive())
                 return;
 
@@ -175,8 +172,7 @@ public sealed class MusicInfoAssist
                 ShowSlots();
                 ShowCount();
             });
-        });
-    }
+        }));
 
     void View(short contentCode)
     {

@@ -180,13 +180,11 @@ public sealed class SelectMusicStarScene : SelectMusicScene
     void ShowChange()
     {
         ReloadList();
-        LoadingIndicator.Active();
-        GlimmerixLeagueControl.GetRank(_ =>
+        GlimmerixLeagueControl.GetRank(LoadingIndicator.Until(_ =>
         {
-            LoadingIndicator.Complete();
             if (IsOpened)
                 UpdateLeagueInfo();
-        });
+        }));
     }
 
     protected override void OnStart()
@@ -205,13 +203,11 @@ public sealed class SelectMusicStarScene : SelectMusicScene
     void LoadNewDay()
     {
         Toast.Tell(STARLEAGUE_NEW_DAY);
-        LoadingIndicator.Active();
-        GlimmerixLeagueControl.GetRank(code =>
+        GlimmerixLeagueControl.GetRank(LoadingIndicator.Until(code =>
         {
-            LoadingIndicator.Complete();
             if (code == Ok && IsOpened)
                 SetStateLoadingData();
-        });
+        }));
     }
 
     void AskForFee(int price)

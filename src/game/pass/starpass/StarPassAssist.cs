@@ -131,37 +131,17 @@ public static class StarPassAssist
     public static bool IsRefreshStarPassInfo() => TimeControl.CurrentTime - StarPassControl.RefreshTime >= TimeControl.ResetMargin;
     public static bool IsMissionChanged(DateTime now) => IsOpenStarPass && now >= StarPassControl.MissionRefreshTime;
 
-    public static void GetStarPassState(Action<int> callback)
-    {
-        LoadingIndicator.Active();
-        StarPassControl.GetStarPassState(code =>
-        {
-            LoadingIndicator.Complete();
-            callback(code);
-        });
-    }
+    public static void GetStarPassState(Action<int> callback) => StarPassControl.GetStarPassState(LoadingIndicator.Until(callback));
 
     /// <summary>Loads the missions after some were over, and then the points that these have brought.</summary>
-    public static void TurnMissions(Action callback) => GetMissionList(() =>
-    {
-        LoadingIndicator.Active();
-        StarPassControl.RefreshPoints(() =>
-        {
-            LoadingIndicator.Complete();
-            callback();
-        });
-    });
+    public static void TurnMissions(Action callback) =>
+        GetMissionList(() => StarPassControl.RefreshPoints(LoadingIndicator.Until(callback)));
 
     /// <summary>Loads the missions. The callback comes even if that fails.</summary>
-    public static void GetMissionList(Action? callback)
+    public static void GetMissionList(Action? callback) => StarPassControl.GetMissionList(LoadingIndicator.Until(code =>
     {
-        LoadingIndicator.Active();
-        StarPassControl.GetMissionList(code =>
-        {
-            LoadingIndicator.Complete();
-            if ((ResponseCode)code is not (ResponseCode.OK or ResponseCode.NOT_STARPASS_PERIOD))
-                ApiExceptControl.Except(code, null);
-            callback?.Invoke();
-        });
-    }
+        if ((ResponseCode)code is not (ResponseCode.OK or ResponseCode.NOT_STARPASS_PERIOD))
+            ApiExceptControl.Except(code, null);
+        callback?.Invoke();
+    }));
 }

@@ -158,28 +158,23 @@ public sealed class StarPassTierBuyPopup : Popup<StarPassTierBuyPopup.Params>
         StoreAssist.Open(StorePopup.TYPE.Diamond, null, _ => passPopup.Live()?.Close());
     }
 
-    void Pay(short tier, int price)
+    void Pay(short tier, int price) => StarPassControl.GetBuyTier(LoadingIndicator.Until(code =>
     {
-        LoadingIndicator.Active();
-        StarPassControl.GetBuyTier(code =>
+        if (code == (int)ResponseCode.OK)
         {
-            LoadingIndicator.Complete();
-            if (code == (int)ResponseCode.OK)
+            ViewControl.StarPassTierBuyReward($"{tier}", $"{tier}", () =>
             {
-                ViewControl.StarPassTierBuyReward($"{tier}", $"{tier}", () =>
-                {
-                    UserControl.DecreaseDiamond(price);
-                    Close();
-                });
-            }
-            else if (Shown.hasEnded = code == (int)ResponseCode.NOT_STARPASS_PERIOD)
-            {
+                UserControl.DecreaseDiamond(price);
                 Close();
-            }
-            else
-            {
-                ApiExceptControl.Except(code, null);
-            }
-        }, Shown.pass.Row.StarPassID, tier);
-    }
+            });
+        }
+        else if (Shown.hasEnded = code == (int)ResponseCode.NOT_STARPASS_PERIOD)
+        {
+            Close();
+        }
+        else
+        {
+            ApiExceptControl.Except(code, null);
+        }
+    }), Shown.pass.Row.StarPassID, tier);
 }

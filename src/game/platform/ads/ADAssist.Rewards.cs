@@ -61,12 +61,9 @@ public sealed partial class ADAssist
         });
     }
 
-    static void Show(ADType type, List<ProvideControl.Data>? list, Action<bool>? callback)
-    {
-        LoadingIndicator.Active();
-        CardBookControl.RegistWithProvideList(list, _ =>
+    static void Show(ADType type, List<ProvideControl.Data>? list, Action<bool>? callback) =>
+        CardBookControl.RegistWithProvideList(list, LoadingIndicator.Until(_ =>
         {
-            LoadingIndicator.Complete();
             ADControl.GetData(type)?.StartCoolTime();
             string? source = type switch
             {
@@ -78,8 +75,7 @@ public sealed partial class ADAssist
             };
             Track(list, source);
             ProvideControl.Show(list, RewardTexts, callback, GrantTags.AdReward);
-        }, "", ignoreGradeup: false);
-    }
+        }), "", ignoreGradeup: false);
 
     /// <summary>Asks the server to give the last play's reward a second time.</summary>
     /// <param name="callback">Called only if the server has given the reward.</param>

@@ -153,13 +153,11 @@ public sealed partial class IngameLoadingScene : PlayLoadingScene
             return;
         }
 
-        LoadingIndicator.Active();
-        StageStart(code =>
+        StageStart(LoadingIndicator.Until(code =>
         {
-            LoadingIndicator.Complete();
             if (IsOpened)
                 OnStageStart((ResponseCode)code);
-        });
+        }));
     }
 
     void OnStageStart(ResponseCode code)

@@ -70,7 +70,9 @@ public abstract partial class PlayLoadingScene
             for (float start = Now; !decoding.IsCompleted;)
                 yield return (Now - start) / NominalDecodingSec;
             if (decoding.Exception is { } failure)
+            {
                 DebugX.LogError(failure);
+            }
             else
             {
                 Datas.LoadedAudio = decoding.Result;

@@ -30,15 +30,8 @@ public sealed class EventMissionAssist
     int GroupSize => Missions.DistinctBy(static mission => mission.assetData.GroupCode).Count();
 
     /// <summary>Loads the missions behind the busy overlay. It always calls back, even after a failure.</summary>
-    public static void GetEventMissionList(Action? callback)
-    {
-        LoadingIndicator.Active();
-        EventMissionControl.GetEventMissionList(_ =>
-        {
-            LoadingIndicator.Complete();
-            callback?.Invoke();
-        });
-    }
+    public static void GetEventMissionList(Action? callback) =>
+        EventMissionControl.GetEventMissionList(LoadingIndicator.Until(_ => callback?.Invoke()));
 
     /// <param name="callback">Called after closing. It gets true after Back, or if the event has no missions to show.</param>
     /// <param name="groupCode">The tab that it opens on.</param>

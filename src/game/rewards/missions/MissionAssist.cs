@@ -28,16 +28,11 @@ public sealed class MissionAssist
         TimeControl.CurrentTime - GetEndTime(EVENT_TYPE.Daily) >= TimeControl.ResetMargin && Clock.Time >= nextTry;
 
     /// <summary>Loads the missions behind the busy overlay. It always calls back, even after a failure.</summary>
-    public static void GetMissionList(Action? callback)
+    public static void GetMissionList(Action? callback) => MissionControl.GetMissionList(LoadingIndicator.Until(code =>
     {
-        LoadingIndicator.Active();
-        MissionControl.GetMissionList(code =>
-        {
-            LoadingIndicator.Complete();
-            nextTry = code == (int)ResponseCode.OK ? 0 : Clock.Time + RetryTime;
-            callback?.Invoke();
-        });
-    }
+        nextTry = code == (int)ResponseCode.OK ? 0 : Clock.Time + RetryTime;
+        callback?.Invoke();
+    }));
 
     public static void Open(Action<bool>? callback, TAP type)
     {

@@ -74,13 +74,11 @@ public static partial class ProvideControl
         // If the card book fails, the player has the items all the same. The next sign-in adds the missing ones to the book.
         List<Data> list = CreateList(granted) ?? [];
         registering++;
-        LoadingIndicator.Active();
-        CardBookControl.RegistWithProvideList(list, _ =>
+        CardBookControl.RegistWithProvideList(list, LoadingIndicator.Until(_ =>
         {
-            LoadingIndicator.Complete();
             registering = Math.Max(0, registering - 1);
             Show(list, p, callback, tag);
-        }, tag, false);
+        }), tag, false);
     }
 
     /// <summary>Gives items to the player and shows them. The card book must already know them.</summary>
@@ -124,12 +122,7 @@ public static partial class ProvideControl
         }
 
         // The messages tell whether there was no room for some cards. If they can't be loaded, the rest is shown all the same.
-        LoadingIndicator.Active();
-        MessageControl.GetMessageList(true, _ =>
-        {
-            LoadingIndicator.Complete();
-            run.Next();
-        });
+        MessageControl.GetMessageList(true, LoadingIndicator.Until(_ => run.Next()));
     }
 
     /// <summary>One series of popups. It has its own items and requests, since a card choice in the middle starts another series.</summary>

@@ -142,13 +142,9 @@ public sealed partial class ResultScene : Scene
     void SetStateCheckPriorMusic()
     {
         Enter(STATE.CheckPriorMusic);
-        LoadingIndicator.Active();
         MusicContentsMissionControl.GetContentMissionList_MusicCheck(
-            MusicControl.FindPriorMusicTarget(song.Code).FindAll(static code => !GameControl.IsCleared(MusicControl.GetData(code))), _ =>
-            {
-                LoadingIndicator.Complete();
-                SetStateCompleteStage();
-            });
+            MusicControl.FindPriorMusicTarget(song.Code).FindAll(static code => !GameControl.IsCleared(MusicControl.GetData(code))),
+            LoadingIndicator.Until(_ => SetStateCompleteStage()));
     }
 
     void SetStateCompleteStage()

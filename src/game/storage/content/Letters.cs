@@ -27,6 +27,7 @@ public static class Letters
             left = spoken;
             Device.Language = SystemLanguage.English;
         }
+
         if (!CanRead(LocaleControl.LanguageBuiltInType))
             LocaleControl.LanguageCode = (short)Language.enUS;
     }

@@ -89,10 +89,8 @@ public sealed class StoreSendAssist(IPack pack)
             _ => (Store.buyCardPack, PREMIUM_GIFT_CARD_PACK),
         };
         popup.Hide();
-        LoadingIndicator.Active();
-        StoreControl.Send(kind.Send, pack.Code, pack.Price, otherUser!.objectID, popup.GetInputString(1), result =>
+        StoreControl.Send(kind.Send, pack.Code, pack.Price, otherUser!.objectID, popup.GetInputString(1), LoadingIndicator.Until(result =>
         {
-            LoadingIndicator.Complete();
             if (result != (int)ResponseCode.OK)
             {
                 TellFailure((ResponseCode)result, popup.Close);
@@ -103,7 +101,7 @@ public sealed class StoreSendAssist(IPack pack)
             popup.Show();
             string goods = LocaleText.Fill(kind.Text, pack.Quantity.ToCommaSeparatedStringI(3));
             popup.RefreshResult(LocaleText.Fill(SUCCESS_GIFT_POP_MSG1, UserControl.Nickname, otherUser.nickname, goods));
-        });
+        }));
     }
 
     static void TellFailure(ResponseCode result, Action then)

@@ -47,17 +47,12 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
             Fetch(null);
     }
 
-    static void Fetch(Action? then)
+    static void Fetch(Action? then) => MyStoreInfoControl.GetMyStoreInfo(LoadingIndicator.Until(result =>
     {
-        LoadingIndicator.Active();
-        MyStoreInfoControl.GetMyStoreInfo(result =>
-        {
-            LoadingIndicator.Complete();
-            if (result != Ok || IsDue)
-                MyStoreInfoControl.DisplayDataInit();
-            then?.Invoke();
-        });
-    }
+        if (result != Ok || IsDue)
+            MyStoreInfoControl.DisplayDataInit();
+        then?.Invoke();
+    }));
 
     void Fill(bool wasInView)
     {
@@ -272,10 +267,8 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
             return;
         }
 
-        LoadingIndicator.Active();
-        MyStoreInfoControl.ResetMyStoreList(result =>
+        MyStoreInfoControl.ResetMyStoreList(LoadingIndicator.Until(result =>
         {
-            LoadingIndicator.Complete();
             if (result == Ok)
             {
                 StoreControl.DecreaseCash(currency, price);
@@ -286,6 +279,6 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
                 Tell(PopupCodes.STORE_MYSTORE_PAID_RESET_TIME_OUT);
             else
                 store.Return();
-        });
+        }));
     }
 }

@@ -64,12 +64,8 @@ public sealed class PopupListStoreAssist
     static void Fetch(Action<bool> then)
     {
         PopupListStoreControl.GetDisplayList();
-        LoadingIndicator.Active();
-        StoreControl.IsAvailablePopupStore(PopupListStoreControl.OpenDataList, result =>
-        {
-            LoadingIndicator.Complete();
-            then(result == (int)ResponseCode.OK);
-        });
+        StoreControl.IsAvailablePopupStore(
+            PopupListStoreControl.OpenDataList, LoadingIndicator.Until(result => then(result == (int)ResponseCode.OK)));
     }
 
     void NextPage()

@@ -65,6 +65,28 @@ public sealed partial class LoadingIndicator : View, IEachFrame, ILateFrame
         instance?.Lower(isOne: true);
     }
 
+    /// <summary>Shows the overlay until a call is answered. The call gets the callback that this returns, in place of its own.</summary>
+    public static Action<int> Until(Action<int> done)
+    {
+        Active();
+        return code =>
+        {
+            Complete();
+            done(code);
+        };
+    }
+
+    /// <inheritdoc cref="Until(Action{int})"/>
+    public static Action Until(Action done)
+    {
+        Active();
+        return () =>
+        {
+            Complete();
+            done();
+        };
+    }
+
     /// <summary>Takes the overlay down for a question to the player. The returned action puts it back, if it was on.</summary>
     public static Action Lift()
     {

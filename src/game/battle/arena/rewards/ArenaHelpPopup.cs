@@ -69,12 +69,15 @@ public sealed class ArenaHelpPopup : Popup<ArenaHelpPopup.Params>
         (overview.Active, page.Active) = (type == TabType.Union, type != TabType.Union);
         (coin.Active, cup.Active) = (type == TabType.Reward, type != TabType.Reward);
         if (type == TabType.Union)
+        {
             rewards.Show<ArenaRewardInfoItem>(p.bands.Count, (row, index) => row.Refresh(p.bands[index]));
+        }
         else
         {
             contentText.Text = p.contents[type - TabType.Basic];
             itemsScrollRect.VerticalPosition = 1;
         }
+
         MarkTab();
     }
 
