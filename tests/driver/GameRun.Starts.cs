@@ -96,6 +96,13 @@ sealed partial class GameRun
     /// </summary>
     public List<string> ReachLobby(string nickname = NewName) => GoOnUntil(null, nickname);
 
+    /// <summary>Answers whatever comes first, as on the way to the lobby, until this popup is up.</summary>
+    public T ReachPopup<T>() where T : Popup
+    {
+        GoOnUntil(static () => Popup.Focused is T { IsOpened: true }, NewName);
+        return WaitForPopup<T>();
+    }
+
     /// <summary>From the logos or the title to the first question that the lobby asks a new player.</summary>
     public void ReachGroupChoice() => GoOnUntil(static () => Popup.Focused is ChangeGroupPopup { IsOpened: true }, NewName);
 

@@ -5,6 +5,8 @@ namespace Glimmerix.Server;
 /// <summary>The pages of the help: a member on the left, a title and numbered lines on paper. Each is drawn in every language.</summary>
 sealed class HelpPages(Drawings drawings, IEnumerable<JsonObject> pages, IReadOnlyDictionary<string, List<JsonObject>> tables)
 {
+    readonly Cast cast = new(tables);
+
     public IEnumerable<Picture> Pictures() =>
         from page in pages
         from language in page.Where(static cell => TextTable.IsLanguage(cell.Key))
@@ -17,7 +19,6 @@ sealed class HelpPages(Drawings drawings, IEnumerable<JsonObject> pages, IReadOn
 
     string Draw(int code, string[] lines)
     {
-        var cast = new Cast(tables);
         JsonObject member = cast.Member(code);
         Theme theme = cast.HomeOf(member.Number("group"));
         string portrait =

@@ -31,9 +31,10 @@ public static class FileBenchmark
         }
 
         Directory.Delete(folder, recursive: true);
-        Array.Sort(longer);
-        double median = longer[Rounds / 2];
-        return [Measured.OfLimit("slowest frame, how much longer while 2,000 files load", median, AllowedMilliseconds)];
+        return
+        [
+            Measured.OfLimit("slowest frame, how much longer while 2,000 files load", Timing.Median(longer), AllowedMilliseconds),
+        ];
     }
 
     static double SlowestFrame(Action? load)

@@ -30,11 +30,8 @@ public static class StartBenchmark
             Measured.OfMegabytes("most memory up to the lobby", starts.Append(first).Max(static seen => seen["Megabytes"]), 600),
         ];
 
-        Measured Median(string name, double allowed, Func<Dictionary<string, double>, double> time)
-        {
-            double median = starts.Select(time).Order().ElementAt(Rounds / 2);
-            return Measured.OfLimit(name, median, allowed);
-        }
+        Measured Median(string name, double allowed, Func<Dictionary<string, double>, double> time) =>
+            Measured.OfLimit(name, Timing.Median([.. starts.Select(time)]), allowed);
     }
 
     static Dictionary<string, double> StartFromNothing()
