@@ -221,5 +221,9 @@ public sealed class LeagueWeeks
         LeagueRankingPopup ranking = game.ReachPopup<LeagueRankingPopup>();
         game.Settle();
         Assert.Equal(("2nd", false), (ranking.place.Text, ranking.rankedTopEffect.Active));
+
+        // Nothing is known of these players' cards, so their emblem is the placeholder. Who stays in the class has no mark.
+        Assert.All(ranking.Object.GetAllInTree<WeeklyLeagueCellView>(), static row =>
+            Assert.Equal((true, false), (row.item.emblem.Object.IsActiveInTree, row.keep.Active)));
     }
 }

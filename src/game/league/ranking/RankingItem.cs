@@ -111,7 +111,6 @@ public class RankingItem : View
         foreach ((int index, SceneObject ground) in typeList.Index())
             ground.Active = index == (int)p.type;
         ShowPlace(p);
-        emblem.Object.Active = p.emblemPath != null;
         emblem.UpdateEmblem(p.emblemPath);
         nickname.SetNickName(SpecialUserControl.GetNickNameParam(p.nickname, p.specialUserCode));
         score.Object.Active = p.score > 0 || p.noRecord.Length == 0;

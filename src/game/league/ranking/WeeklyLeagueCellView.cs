@@ -28,8 +28,9 @@ public sealed class WeeklyLeagueCellView : ListCell
     public static Result ZoneOf(int place, int count, int promote, int degrade) =>
         place < promote ? Result.Promo : place < count - degrade ? Result.Keep : Result.Degrade;
 
+    /// <param name="zone">Null for no mark.</param>
     /// <param name="callback">Gets the row's index when it is touched.</param>
-    public void SetItem(OnGetParamDelegate handler, Result zone, Action<int>? callback)
+    public void SetItem(OnGetParamDelegate handler, Result? zone, Action<int>? callback)
     {
         promo.Active = zone == Result.Promo;
         degrade.Active = zone == Result.Degrade;

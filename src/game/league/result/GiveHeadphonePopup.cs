@@ -54,7 +54,7 @@ public sealed class GiveHeadphonePopup : Popup<GiveHeadphonePopup.Params>
             RankingItem.TYPE? type = p.itemParams[place]?.type;
             cell.gift!.Active = type == RankingItem.TYPE.Degrade;
             cell.SetItem((_, index) => p.itemParams[index],
-                cell.gift.Active ? Zone.Degrade : type == RankingItem.TYPE.My ? Zone.Promo : Zone.Keep, null);
+                cell.gift.Active ? Zone.Degrade : type == RankingItem.TYPE.My ? Zone.Promo : null, null);
         });
         // Scrolls the player's row near the top, so that the passed members are visible below it.
         items.Scroller.JumpTo(Array.FindIndex(p.itemParams, static row => row?.type == RankingItem.TYPE.My), offset: 0.1f, cellOffset: 0);

@@ -3,6 +3,7 @@ using Glimmerix.Content;
 using Glimmerix.Rewards;
 using Glimmerix.Ui;
 using static Glimmerix.Ui.Pieces;
+using Zone = Glimmerix.League.WeeklyLeagueCellView.Result;
 
 namespace Glimmerix.League;
 
@@ -46,7 +47,10 @@ public abstract class FinalRankingPopup<TParams> : Popup<TParams> where TParams 
     protected void ShowRanking(List<RankingItem.Params> rows, int promote, int degrade, int myRank, int myRow)
     {
         items.Show<WeeklyLeagueCellView>(rows.Count, (cell, row) =>
-            cell.SetItem((_, index) => rows[index], WeeklyLeagueCellView.ZoneOf(row, rows.Count, promote, degrade), null));
+        {
+            Zone zone = WeeklyLeagueCellView.ZoneOf(row, rows.Count, promote, degrade);
+            cell.SetItem((_, index) => rows[index], zone == Zone.Keep ? null : zone, null);
+        });
         items.Scroller.JumpTo(myRow, glides: false);
 
         rankedTopEffect.Active = myRank == 0;
