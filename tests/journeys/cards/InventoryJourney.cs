@@ -156,6 +156,9 @@ public class InventoryJourney
         game.WaitUntil(static () => Popup.Focused is not CardIntensifyPopup, "The failure");
         game.Go("BtnOk");
         game.Wait(2);
+
+        // The card has gained no level, so it is shown as it is.
+        Assert.True(((CardIntensifyPopup)Popup.Focused!).NewCard.EffectVisible);
         game.Go("BtnX");
         Assert.Equal((held - 5, STATE.Intensify, false), (CardMapCount, State, game.CanTouch("BtnTry")));
         game.AssertInStepWithServer();

@@ -107,6 +107,7 @@ public sealed class MissionJourneys
         using var game = GameRun.NewPlayer(static call => call.Report(new Deed(DeedKind.SongCleared)));
         game.Touch("MissionNavigator");
         game.WaitFor("Step 2 is still locked.");
+        Assert.All(Engine.World.FindAll<MissionItem>(), static step => Assert.Equal(1, step.innerGroup.Alpha));
         Assert.True(game.Shows("Try a card upgrade"));
         Assert.Equal([1], EventMissionControl.GetMissionGroupProgress(Newcomers));
 

@@ -152,7 +152,6 @@ public sealed class CardIntensifyPopup : Popup<CardIntensifyPopup.Params>, IEach
         header.Style = header.Style with { Color = isSuccess ? Palette.Marigold : Palette.PaperQuiet };
         ShowPlain(spentCard, Shown.materialCardParams[index]);
         Shown.onResult(this, isSuccess);
-        NewCard.EffectVisible &= isSuccess;
         if (isSuccess)
             NewCard.ShowReflection();
         foreach ((int turn, Image mark) in outcomeMarks.Index())

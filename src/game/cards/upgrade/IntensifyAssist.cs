@@ -122,6 +122,8 @@ public sealed class IntensifyAssist
 
         CardStatInfoView.Params stats = ViewControl.GetCardStatInfoViewData(prevCardItem)!;
         popup.NewCard.Refresh(ViewControl.GetLargeCardViewData(prevCardItem, null));
+        if (!isSuccess && prevCardItem.Level < Card.Level)
+            popup.NewCard.EffectVisible = false;
         popup.Stat.RefreshAnimGauge(stats, new CardStatInfoView.ParamsAnimGauge(
             stats.score - score, GaugeTime, GaugeTime,
             part => ModRCardTierValue(ScoreRCard(float.Lerp(score, stats.score, part))) / MaxRCardTierRange));

@@ -121,6 +121,6 @@ public sealed class MissionItem : View
         btnGo.SetActive(p.hasLink);
         btnNotYet.SetActive(!p.hasLink);
         ground.Color = p.status == MISSION_RESULT_TPYE.ActiveReward ? claimable : Palette.PaperInset;
-        innerGroup.Alpha = p.status switch { MISSION_RESULT_TPYE.Complete => 0.3f, MISSION_RESULT_TPYE.Lock => 0.6f, _ => 1 };
+        innerGroup.Alpha = p.status == MISSION_RESULT_TPYE.Complete ? 0.3f : 1;
     }
 }
