@@ -112,10 +112,18 @@ sealed partial class GameRun
     /// <summary>Fails if this makes no sound.</summary>
     public void AssertSounds(Action press)
     {
+        if (SoundsOf(press).Length == 0)
+            Fail("It is silent.");
+    }
+
+    /// <summary>The files of the sounds that this makes.</summary>
+    public static string[] SoundsOf(Action press)
+    {
         SoundFx.StopAll();
         press();
-        if (MiniAudioCS.StopOneshotPlayings() == 0)
-            Fail("It is silent.");
+        string[] files = [.. MiniAudioCS.autoDestroyList.Select(static sound => Path.GetFileName(sound.Uri!))];
+        SoundFx.StopAll();
+        return files;
     }
 
     /// <summary>Presses a key twice as fast as a hand can, and leaves no time to read what has come in between.</summary>

@@ -40,10 +40,15 @@ public class DailyGiftTests
     {
         using var game = GameRun.NewPlayer();
         ComeBackLate(game, 1, 40);
-        game.ReachPopup<AttendancePopup>();
+        AttendancePopup calendar = game.ReachPopup<AttendancePopup>();
         game.Settle();
         game.AssertSounds(game.Back);
         Assert.Equal(["Headphone"], Receive(game));
+
+        // Nothing can be pressed while the day is checked off.
+        game.WaitUntil(() => Popup.Focused == calendar && GameRun.IsIdle, "The check");
+        Assert.Empty(GameRun.SoundsOf(() => game.Touch(Canvas.DesignSize * new System.Numerics.Vector2(0.2f, 0.7f))));
+        Assert.False(calendar.BtnOkEnable);
         game.Settle(2);
 
         PassMidnight(game);

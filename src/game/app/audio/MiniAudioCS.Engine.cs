@@ -12,7 +12,7 @@ public sealed partial class MiniAudioCS
     const int BufferMax = 512, PlayMax = 32;
     const float EngineFrameRate = 0.04f, UpdateFrameRate = 0.025f;
 
-    static readonly FastArray<MiniAudioCS> autoDestroyList = new(capacity: 32);
+    internal static readonly FastArray<MiniAudioCS> autoDestroyList = new(capacity: 32);
 
     // The values of the last start, with which InitMina starts the engine again.
     static int deviceIdx = -1, bufferMax, playMax;

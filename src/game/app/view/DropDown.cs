@@ -24,9 +24,10 @@ public sealed class DropDown : Component
         {
             made.caption.Text = made.captions[index];
             chosen(index);
+            made.Close();
         });
         foreach (TicketTab option in made.options)
-            (option.Pressed, option.OnNight) = (made.Close, true);
+            option.OnNight = true;
 
         SceneObject field = Filters.Field(
             name, Filters.Height, () => made.list.Active = true, Pieces.Icon("FilterVariant").MiddleAt(0, 0.5f, 30), made.caption,

@@ -27,14 +27,7 @@ public static class Filters
             TicketTab tab = Tickets.Tab("", null, Width, Height).Named(name).At(0.5f, 1, 0, -margin - index * Step);
             holder.With(tab);
             tab.Group = group;
-            tab.Changed = isOn =>
-            {
-                if (!isOn)
-                    return;
-
-                SoundFx.Play(AssetControl.SOUND_SELECT);
-                chosen(index);
-            };
+            tab.Pressed = ViewPieces.Pressing(() => chosen(index));
             return tab;
         })];
     }

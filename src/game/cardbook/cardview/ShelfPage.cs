@@ -1,6 +1,5 @@
 using Glimmerix.Cards;
 using Glimmerix.Ui;
-using static Glimmerix.App.ViewPieces;
 using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.CardBooks;
@@ -26,7 +25,7 @@ static class ShelfPage
     public static SceneObject Key(string name, ButtonLook look, int text, float height, Action act)
     {
         TicketButton button = InvenPieces.TextButton(name, look, text, Inner, height);
-        button.Clicked = Pressing(act);
+        button.Clicked = act;
         return button;
     }
 }

@@ -41,6 +41,14 @@ public abstract class CardChoicePopup<TParams> : Popup<TParams> where TParams : 
         Select(null);
     }
 
+    protected override void OnClose()
+    {
+        base.OnClose();
+        // The X has sounded by itself.
+        if (!result.isUserAction)
+            SoundFx.Play(AssetControl.SOUND_CLOSE);
+    }
+
     /// <summary>Called when the player takes a card.</summary>
     protected abstract void OnClickCardSelectUse(CardControl.Data picked);
 
@@ -82,8 +90,9 @@ public abstract class CardChoicePopup<TParams> : Popup<TParams> where TParams : 
         Button detail = Buttons.Round("MagnifyPlusOutline", 48).Named("BtnDetail").At(1, 0, -24, 24);
         detail.Clicked = Pressing(OnClickCardDetail);
         cardSelect = Box("Chosen", Spotlight.Stage(ListWidth, 384, Spotlight.Light(260), card).At(0.5f, 1).With(detail),
-            Key("BtnCancel", ButtonLook.Quiet, LocaleCodes.POINT_REWARD_CANCEL, 64, () => Select(null)).At(0.5f, 0, -118),
-            Key("BtnUse", ButtonLook.Primary, LocaleCodes.POINT_REWARD_USENOW, 64, () => OnClickCardSelectUse(selected!)).At(0.5f, 0, 118))
+            Key("BtnCancel", ButtonLook.Quiet, LocaleCodes.POINT_REWARD_CANCEL, 64, OnBack).At(0.5f, 0, -118),
+            Key("BtnUse", ButtonLook.Primary, LocaleCodes.POINT_REWARD_USENOW, 64, Pressing(() => OnClickCardSelectUse(selected!)))
+                .At(0.5f, 0, 118))
             .Sized(ListWidth, Height);
         Fill(frame, [.. side], list, cardSelect);
     }
@@ -94,7 +103,7 @@ public abstract class CardChoicePopup<TParams> : Popup<TParams> where TParams : 
         if (selected == null)
             Close();
         else
-            Select(null);
+            OnBack();
     }
 
     CardEventView.Params ViewData(CardControl.Data one) => new()

@@ -54,7 +54,8 @@ public sealed class SelectCardPopup : Popup<SelectCardPopup.Params>
         [
             Spotlight.Stage(Inner, 270, Spotlight.Light(120), popup.ticket).At(0.5f, 1, 0, -20),
             popup.groupName.Sized(Inner, 80).At(0.5f, 1, 0, -304),
-            Key("BtnGroups", ButtonLook.Secondary, LocaleCodes.CARDBOOK_GROUP_SELECT_BTN_TEXT, 44, popup.Close).At(0.5f, 0, 0, 22),
+            Key("BtnGroups", ButtonLook.Secondary, LocaleCodes.CARDBOOK_GROUP_SELECT_BTN_TEXT, 44, Pressing(popup.Close))
+                .At(0.5f, 0, 0, 22),
         ], popup.list));
 }
 

@@ -213,6 +213,8 @@ public sealed class AttendancePopup : Popup<AttendancePopup.Params>
         Shown.onClickedItemHandler(this, index - FirstDayOfWeek + 1);
     }
 
+    protected override string OkSound => IsLocked ? "" : base.OkSound;
+
     protected override bool OnClickOverride(SceneObject? go)
     {
         if (IsLocked || Shown.noticeDateChanged(this))

@@ -28,12 +28,14 @@ public sealed class CollectEventOpenPopup : Popup<CollectEventOpenPopup.Param>
     public ClipPlayer normalAnim = null!, premiumAnim = null!;
     public Label touchText = null!;
 
+    Button touch = null!;
     bool isOpening;
 
+    public override Button TouchedAnywhere => touch;
     bool IsPremium => Shown.isPremium;
 
     public static void Open(bool isPremium, Action closed) => ViewControl.OpenPopup(
-        Template, new Param { isPremium = isPremium, useBtnX = false, btnOkIsImage = true, recycle = false }, (_, _) => closed());
+        Template, new Param { isPremium = isPremium, useBtnX = false, recycle = false }, (_, _) => closed());
 
     /// <summary>A shut box, with its lid as a part of its own.</summary>
     public static SceneObject Box(bool isPremium, float size)
@@ -49,8 +51,7 @@ public sealed class CollectEventOpenPopup : Popup<CollectEventOpenPopup.Param>
         popup.touchText = Text.Button(color: Palette.Paper).Named("Hint").Sized(400, 32).At(0.5f, 1, 0, -20);
         SceneObject touch = Pieces.Box("BtnTouch").Filling();
         touch.Add<TouchArea>();
-        touch.Add(new Button { Transition = ControlTransition.None });
-        popup.btnOk = new ButtonCache(touch);
+        popup.touch = touch.Add(new Button { Transition = ControlTransition.None, Clicked = popup.OnBack });
         frame.Insert(Spotlight.Stage(frame.InnerWidth, StageHeight,
             Spotlight.Light(180), popup.normalAnim, popup.premiumAnim, popup.touchText, touch));
         frame.Buttons.Active = false;
@@ -81,12 +82,6 @@ public sealed class CollectEventOpenPopup : Popup<CollectEventOpenPopup.Param>
             premiumAnim.Play(idles.Name);
         else
             OnBack();
-    }
-
-    protected override bool OnClickOverride(SceneObject? go)
-    {
-        OnBack();
-        return false;
     }
 
     public override void OnBack()

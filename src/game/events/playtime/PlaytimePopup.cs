@@ -61,6 +61,8 @@ public sealed class PlaytimePopup : Popup<PlaytimePopup.Params>
         StartRoutine(PlaytimeUpdateSecond());
     }
 
+    protected override string XSound => SelectSound;
+    public override void OnBack() => OnClick(btnX!.button);
     protected override void OnClose() => StopRoutines();
 
     public void ShowSteps(GiftTicket.Params[] steps)

@@ -72,4 +72,12 @@ public sealed class ProfileEquipmentPopup : ProfilePopup
         bgName.Text = p.bgName ?? "";
         bg.UpdateBG(p.bgPath);
     }
+
+    public override void OnBack()
+    {
+        if (BtnXVisible)
+            base.OnBack();
+        else
+            OnClick(btnCancel!.button);
+    }
 }

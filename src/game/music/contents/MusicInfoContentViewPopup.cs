@@ -94,6 +94,7 @@ public sealed class MusicInfoContentViewPopup : Popup<MusicInfoContentViewPopup.
 
     // While a video plays, closing the popup only stops the video.
 
+    protected override string XSound => IsVideoPlaying ? "" : base.XSound;
     protected override bool OnClickOverride(SceneObject? go) => !StopVideo();
 
     public override void OnBack()

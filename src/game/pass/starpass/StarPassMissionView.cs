@@ -38,11 +38,11 @@ public sealed class StarPassMissionView : View
         float step = (width - FilledList.BarRoom + Gap) / Tabs;
         view.tabMenu = [.. Enumerable.Range(0, Tabs).Select(week =>
         {
-            MissionTab tab = MissionTab.Build($"Week{week}", null, step - Gap, 44, group, () =>
+            MissionTab tab = MissionTab.Build($"Week{week}", null, step - Gap, 44, group, ViewPieces.Pressing(() =>
             {
                 view.selectType = (short)week;
                 view.RefreshView();
-            }).At(0, 1, week * step);
+            })).At(0, 1, week * step);
             view.Object.With(tab);
             return tab;
         })];

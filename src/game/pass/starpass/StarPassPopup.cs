@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
+using Glimmerix.Content;
 using Glimmerix.Rewards;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
@@ -83,8 +84,12 @@ public sealed partial class StarPassPopup : PassPopup<StarPassPopup.Params>
             [Tab("TabRewards", "GiftOutline", TAB_TYPE.TIER_REWARD_VIEW), Tab("TabMissions", "FormatListChecks", TAB_TYPE.MISSION_VIEW)];
         frame.Insert(body.With(popup.tabMenu[0], popup.tabMenu[1]).Sized(frame.InnerWidth, Height).High(Height));
 
-        MissionTab Tab(string name, string icon, TAB_TYPE type) =>
-            MissionTab.Build(name, icon, Side, 48, tabs, () => popup.TabButtonSetting(type)).At(0, 1, 0, -52 * (int)type);
+        MissionTab Tab(string name, string icon, TAB_TYPE type)
+        {
+            MissionTab tab = MissionTab.Build(name, icon, Side, 48, tabs, () => popup.TabButtonSetting(type)).At(0, 1, 0, -52 * (int)type);
+            tab.toggle.Pressed = static () => SoundFx.Play(AssetControl.SOUND_SELECT);
+            return tab;
+        }
     });
 
     protected override void OnAwake()

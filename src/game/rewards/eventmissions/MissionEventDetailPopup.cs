@@ -140,7 +140,8 @@ public sealed class MissionEventDetailPopup : Popup<MissionEventDetailPopup.Para
         {
             int number = tabs.Count;
             tabs.Add(Templates.Make(
-                () => MissionTab.Build($"Tab{number}", null, TabWidth, TabHeight, tabRow, () => Shown.clickedMenuCallback(number)).Object,
+                () => MissionTab.Build($"Tab{number}", null, TabWidth, TabHeight, tabRow,
+                    ViewPieces.Pressing(() => Shown.clickedMenuCallback(number))).Object,
                 tabRow.Transform).Get<MissionTab>()!);
         }
 

@@ -69,7 +69,8 @@ public sealed class MissionPopup : Popup<MissionPopup.Params>, IEachFrame
         ToggleGroup group = tabs.Add<ToggleGroup>();
         string[] icons = ["i-mission", "CalendarWeekOutline", "i-flame", "i-heart"];
         popup.tabs = [.. Enum.GetValues<TAP>().Select(tab =>
-            MissionTab.Build($"Tab{tab}", icons[(int)tab], SideWidth, 52, group, () => popup.Shown.clickedMenuCallback(tab)))];
+            MissionTab.Build(
+                $"Tab{tab}", icons[(int)tab], SideWidth, 52, group, ViewPieces.Pressing(() => popup.Shown.clickedMenuCallback(tab))))];
         tabs.With([.. popup.tabs.Select(static tab => tab.Object)]);
 
         popup.remainTime = Text.Number(size: 20, color: Palette.Paper, align: TextAlign.Left).Named("RemainTime").Filling(42, 20, 4, 4);

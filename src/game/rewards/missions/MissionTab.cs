@@ -1,5 +1,3 @@
-using Glimmerix.App;
-using Glimmerix.Content;
 using Glimmerix.Ui;
 
 namespace Glimmerix.Rewards;
@@ -7,7 +5,7 @@ namespace Glimmerix.Rewards;
 /// <summary>A tab of a list of missions, with a mark for a reward that waits and a lock for steps that aren't reached.</summary>
 public sealed class MissionTab : Component
 {
-    public required Toggle toggle;
+    public required TicketTab toggle;
     public required Label text;
     public required SceneObject badge, locked;
 
@@ -18,11 +16,8 @@ public sealed class MissionTab : Component
         tab.Group = group;
         tab.Changed = isOn =>
         {
-            if (!isOn)
-                return;
-
-            SoundFx.Play(AssetControl.SOUND_SELECT);
-            chosen();
+            if (isOn)
+                chosen();
         };
 
         Image badge = Marks.Dot().Named("Badge").MiddleAt(1, 1, -16, -13);

@@ -33,6 +33,9 @@ public sealed class DuplicateRewardSubPopup : Popup<DuplicateRewardSubPopup.Para
         WWWFile.DownloadPath? diamonds = ExtraResourceControl.FindPath((short)ConfigControl.GetSafe(-1, GameConfig.DIA_IMAGE));
         picture.ShowFitted(diamonds, new Vector2(RewardPopup.DrawingSize), isShown => drawing.Object.Active = !isShown);
     }
+
+    protected override string XSound => SelectSound;
+    public override void OnBack() => OnClick(btnX!.button);
 }
 
 /// <summary>Warns of goods that the player already has, before they buy them. The message list has their names.</summary>
@@ -52,4 +55,6 @@ public sealed class DuplicateRewardNoticePopup : Popup<DuplicateRewardNoticePopu
         itemsTitle.Text = Shown.itemsTitleText ?? "";
         items.Text = string.Join('\n', Shown.messageList ?? []);
     }
+
+    public override void OnBack() => OnClick(btnX!.button);
 }

@@ -38,7 +38,11 @@ public sealed partial class StorePopup
 
         Action sound = static () => SoundFx.Play(AssetControl.SOUND_SELECT);
         SceneObject advert = Side("BtnAd", ButtonLook.Free, ICON_AD_ENABLE, 104, sound + (() => store.Flow.OnClickedAd()));
-        SceneObject offerwall = Side("BtnOfferwall", ButtonLook.Free, STORE_OFFERWALL, 124, () => store.Flow.OnClickedAdOfferwall());
+        SceneObject offerwall = Side("BtnOfferwall", ButtonLook.Free, STORE_OFFERWALL, 124, () =>
+        {
+            if (store.Flow.OnClickedAdOfferwall())
+                sound();
+        });
         (store.btnAd, store.btnAdOfferwall) = (new ButtonCache(advert), new ButtonCache(offerwall));
         SceneObject sides = Pieces.Row(
             "SideButtons", 6, advert, offerwall,

@@ -240,7 +240,7 @@ public partial class Popup : View
         result.isX = IsButton(btnX, go);
         result.isUserAction = true;
         PlayClick(result.isOk ? OkSound
-            : result.isX ? CloseSound
+            : result.isX ? XSound
             : IsButton(btnCancel, go) ? CancelSound
             : "");
         if (OnClickOverride(go))
@@ -251,6 +251,8 @@ public partial class Popup : View
 
     /// <summary>Where there is something to cancel, OK is a decision.</summary>
     protected virtual string OkSound => BtnCancelVisible ? DecideSound : SelectSound;
+
+    protected virtual string XSound => CloseSound;
 
     static void PlayClick(string sound)
     {
