@@ -29,12 +29,14 @@ public sealed class PersonalShopJourneys
     public void GoodsAreSoldUnitByUnitAndABoxIsOpenedFirst()
     {
         using var game = GameRun.Seasoned(stock);
+        MyStoreInfoControl.IsNew = true;
         game.OpenStore(Shop);
         var card = (MyStoreItem.Param)game.Product(Card).paramBuffer!;
         Assert.Equal(CardControl.Find(card.entry.cardID!.Value)!.SmallImagePath, card.card!.photoPath);
         Buy(game, Card);
         Buy(game, TwoUnits);
         Assert.Equal((true, false), (game.Product(Card).objSoldOut.Active, game.Product(TwoUnits).objSoldOut.Active));
+        Assert.Equal((false, true), (game.Product(TwoUnits).newObj.Active, game.Product(Box).newObj.Active));
         Buy(game, TwoUnits);
         Assert.False(game.Product(TwoUnits).storebutton.Interactable);
 

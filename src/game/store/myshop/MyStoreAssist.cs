@@ -56,11 +56,9 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
 
     void Fill(bool wasInView)
     {
-        // What the player has seen as new stays so until they leave the page.
-        MyStoreInfoControl.IsNew |= wasInView && view.ShowsNew;
         view.SetMyStore(new MyStoreView.Param
         {
-            items = [.. Shop.info!.storeList!.Select(Item).OfType<StoreItem.Param>()],
+            items = [.. Shop.info!.storeList!.Select((entry, place) => Item(entry, place, wasInView)).OfType<StoreItem.Param>()],
             renewal = Shop.GetResetPagePrice(Shop.info.resetCount), remainCount = Math.Max(0, Shop.RemainCount()),
             limit = Shop.Resetlimited,
             onHelp = () =>
@@ -105,7 +103,7 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
 
     void Tell(int popupCode) => ViewControl.OpenLocalePopup(popupCode, _ => store.Return());
 
-    MyStoreItem.Param? Item(MyStoreInfo.MyStore entry, int place)
+    MyStoreItem.Param? Item(MyStoreInfo.MyStore entry, int place, bool wasInView)
     {
         if (MyStoreControl.Find(entry.myStoreDataCode) is not { } goods)
             return null;
@@ -115,7 +113,10 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
             code = (short)place, entry = entry, goods = goods, sizeType = 2, descLocale = goods.DescLocale, productPath = goods.ProductIcon,
             productBGPath = goods.ProductBgImage, price = goods.Price.ToCommaSeparatedStringI(3), paymentIcon = goods.PriceIcon,
             isSoldout = entry.availableCount <= 0, isCount = true, count = LocaleText.Fill(POPUP_POPUPSTORE_AMOUNT, entry.availableCount),
-            newitem = MyStoreInfoControl.IsNew && entry.availableCount > 0, hasDetail = true,
+            hasDetail = true,
+
+            // What the player has seen as new stays so until they buy it or leave the page.
+            newitem = MyStoreInfoControl.IsNew || (wasInView && view.ShowsAsNew(entry)),
         };
         p.onClickListener = (what, _) => StepAside(what == StoreItem.EVENT.Buy ? () => Ask(p) : () => OnItemDetailPopup(p, store.Return));
 
@@ -159,11 +160,12 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
         else if (IsDue)
             Overtaken();
         else
-            OnItemBuyPopup(item.entry, item.goods);
+            OnItemBuyPopup(item);
     });
 
-    void OnItemBuyPopup(MyStoreInfo.MyStore entry, MyStoreControl.Data goods)
+    void OnItemBuyPopup(MyStoreItem.Param item)
     {
+        MyStoreControl.Data goods = item.goods;
         (CashType currency, bool isBox) = (CurrencyOf(goods.PaymentType), goods.GoodsType == MYSTORE_GOODS_TYPE.RandomBox);
         int check = !isBox && goods.Quantity > 0 && !StoreControl.HasRoomFor(goods.Quantity)
             ? (int)ResponseCode.EXCEED_MAX_CARD_INVENTORY
@@ -178,7 +180,7 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
         }
 
         LoadingIndicator.Active();
-        MyStoreInfoControl.BuyMyStore(entry, (result, granted) =>
+        MyStoreInfoControl.BuyMyStore(item.entry, (result, granted) =>
         {
             LoadingIndicator.Complete();
             if (result != Ok)
@@ -187,7 +189,8 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
                 return;
             }
 
-            entry.availableCount--;
+            item.entry.availableCount--;
+            item.newitem = false;
             StoreControl.DecreaseCash(currency, goods.Price);
             if (!Client.exceedMaxCardInventory)
             {

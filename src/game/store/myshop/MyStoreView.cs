@@ -1,5 +1,6 @@
 using System.Numerics;
 using Glimmerix.App;
+using Glimmerix.Net;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
@@ -56,7 +57,8 @@ public sealed class MyStoreView : View, IEachFrame
         return Pieces.Box("MyStore", counter, view.goods).Sized(width, StoreSlotView.Height).Add(view);
     }
 
-    public bool ShowsNew => paramBuffer?.items.Exists(static item => item.newitem) == true;
+    public bool ShowsAsNew(MyStoreInfo.MyStore entry) =>
+        paramBuffer?.items.Exists(item => item is MyStoreItem.Param { newitem: true } shown && shown.entry == entry) == true;
 
     public void SetMyStore(Param p)
     {
