@@ -13,9 +13,12 @@ using Glimmerix.Storage;
 // Many people set this for all .NET programs. The game would then not know the system's language, nor its server compare names.
 Environment.SetEnvironmentVariable("DOTNET_SYSTEM_GLOBALIZATION_INVARIANT", null);
 
-// An empty LC_ALL counts as unset, but not for .NET, which would then not know the language either.
-if (!OperatingSystem.IsWindows() && Environment.GetEnvironmentVariable("LC_ALL") is "")
-    _ = unsetenv("LC_ALL");
+// If one of these is empty, it counts as unset, but not for .NET, which would then not know the language either.
+foreach (string name in (string[])["LC_ALL", "LC_MESSAGES"])
+{
+    if (!OperatingSystem.IsWindows() && Environment.GetEnvironmentVariable(name) is "")
+        _ = unsetenv(name);
+}
 
 NativeHeap.Arrange();
 
