@@ -59,6 +59,9 @@ public class InventoryJourney
         game.AssertReported("cardDequip quantity");
         game.Go("BtnAutoEquip", "BtnOk");
         Assert.False(game.Shows(LocaleCodes.INVENTORY_TEXT_GRADE_EMPTY));
+        game.Go("BtnAutoEquip");
+        game.Touch("BtnOk");
+        game.WaitFor(LocaleCodes.INVENTORY_NOT_STRONGER);
         game.Go("BtnSubGroup", "Halvora Night", "BtnOk");
         Assert.Equal(10, SelectedGroupCode);
         game.Go("BtnLeft");

@@ -67,6 +67,7 @@ public sealed class MemberCards
         game.Server.Pretend("Account.getMyInfo", new { });
         Ranking neighbour = OpenNeighbour(game);
         LeagueUserInfoPopup card = game.WaitForPopup<LeagueUserInfoPopup>();
+        game.Settle();
         Assert.DoesNotContain("-", card.infoBasic.Object.GetAllInTree<Engine.Label>().Select(static label => label.Text));
         game.Touch("BtnCardbook");
         game.WaitForBook();

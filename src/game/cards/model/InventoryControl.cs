@@ -137,6 +137,7 @@ public static partial class InventoryControl
             .Select(static cards => AutoBestCard(cards)!).Where(IsBetterCard)];
         if (better.Length == 0)
         {
+            Toast.Tell(LocaleCodes.INVENTORY_NOT_STRONGER);
             callback?.Invoke();
             return;
         }

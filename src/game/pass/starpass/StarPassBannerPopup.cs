@@ -10,7 +10,7 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Pass;
 
-/// <summary>A banner for each pass that runs.</summary>
+/// <summary>A banner for each running pass. One that ends meanwhile keeps its banner until the player presses it.</summary>
 public sealed class StarPassBannerPopup : PassPopup<StarPassBannerPopup.Params>
 {
     public new sealed class Params : Popup.Params

@@ -542,6 +542,7 @@ public static partial class LocaleCodes
     public const int INVENTORY_MAIN_BTN_UNEQUIP = 50404002;
     public const int INVENTORY_MAIN_BTN_POWERUP = 50404003;
     public const int INVENTORY_MAIN_BTN_UPGRADE = 50404004;
+    public const int INVENTORY_NOT_STRONGER = 50404011;
     public const int INVENTORY_MAIN_BTN_RATINGUP = 50404005;
     public const int INVENTORY_MAIN_BTN_MAX_LEVEL = 50404006;
 

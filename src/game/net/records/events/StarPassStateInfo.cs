@@ -6,7 +6,7 @@ public sealed class StarPassStateInfo
     public short starPassID { get; set; }
     public short tier { get; set; }
 
-    /// <summary>Points towards the next tier.</summary>
+    /// <summary>All points of the pass. Its tier follows from them.</summary>
     public short experience { get; set; }
     public bool premium { get; set; }
     public long createdAt { get; set; }
