@@ -22,6 +22,17 @@ public class AsyncTests
         Assert.False(CancellableSignal.IsCanceled(null));
     }
 
+    [Fact]
+    public void AFlowGoesOnWithinTheCallbackThatItWaitsFor()
+    {
+        Action<int>? answer = null;
+        Flow();
+        answer!(7);
+        Assert.Equal(["7"], reports);
+
+        async void Flow() => reports.Add($"{await Callback.Of<int>(done => answer = done)}");
+    }
+
     sealed class Job : AbstractAsyncHandler
     {
         protected override Output OnCreateOutput() => new();

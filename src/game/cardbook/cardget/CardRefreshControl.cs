@@ -47,7 +47,7 @@ public sealed class CardRefreshControl(int refreshMaxCount)
             }
 
             CardGetPopup.Params page = Page(param, pack, ViewControl.SetCardLarge(card, (CardGrade)offer.Grade, offer.Level));
-            answer = await Answer<CardGetPopup.Result>(done => CardGetPopup.Open(page, done));
+            answer = await Callback.Of<CardGetPopup.Result>(done => CardGetPopup.Open(page, done));
         }
         while (!answer.isOk);
 
@@ -76,7 +76,7 @@ public sealed class CardRefreshControl(int refreshMaxCount)
         if (!call.isSucceed || ProvideControl.CreateList(WireJson.Read<List<RecentProvide>>(call.response?.result)) is not [_, ..] granted)
             return false;
 
-        int code = await Answer<int>(done => CardBookControl.RegistWithProvideList(granted, done, "", false));
+        int code = await Callback.Of<int>(done => CardBookControl.RegistWithProvideList(granted, done, "", false));
         if (code == (int)ResponseCode.OK)
             ProvideControl.AddRewards(granted, Tag);
         else
@@ -87,25 +87,8 @@ public sealed class CardRefreshControl(int refreshMaxCount)
     static async Task Equip()
     {
         if (ProvideControl.FindProvide(Tag) is { } got)
-            await Answer<bool>(done => InventoryControl.AutoEquipCard(got.GetAllCardItems(), () => done(true)));
+            await Callback.Of(done => InventoryControl.AutoEquipCard(got.GetAllCardItems(), done));
         else
             DebugX.LogError("not found provide - gotchaCard");
-    }
-
-    /// <summary>
-    /// Turns a callback into a task that continues after it, since the popup that calls is still closing. The game is busy until then, so
-    /// that the popup stays in sight.
-    /// </summary>
-    static async Task<T> Answer<T>(Action<Action<T>> ask)
-    {
-        TaskCompletionSource<T> answer = new(TaskCreationOptions.RunContinuationsAsynchronously);
-        ask(value =>
-        {
-            LoadingIndicator.Active();
-            answer.TrySetResult(value);
-        });
-        T answered = await answer.Task;
-        LoadingIndicator.Complete();
-        return answered;
     }
 }

@@ -18,210 +18,179 @@ public sealed partial class MessageAssist
         goneNotice = new(MESSAGE_EXPIRED_POP_ICON, MESSAGE_EXPIRED_POP_TITLE, MESSAGE_EXPIRED_POP_MSG, MESSAGE_EXPIRED_POP_BTN1),
         takenNotice = new(MESSAGE_REWARD_POP_ICON, MESSAGE_REWARD_POP_TITLE, REWARD_OBTAINED_MESSAGE, MESSAGE_REWARD_POP_BTN1);
 
-    void OnMessageItemReceipt(long objectId, MessageListPopup messagePopup)
+    /// <summary>What has become of an attachment. One that was left stays in its message.</summary>
+    enum Outcome { Left, Taken, Gone }
+
+    async void OnMessageItemReceipt(long objectId, MessageListPopup messagePopup)
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
-        if (FindRunning(objectId) is not { } message)
-        {
-            TellGone(messagePopup, Renew);
+        MessageControl.Data? message = FindRunning(objectId);
+        Outcome outcome = await Take(message, messagePopup);
+        if (outcome == Outcome.Left)
             return;
-        }
 
-        Take(message, messagePopup, () =>
-        {
-            Renew();
-            FollowUp(message, messagePopup, _ => UpdateMessage(), messagePopup.Show);
-        }, Renew);
+        messagePopup.Show();
+        UpdateMessage();
+        if (outcome == Outcome.Gone)
+            return;
 
-        void Renew()
-        {
+        if (await FollowUp(message!, messagePopup) is null)
             messagePopup.Show();
+        else
             UpdateMessage();
-        }
     }
 
-    void OnMessageContentsItemReceipt(long objectId, MessageContentsPopup contentsPopup)
+    async void OnMessageContentsItemReceipt(long objectId, MessageContentsPopup contentsPopup)
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
-        if (FindRunning(objectId) is not { } message)
-        {
-            TellGone(contentsPopup, FinishGone);
+        MessageControl.Data? message = FindRunning(objectId);
+        Outcome outcome = await Take(message, contentsPopup);
+        if (outcome == Outcome.Left)
             return;
+
+        UpdateMessage();
+        if (outcome == Outcome.Taken && await FollowUp(message!, contentsPopup) is { } isChosen)
+        {
+            await Callback.Of(UpdateMessage);
+            if (!isChosen && FindRunning(objectId) != null)
+                return;
         }
 
-        Take(message, contentsPopup, () =>
-        {
-            UpdateMessage();
-            FollowUp(message, contentsPopup, isChosen => UpdateMessage(() =>
-            {
-                if (isChosen || FindRunning(objectId) == null)
-                    Finish();
-            }), Finish);
-        }, FinishGone);
-
-        void FinishGone()
-        {
-            UpdateMessage();
-            Finish();
-        }
-
-        void Finish()
-        {
-            contentsPopup.ReceiptComplete();
-            contentsPopup.Close();
-        }
+        contentsPopup.ReceiptComplete();
+        contentsPopup.Close();
     }
 
-    /// <summary>Hides the popup, and shows it again unless the attachment is taken.</summary>
-    /// <param name="taken">Called after the goods were shown.</param>
-    /// <param name="gone">Called if there was nothing left to take, after the player was told.</param>
-    void Take(MessageControl.Data message, Popup pop, Action taken, Action gone)
+    async void OnMessageItemAllReceipt(MessageListPopup messagePopup)
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        if (MessageControl.HasReceipt())
+        {
+            (ResponseCode result, List<ProvideControl.Data>? items) = await Ask(MessageControl.TakeAttachmentAll);
+            Outcome outcome = await Tell(items is [] ? ResponseCode.HAVE_REWARD : result, items, messagePopup);
+            if (outcome == Outcome.Left)
+                return;
+
+            if (outcome == Outcome.Taken && Client.exceedMaxCardInventory)
+                await Callback.Of(ViewControl.OpenInventoryFullPopup);
+            messagePopup.Show();
+        }
+
+        UpdateMessage();
+    }
+
+    /// <summary>Hides the popup, and shows it again if the attachment is left.</summary>
+    /// <param name="message">Null if it has expired.</param>
+    async Task<Outcome> Take(MessageControl.Data? message, Popup pop)
     {
         pop.Hide();
+        if (message == null)
+            return await Tell(ResponseCode.HAVE_REWARD, null, pop);
         if (message.IsCardProvideItem && InventoryControl.CardMapCount + message.Quantity > UserControl.CardInvenMaxCount)
-        {
-            ViewControl.OpenInventoryFullPopup(pop.Show);
-        }
-        else if (message.CheckSelectCardFull())
-        {
-            ViewControl.OpenSelectCardFullPopup(pop.Show);
-        }
-        else
-        {
-            // The previous message's choice may still be there, if the scene has closed before the player chose.
-            Client.selectCardCode = -1;
-            EventSelectCardControl.Current = null;
-            LoadingIndicator.Active();
-            MessageControl.TakeAttachment(message.ObjectID, message.isLimited, Answered(pop, taken, gone));
-        }
+            return await Tell(ResponseCode.EXCEED_MAX_CARD_INVENTORY, null, pop);
+        if (message.CheckSelectCardFull())
+            return await Tell(ResponseCode.EXCEED_MAX_SELECT_CARD_INVENTORY, null, pop);
+
+        // The previous message's choice may still be there, if the scene has closed before the player chose.
+        Client.selectCardCode = -1;
+        EventSelectCardControl.Current = null;
+        (ResponseCode result, List<ProvideControl.Data>? items) =
+            await Ask(answered => MessageControl.TakeAttachment(message.ObjectID, message.isLimited, answered));
+        return await Tell(result, items, pop);
     }
 
-    void OnMessageItemAllReceipt(MessageListPopup messagePopup)
+    static async Task<(ResponseCode Result, List<ProvideControl.Data>? Items)> Ask(Action<MessageControl.TakeAttachmentCallback> call)
     {
-        SoundFx.Play(AssetControl.SOUND_SELECT);
-        if (!MessageControl.HasReceipt())
-        {
-            UpdateMessage();
-            return;
-        }
-
         LoadingIndicator.Active();
-        MessageControl.TakeAttachmentAll((result, items) =>
-            Answered(messagePopup, TellLeft, Renew)(items is [] ? (int)ResponseCode.HAVE_REWARD : result, items));
-
-        void TellLeft()
-        {
-            if (Client.exceedMaxCardInventory)
-                ViewControl.OpenInventoryFullPopup(Renew);
-            else
-                Renew();
-        }
-
-        void Renew()
-        {
-            messagePopup.Show();
-            UpdateMessage();
-        }
-    }
-
-    static void TellGone(Popup over, Action told)
-    {
-        over.Hide();
-        ViewControl.OpenNoticePopup(goneNotice.ToParams(), _ => told());
-    }
-
-    MessageControl.TakeAttachmentCallback Answered(Popup pop, Action taken, Action gone) => (result, items) =>
-    {
+        (ResponseCode, List<ProvideControl.Data>?) answer = await Callback.Of<(ResponseCode, List<ProvideControl.Data>?)>(
+            done => call((result, items) => done(((ResponseCode)result, items))));
         LoadingIndicator.Complete();
+        return answer;
+    }
+
+    /// <summary>Shows what was taken, or tells why nothing was.</summary>
+    async Task<Outcome> Tell(ResponseCode result, List<ProvideControl.Data>? items, Popup pop)
+    {
+        var outcome = Outcome.Left;
         pop.Live()?.Hide();
-        switch ((ResponseCode)result)
+        switch (result)
         {
             case ResponseCode.OK:
-                ProvideControl.Show(items, ProvideControl.Param.Saying(takenNotice), _ => IfOpen(taken));
+                await Callback.Of<bool>(done => ProvideControl.Show(items, ProvideControl.Param.Saying(takenNotice), done));
+                outcome = Outcome.Taken;
                 break;
             case ResponseCode.EXCEED_MAX_CARD_INVENTORY:
-                ViewControl.OpenInventoryFullPopup(() => IfOpen(pop.Show));
+                await Callback.Of(ViewControl.OpenInventoryFullPopup);
                 break;
             case ResponseCode.EXCEED_MAX_SELECT_CARD_INVENTORY:
-                ViewControl.OpenSelectCardFullPopup(() => IfOpen(pop.Show));
+                await Callback.Of(done => ViewControl.OpenSelectCardFullPopup(done));
                 break;
             case ResponseCode.HAVE_REWARD or ResponseCode.REWARD_PREDIROD_OVER:
-                ViewControl.OpenNoticePopup(goneNotice.ToParams(), _ => IfOpen(gone));
+                await Callback.Of<bool>(done => ViewControl.OpenNoticePopup(goneNotice.ToParams(), done));
+                outcome = Outcome.Gone;
                 break;
             default:
-                IfOpen(pop.Show);
+                pop.ShowIfOpen();
                 UpdateMessage();
-                break;
+                return outcome;
         }
 
         // The popup that shows a reward may have led to another scene.
-        void IfOpen(Action then)
-        {
-            if (pop.Live() is { IsOpened: true })
-                then();
-        }
-    };
+        if (pop.Live() is not { IsOpened: true })
+            return Outcome.Left;
+
+        if (outcome == Outcome.Left)
+            pop.Show();
+        return outcome;
+    }
 
     /// <summary>Opens what the server has sent after a message was taken: a choice of cards, or that there was no room.</summary>
-    /// <param name="chosen">Called after a choice, with whether a card may have been taken.</param>
-    /// <param name="otherwise">Called if there is nothing to choose.</param>
-    static void FollowUp(MessageControl.Data message, Popup pop, Action<bool> chosen, Action otherwise)
+    /// <returns>Whether a card may have been chosen; null if there was nothing to choose.</returns>
+    static async Task<bool?> FollowUp(MessageControl.Data message, Popup pop)
     {
+        bool mayHaveChosen = true;
         if (Client.selectCardCode >= 0)
         {
-            OpenSelectCard(pop, message, chosen);
+            mayHaveChosen = await ChooseCard(pop, message);
         }
         else if (PointRewardControl.messageState && PointRewardControl.CurrentTheme is { Count: > 0 })
         {
             PointRewardControl.SetPointRewardMessage(true, message.ObjectID, message.isLimited);
             pop.Hide();
-            StoreAssist.OpenPointRewardSelectPopup(false, Back);
+            await Callback.Of(done => StoreAssist.OpenPointRewardSelectPopup(false, done));
         }
         else if (Client.exceedMaxCardInventory)
         {
             pop.Hide();
-            ViewControl.OpenInventoryFullPopup(otherwise);
+            await Callback.Of(ViewControl.OpenInventoryFullPopup);
+            return null;
         }
         else if (EventSelectCardControl.Current is { } offer)
         {
             pop.Hide();
-            StoreAssist.OpenEventSelectCard(offer, message, Back);
+            await Callback.Of(done => StoreAssist.OpenEventSelectCard(offer, message, done));
         }
         else
         {
-            otherwise();
+            return null;
         }
 
-        void Back()
-        {
-            pop.Show();
-            chosen(true);
-        }
+        pop.Show();
+        return mayHaveChosen;
     }
 
-    static void OpenSelectCard(Popup pop, MessageControl.Data message, Action<bool> callback)
+    static async Task<bool> ChooseCard(Popup pop, MessageControl.Data message)
     {
         const PaymentCategory Ticket = PaymentCategory.SELECT_CARD;
         if (SelectCardControl.Find(Ticket, Client.selectCardCode) is not { WithinPeriod: true })
-        {
-            Answer(false);
-            return;
-        }
+            return false;
 
         pop.Hide();
-        SelectGroupAssist.Open_Message(message.ObjectID, message.isLimited, Client.selectCardCode, Ticket, isTaken =>
-        {
-            Client.selectCardCode = -1;
-            if (isTaken)
-                ViewControl.OpenCardBookGradeupPopup(() => Answer(true), true);
-            else
-                Answer(false);
-        });
+        bool isTaken = await Callback.Of<bool>(done =>
+            SelectGroupAssist.Open_Message(message.ObjectID, message.isLimited, Client.selectCardCode, Ticket, new(done)));
+        Client.selectCardCode = -1;
+        if (isTaken)
+            await Callback.Of(done => ViewControl.OpenCardBookGradeupPopup(done, true));
 
-        void Answer(bool isTaken)
-        {
-            pop.Show();
-            callback(isTaken);
-        }
+        return isTaken;
     }
 }
