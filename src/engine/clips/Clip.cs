@@ -73,10 +73,6 @@ public sealed class Clip(string name, float length, ClipWrap wrap = ClipWrap.Onc
     public Clip Show(string path, params ReadOnlySpan<CurveKey<bool>> keys) =>
         Write<SceneObject, bool>(path, static (target, value) => target.Active = value, keys);
 
-    /// <summary>Sends a message by name to the object that plays.</summary>
-    public Clip At(float time, string message, object? argument = null) =>
-        At(time, player => player.Send(message, argument));
-
     /// <summary>Calls something with the object that plays.</summary>
     public Clip At(float time, Action<SceneObject> call)
     {

@@ -160,11 +160,10 @@ sealed unsafe class GpuMemory(GL gl) : IDisposable
     void SetSampling(Texture texture)
     {
         GLEnum near = texture.Smooth ? GLEnum.Linear : GLEnum.Nearest;
-        GLEnum wrap = texture.Wrap == TextureWrap.Repeat ? GLEnum.Repeat : GLEnum.ClampToEdge;
         gl.TexParameter(GLEnum.Texture2D, GLEnum.TextureMagFilter, (int)near);
         gl.TexParameter(GLEnum.Texture2D, GLEnum.TextureMinFilter, (int)(texture.IsPicture ? GLEnum.LinearMipmapLinear : near));
-        gl.TexParameter(GLEnum.Texture2D, GLEnum.TextureWrapS, (int)wrap);
-        gl.TexParameter(GLEnum.Texture2D, GLEnum.TextureWrapT, (int)wrap);
+        gl.TexParameter(GLEnum.Texture2D, GLEnum.TextureWrapS, (int)GLEnum.ClampToEdge);
+        gl.TexParameter(GLEnum.Texture2D, GLEnum.TextureWrapT, (int)GLEnum.ClampToEdge);
     }
 
     public void Draw(QuadBuffer quads, int first, int count)

@@ -42,6 +42,5 @@ public sealed class Material
 
     /// <summary>A value of the shader; zero when it was never set.</summary>
     public Vector4 GetVector(string name) => vectors.GetValueOrDefault(name);
-    public float GetFloat(string name) => GetVector(name).X;
     public Texture? GetTexture(string name) => textures.GetValueOrDefault(name);
 }

@@ -7,10 +7,6 @@ public readonly record struct PixelArea(int Left, int Bottom, int Right, int Top
     public int Height => Top - Bottom;
     public bool IsEmpty => Width <= 0 || Height <= 0;
 
-    /// <summary>The pixels of which at least half lies in a rectangle, along each axis.</summary>
-    public static PixelArea Around(Rect rect) => new(
-        (int)MathF.Round(rect.Left), (int)MathF.Round(rect.Bottom), (int)MathF.Round(rect.Right), (int)MathF.Round(rect.Top));
-
     /// <summary>The smallest area with both in it.</summary>
     public PixelArea Join(PixelArea other) => IsEmpty ? other : other.IsEmpty ? this : new PixelArea(
         Math.Min(Left, other.Left), Math.Min(Bottom, other.Bottom), Math.Max(Right, other.Right), Math.Max(Top, other.Top));

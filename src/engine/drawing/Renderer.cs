@@ -62,27 +62,21 @@ public sealed unsafe class Renderer : IDisposable
         (isEmpty, hasMasks) = (true, false);
     }
 
-    /// <summary>Draws into this part of the picture from now on, over what is there or over a ground of its own.</summary>
-    public void View(PixelArea area, Color? ground)
+    /// <summary>Begins the view of a camera, over what is there or over a ground of its own.</summary>
+    public void View(Color? ground)
     {
         SetMask(0, MaskStep.None);
         gl.Disable(GLEnum.DepthTest);
         hasDepth = false;
-        if (isEmpty && (ground is null || area != new PixelArea(0, 0, Width, Height)))
-            Clear(new PixelArea(0, 0, Width, Height), Color.Black);
-
-        if (ground is { } color)
-            Clear(area, color);
+        if ((isEmpty ? ground ?? Color.Black : ground) is { } color)
+        {
+            SetClip(null);
+            gl.ClearColor(color.R, color.G, color.B, color.A);
+            gl.Clear(ClearBufferMask.ColorBufferBit);
+        }
 
         isEmpty = false;
-        gl.Viewport(area.Left, area.Bottom, (uint)area.Width, (uint)area.Height);
-    }
-
-    void Clear(PixelArea area, Color color)
-    {
-        SetClip(area);
-        gl.ClearColor(color.R, color.G, color.B, color.A);
-        gl.Clear(ClearBufferMask.ColorBufferBit);
+        gl.Viewport(0, 0, (uint)Width, (uint)Height);
     }
 
     /// <summary>Draws the items in order. Neighbours that differ in nothing are drawn together.</summary>

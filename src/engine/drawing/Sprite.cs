@@ -42,9 +42,6 @@ public sealed class Sprite
 
     public string Name { get; set; }
 
-    /// <summary>The point that stands on the object's position: (0, 0) is the lower left corner, (1, 1) the upper right.</summary>
-    public Vector2 Pivot { get; init; } = new(0.5f, 0.5f);
-
     /// <summary>Its natural size in units.</summary>
     public Vector2 Size => size;
 

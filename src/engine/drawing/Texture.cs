@@ -2,8 +2,6 @@ using System.Runtime.CompilerServices;
 
 namespace Glimmerix.Engine;
 
-public enum TextureWrap { Clamp, Repeat }
-
 /// <summary>
 /// A picture in memory. Rows are counted from the bottom, and <see cref="Pixels"/> hold premultiplied colour.
 /// It needs no graphics card. Once a renderer has drawn it, the card has the only copy, unless somebody asked for <see cref="Pixels"/>.
@@ -50,15 +48,6 @@ public sealed class Texture
     public int Width { get; private set; }
     public int Height { get; private set; }
     public bool IsUnloaded { get; private set; }
-    public TextureWrap Wrap
-    {
-        get;
-        set
-        {
-            field = value;
-            Version++;
-        }
-    }
 
     /// <summary>Whether it runs smoothly from pixel to pixel when enlarged.</summary>
     public bool Smooth { get; init; } = true;

@@ -159,12 +159,12 @@ public sealed class WorldRenderer : IDisposable
         }
 
         if (!isDrawnOn)
-            renderer.View(new PixelArea(0, 0, renderer.Width, renderer.Height), Color.Black);
+            renderer.View(Color.Black);
     }
 
     void Draw(Camera camera)
     {
-        renderer.View(PixelArea.Around(camera.PixelArea), camera.Clear == CameraClear.Color ? camera.ClearColor : null);
+        renderer.View(camera.Clear == CameraClear.Color ? camera.ClearColor : null);
         items.Clear();
         Show(camera);
         renderer.Draw(CollectionsMarshal.AsSpan(items));
@@ -384,10 +384,10 @@ public sealed class WorldRenderer : IDisposable
                 Show(canvases[nextCanvas++], camera);
 
             visual.RaiseBeforeDraw();
-            if (visual is SpriteRenderer { Sprite: { } sprite } shown)
+            if (visual is SpriteRenderer { Sprite: { } sprite })
                 items.Add(new DrawItem
                 {
-                    Matrix = matrix, Material = shown.Material, Texture = sprite.Texture, Quads = sprites, First = i, Count = 1,
+                    Matrix = matrix, Texture = sprite.Texture, Quads = sprites, First = i, Count = 1,
                 });
             else if (visual is MeshRenderer { Mesh: { } mesh } renderer)
                 foreach (Material material in renderer.Materials)

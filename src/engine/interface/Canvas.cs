@@ -108,7 +108,7 @@ public sealed class Canvas : Component
             return;
 
         // The sheet fills the camera's view at its distance.
-        Vec3 low = before.ScreenToWorld(before.PixelArea.Min, Distance), high = before.ScreenToWorld(before.PixelArea.Max, Distance);
+        Vec3 low = before.ScreenToWorld(Vector2.Zero, Distance), high = before.ScreenToWorld(pixels, Distance);
         float scale = (float)(Vec3.Distance(low, high) / full.Length());
         rect.Position = Vec3.Lerp(low, high, 0.5);
         rect.Rotation = before.Transform.Rotation;

@@ -65,30 +65,6 @@ public sealed class RectTransform : Transform
         }
     }
 
-    /// <summary>From the lower left anchor to the lower left corner.</summary>
-    public Vector2 OffsetMin
-    {
-        get => AnchoredPosition - sizeDelta * pivot;
-        set
-        {
-            Vector2 change = value - OffsetMin;
-            sizeDelta -= change;
-            Shift(change * (Vector2.One - pivot));
-        }
-    }
-
-    /// <summary>From the upper right anchor to the upper right corner.</summary>
-    public Vector2 OffsetMax
-    {
-        get => AnchoredPosition + sizeDelta * (Vector2.One - pivot);
-        set
-        {
-            Vector2 change = value - OffsetMax;
-            sizeDelta += change;
-            Shift(change * pivot);
-        }
-    }
-
     /// <summary>The rectangle around the pivot, in its own units.</summary>
     public Rect Bounds
     {
@@ -157,13 +133,6 @@ public sealed class RectTransform : Transform
 
     Rect ParentBounds => Parent is RectTransform parent ? parent.Bounds : default;
     Vector2 AnchorSpan => (anchorMax - anchorMin) * ParentBounds.Size;
-
-    void Shift(Vector2 by)
-    {
-        anchoredX += by.X;
-        anchoredY += by.Y;
-        Resettle();
-    }
 
     void Set(ref Vector2 field, Vector2 value)
     {

@@ -75,7 +75,6 @@ public sealed class WebRequest : IAwaited, IDisposable
     public string? GetHeader(string name) => transfer.Headers.GetValueOrDefault(name);
 
     /// <summary>A header of the answer; several of one name are joined by commas.</summary>
-    public string? GetResponseHeader(string name) => IsFinished ? transfer.ResponseHeaders.GetValueOrDefault(name) : null;
 
     public WebRequest Send()
     {

@@ -19,6 +19,7 @@ sealed class WebTransfer(HttpMethod method, string url, byte[] body)
     })
     { Timeout = Timeout.InfiniteTimeSpan };
 
+    readonly Dictionary<string, string> responseHeaders = new(StringComparer.OrdinalIgnoreCase);
     long received, expected;
 
     public string Url => url;
@@ -33,7 +34,6 @@ sealed class WebTransfer(HttpMethod method, string url, byte[] body)
     public WebError Error { get; private set; }
     public string ErrorText { get; private set; } = "";
     public long Code { get; private set; }
-    public Dictionary<string, string> ResponseHeaders { get; } = new(StringComparer.OrdinalIgnoreCase);
     public byte[] Data { get; set; } = [];
 
     public float Progress
@@ -77,7 +77,7 @@ sealed class WebTransfer(HttpMethod method, string url, byte[] body)
         Heard?.Invoke();
         Code = (long)response.StatusCode;
         foreach ((string name, IEnumerable<string> values) in response.Headers.Concat(response.Content.Headers))
-            ResponseHeaders[name] = string.Join(", ", values);
+            responseHeaders[name] = string.Join(", ", values);
 
         // Redirects are followed automatically, except to other protocols or from https to http. Those end up here.
         if (Code is 301 or 302 or 303 or 307 or 308)
@@ -214,9 +214,9 @@ sealed class WebTransfer(HttpMethod method, string url, byte[] body)
     void WriteMark()
     {
         // Only a strong ETag or a date can be used to continue a download.
-        string? mark = ResponseHeaders.GetValueOrDefault("ETag");
+        string? mark = responseHeaders.GetValueOrDefault("ETag");
         if (mark is not ['"', ..])
-            mark = ResponseHeaders.GetValueOrDefault("Last-Modified");
+            mark = responseHeaders.GetValueOrDefault("Last-Modified");
         if (mark == null)
             AtomicFile.Delete(MarkPath);
         else

@@ -38,7 +38,7 @@ public sealed class BoxCollider : Component
 }
 
 /// <summary>The first box that a ray hits.</summary>
-public readonly record struct RayHit(BoxCollider Collider, Vec3 Point, double Distance);
+public readonly record struct RayHit(BoxCollider Collider, Vec3 Point);
 
 public static class Rays
 {
@@ -62,7 +62,7 @@ public static class Rays
                 continue;
 
             nearest = distance;
-            hit = new RayHit(box, origin + (Vec3)direction * distance, distance);
+            hit = new RayHit(box, origin + (Vec3)direction * distance);
         }
 
         return hit.Collider != null;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Glimmerix.Engine;
 
-public enum CameraClear { Color, Depth, Nothing }
+public enum CameraClear { Color, Depth }
 
 /// <summary>Shows a part of the world on the screen. Cameras draw in the order of their depth, lowest first.</summary>
 public sealed class Camera : Component
@@ -42,9 +42,6 @@ public sealed class Camera : Component
     public CameraClear Clear { get; set; } = CameraClear.Depth;
     public Color ClearColor { get; set; } = Color.Black;
 
-    /// <summary>The part of the screen that it draws on, from 0 to 1.</summary>
-    public Rect Viewport { get; set; } = Rect.Unit;
-
     /// <summary>
     /// Draws into this texture instead of the screen, before the cameras that draw on the screen. Only the graphics card has the picture;
     /// <see cref="Capture"/> copies it. A canvas in front of such a camera gets no touches.
@@ -52,24 +49,14 @@ public sealed class Camera : Component
     public Texture? TargetTexture { get => field is { IsUnloaded: false } ? field : null; set; }
 
     /// <summary>The size of the screen or texture that it draws on, in pixels.</summary>
-    internal Vector2 TargetSize => TargetTexture is { } target ? new Vector2(target.Width, target.Height) : Screen.Size;
+    public Vector2 TargetSize => TargetTexture is { } target ? new Vector2(target.Width, target.Height) : Screen.Size;
 
     /// <summary>Draws what it sees now into a new texture, as large as its target texture. Null where nothing is drawn.</summary>
     public Texture? Capture() => TargetTexture is null ? null : WorldRenderer.Current?.Capture(this);
 
     public bool Sees(int layer) => (CullingMask & 1 << layer) != 0;
 
-    /// <summary>The part of the screen that it draws on, in pixels.</summary>
-    public Rect PixelArea
-    {
-        get
-        {
-            Vector2 size = TargetSize;
-            return new Rect(Viewport.X * size.X, Viewport.Y * size.Y, Viewport.Width * size.X, Viewport.Height * size.Y);
-        }
-    }
-
-    public float Aspect => PixelArea.Width / PixelArea.Height;
+    public float Aspect => TargetSize.X / TargetSize.Y;
 
     /// <summary>From the world to the cube that is drawn, for row vectors. It looks along its own positive z axis.</summary>
     public Matrix4x4 ViewProjection => Show(Affine.Identity);
@@ -106,8 +93,7 @@ public sealed class Camera : Component
     /// <summary>The point under a pixel, at this distance before the camera.</summary>
     public Vec3 ScreenToWorld(Vector2 pixel, float distance = 0)
     {
-        Vector2 half = HalfView(distance);
-        Vector2 place = ToView(pixel);
+        Vector2 half = HalfView(distance), place = pixel / TargetSize * 2 - Vector2.One;
         return Rigid.Point(new Vec3(place.X * half.X, place.Y * half.Y, distance));
     }
 
@@ -116,11 +102,8 @@ public sealed class Camera : Component
     {
         Vec3 local = Rigid.Inverse().Point(point);
         Vector2 half = HalfView((float)local.Z);
-        Rect area = PixelArea;
-        return new Vec3(
-            area.X + (local.X / half.X + 1) / 2 * area.Width,
-            area.Y + (local.Y / half.Y + 1) / 2 * area.Height,
-            local.Z);
+        Vector2 size = TargetSize;
+        return new Vec3((local.X / half.X + 1) / 2 * size.X, (local.Y / half.Y + 1) / 2 * size.Y, local.Z);
     }
 
     /// <summary>The line of sight through a pixel: its start and its direction of length 1.</summary>
@@ -137,12 +120,6 @@ public sealed class Camera : Component
     {
         float height = IsOrthographic ? OrthographicSize : MathF.Tan(float.DegreesToRadians(FieldOfView) / 2) * distance;
         return new Vector2(height * Aspect, height);
-    }
-
-    Vector2 ToView(Vector2 pixel)
-    {
-        Rect area = PixelArea;
-        return new Vector2((pixel.X - area.X) / area.Width * 2 - 1, (pixel.Y - area.Y) / area.Height * 2 - 1);
     }
 
     protected internal override void Enabling()

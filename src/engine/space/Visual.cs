@@ -69,16 +69,13 @@ public sealed class MeshRenderer : Visual
     internal override int MaterialOrder => Materials.Length == 0 ? 0 : Materials[^1].Order;
 }
 
-/// <summary>Draws a sprite at the place of its object, in the sprite's own size.</summary>
+/// <summary>Draws a sprite around the place of its object, in the sprite's own size.</summary>
 public sealed class SpriteRenderer : Visual
 {
     public Sprite? Sprite { get; set => Set(ref field, value); }
     public Color Color { get; set => Set(ref field, value); } = Color.White;
 
-    /// <summary>Null draws the sprite's texture as it is.</summary>
-    public Material? Material { get; set => Set(ref field, value); }
-
-    internal override int MaterialOrder => Material?.Order ?? 3000;
+    internal override int MaterialOrder => Shader.Transparent;
 
     internal void Write(Span<Vertex> quad)
     {
@@ -90,7 +87,7 @@ public sealed class SpriteRenderer : Visual
 
         (Vector2 size, Rect uv, Color32 color) = (sprite.Size, sprite.Uv, Color.Premultiplied());
         ref readonly Affine place = ref Transform.Placement;
-        Vec3 low = place.Point(-size * sprite.Pivot);
+        Vec3 low = place.Point(-size / 2);
         Vector3 corner = (Vector3)low, right = place.X * size.X, up = place.Y * size.Y;
         quad[0] = new Vertex(corner, uv.Min, color);
         quad[1] = new Vertex(corner + up, new Vector2(uv.Left, uv.Top), color);

@@ -94,29 +94,20 @@ public sealed class ClipTests : Stage
         Assert.False(player.Play("nothing"));
     }
 
-    sealed class Listener : Component
-    {
-        public readonly List<string> Heard = [];
-        protected internal override bool Take(string message, object? argument)
-        {
-            Heard.Add($"{message} {argument}");
-            return true;
-        }
-    }
-
     [Fact]
     public void EventsCallWhatLiesOnTheWayOnceARound()
     {
-        Listener listener = player.Object.Add<Listener>();
-        player.Add(new Clip("c", 0.1f, ClipWrap.Loop).At(0, "start").At(0.05f, "half", 7).At(0.1f, "end"));
+        List<string> heard = [];
+        player.Add(new Clip("c", 0.1f, ClipWrap.Loop)
+            .At(0, _ => heard.Add("start")).At(0.05f, _ => heard.Add("half")).At(0.1f, _ => heard.Add("end")));
         player.Play();
         Step(8);
-        Assert.Equal(["start ", "half 7", "end ", "start "], listener.Heard);
+        Assert.Equal(["start", "half", "end", "start"], heard);
 
         // A slow frame skips no event.
-        listener.Heard.Clear();
+        heard.Clear();
         Step(1, length: 0.1);
-        Assert.Equal(["half 7", "end ", "start "], listener.Heard);
+        Assert.Equal(["half", "end", "start"], heard);
     }
 
     [Fact]

@@ -63,20 +63,6 @@ public sealed class ResourceTests
     }
 
     [Fact]
-    public void AMeshKeepsTheArraysItIsGiven()
-    {
-        Vector3[] corners = [new(1, 2, 3), new(-1, 5, 0)];
-        var mesh = new Mesh { Vertices = corners };
-        corners[0].X = 7;
-        mesh.RecalculateBounds();
-
-        Assert.Same(corners, mesh.Vertices);
-        Assert.Equal((new Vector3(-1, 2, 0), new Vector3(7, 5, 3)), mesh.Bounds);
-        mesh.Clear();
-        Assert.Equal(0, mesh.VertexCount);
-    }
-
-    [Fact]
     public void AMaterialsCopyChangesAlone()
     {
         var original = new Material(Shader.Find("Unlit/Additive Colored")!, "Light") { MainTextureScale = new Vector2(2) };
@@ -84,7 +70,7 @@ public sealed class ResourceTests
         var copy = new Material(original) { Shader = Shader.Find("Unlit/Additive Colored (SoftClip)")! };
         copy.SetFloat("_Power", 2);
 
-        Assert.Equal((1, 2), (original.GetFloat("_Power"), copy.GetFloat("_Power")));
+        Assert.Equal((1, 2), (original.GetVector("_Power").X, copy.GetVector("_Power").X));
         Assert.Equal(("Light", new Vector2(2)), (copy.Name, copy.MainTextureScale));
         Assert.Null(Shader.Find("Unlit/Nothing"));
     }

@@ -84,18 +84,15 @@ public sealed class ControlTests : Sheet
         Tap(120, 0);
         Tap(120, 0);
         Assert.Equal(["a+", "a-", "b+"], story);
-        Assert.Same(toggles[1], group.OnToggle);
 
         // Hidden toggles count as well: a tab may be chosen before its page is seen.
         toggles[2].Object.Active = false;
         toggles[2].SetQuietly(true);
         toggles[2].Object.Active = true;
         Assert.False(toggles[1].IsOn);
-        group.MayAllBeOff = true;
         Tap(240, 0);
-        Assert.Null(group.OnToggle);
-        Assert.Equal("c-", story[^1]);
-        Assert.Equal(4, story.Count);
+        Assert.True(toggles[2].IsOn);
+        Assert.Equal(3, story.Count);
     }
 
     [Fact]

@@ -162,7 +162,6 @@ public sealed class ScrollTests : Sheet
         Step(60);
         Assert.Equal(120, box.Content!.AnchoredPosition.Y, 2);
         Assert.Equal(0.6f, bar.Value, 2);
-        Assert.Equal(0.25f, bar.Size, 2);
 
         Down(200, 20);
         Move(200, -100);

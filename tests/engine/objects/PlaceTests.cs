@@ -60,13 +60,7 @@ public sealed class PlaceTests : Stage
 
         parent.Resize(400, 100);
         Assert.Equal(new Vector2(360, 40), child.Size);
-        Assert.Equal(new Vector2(10, 20), child.OffsetMin);
-        Assert.Equal(new Vector2(-30, -40), child.OffsetMax);
-
-        // Offsets move one edge and leave the opposite one.
-        child.OffsetMax = new Vector2(-40, -40);
-        Assert.Equal(new Vector2(350, 40), child.Size);
-        Assert.Equal(new Vector2(10, 20), child.OffsetMin);
+        Close(new Vec3(-10, -10), child.LocalPosition);
     }
 
     [Fact]

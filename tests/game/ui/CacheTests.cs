@@ -110,7 +110,8 @@ public sealed class CacheTests : Stage
     public void ClipsGoByNumbersAndCallListeners()
     {
         var made = new SceneObject("Made");
-        ClipPlayer player = made.Add<ClipPlayer>().Add(new Clip("a", 1)).Add(new Clip("b", 1).At(0, "OnEvent", 7));
+        ClipPlayer player = made.Add<ClipPlayer>()
+            .Add(new Clip("a", 1)).Add(new Clip("b", 1).At(0, static played => played.Send("OnEvent", 7)));
         AnimationClips clips = made.Add(new AnimationClips { _animation = player });
         List<int> heard = [];
         clips.EventListener += heard.Add;

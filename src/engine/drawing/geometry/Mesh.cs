@@ -27,9 +27,6 @@ public sealed class Mesh(string name = "")
 
     public int VertexCount => vertices.Length;
 
-    /// <summary>The smallest box around all corners, as <see cref="RecalculateBounds"/> last found it.</summary>
-    public (Vector3 Min, Vector3 Max) Bounds { get; set; }
-
     internal MeshPart Changed { get; private set; }
     internal GpuMesh? Gpu { get; set; }
 
@@ -41,23 +38,7 @@ public sealed class Mesh(string name = "")
         uvs = null;
         colors = null;
         triangles = [];
-        Bounds = default;
         Changed = MeshPart.All;
-    }
-
-    public void RecalculateBounds()
-    {
-        if (vertices.Length == 0)
-        {
-            Bounds = default;
-            return;
-        }
-
-        Vector3 min = vertices[0], max = min;
-        foreach (Vector3 vertex in vertices)
-            (min, max) = (Vector3.Min(min, vertex), Vector3.Max(max, vertex));
-
-        Bounds = (min, max);
     }
 
     /// <summary>Empties the mesh and frees its memory on the graphics card.</summary>

@@ -43,8 +43,8 @@ public class Toggle : Selectable, IPointerClick, ISubmit
         if (isOn == value)
             return;
 
-        // The last one of a group that always has one on stays on.
-        if (!value && Group is { MayAllBeOff: false } closed && !closed.HasOtherOn(this))
+        // In a group, the one that is on stays on until another one is chosen.
+        if (!value && Group?.HasOtherOn(this) == false)
             return;
 
         isOn = value;

@@ -15,22 +15,6 @@ public sealed class ToggleGroup : Component
         }
     }
 
-    /// <summary>Whether a click on the toggle that is on turns it off.</summary>
-    public bool MayAllBeOff { get; set; }
-
-    /// <summary>The one that is on.</summary>
-    public Toggle? OnToggle
-    {
-        get
-        {
-            foreach (Toggle toggle in Members)
-                if (toggle.IsOn)
-                    return toggle;
-
-            return null;
-        }
-    }
-
     /// <summary>Adds a toggle. Toggles call this themselves when they get their group, and whenever they are shown.</summary>
     public void Register(Toggle toggle)
     {

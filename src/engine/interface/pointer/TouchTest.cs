@@ -37,7 +37,7 @@ public static class TouchTest
         for (int i = Camera.Live.Count - 1; i >= 0; i--)
         {
             camera = Camera.Live[i];
-            if (camera.TargetTexture != null || !camera.PixelArea.Contains(pixel))
+            if (camera.TargetTexture != null || !new Rect(0, 0, Screen.Width, Screen.Height).Contains(pixel))
                 continue;
 
             var sight = new Sight(camera, pixel);

@@ -9,7 +9,7 @@ namespace Glimmerix.Engine;
 public class RecyclingList : ScrollBox
 {
     /// <summary>If a finger leaves the list at this speed or more, in units a second, the list turns to the next page.</summary>
-    const float Flick = 250;
+    const float Flick = 250, GlideTime = 0.32f;
 
     readonly ListRuler ruler = new();
     readonly List<ListCell> shown = [], free = [];
@@ -37,9 +37,6 @@ public class RecyclingList : ScrollBox
     /// <summary>Which point of the cell is put there, from 0 at its start to 1 at its end.</summary>
     public float JumpCellOffset { get; set; }
 
-    public float JumpTime { get; set; } = 0.32f;
-    public Easing JumpEasing { get; set; } = Easing.Out;
-
     /// <summary>Called with cell index and data index when the list came to rest on a cell after the player moved it.</summary>
     public Action<int, int>? Snapped { get; set; }
 
@@ -57,7 +54,7 @@ public class RecyclingList : ScrollBox
     public float ScrollPosition
     {
         get => Content is not { } content ? 0 : IsAcross ? -content.AnchoredPosition.X : content.AnchoredPosition.Y;
-        set => Glide(value, 0, null, null);
+        set => Go(value, glides: false, null);
     }
 
     /// <summary>How far it can be scrolled.</summary>
@@ -101,10 +98,9 @@ public class RecyclingList : ScrollBox
     /// <summary>Goes to an entry as the list's own settings say, gliding or at once.</summary>
     /// <param name="direction">In an endless list: 1 goes forwards, -1 backwards, 0 the shorter way.</param>
     public void JumpTo(int dataIndex, bool glides, Action? done = null, int direction = 0) =>
-        JumpTo(dataIndex, JumpOffset, JumpCellOffset, glides ? JumpTime : 0, JumpEasing, done, direction);
+        JumpTo(dataIndex, JumpOffset, JumpCellOffset, glides, done, direction);
 
-    public void JumpTo(
-        int dataIndex, float offset, float cellOffset, float seconds = 0, Easing? easing = null, Action? done = null, int direction = 0)
+    public void JumpTo(int dataIndex, float offset, float cellOffset, bool glides = false, Action? done = null, int direction = 0)
     {
         if (ruler.Count == 0)
             return;
@@ -113,7 +109,7 @@ public class RecyclingList : ScrollBox
         if (ruler.IsEndless)
             cell = NearestRound(cell, offset, cellOffset, direction);
 
-        Glide(Goal(cell, offset, cellOffset), seconds, easing, done);
+        Go(Goal(cell, offset, cellOffset), glides, done);
     }
 
     /// <summary>Returns a cell made from this template, used or new. For <see cref="IListSource.GetCellView"/>.</summary>
@@ -370,16 +366,16 @@ public class RecyclingList : ScrollBox
             best = Math.Clamp(best, 0, ruler.Count - 1);
 
         int dataIndex = ruler.DataIndex(best);
-        Glide(Goal(best, JumpOffset, JumpCellOffset), JumpTime, JumpEasing, () => Snapped?.Invoke(best, dataIndex));
+        Go(Goal(best, JumpOffset, JumpCellOffset), glides: true, () => Snapped?.Invoke(best, dataIndex));
     }
 
-    void Glide(float goal, float seconds, Easing? easing, Action? done)
+    void Go(float goal, bool glides, Action? done)
     {
         Stop();
         glide = null;
-        if (seconds > 0)
+        if (glides)
         {
-            glide = new ListGlide(ScrollPosition, goal, Clock.Unscaled, seconds, easing ?? JumpEasing, done);
+            glide = new ListGlide(ScrollPosition, goal, Clock.Unscaled, done);
             return;
         }
 
@@ -390,8 +386,8 @@ public class RecyclingList : ScrollBox
 
     void Advance(ListGlide running)
     {
-        float part = (float)((Clock.Unscaled - running.Start) / running.Seconds);
-        Scroll(part >= 1 ? running.To : float.Lerp(running.From, running.To, running.Easing.At(part)));
+        float part = (float)((Clock.Unscaled - running.Start) / GlideTime);
+        Scroll(part >= 1 ? running.To : float.Lerp(running.From, running.To, Easing.Out.At(part)));
         if (part < 1)
             return;
 
@@ -412,4 +408,4 @@ public class RecyclingList : ScrollBox
     }
 }
 
-sealed record ListGlide(float From, float To, double Start, float Seconds, Easing Easing, Action? Done);
+sealed record ListGlide(float From, float To, double Start, Action? Done);

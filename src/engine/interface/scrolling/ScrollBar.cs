@@ -14,9 +14,6 @@ public class ScrollBar : Selectable, IDrag
     /// <summary>The part that moves. It is stretched between the ends of its parent.</summary>
     public RectTransform? Handle { get => field.Live(); set; }
 
-    /// <summary>Called with each new value.</summary>
-    public Action<float>? Changed { get; set; }
-
     /// <summary>From 0 at the left or lower end to 1. Setting it moves what the bar belongs to.</summary>
     public float Value
     {
@@ -30,36 +27,18 @@ public class ScrollBar : Selectable, IDrag
             this.value = value;
             Place();
             Moves?.Invoke(value);
-            Changed?.Invoke(value);
-        }
-    }
-
-    /// <summary>How much of the whole the handle takes.</summary>
-    public float Size
-    {
-        get => size;
-        set
-        {
-            size = Math.Clamp(value, 0, 1);
-            Place();
         }
     }
 
     /// <summary>Scrolls the content, whenever the bar is dragged or its value is set.</summary>
     internal Action<float>? Moves { get; set; }
 
-    /// <summary>Shows the current scroll position and the part in view.</summary>
-    internal void Show(float part, float seen, bool hides)
+    /// <summary>Shows the current scroll position and the part in view. While everything is in view, the bar hides.</summary>
+    internal void Show(float part, float seen)
     {
-        if (hides)
-            Object.Active = seen < 1;
-
-        size = seen;
-        float before = value;
-        value = Math.Clamp(part, 0, 1);
+        Object.Active = seen < 1;
+        (value, size) = (Math.Clamp(part, 0, 1), seen);
         Place();
-        if (value != before)
-            Changed?.Invoke(value);
     }
 
     protected internal override void Enabling()

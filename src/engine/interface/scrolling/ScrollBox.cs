@@ -17,6 +17,9 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
 {
     const float SlowEnoughToStop = 1, KeyStep = 60;
 
+    /// <summary>About how many seconds it takes to spring back.</summary>
+    const float Elasticity = 0.1f;
+
     /// <summary>The part of the window's length by which a page key scrolls. A little of the old text stays in view.</summary>
     private protected const float PageStep = 0.9f;
 
@@ -34,11 +37,7 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
     public bool Vertical { get; set; } = true;
     public ScrollMovement Movement { get; set; }
 
-    /// <summary>About how many seconds it takes to spring back.</summary>
-    public float Elasticity { get; set; } = 0.1f;
-
-    /// <summary>Whether it goes on after a flick, and the part of its speed that is left a second later.</summary>
-    public bool Inertia { get; set; } = true;
+    /// <summary>The part of a flick's speed that is left a second later.</summary>
     public float DecelerationRate { get; set; } = 0.135f;
 
     /// <summary>How far one notch of the wheel moves it.</summary>
@@ -46,9 +45,6 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
 
     public ScrollBar? HorizontalBar { get => field.Live(); set => Link(ref field, value, Axis.X); }
     public ScrollBar? VerticalBar { get => field.Live(); set => Link(ref field, value, Axis.Y); }
-
-    /// <summary>Whether a bar hides while everything is in view.</summary>
-    public bool HidesBars { get; set; } = true;
 
     /// <summary>Called with <see cref="Position"/> whenever it changed.</summary>
     public Action<Vector2>? Moved { get; set; }
@@ -205,7 +201,7 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
         if (IsDragging)
         {
             Vector2 speed = (content.AnchoredPosition - last) / passed;
-            Velocity = Inertia ? Vector2.Lerp(Velocity, speed, Math.Min(1, passed * 10)) : Vector2.Zero;
+            Velocity = Vector2.Lerp(Velocity, speed, Math.Min(1, passed * 10));
         }
         else
         {
@@ -267,9 +263,6 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
             return Math.Abs(to - position) < 0.01f ? (to, 0) : (position, velocity);
         }
 
-        if (!Inertia)
-            return (position, 0);
-
         velocity *= MathF.Pow(DecelerationRate, passed);
         if (Math.Abs(velocity) < SlowEnoughToStop)
             velocity = 0;
@@ -284,8 +277,8 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
             return;
 
         (seenPosition, seenSize, seenWindow) = (content.AnchoredPosition, size, window);
-        HorizontalBar?.Show(Part(Axis.X), SeenPart(Axis.X), HidesBars);
-        VerticalBar?.Show(Part(Axis.Y), SeenPart(Axis.Y), HidesBars);
+        HorizontalBar?.Show(Part(Axis.X), SeenPart(Axis.X));
+        VerticalBar?.Show(Part(Axis.Y), SeenPart(Axis.Y));
         if (Object.Get<RectMask>() is { } mask)
             mask.Reach = HasEnds ? Beyond(mask.Softness, Viewport.Bounds, InView(content)) : default;
 

@@ -11,7 +11,6 @@ public static partial class OrvelExtension
         IEnumerable<Material?> materials =
         [
             .. World.FindAll<MeshRenderer>(includeInactive: true).SelectMany(static mesh => mesh.Materials),
-            .. sprites.Select(static sprite => sprite.Material),
             .. graphics.Select(static graphic => graphic.Material),
         ];
         foreach (Material? material in materials)

@@ -56,8 +56,8 @@ public sealed partial class UICamera
 
             Camera view = eventCamera.cachedCamera!;
             currentCamera = view;
-            Rect area = view.PixelArea;
-            if (screenPos.X < area.Left || screenPos.X > area.Right || screenPos.Y < area.Bottom || screenPos.Y > area.Top)
+            Vector2 size = view.TargetSize;
+            if (screenPos.X < 0 || screenPos.X > size.X || screenPos.Y < 0 || screenPos.Y > size.Y)
                 continue;
 
             for (int i = 0; i < RaycastingPanelList.Count; i++)
