@@ -10,9 +10,8 @@ static class PictureFile
     const long LargestArea = 1 << 26;
 
     /// <summary>Null when the bytes hold no picture, or one that would fill the memory.</summary>
-    public static unsafe PixelPatch? Decode(ReadOnlySpan<byte> file, out int width, out int height)
+    public static unsafe PixelPatch? Decode(ReadOnlySpan<byte> file)
     {
-        (width, height) = (0, 0);
         if (file.IsEmpty)
             return null;
 
@@ -21,7 +20,7 @@ static class PictureFile
         if (codec is null)
             return null;
 
-        (width, height) = (codec.Info.Width, codec.Info.Height);
+        (int width, int height) = (codec.Info.Width, codec.Info.Height);
         if ((long)width * height > LargestArea)
         {
             Log.Error($"A picture of {width} x {height} pixels is too large");
@@ -56,7 +55,8 @@ static class PictureFile
     public static byte[] ToBitmap(ReadOnlySpan<byte> file)
     {
         const int HeadSize = 54, InfoSize = 40;
-        using PixelPatch picture = Decode(file, out int width, out int height)!;
+        using PixelPatch picture = Decode(file)!;
+        (int width, int height) = (picture.Area.Width, picture.Area.Height);
         int stride = (width * 3 + 3) & ~3;
         byte[] bitmap = new byte[HeadSize + stride * height];
         "BM"u8.CopyTo(bitmap);

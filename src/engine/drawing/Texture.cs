@@ -92,7 +92,7 @@ public sealed class Texture
     /// <summary>Takes the size and the pixels of a PNG, JPEG or WebP picture. False, and unchanged, when the bytes hold none.</summary>
     public bool Load(ReadOnlySpan<byte> encoded)
     {
-        if (PictureFile.Decode(encoded, out int width, out int height) is not { } decoded)
+        if (PictureFile.Decode(encoded) is not { } decoded)
             return false;
 
         DropPatches();
@@ -100,8 +100,7 @@ public sealed class Texture
         pixels = null;
         keepsPixels = false;
         file = encoded.ToArray();
-        Width = width;
-        Height = height;
+        (Width, Height) = (decoded.Area.Width, decoded.Area.Height);
         if (IsUnloaded)
         {
             IsUnloaded = false;
@@ -189,7 +188,7 @@ public sealed class Texture
             if (file is null)
                 Gpu?.Read(pixels);
             else if (patches.Count == 0)
-                patches.Add(PictureFile.Decode(file, out _, out _)!);
+                patches.Add(PictureFile.Decode(file)!);
         }
 
         foreach (PixelPatch patch in patches)
@@ -248,7 +247,7 @@ public sealed class Texture
     internal Task<PixelPatch> ReadBeside()
     {
         byte[] encoded = file!;
-        return Workers.Run(() => PictureFile.Decode(encoded, out _, out _)!);
+        return Workers.Run(() => PictureFile.Decode(encoded)!);
     }
 
     internal void Unshelve(PixelPatch picture)

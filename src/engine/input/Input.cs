@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Glimmerix.Engine;
 
@@ -19,7 +20,7 @@ public static class Input
     static readonly HashSet<KeyPosition> held = new(32);
 
     /// <summary>All fingers, each once.</summary>
-    public static ReadOnlySpan<Touch> Touches => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(touches);
+    public static ReadOnlySpan<Touch> Touches => CollectionsMarshal.AsSpan(touches);
 
     /// <summary>Everything that happened since the last frame, in order.</summary>
     public static IReadOnlyList<InputEvent> Events => events;
@@ -43,9 +44,10 @@ public static class Input
     public static int CountPresses(KeyPosition key)
     {
         int count = 0;
-        foreach (ref readonly InputEvent input in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(events))
+        foreach (ref readonly InputEvent input in CollectionsMarshal.AsSpan(events))
             if (input is { Kind: InputKind.KeyDown, IsRepeat: false } && input.KeyPosition == key)
                 count++;
+
         return count;
     }
 
@@ -113,10 +115,7 @@ public static class Input
                     return touches[old].Phase is not (TouchPhase.Ended or TouchPhase.Canceled);
 
                 if (Multitouch || touches.Count == 0)
-                    touches.Add(new Touch(input.Touch, TouchPhase.Began, input.Position, default)
-                    {
-                        FromMouse = input.FromMouse,
-                    });
+                    touches.Add(new Touch(input.Touch, TouchPhase.Began, input.Position, default) { FromMouse = input.FromMouse });
                 break;
 
             case InputKind.TouchMove or InputKind.TouchUp or InputKind.TouchCancel:

@@ -68,12 +68,11 @@ public abstract class Graphic : Component, IMoved, IResized
     /// <summary>Gives its rectangle the size of its picture, if it has one.</summary>
     public virtual void TakeNativeSize() { }
 
-    /// <summary>Fades <see cref="Tint"/> to another colour, by default also while the game's time stands still.</summary>
-    public void FadeTint(Color to, float seconds, bool unscaled = true, bool withAlpha = true) =>
-        TintFades.Start(this, withAlpha ? to : to with { A = tint.A }, seconds, unscaled);
+    /// <summary>Fades <see cref="Tint"/> to another colour, also while the game's time stands still.</summary>
+    public void FadeTint(Color to, float seconds) => TintFades.Start(this, to, seconds);
 
     /// <summary>Fades its alpha and leaves its colour.</summary>
-    public void FadeAlpha(float to, float seconds, bool unscaled = true) => TintFades.Start(this, tint with { A = to }, seconds, unscaled);
+    public void FadeAlpha(float to, float seconds) => TintFades.Start(this, tint with { A = to }, seconds);
 
     /// <summary>Its rectangle with edges moved to whole pixels of the screen.</summary>
     public Rect PixelBounds

@@ -5,18 +5,16 @@ namespace Glimmerix.Engine;
 /// <summary>Shows what lies below it only within its rectangle: right for everything that scrolls.</summary>
 public sealed class RectMask : Component, IMask
 {
-    Vector2 softness;
-
     /// <summary>
     /// How far inside its edges things begin to fade, in units. 0 cuts them off sharply. They are almost invisible before the edge, so that
     /// things which begin exactly there leave no line.
     /// </summary>
     public Vector2 Softness
     {
-        get => softness;
+        get;
         set
         {
-            softness = value;
+            field = value;
             if (Owner != null)
                 World.StructureChanged(Transform);
         }
@@ -38,22 +36,20 @@ public sealed class RectMask : Component, IMask
 /// <summary>Shows what lies below it only where the graphic on its own object is drawn, whatever its shape.</summary>
 public sealed class ShapeMask : Component, IMask
 {
-    bool showsShape = true;
-
     /// <summary>Whether the graphic itself is drawn, too.</summary>
     public bool ShowsShape
     {
-        get => showsShape;
+        get;
         set
         {
-            showsShape = value;
+            field = value;
             if (Owner != null)
                 World.StructureChanged(Transform);
         }
-    }
+    } = true;
 
     bool IMask.CutsByPicture => true;
-    bool IMask.ShowsPicture => showsShape;
+    bool IMask.ShowsPicture => ShowsShape;
 
     protected internal override void Enabling() => World.StructureChanged(Transform);
     protected internal override void Disabling() => World.StructureChanged(Transform);

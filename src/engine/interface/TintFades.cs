@@ -3,17 +3,17 @@ namespace Glimmerix.Engine;
 /// <summary>Runs the fades of <see cref="Graphic.Tint"/>.</summary>
 static class TintFades
 {
-    record struct Fade(Graphic Graphic, Color From, Color To, float Length, bool Unscaled, float Passed);
+    record struct Fade(Graphic Graphic, Color From, Color To, float Length, float Passed);
 
     static readonly List<Fade> running = [];
 
-    public static void Start(Graphic graphic, Color to, float seconds, bool unscaled)
+    public static void Start(Graphic graphic, Color to, float seconds)
     {
         Stop(graphic);
         if (seconds <= 0 || graphic.Tint == to)
             graphic.ShowTint(to);
         else
-            running.Add(new Fade(graphic, graphic.Tint, to, seconds, unscaled, 0));
+            running.Add(new Fade(graphic, graphic.Tint, to, seconds, 0));
     }
 
     public static void Stop(Graphic graphic)
@@ -29,7 +29,7 @@ static class TintFades
         for (int i = 0; i < running.Count; i++)
         {
             Fade fade = running[i];
-            fade.Passed += fade.Unscaled ? Clock.UnscaledDelta : Clock.Delta;
+            fade.Passed += Clock.UnscaledDelta;
             float part = fade.Passed / fade.Length;
             if (fade.Graphic.IsDestroyed)
                 continue;

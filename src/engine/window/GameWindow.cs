@@ -128,12 +128,12 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
     internal static string Broken(string text) => Regex.Replace(text, "(?=.{81})(.{1,80}) ", "$1\n");
 
     /// <summary>Waits until the next frame is due, and returns what happened meanwhile, in order. The next call reuses the list.</summary>
-    public ReadOnlySpan<InputEvent> ReadInput(bool waitForFrame = true)
+    public ReadOnlySpan<InputEvent> ReadInput()
     {
         const long FrameTime = 1_000_000_000 / Frame.PerSecond;
         events.Clear();
         long now = Nanoseconds();
-        nextFrame = waitForFrame ? Math.Max(nextFrame + FrameTime, now) : now;
+        nextFrame = Math.Max(nextFrame + FrameTime, now);
         if (window == null)
         {
             if (nextFrame > now)

@@ -80,8 +80,8 @@ public sealed class TextureMemoryTests : Studio
     {
         Color32[] pixels = [new(255, 0, 0), new(0, 255, 0), new(0, 0, 255), new(9, 8, 7), new(6, 5, 4), new(3, 2, 1)];
         byte[] bitmap = PictureFile.ToBitmap(PictureFile.Encode(pixels, 3));
-        using PixelPatch copy = PictureFile.Decode(bitmap, out int width, out int height)!;
-        Assert.Equal((3, 2), (width, height));
+        using PixelPatch copy = PictureFile.Decode(bitmap)!;
+        Assert.Equal(new PixelArea(0, 0, 3, 2), copy.Area);
         Assert.Equal(pixels, copy.Pixels.ToArray());
 
         // Simple programs rely on the size that the header gives for the pixels.

@@ -193,8 +193,7 @@ public sealed class ScrollTests : Sheet
         Step(120);
         Assert.Equal(0, (float)wheel.Transform.ToLocal(wheel.Content[wheel.Chosen].Position).Y, 1);
         Assert.True(wheel.Chosen > 0);
-        wheel.Choose(4, glides: true);
-        Step(60);
+        wheel.Choose(4);
         Assert.Equal(4, chosen[^1]);
         Assert.Equal(4, wheel.Chosen);
     }

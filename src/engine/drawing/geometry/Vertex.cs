@@ -14,11 +14,11 @@ public record struct Vertex(Vector3 Position, Vector2 Uv, Color32 Color)
 
 public static class PremultipliedColor
 {
-    /// <summary>The colour as vertices and textures hold it. An additive one only adds light to what lies below.</summary>
-    public static Color32 Premultiplied(this Color color, bool additive = false)
+    /// <summary>The colour as vertices and textures hold it.</summary>
+    public static Color32 Premultiplied(this Color color)
     {
         float a = Math.Clamp(color.A, 0, 1);
-        return new Color(color.R * a, color.G * a, color.B * a, additive ? 0 : a);
+        return new Color(color.R * a, color.G * a, color.B * a, a);
     }
 
     public static Color32 Premultiplied(this Color32 c) =>

@@ -25,18 +25,14 @@ public class PickerWheel : ScrollBox
         Layout.Now(Content);
     }
 
-    /// <summary>Moves an entry to the middle, at once or gliding.</summary>
-    public void Choose(int index, bool glides = false)
+    /// <summary>Moves an entry to the middle.</summary>
+    public void Choose(int index)
     {
         if (index < 0 || index >= Items || Content is not { } content)
             return;
 
         Stop();
-        if (glides)
-            GlideBy(WayToMiddle(index));
-        else
-            content.AnchoredPosition += WayToMiddle(index);
-
+        content.AnchoredPosition += WayToMiddle(index);
         Follow();
     }
 

@@ -53,11 +53,7 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
     public Vector2 Velocity { get; set; }
 
     /// <summary>From 0 to 1 along both axes: (0, 1) is the upper left end.</summary>
-    public Vector2 Position
-    {
-        get => new(HorizontalPosition, VerticalPosition);
-        set => (HorizontalPosition, VerticalPosition) = (value.X, value.Y);
-    }
+    public Vector2 Position => new(HorizontalPosition, VerticalPosition);
 
     /// <summary>0 is the left end.</summary>
     public float HorizontalPosition { get => Part(Axis.X); set => MoveTo(Axis.X, value); }
