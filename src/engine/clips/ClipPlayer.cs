@@ -83,13 +83,9 @@ public sealed class ClipPlayer : Component, IClipPlayer
 
     void IClipPlayer.Advance()
     {
-        if (Playing is not { } state)
-            return;
-
-        if (state.Advance(IgnoresTimeScale ? Clock.UnscaledDelta : Clock.Delta) || Playing != state)
-            return;
-
-        Stop(state);
+        // One of the clip's calls may have started another one.
+        if (Playing is { } state && !state.Advance(IgnoresTimeScale ? Clock.UnscaledDelta : Clock.Delta) && Playing == state)
+            Stop(state);
     }
 
     protected internal override void Enabling()

@@ -4,13 +4,13 @@ namespace Glimmerix.Engine;
 /// The components that one phase of the frame calls, in the order in which they were added. They may be added and removed during a walk:
 /// the walk itself drops those that no longer run.
 /// </summary>
+/// <param name="mark">The bit of <see cref="Component.Listed"/> that says whether a component is in this list.</param>
 sealed class FrameList(int mark, Action<Component> call)
 {
     /// <summary>Large enough that it doesn't grow, and so doesn't allocate, while a song is played.</summary>
     Component?[] items = new Component?[2048];
     int count;
 
-    /// <param name="mark">The bit of <see cref="Component.Listed"/> that says whether a component is in this list.</param>
     public void Add(Component item)
     {
         if ((item.Listed & mark) != 0)

@@ -9,6 +9,9 @@ namespace Glimmerix.Engine;
 public sealed class Routine : IAwaited
 {
     readonly Stack<IEnumerator> steps = new();
+    IAwaited? awaited;
+    After.Kind waitKind;
+    double wakeTime;
     bool isRunning;
 
     internal Routine(Component host, IEnumerator first)
@@ -21,9 +24,6 @@ public sealed class Routine : IAwaited
     public static int LiveCount => Routines.Count;
 
     internal Component Host { get; }
-    internal IAwaited? Awaited { get; private set; }
-    internal double WakeTime { get; private set; }
-    internal After.Kind WaitKind { get; private set; }
 
     public bool IsDone { get; private set; }
 
@@ -46,13 +46,13 @@ public sealed class Routine : IAwaited
             (step as IDisposable)?.Dispose();
     }
 
-    internal bool IsDue(bool frameEnds) => WaitKind switch
+    internal bool IsDue(bool frameEnds) => waitKind switch
     {
         After.Kind.FrameEnd => frameEnds,
         _ when frameEnds => false,
-        After.Kind.Seconds => Clock.Time >= WakeTime,
-        After.Kind.RealSeconds => Clock.Unscaled >= WakeTime,
-        _ => Awaited is null or { IsDone: true },
+        After.Kind.Seconds => Clock.Time >= wakeTime,
+        After.Kind.RealSeconds => Clock.Unscaled >= wakeTime,
+        _ => awaited is null or { IsDone: true },
     };
 
     /// <summary>Runs to the next wait.</summary>
@@ -94,21 +94,21 @@ public sealed class Routine : IAwaited
 
     void WaitFor(object? wait)
     {
-        Awaited = null;
-        WaitKind = After.Kind.Frame;
+        awaited = null;
+        waitKind = After.Kind.Frame;
         switch (wait)
         {
             case null:
                 break;
             case After after:
-                WaitKind = after.Until;
-                WakeTime = after.Length + (after.Until == After.Kind.RealSeconds ? Clock.Unscaled : Clock.Time);
+                waitKind = after.Until;
+                wakeTime = after.Length + (after.Until == After.Kind.RealSeconds ? Clock.Unscaled : Clock.Time);
                 break;
-            case IAwaited awaited:
-                Awaited = awaited;
+            case IAwaited other:
+                awaited = other;
                 break;
             case Task task:
-                Awaited = new TaskWait(task);
+                awaited = new TaskWait(task);
                 break;
             default:
                 throw new InvalidOperationException($"A routine cannot wait for a {wait.GetType().Name}");

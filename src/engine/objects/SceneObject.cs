@@ -4,7 +4,7 @@ namespace Glimmerix.Engine;
 public sealed class SceneObject : ILiving
 {
     readonly List<Component> components = [];
-    bool active = true, isEnding;
+    bool active = true, isPersistent, isEnding;
 
     /// <summary>Makes an object at the root of the current scene, or below a parent.</summary>
     public SceneObject(string name, Transform? parent = null) : this(name, new Transform(), parent) { }
@@ -57,15 +57,13 @@ public sealed class SceneObject : ILiving
     public bool IsDestroyed { get; private set; }
 
     /// <summary>True once the object, or one above it, was told to outlive scene changes.</summary>
-    public bool IsPersistent => Transform.Root.Object.persistent;
+    public bool IsPersistent => Transform.Root.Object.isPersistent;
 
     /// <summary>The template that built this object, if one did. <see cref="Copy"/> runs it again.</summary>
     internal Func<SceneObject>? Builder { get; set; }
 
-    bool persistent;
-
     /// <summary>Lets the object's whole tree outlive scene changes.</summary>
-    public void Persist() => Transform.Root.Object.persistent = true;
+    public void Persist() => Transform.Root.Object.isPersistent = true;
 
     /// <summary>Sets the layer here and on everything below.</summary>
     public void SetLayerOfTree(int layer)

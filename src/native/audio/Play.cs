@@ -8,19 +8,17 @@ enum PlayState { Ready, Playing, Paused, Ended }
 sealed class Play(AudioEngine engine)
 {
     readonly Lock gate = new();
-    int id, key;
-    Sound sound = null!;
-    int? bufferId;
+    int id;
     PlayLine? line;
     double? pausedAt;
     bool loops;
 
-    public int Key => key;
-    public Sound Sound => sound;
+    public int Key { get; private set; }
+    public Sound Sound { get; private set; } = null!;
 
     /// <summary>The loaded buffer that is played; none for a stream.</summary>
-    public int? BufferId => bufferId;
-    public bool IsStream => bufferId == null;
+    public int? BufferId { get; private set; }
+    public bool IsStream => BufferId == null;
     public PlayLevel Level { get; } = new();
     public string Tag { get; set; } = "";
 
@@ -77,9 +75,9 @@ sealed class Play(AudioEngine engine)
     public Play Set(int id, int key, Sound sound, int? bufferId)
     {
         this.id = id;
-        this.key = key;
-        this.sound = sound;
-        this.bufferId = bufferId;
+        Key = key;
+        Sound = sound;
+        BufferId = bufferId;
         return this;
     }
 
@@ -135,16 +133,16 @@ sealed class Play(AudioEngine engine)
 
     double Limit(double seconds) =>
         !(seconds > 0) ? 0
-        : loops ? seconds % sound.Seconds
-        : Math.Min(seconds, sound.Seconds);
+        : loops ? seconds % Sound.Seconds
+        : Math.Min(seconds, Sound.Seconds);
 
     /// <summary>A stream decodes its next pieces first, so that the sound can begin without a gap.</summary>
-    void Prepare(double seconds) => (sound as StreamedSound)?.Prepare(Limit(seconds));
+    void Prepare(double seconds) => (Sound as StreamedSound)?.Prepare(Limit(seconds));
 
     void Begin(double seconds, double now)
     {
         pausedAt = null;
-        line = engine.TakeLine().Set(sound, Level, now, Limit(seconds), loops);
+        line = engine.TakeLine().Set(Sound, Level, now, Limit(seconds), loops);
         engine.Replace(id, line);
     }
 }

@@ -11,10 +11,8 @@ sealed class PlayLine
 
     const float NotBegun = -1;
 
-    Sound sound = null!;
     PlayLevel level = null!;
-    double start, offset, end = double.PositiveInfinity;
-    bool loops;
+    double offset, end = double.PositiveInfinity;
     PlayLine? previous;
 
     /// <summary>Set by the mixing thread: the time since which the sound's samples have been available without a gap.</summary>
@@ -24,9 +22,9 @@ sealed class PlayLine
     public float Left { get; private set; } = NotBegun;
     public float Right { get; private set; } = NotBegun;
 
-    public Sound Sound => sound;
-    public double Start => start;
-    public bool Loops => loops;
+    public Sound Sound { get; private set; } = null!;
+    public double Start { get; private set; }
+    public bool Loops { get; private set; }
 
     /// <summary>When the run was cut short, in seconds on the clock.</summary>
     public double End
@@ -45,21 +43,21 @@ sealed class PlayLine
     /// <summary>Called once, before the mixing thread sees the run.</summary>
     public PlayLine Set(Sound sound, PlayLevel level, double start, double offset, bool loops)
     {
-        this.sound = sound;
+        Sound = sound;
         this.level = level;
-        this.start = start;
+        Start = start;
         this.offset = offset;
-        this.loops = loops;
+        Loops = loops;
         return this;
     }
 
     /// <summary>The position in the sound at some time, in seconds. In a loop it keeps growing.</summary>
-    public double At(double time) => offset + time - start;
+    public double At(double time) => offset + time - Start;
 
     /// <summary>When the sound ends by itself or was cut short.</summary>
-    public double EndTime => loops ? End : Math.Min(End, start + sound.Seconds - offset);
+    public double EndTime => Loops ? End : Math.Min(End, Start + Sound.Seconds - offset);
 
-    public bool IsOver(double time) => time >= End + Fade || (!loops && At(time) >= sound.Seconds);
+    public bool IsOver(double time) => time >= End + Fade || (!Loops && At(time) >= Sound.Seconds);
 
     /// <summary>Lets a run begin at its play's volume instead of rising to it.</summary>
     public void Begin()
@@ -80,11 +78,11 @@ sealed class PlayLine
     /// </summary>
     public float Envelope(double time)
     {
-        double risen = Math.Min(1, (Math.Min(time, End) - start) / (offset == 0 ? EdgeFade : Fade));
+        double risen = Math.Min(1, (Math.Min(time, End) - Start) / (offset == 0 ? EdgeFade : Fade));
         double gain = risen - Math.Max(0, time - End) / Fade;
         gain = Math.Min(gain, (time - HeardFrom) / Fade);
-        if (!loops)
-            gain = Math.Min(gain, (sound.Seconds - At(time)) / EdgeFade);
+        if (!Loops)
+            gain = Math.Min(gain, (Sound.Seconds - At(time)) / EdgeFade);
         return (float)Math.Clamp(gain, 0, 1);
     }
 }
