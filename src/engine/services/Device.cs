@@ -58,19 +58,19 @@ public static class Device
 
     static string FindModel()
     {
-        const string unknown = "PC";
+        const string Unknown = "PC";
         try
         {
             if (System.OperatingSystem.IsWindows())
-                return Registry.GetValue(@"HKEY_LOCAL_MACHINE\HARDWARE\DESCRIPTION\System\BIOS", "SystemProductName", unknown) as string
-                    ?? unknown;
+                return Registry.GetValue(@"HKEY_LOCAL_MACHINE\HARDWARE\DESCRIPTION\System\BIOS", "SystemProductName", Unknown) as string
+                    ?? Unknown;
             if (System.OperatingSystem.IsMacOS())
                 return "Mac";
-            return File.ReadAllText("/sys/devices/virtual/dmi/id/product_name").Trim() is { Length: > 0 } name ? name : unknown;
+            return File.ReadAllText("/sys/devices/virtual/dmi/id/product_name").Trim() is { Length: > 0 } name ? name : Unknown;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or System.Security.SecurityException)
         {
-            return unknown;
+            return Unknown;
         }
     }
 }

@@ -34,7 +34,7 @@ public static class Fonts
     ];
 
     static readonly Dictionary<(string Family, int Weight, bool Slanted), SKTypeface> typefaces = [];
-    static readonly HashSet<string> missing = [];
+    static readonly HashSet<string> replaced = [];
     static string language = "en";
 
     static Fonts()
@@ -147,7 +147,7 @@ public static class Fonts
             : Installed(family) ?? Installed(ofWindows.GetValueOrDefault(family, family));
         if (typeface is null)
         {
-            if (missing.Add(family))
+            if (replaced.Add(family))
                 Log.Warning($"The font \"{family}\" is not installed: another one stands in for it.");
 
             typeface = InterFont.Face(weight, slanted);
