@@ -21,7 +21,6 @@ public sealed class Sprite
 {
     readonly SpriteCut cut;
     readonly Func<SpriteCut>? paint;
-    readonly Vector2 size;
 
     public Sprite(Texture texture, string name = "") : this(texture, new Rect(0, 0, texture.Width, texture.Height), name) { }
 
@@ -30,12 +29,12 @@ public sealed class Sprite
     public Sprite(Texture texture, Rect rect, string name = "", Border border = default, float pixelsPerUnit = 1)
     {
         cut = new SpriteCut(texture, rect, border, pixelsPerUnit);
-        size = rect.Size / pixelsPerUnit;
+        Size = rect.Size / pixelsPerUnit;
         Name = name;
     }
 
     /// <summary>A sprite that is painted when it is first shown, and again when the pixel size of the window changes.</summary>
-    internal Sprite(string name, Vector2 size, Func<SpriteCut> paint) => (Name, this.size, this.paint) = (name, size, paint);
+    internal Sprite(string name, Vector2 size, Func<SpriteCut> paint) => (Name, Size, this.paint) = (name, size, paint);
 
     /// <summary>Returns the task that is painting the sprite, or null. Asking for the texture would wait for that task.</summary>
     internal Func<Task?>? Painter { get; init; }
@@ -43,7 +42,7 @@ public sealed class Sprite
     public string Name { get; set; }
 
     /// <summary>Its natural size in units.</summary>
-    public Vector2 Size => size;
+    public Vector2 Size { get; }
 
     public Texture Texture => Cut.Texture;
     public Rect Rect => Cut.Rect;
