@@ -73,8 +73,20 @@ public sealed class PostJourneys
         TakeRewards(game);
         Assert.Null(GameRun.MessageRow("Outside"));
 
+        // What is refused stays, and so does what the player was in.
+        game.Server.Answer("PostBox.takeAttachment", Net.ResponseCode.EXCEED_MAX_CARD_INVENTORY);
+        game.Touch(Row("Inside").btnReceipt);
+        game.WaitFor(LocaleCodes.REWARD_INVEN_FULL_POP_MSG);
+        game.Touch("BtnOk");
+        BackInTheList(game);
         game.Touch(Row("Inside").btnDetail);
-        game.Touch(game.WaitForPopup<MessageContentsPopup>().btnReceipt.button!);
+        MessageContentsPopup letter = game.WaitForPopup<MessageContentsPopup>();
+        game.Server.Answer("PostBox.takeAttachment", Net.ResponseCode.EXCEED_MAX_SELECT_CARD_INVENTORY);
+        game.Touch(letter.btnReceipt.button!);
+        game.WaitUntil(() => Popup.Focused is { IsOpened: true } && Popup.Focused != letter, "The refusal");
+        game.Touch("BtnOk");
+        game.WaitUntil(() => GameRun.IsIdle && Popup.Focused == letter, "The letter again");
+        game.Touch(letter.btnReceipt.button!);
         TakeRewards(game);
         Assert.Null(GameRun.MessageRow("Inside"));
 

@@ -110,7 +110,7 @@ public sealed partial class MessageAssist
     /// <summary>Shows what was taken, or tells why nothing was.</summary>
     async Task<Outcome> Tell(ResponseCode result, List<ProvideControl.Data>? items, Popup pop)
     {
-        var outcome = Outcome.Left;
+        Outcome outcome = Outcome.Left;
         pop.Live()?.Hide();
         switch (result)
         {
