@@ -40,8 +40,7 @@ public static class ChangeNicknameAssist
     static void Confirm(InputPopup form)
     {
         var p = confirming.ToParams();
-        p.messageList =
-            [Say(EDIT_NICKNAME_POP_CONFIRM_MSG1), form.InputString, Say(EDIT_NICKNAME_POP_CONFIRM_MSG2)];
+        p.messageList = [Say(EDIT_NICKNAME_POP_CONFIRM_MSG1), form.InputString, Say(EDIT_NICKNAME_POP_CONFIRM_MSG2)];
         if (CostsDiamonds)
             p.btnOkText = LocaleText.Fill(EDIT_NICKNAME_POP_CONFIRM_BTN_BUY, UserControl.NicknameChangeDiamondCost);
 

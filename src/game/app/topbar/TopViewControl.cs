@@ -103,12 +103,7 @@ public sealed partial class TopViewControl : Component
         SceneControl.SceneInstance?.SceneViewComponent.Live()?.UpdateScenery();
     }
 
-    public void TouchLockEnable(bool enable)
-    {
-        if (topView.IsAlive())
-            topView.TouchLockEnable = enable;
-    }
-
+    public void TouchLockEnable(bool enable) => topView.Live()?.TouchLockEnable = enable;
     public void RefreshHelpButton(bool isShow) => topView.Live()?.RefreshHelpButton(isShow);
     public void RefreshShareButton(bool isShow) => topView.Live()?.RefreshShareButton(isShow);
 

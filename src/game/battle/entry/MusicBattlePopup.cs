@@ -139,9 +139,8 @@ public sealed class MusicBattlePopup : Popup<MusicBattlePopup.Params>, IEachFram
     {
         bool isFull = UserControl.Headphone >= UserControl.MaxRechagableHeadphone;
         (headphoneMax.Object.Active, hdRemainingTime.Object.Active) = (isFull, !isFull);
-        DateTime refill = UserControl.HeadphoneRemainingTime;
         if (!isFull)
-            hdRemainingTime.Text = TimeControl.GetRefillString(refill);
+            hdRemainingTime.Text = TimeControl.GetRefillString(UserControl.HeadphoneRemainingTime);
     }
 
     SceneObject Balance(EVENT store, string good, float x, float width, out Label amount)

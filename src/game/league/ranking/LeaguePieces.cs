@@ -66,8 +66,7 @@ public static class LeaguePieces
         if (name != null)
         {
             view.className = Text.Button(color: name).Named("ClassName").AsName().Filling(10, 0, 10);
-            Image plate = Shape("Plate", Shapes.Pill, Palette.Night).Sized(Math.Min(172, size + 44), 32)
-                .At(0.5f, 0, 0, -34);
+            Image plate = Shape("Plate", Shapes.Pill, Palette.Night).Sized(Math.Min(172, size + 44), 32).At(0.5f, 0, 0, -34);
             made.With(plate.Object.With(view.className));
         }
         return made.Add(view);

@@ -39,9 +39,8 @@ static class AnniversaryTemplate
         SceneObject texts = Pieces.Box("Texts", sleeve.At(0, 0.5f, 20), caption, date, bonus, period).Filling(0, 12, 0, 48);
         return panel.With(texts).Add(new ReleaseView
         {
-            title = title, nothing = nothing, releaseTexts = texts, album = album, releaseTitle = caption,
-            releaseDate = date, bonusText = bonus,
-            bonusPeriod = period,
+            title = title, nothing = nothing, releaseTexts = texts, album = album, releaseTitle = caption, releaseDate = date,
+            bonusText = bonus, bonusPeriod = period,
         });
 
         static Label Line(Label label, string name, float y) => label.Named(name).Sized(210, 28).At(0, 0.5f, 248, y);

@@ -155,9 +155,12 @@ public sealed partial class IngameView : MainView, NoteDelegate, IEachFrame
         if (Notes.FirstOrDefault(static note => note.ChannelId == MUSIC_START_ID) is not { } start)
             return;
 
-        (start.Sec, start.SecCali, start.SecOrigin) = (start.Sec - seconds, start.SecCali - seconds, start.SecOrigin - seconds);
-        (start.SecEnd, start.SecCaliEnd, start.SecEndOrigin) =
-            (start.SecEnd - seconds, start.SecCaliEnd - seconds, start.SecEndOrigin - seconds);
+        start.Sec -= seconds;
+        start.SecCali -= seconds;
+        start.SecOrigin -= seconds;
+        start.SecEnd -= seconds;
+        start.SecCaliEnd -= seconds;
+        start.SecEndOrigin -= seconds;
     }
 
     /// <summary>Resets the play to the time before its first note. The state stays as it is.</summary>

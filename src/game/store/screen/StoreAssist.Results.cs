@@ -14,8 +14,7 @@ public sealed partial class StoreAssist
     /// <param name="use">Called instead of returning to the store if the player wants to use the goods at once.</param>
     void DoBuyResult(
         int result, List<ProvideControl.Data>? provideList, bool isCard = false, bool isStore = false,
-        RecommendStoreControl.Data? package = null,
-        Action? use = null)
+        RecommendStoreControl.Data? package = null, Action? use = null)
     {
         LoadingIndicator.Complete();
         ViewControl.PlayPurchaseDonePopup(provideList, isUsed =>

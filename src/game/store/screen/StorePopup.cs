@@ -187,10 +187,9 @@ public sealed partial class StorePopup : ShopPopup<StorePopup.Params>, IEachFram
 
     void RefreshCountdowns()
     {
-        DateTime refill = UserControl.HeadphoneRemainingTime;
         hdRemainingTime.Text = UserControl.Headphone >= UserControl.MaxRechagableHeadphone
             ? LocaleControl.GetString(MIC_MAX_TEXT)
-            : TimeControl.GetRefillString(refill);
+            : TimeControl.GetRefillString(UserControl.HeadphoneRemainingTime);
 
         btnAd.SetActive(ADControl.IsOn(ADType.Lobby));
         btnAd.Text = StoreAssist.AdButtonText();

@@ -25,45 +25,17 @@ public partial class ButtonCache : UICache
         get => Button is { Interactable: true };
         set
         {
-            if (Button is { } switched)
-                switched.Interactable = value;
-            if (Box is { } normal)
-                normal.Object.Active = value;
-            if (Disabled is { } flat)
-                flat.Object.Active = !value;
+            Button?.Interactable = value;
+            Box?.Object.Active = value;
+            Disabled?.Object.Active = !value;
         }
     }
 
-    public string Text
-    {
-        get => Label?.Text ?? "";
-        set
-        {
-            if (Label is { } caption)
-                caption.Text = value;
-        }
-    }
-
-    public string Price
-    {
-        get => PriceLabel?.Text ?? "";
-        set
-        {
-            if (PriceLabel is { } caption)
-                caption.Text = value;
-        }
-    }
+    public string Text { get => Label?.Text ?? ""; set => Label?.Text = value; }
+    public string Price { get => PriceLabel?.Text ?? ""; set => PriceLabel?.Text = value; }
 
     /// <summary>Whether a light passes over the button now and then.</summary>
-    public bool IsSweep
-    {
-        get => sweep.Live() is { Object.Active: true };
-        set
-        {
-            if (sweep.IsAlive())
-                sweep.Object.Active = value;
-        }
-    }
+    public bool IsSweep { get => sweep.Live() is { Object.Active: true }; set => sweep.Live()?.Object.Active = value; }
 
     public override void Assign(SceneObject? gameObject)
     {
