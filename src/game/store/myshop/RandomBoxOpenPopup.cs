@@ -70,6 +70,7 @@ public sealed class RandomBoxOpenPopup : Popup, IEachFrame
         SceneObject all = SceneObject.WithRect("BtnTouch").Filling();
         all.Add<TouchArea>();
         popup.touch = all.Add(new Button { Transition = ControlTransition.None, Clicked = popup.OnBack });
-        frame.Insert(Spotlight.Stage(frame.InnerWidth, Height, show, popup.prompt, all)).Buttons.Active = false;
+        frame.Insert(Spotlight.Stage(frame.InnerWidth, Height, show, popup.prompt, all));
+        frame.Buttons.Active = frame.Fold.Object.Active = false;
     });
 }

@@ -41,9 +41,9 @@ public sealed class PopupFrame
         (paper.Sprite, paper.Kind, paper.Color) = (Shapes.Ticket(Bite.Large), ImageKind.Sliced, Palette.Paper);
         Column inBody = Body.Get<Column>()!;
         (inBody.Sizes, inBody.Padding) = (Axes.Y, new Margins(Margin, Margin, Margin, Margin));
-        Image fold = Body.Transform.Find("Fold")!.Get<Image>()!;
-        fold.Kind = ImageKind.Tiled;
-        fold.Object.Rect!.Place(new Vector2(0.5f, 1), new Vector2(0, 1.5f), new Vector2(wide - 40, 3));
+        Fold = Body.Transform.Find("Fold")!.Get<Image>()!;
+        Fold.Kind = ImageKind.Tiled;
+        Fold.Object.Rect!.Place(new Vector2(0.5f, 1), new Vector2(0, 1.5f), new Vector2(wide - 40, 3));
 
         Close = Ui.Buttons.Close();
         Close.Object.Rect!.Place(Vector2.One, new Vector2(10, 18), new Vector2(48, 48));
@@ -73,6 +73,9 @@ public sealed class PopupFrame
 
     /// <summary>The ticket with the title. It can be hidden, so that only the body remains.</summary>
     public SceneObject Header { get; }
+
+    /// <summary>The seam below the title.</summary>
+    public Image Fold { get; }
 
     /// <summary>A column. Use <see cref="Insert"/> to add the popup's own content between the message and the buttons.</summary>
     public SceneObject Body { get; }
