@@ -95,10 +95,16 @@ public sealed class FailedCalls
         game.Server.SetReadOnly(true);
         game.Touch("BtnReady");
         game.WaitFor(LocaleCodes.NET_FAILED_STORAGE_POP_TITLE);
+        game.Server.SetReadOnly(false);
+        game.Server.Refuse("Platform.checkAssetBundle");
         game.Touch("BtnCancel");
         game.WaitFor(SceneControl.SCENE_TYPE.Title);
 
-        game.Server.SetReadOnly(false);
+        // The title takes no back key yet, but its questions do.
+        game.WaitFor(LocaleCodes.NET_FAILED_POP_MSG);
+        game.Back();
+        game.WaitUntil(static () => Popup.Focused == null, "The next try");
+
         game.ReachLobby();
         game.Server.SetReadOnly(true);
         game.Touch("BtnReady");

@@ -49,9 +49,10 @@ public static partial class SceneControl
             return;
         }
 
-        // If the popup in front has an X, the back key works, too, even where the scene or the tutorial disables it.
+        // If the popup in front has an X, or takes the back key for OK, that works even where the scene or the tutorial disables it.
         bool isBusy = LoadingIndicator.IsActive && Popup.Focused is not { IsAwaitedByBusy: true };
-        bool isEnabled = IsEnableBackButton && !IsTutorialBackbuttonLock || Popup.Focused is { BtnXVisible: true };
+        bool isEnabled = IsEnableBackButton && !IsTutorialBackbuttonLock
+            || Popup.Focused is { BtnXVisible: true } or { GetParam.backBtnIsOk: true };
         if (!isEnabled || Wait.IsLocked || Fade.IsActive || isBusy || Pointer.Main.IsResting)
             return;
 
