@@ -74,8 +74,6 @@ public sealed class WebRequest : IAwaited, IDisposable
     public void SetHeader(string name, string value) => transfer.Headers[name] = value;
     public string? GetHeader(string name) => transfer.Headers.GetValueOrDefault(name);
 
-    /// <summary>A header of the answer; several of one name are joined by commas.</summary>
-
     public WebRequest Send()
     {
         if (sent)

@@ -170,8 +170,8 @@ public sealed partial class TextLayout
     {
         var position = new CaretPosition(block.CharacterToCodePointIndex(Math.Clamp(index, 0, Text.Length)));
         CaretInfo caret = block.GetCaretInfo(position);
-        SKRect r = caret.CaretRectangle;
-        return new Rect(inset + caret.CaretXCoord, -(top + r.Bottom), 0, r.Height);
+        TextLine line = block.Lines[caret.LineIndex];
+        return new Rect(inset + caret.CaretXCoord, -(top + line.YCoord + line.Height), 0, line.Height);
     }
 
     /// <summary>The index of the character before which a caret stands nearest to a place.</summary>

@@ -64,6 +64,7 @@ public sealed class TextTests : IDisposable
     [InlineData("en", "Some words, two\nlines and an end\n")]
     [InlineData("ja", "直ちに𠮷を開始")]
     [InlineData("ko", "모바일 네트워크를 통해 다운로드하시겠습니까")]
+    [InlineData("en", "Stella별빛gj\n")]
     public void ACaretIsFoundWhereItStands(string language, string text)
     {
         Fonts.Language = language;
@@ -83,6 +84,10 @@ public sealed class TextTests : IDisposable
         }
 
         Assert.Equal(layout.Caret(text.Length).Height, TextLayout.Of("", style).Caret(0).Height, 0.1);
+
+        // It is as high as its line, whatever the fonts of the letters beside it.
+        Assert.Equal(layout.LineCount,
+            Enumerable.Range(0, text.Length + 1).Select(i => layout.Caret(i)).DistinctBy(static at => (at.Y, at.Height)).Count());
     }
 
     [Theory]
