@@ -46,7 +46,8 @@ sealed class GameServer : IAsyncDisposable
         foreach (string folder in (string[])["songs", "battle", "live", "guide", "voices", "web"])
             media.AddFolder(folder, Path.Combine(content, folder));
         CancellationToken stop = app.Lifetime.ApplicationStopping;
-        (Archive archive, Painter painter) = (new(settings.PictureFolder, stop), new(app.Logger));
+        Archive archive = new(settings.PictureFolder, stop);
+        Painter painter = new(app.Logger);
         var gallery = new Gallery(archive, painter);
         foreach (Picture picture in Pictures.All(drawings, tables, content))
             media.Add($"{picture.Name}.png", gallery.Hang(picture));

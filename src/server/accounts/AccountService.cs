@@ -115,7 +115,8 @@ sealed class AccountService(Call call, JsonObject asked, Mailbox mailbox)
 
     byte[] TakeAddress()
     {
-        (ServiceAccount account, string email) = (ByPassword(ServiceCode.NeverJoined), Text("email"));
+        ServiceAccount account = ByPassword(ServiceCode.NeverJoined);
+        string email = Text("email");
         if (account.IsVerified)
             return Reply(ServiceCode.AlreadyComplete);
         if (!Mailbox.IsAddress(email))
@@ -216,7 +217,8 @@ sealed class AccountService(Call call, JsonObject asked, Mailbox mailbox)
     byte[] Show()
     {
         ServiceAccount account = ByAccessToken();
-        (JsonObject details, long? player) = (Details(account), account.Link.Find(call)?.Player);
+        JsonObject details = Details(account);
+        long? player = account.Link.Find(call)?.Player;
         details["is_linked"] = player is not null;
         details["enable_reward"] = JoinGift.IsDue(call.For(player ?? 0), account) ? 1 : 0;
         return Reply(data: details);

@@ -124,7 +124,8 @@ sealed partial class Site
             return Page(
                 Say("내 게임", "My games"), account.Name, Ticket("Glimmerix", Say("연결되지 않았어요.", "Not linked."), CloseButton));
 
-        (Call own, Player stored) = (call.For(linked.Player), Players.Get(call.Database, linked.Player));
+        Call own = call.For(linked.Player);
+        Player stored = Players.Get(call.Database, linked.Player);
         (chosenKorean, DateOnly since) = (stored.Language == Korean, Call.DayOf(DateTimeOffset.FromUnixTimeMilliseconds(stored.CreatedAt)));
         string? name = HtmlEncode(stored.Nickname);
         if (claims)

@@ -47,7 +47,8 @@ static class BattleRanking
 
         double battlesADay = (0.5 + 4.5 * rival.Skill) * (0.7 + 0.6 * luck.NextDouble());
         double days = Math.Clamp(((now < season.End ? now : season.End) - season.Start).TotalDays, 0, 365);
-        (int win, int draw, int lose, double reached) = (0, 0, 0, 0.0);
+        int win = 0, draw = 0, lose = 0;
+        double reached = 0;
         for (double day = -HeadStart; day <= days; day += (0.5 + luck.NextDouble()) / battlesADay)
         {
             double chance = luck.NextDouble();

@@ -40,7 +40,7 @@ sealed record BattleSeason(JsonObject Row)
     /// <summary>The rewards of the tier that this number of wins belongs to.</summary>
     public IEnumerable<Reward> RewardsFor(Catalogue catalogue, int wins) => catalogue.Rows("MusicBattleRewardData")
         .Where(tier => tier.Number("seasonCode") == Code && wins >= tier.Number("winMin"))
-        .Where(tier => !tier.ContainsKey("winMax") || wins <= tier.Number("winMax"))
+        .Where(tier => !tier.Has("winMax") || wins <= tier.Number("winMax"))
         .Take(1).SelectMany(tier => catalogue.RewardsShown(tier));
 
     TimeOnly? Hour(string column) => Row.Text(column) is { Length: > 0 } text ? TimeOnly.Parse(text, CultureInfo.InvariantCulture) : null;

@@ -14,7 +14,9 @@ static class CardTickets
     public static Grant[] Spend(Call call)
     {
         JsonObject item = call.Catalogue.Row(Shelf.Specials.Table, call.Int(0)) ?? throw new Refusal(ResponseCode.NotOnSale);
-        (Goods ticket, int code, int wish) = ((Goods)item.Number("paymentCategory"), item.Number("itemDetailCode"), call.Int(1));
+        var ticket = (Goods)item.Number("paymentCategory");
+        int code = item.Number("itemDetailCode");
+        int wish = call.Int(1);
         if (!ticket.IsCardTicket())
             throw new Refusal(ResponseCode.NotOnSale);
 

@@ -18,7 +18,8 @@ static class Hand
     /// <summary>The player's own cards with these ids, which must be free to be sold or spent.</summary>
     public static OwnedCard[] Spare(this Call call, params long[] ids)
     {
-        (OwnedCard[] cards, long? leader) = (call.Own(ids), InfoCards.LeaderCard(call));
+        OwnedCard[] cards = call.Own(ids);
+        long? leader = InfoCards.LeaderCard(call);
         return cards.Any(card => card.IsEquipped || card.IsLocked || card.Id == leader)
             ? throw call.Unfit("a card that is equipped, locked or the leader")
             : cards;

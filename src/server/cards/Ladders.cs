@@ -33,7 +33,8 @@ static class Ladders
     /// <summary>Counts as the client does: only what has a slot on a page that is shown.</summary>
     static int Reached(Call call, Ladder ladder)
     {
-        (Dictionary<int, int> book, Catalogue catalogue) = (CardBook.BestGrades(call, call.Player), call.Catalogue);
+        Dictionary<int, int> book = CardBook.BestGrades(call, call.Player);
+        Catalogue catalogue = call.Catalogue;
         if (ladder == Ladder.Cards)
             return MasterCard.All(catalogue).Values.Count(card => card.IsShown && IsShown(card.Group) && book.ContainsKey(card.Code));
 

@@ -23,7 +23,8 @@ static class UpgradeTable
 
     public static (double Rate, int Price) Find(Catalogue catalogue, OwnedCard target, OwnedCard spent)
     {
-        (JsonObject row, string column) = (catalogue.Row(Name, StepOf(target))!, Column(StepOf(spent)));
+        JsonObject row = catalogue.Row(Name, StepOf(target))!;
+        string column = Column(StepOf(spent));
         return (row.Fraction(column), row.Number($"{column}Price"));
     }
 

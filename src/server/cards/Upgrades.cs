@@ -11,7 +11,8 @@ static class Upgrades
     /// <summary>Each card spent is one try for one level. Cards that are left at the top level stay, and cost nothing.</summary>
     public static object RaiseLevel(Call call)
     {
-        (OwnedCard before, OwnedCard[] spare) = (call.Workable(call.Long(0)), call.Spare(call.List<long>(1)));
+        OwnedCard before = call.Workable(call.Long(0));
+        OwnedCard[] spare = call.Spare(call.List<long>(1));
         Func<double, double> chanceOf = UpgradeEvents.Chances(call, call.Fraction(2));
         Func<int, int> priceOf = UpgradeEvents.Prices(call, call.Fraction(3));
         if (spare.Length < 1 || spare.Length > call.Catalogue.Config("MAX_MATERIAL_CARD"))
@@ -19,7 +20,9 @@ static class Upgrades
         if (IsAtTop(call, before) || spare.Any(spent => spent.Id == before.Id))
             throw call.Unfit("a card that cannot rise by these");
 
-        (OwnedCard card, List<int> rolls, int total) = (before, new List<int>(), 0);
+        OwnedCard card = before;
+        var rolls = new List<int>();
+        int total = 0;
         foreach (OwnedCard spent in spare.TakeWhile(_ => !IsAtTop(call, card)))
         {
             // Chance and price go by the level that the card had at the start, as the client has shown them.

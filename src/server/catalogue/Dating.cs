@@ -28,7 +28,7 @@ static partial class Dating
     const int RoundCodes = 120;
 
     public static bool IsDated(List<JsonObject> rows) =>
-        rows.Exists(static row => row.ContainsKey("~every") || row.Any(static cell => FormulaOf(cell.Value) is not null));
+        rows.Exists(static row => row.Has("~every") || row.Any(static cell => FormulaOf(cell.Value) is not null));
 
     public static List<JsonObject> LayOut(string table, List<JsonObject> rows, Period today)
     {
@@ -60,7 +60,7 @@ static partial class Dating
             return [null];
 
         var length = Stretch.Parse(every);
-        int past = row.ContainsKey("~past") ? row.Number("~past") : PastRounds;
+        int past = row.Has("~past") ? row.Number("~past") : PastRounds;
         int first = Math.Max(0, Period.Of(today.Start, length).Number - past);
         int last = Period.Of(today.End + Reach, length).Number;
         return Enumerable.Range(first, last - first + 1).Select(number => (Period?)Period.Numbered(number, length));

@@ -31,7 +31,7 @@ static class Locales
     static void Translate(List<JsonObject> texts, string language, List<JsonObject> translations)
     {
         var known = translations.ToDictionary(static row => (row.Code(), row.Text("enUS")), row => row.Text(language));
-        foreach (JsonObject text in texts.Where(static text => text.ContainsKey("koKR")))
+        foreach (JsonObject text in texts.Where(static text => text.Has("koKR")))
         {
             string english = text.Text("enUS");
             if (known.TryGetValue((text.Code(), english), out string? words) || known.TryGetValue((0, english), out words))

@@ -14,6 +14,8 @@ static class Row
     public static JsonNode? Cell(this JsonObject row, string column) =>
         row[column] ?? (columns.Value.Contains(column) ? null : throw new ArgumentException($"No table has a column {column}."));
 
+    public static bool Has(this JsonObject row, string column) => row.Cell(column) != null;
+
     public static int Code(this JsonObject row) => (row["code32"] ?? row["code64"] ?? row["code"])?.GetValue<int>() ?? 0;
 
     /// <summary>0 for an empty cell.</summary>

@@ -24,7 +24,7 @@ static class Calendar
         JsonObject Dated(DateOnly date)
         {
             int[] names = celebrated[$"{date:MM-dd}"].ToArray();
-            JsonObject written = days.First(day => names is [] ? day.Number("days") == date.Day : day.ContainsKey("birthday"));
+            JsonObject written = days.First(day => names is [] ? day.Number("days") == date.Day : day.Has("birthday"));
             var row = (JsonObject)written.DeepClone();
             row["code"] = date.Month * 100 + date.Day;
             row["years"] = date.Year;

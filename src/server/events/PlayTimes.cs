@@ -51,7 +51,7 @@ static class PlayTimes
             throw new Refusal(ResponseCode.AttendanceOver);
 
         Day day = OpenToday(call);
-        if (step < 1 || step > day.Reached || !gifts.ContainsKey($"runningTime{step}"))
+        if (step < 1 || step > day.Reached || !gifts.Has($"runningTime{step}"))
             throw new Refusal(ResponseCode.RewardNotDue);
         if ((day.Taken & TakenGifts.Bit(step)) != 0)
             throw new Refusal(ResponseCode.AttendanceTaken);
@@ -72,7 +72,7 @@ static class PlayTimes
                 "UPDATE playDays SET taken = (1 << reached) - 1 WHERE player = @Player AND day = @Number", new { call.Player, day.Number });
             if (Running(call.At(day.CreatedAt)) is { } gifts)
                 rewards.AddRange(Enumerable.Range(1, (int)day.Reached)
-                    .Where(step => (day.Taken & TakenGifts.Bit(step)) == 0 && gifts.ContainsKey($"runningTime{step}"))
+                    .Where(step => (day.Taken & TakenGifts.Bit(step)) == 0 && gifts.Has($"runningTime{step}"))
                     .Select(step => GiftOf(call, gifts, step)));
         }
         return rewards;

@@ -83,7 +83,8 @@ static class Sheets
         if (row is null)
             return null;
 
-        (PlayerKind kind, Standing standing) = ((PlayerKind)row.Number("attendanceType"), Standing.Of(call));
+        var kind = (PlayerKind)row.Number("attendanceType");
+        var standing = Standing.Of(call);
         if (kind != PlayerKind.Regular && kind != standing.Kind)
             return null;
 

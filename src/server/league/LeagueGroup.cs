@@ -77,7 +77,8 @@ sealed record LeagueGroup(int Week, int Class, int Squad)
 
     public LeagueMember Member(Call call, Rival rival, double strength, DateTimeOffset time)
     {
-        (Random luck, int par) = (rival.Luck(Week, Class), Rules(call.Catalogue).Number("~par"));
+        Random luck = rival.Luck(Week, Class);
+        int par = Rules(call.Catalogue).Number("~par");
         SongScore?[] scores =
         [
             .. SongScore.OpenSongs(call.Catalogue).OrderBy(_ => luck.Next()).Take(Songs).ToArray()

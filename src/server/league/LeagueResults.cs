@@ -34,7 +34,8 @@ static class LeagueResults
 
     public static object? JumpUp(Call call)
     {
-        (LeagueSeat? last, int leagueClass) = (LeagueSeat.Last(call), LeagueSeat.Enter(call).Class);
+        var last = LeagueSeat.Last(call);
+        int leagueClass = LeagueSeat.Enter(call).Class;
         if (last is not { Result: LeagueResult.Interrupted or LeagueResult.Shown }
             || leagueClass == LeagueGroup.HighestClass(call.Catalogue))
             throw new Refusal(ResponseCode.RewardTaken);
@@ -107,7 +108,7 @@ static class LeagueResults
         int place = PlaceIn(call, seat);
         return call.Catalogue.Rows("LeagueWeeklyRewardData")
             .Where(row => row.Number("leagueClass") == seat.Class && row.Number("grade") == place)
-            .Where((row, order) => order == 0 || (row.ContainsKey("timeEndAt") && row.RunsAt(call.Now)))
+            .Where((row, order) => order == 0 || (row.Has("timeEndAt") && row.RunsAt(call.Now)))
             .Select(static row => Reward.OfProvidable(row.Number("itemType"), row.Number("quantity")))
             .Append(new Reward(Goods.FreeHeadphone, LeagueScores.EmptyGifts(call).Count));
     }

@@ -88,7 +88,8 @@ static class StarDays
     public static List<Grant> Complete(Call call)
     {
         const int FirstCount = 8, Judgements = 4;
-        (Outcome outcome, StarDay today) = (Plays.Finish(call, PlayKind.StarLeague), Today(call));
+        Outcome outcome = Plays.Finish(call, PlayKind.StarLeague);
+        StarDay today = Today(call);
         // The day has turned during the song. The client says so and credits nothing.
         if (Period.Day(outcome.Play.Start) != Period.Day(call.Now))
             return [];

@@ -22,7 +22,8 @@ static class WorldRankings
     [
         .. Entries(call, season, song).Take(isSummary ? 1 : LongestFile).Select(entry =>
         {
-            (Player player, object[] cards) = (Players.Get(call.Database, entry.Player), CardsOf(call, entry, song));
+            Player player = Players.Get(call.Database, entry.Player);
+            object[] cards = CardsOf(call, entry, song);
             return new
             {
                 objectID = player.Id, specialUserCode = player.SpecialCode, nickname = player.Nickname, profileCode = player.ProfileImage,
@@ -56,7 +57,7 @@ static class WorldRankings
                 continue;
 
             int[] places = Places(call, season);
-            IEnumerable<JsonObject> earned = first.ContainsKey("version")
+            IEnumerable<JsonObject> earned = first.Has("version")
                 ? places.Where(place => place < rows.Length).Select(place => rows[place])
                 : Records(first, places).Select(_ => first);
             call.Post(
@@ -108,7 +109,8 @@ static class WorldRankings
     /// </summary>
     static IEnumerable<Rival> RivalsOf(Call call, int song)
     {
-        (JsonObject[] open, IReadOnlyList<Rival> all) = (SongScore.OpenSongs(call.Catalogue), Rivals.All(call));
+        JsonObject[] open = SongScore.OpenSongs(call.Catalogue);
+        IReadOnlyList<Rival> all = Rivals.All(call);
         return song == open[0].Code() ? all
             : song == open[1].Code() ? all.Take(6)
             : song == open[^1].Code() || call.Catalogue.Row("MusicData", song) is null ? []

@@ -165,7 +165,8 @@ static class Passes
     /// <summary>The rewards of reached tiers that have not been taken.</summary>
     static IEnumerable<Slot> Due(Call call, int pass)
     {
-        (Standing own, int reached) = (Enter(call, pass), TierOf(call, pass, Points(call, pass)));
+        Standing own = Enter(call, pass);
+        int reached = TierOf(call, pass, Points(call, pass));
         return Tiers(call, pass).Select(static row => (Row: row, IsPremium: false))
             .Concat(own.IsPremium ? RowsOf(call, "PremiumPassRewardData", pass).Select(static row => (Row: row, IsPremium: true)) : [])
             .Select(static slot => new Slot(slot.Row.Number("passTier"), slot.IsPremium, slot.Row.Rewards("~goods")))

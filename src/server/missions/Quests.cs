@@ -127,7 +127,7 @@ static class Quests
             (quest.Assignment, quest.Kind) = (assignment, (MissionKind)detail.Number("type"));
             if (isNew)
             {
-                quest.Status = row.ContainsKey("priorMission") ? MissionStatus.Locked : MissionStatus.Running;
+                quest.Status = row.Has("priorMission") ? MissionStatus.Locked : MissionStatus.Running;
                 quest.DrawConditions(call, detail, quests);
                 quest.Id = Insert(call, quest);
             }

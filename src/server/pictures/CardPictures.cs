@@ -20,30 +20,31 @@ sealed class CardPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
         .. tables["CardData"].Where(static card => card.Number("material") == 1).SelectMany(Material),
         .. tables["ArtistData"].SelectMany(EmptyPlace),
         .. tables["ThemeData"].SelectMany(Names),
-        .. tables["ThemeData"].Where(theme => TypeOf(theme).ContainsKey("backgroundImage")).SelectMany(LivingGround),
+        .. tables["ThemeData"].Where(theme => TypeOf(theme).Has("backgroundImage")).SelectMany(LivingGround),
         .. CardFrame.All.SelectMany(frame => frame.Pictures(drawings)),
     ];
 
     IEnumerable<Picture> Card(JsonObject card)
     {
-        (string name, Theme theme) = ($"cards/{card.Code()}", cast.Theme(card.Number("theme")));
+        string name = $"cards/{card.Code()}";
+        Theme theme = cast.Theme(card.Number("theme"));
         Look look = Cast.In(theme, cast.Member(card.Number("artist")));
         (Look everyday, Look shining) = (look.Everyday(card.Code()), look.Shining(card.Code()));
-        bool isCutOut = TypeOf(tables["ThemeData"].Single(row => row.Code() == card.Number("theme"))).ContainsKey("backgroundImage");
+        bool isCutOut = TypeOf(tables["ThemeData"].Single(row => row.Code() == card.Number("theme"))).Has("backgroundImage");
         string beams = Beams(theme);
         yield return CardSize.Large.Draw(drawings, name,
             isCutOut ? Standing(everyday, theme.Shift, Far) : Lit(theme, Standing(everyday, theme.Shift, Far)),
             isCutOut ? beams + Standing(shining, 0, Far) : Lit(theme, beams + Standing(shining, 0, Far)));
         yield return CardSize.Small.Draw(drawings, $"{name}-small",
             Lit(theme, Standing(everyday, 0, Near)), Lit(theme, beams + Standing(shining, 0, Near)));
-        if (card.ContainsKey("zoomUpCardImage"))
+        if (card.Has("zoomUpCardImage"))
             yield return drawings.Draw($"{name}-zoom", 720, 960, "0 0 240 320", Lit(theme, Portrait.Draw(shining)));
         if (card.Text("zoomUpCardVideoPreview") == $"@{name}-still.png")
         {
             string still = Lit(theme, Standing(shining, theme.Shift, Far));
             yield return CardSize.Large.Draw(drawings, $"{name}-still", CardSize.Large.Holding(still));
         }
-        if (card.ContainsKey("cardImageLargeRemove"))
+        if (card.Has("cardImageLargeRemove"))
             yield return drawings.Draw($"{name}-cut", 840, 960, "-20 0 280 320", Standing(shining, 0, Far));
     }
 
@@ -96,7 +97,9 @@ sealed class CardPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
     /// <summary>What the game shows behind the cut-out members of a theme: its scene, and lights that twinkle in turn.</summary>
     IEnumerable<Picture> LivingGround(JsonObject row)
     {
-        (string name, Theme theme, int frames) = ($"themes/{row.Code()}", cast.Theme(row.Code()), TypeOf(row).Number("animationCount"));
+        string name = $"themes/{row.Code()}";
+        Theme theme = cast.Theme(row.Code());
+        int frames = TypeOf(row).Number("animationCount");
         yield return CardSize.Large.Draw(drawings, $"{name}-ground", CardSize.Large.Holding(Lit(theme, "")));
         for (int frame = 0; frame < frames; frame++)
         {

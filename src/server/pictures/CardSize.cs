@@ -10,7 +10,8 @@ sealed record CardSize(int Width, int Height, int Bite, int Margin)
     /// <summary>The outline, so far inside the card's edge.</summary>
     public string Ticket(int inset)
     {
-        (int right, int bottom, string corner) = (Width - inset, Height - inset, $"a{Bite} {Bite} 0 0 0");
+        int right = Width - inset, bottom = Height - inset;
+        string corner = $"a{Bite} {Bite} 0 0 0";
         return $"M{inset + Bite} {inset}H{right - Bite}{corner} {Bite} {Bite}V{bottom - Bite}{corner} {-Bite} {Bite}"
             + $"H{inset + Bite}{corner} {-Bite} {-Bite}V{inset + Bite}{corner} {Bite} {-Bite}z";
     }

@@ -15,13 +15,14 @@ sealed partial class EventPictures
             <clipPath id="page"><path d="M10 0H480V320H10a10 10 0 0 0-10-10V10A10 10 0 0 0 10 0z"/></clipPath>
             <g clip-path="url(#page)">{Evening(480, 320)}{StarsOf(row, 240, 320, 200, 128)}{Goods(row, 44, 52, 1.7)}</g>
             """)),
-        .. tables["Circulars"].Where(static row => row.ContainsKey("image")).Select(row =>
+        .. tables["Circulars"].Where(static row => row.Has("image")).Select(row =>
             Draw(NameOf(row), 524, 190, Ticket(524, 190, Evening(524, 190) + StarsOf(row, 350, 204, 148, 92)) + Goods(row, 70, 92, 2))),
     ];
 
     Picture Banner(JsonObject row, Tongue tongue)
     {
-        (int title, int slogan, string language) = (row.Number("~title"), row.Number("~slogan"), tongue.Column);
+        int title = row.Number("~title"), slogan = row.Number("~slogan");
+        string language = tongue.Column;
         int size = TextOf(title, language).Length > 19 ? 16 : 19;
         // The lobby writes a word into the lower corner of the banner that opens the news, so no members stand there.
         string stars = row.Text("uri") == "gx://popupbanner" ? Goods(row, 238, 34, 1.25) : StarsOf(row, 256, 108, 74, 33);
@@ -36,7 +37,8 @@ sealed partial class EventPictures
     /// <summary>One picture for all languages, so it has no words: the league's cup, and the places that lead up from there.</summary>
     Picture Tip(JsonObject league)
     {
-        (int code, string colour, int promoted) = (league.Number("code"), $"#{league.Text("classColor")[..6]}", league.Number("promote"));
+        int code = league.Number("code"), promoted = league.Number("promote");
+        string colour = $"#{league.Text("classColor")[..6]}";
         return Draw($"leagues/{code}", BannerWidth, BannerHeight, $"""
             {Evening(BannerWidth, BannerHeight)}
             <circle cx="254" cy="48" r="90" fill="url(#glow)"/><circle cx="254" cy="48" r="40" fill="#1F2970"/>

@@ -16,7 +16,7 @@ sealed partial class EventPictures(Drawings drawings, IReadOnlyDictionary<string
     readonly Cast people = new(tables);
 
     public IEnumerable<Picture> Pictures() =>
-        tables["EventManagementData"].Where(static row => row.ContainsKey("~look")).DistinctBy(static row => row.Text("~look"))
+        tables["EventManagementData"].Where(static row => row.Has("~look")).DistinctBy(static row => row.Text("~look"))
             .SelectMany(Of)
             .Concat(tables["PremiumPassRewardData"].Select(static row => row.Text("previewImage")).Distinct()
                 .Except([""]).SelectMany(Prize));
@@ -34,7 +34,9 @@ sealed partial class EventPictures(Drawings drawings, IReadOnlyDictionary<string
 
     IEnumerable<Picture> Of(JsonObject row)
     {
-        (string name, Theme theme, int[] cast) = ($"events/{row.Text("~look")}", Theme.Named(row.Text("~scene")), row.Numbers("~cast"));
+        string name = $"events/{row.Text("~look")}";
+        var theme = Theme.Named(row.Text("~scene"));
+        int[] cast = row.Numbers("~cast");
         yield return Draw($"{name}-group", 932, 60, $"""
             <path d="M30 0H902a30 30 0 0 1 0 60H30a30 30 0 0 1 0-60z" fill="#0C1034" opacity=".6"/>
             <path d="M30 0H290L266 60H30a30 30 0 0 1 0-60z" fill="#2E4BC6"/><path d="M290 0h12L278 60H266z" fill="{theme.Ground.Fill}"/>
@@ -57,7 +59,7 @@ sealed partial class EventPictures(Drawings drawings, IReadOnlyDictionary<string
                 <g {Words}>{Headline(row.Number("eventNameLocale"), language, 28, 176, 30)}
                 <text x="28" y="202" font-size="15" font-weight="700" fill="#FFE08A">{slogan}</text></g>{Goods(row, 58, 58, 1.7)}
                 """, sharpness: 2.5);
-            if (!row.ContainsKey("eventImageHead"))
+            if (!row.Has("eventImageHead"))
                 continue;
 
             yield return Draw($"{name}-head_{language}", 932, 150, $"""

@@ -45,7 +45,7 @@ sealed class LivePictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
 
     public IEnumerable<Film> Films(string contentFolder) =>
     [
-        .. tables["LiveThemeData"].Where(static theme => theme.ContainsKey("liveThemeEffect")).Select(Loop),
+        .. tables["LiveThemeData"].Where(static theme => theme.Has("liveThemeEffect")).Select(Loop),
         .. from sitting in Sittings()
            join video in tables["LiveThemeGifData"] on sitting.Card.Number("liveThemeGifID") equals video.Code()
            select LivePhoto(video.Code(), sitting) with
@@ -79,9 +79,9 @@ sealed class LivePictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
         }
 
         yield return drawings.Draw($"{name}-wide", 1024, 1024, "0 -248 1136 1136", Wide(look, setting));
-        if (card.ContainsKey("removeBGImageLarge"))
+        if (card.Has("removeBGImageLarge"))
             yield return Sharp($"{name}-cut", CardSize.Large, CardPictures.Standing(look, 0, Far));
-        if (!card.ContainsKey("liveThemeSignLarge"))
+        if (!card.Has("liveThemeSignLarge"))
             yield break;
 
         string autograph = Autographs.OnCard(member);
@@ -129,7 +129,8 @@ sealed class LivePictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
     /// <summary>Begins and ends like the card's picture. In between the member sways, and laughs for a moment.</summary>
     Film LivePhoto(int code, Sitting sitting)
     {
-        (Look look, Setting setting) = (sitting.Look, sitting.Setting);
+        Look look = sitting.Look;
+        Setting setting = sitting.Setting;
         return new Film($"live/{code}", FilmWidth, FilmHeight, 3,
             Layer(setting.Around(setting.Drifting(0))),
             Layer(CardPictures.Standing(look, 0, Far), time => Swaying(time, isLaughing: false)),

@@ -22,7 +22,8 @@ sealed class SongPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
     {
         foreach (JsonObject content in Contents)
         {
-            (string name, Theme theme) = ($"contents/{content.Code()}", Theme.Named(content.Text("~scene")));
+            string name = $"contents/{content.Code()}";
+            var theme = Theme.Named(content.Text("~scene"));
             string[] members = Members(content);
             bool isPhoto = content.Number("type") == Photo;
             if (members is [var alone])

@@ -40,7 +40,7 @@ sealed partial class StorePictures(Drawings drawings, IReadOnlyDictionary<string
             .SelectMany(static picture => languages.Select(language => picture with { Name = $"{picture.Name}_{language}" })),
         .. languages.Select(Preview),
         .. tables["StoreHomeData"].SelectMany(row => languages.Select(language => Banner(row, language))),
-        .. tables["StoreMenuData"].Where(static row => row.ContainsKey("~slogan"))
+        .. tables["StoreMenuData"].Where(static row => row.Has("~slogan"))
             .SelectMany(row => languages.Select(language => Strip(row, language))),
     ];
 

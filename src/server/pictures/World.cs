@@ -35,7 +35,7 @@ sealed class World(Drawings drawings, IReadOnlyDictionary<string, List<JsonObjec
         .. tables["GroupData"].SelectMany(Group),
         .. tables["MajorGroupData"].Select(MajorEmblem),
         .. tables["LobbyBgData"].SelectMany(Background),
-        .. tables["ProfileData"].Where(static row => row.ContainsKey("~theme")).Select(ThemedPicture),
+        .. tables["ProfileData"].Where(static row => row.Has("~theme")).Select(ThemedPicture),
         .. tables["MusicData"].Select(static song => song.Text("~cover")).Distinct().SelectMany(Song),
         .. tables["ExtraResourceData"].Select(static row => row.Text("~drawing")).Distinct().Except([""])
             .Select(drawing => drawings.Draw($"icons/{drawing}", 128, 128, "0 0 32 32", $"<use href=\"#{drawing}\"/>")),
@@ -43,7 +43,8 @@ sealed class World(Drawings drawings, IReadOnlyDictionary<string, List<JsonObjec
 
     IEnumerable<Picture> Member(JsonObject member)
     {
-        (string name, Theme theme) = ($"members/{member.Code()}", cast.HomeOf(member.Number("group")));
+        string name = $"members/{member.Code()}";
+        Theme theme = cast.HomeOf(member.Number("group"));
         yield return drawings.Draw(name, 192, 192, "34 54 172 172", theme.Backdrop + Portrait.Draw(cast.AtHome(member)));
         yield return drawings.Draw($"{name}-name", 240, 56, "0 0 240 56", Words(member.Text("artistName"), 2, 41, "start", Ink));
         yield return drawings.Draw($"{name}-name-zoom", 320, 64, "0 0 320 64", Words(member.Text("artistName"), 160, 44, "middle", Cream));
@@ -51,7 +52,8 @@ sealed class World(Drawings drawings, IReadOnlyDictionary<string, List<JsonObjec
 
     IEnumerable<Picture> Group(JsonObject group)
     {
-        (string name, Theme theme) = ($"groups/{group.Code()}", cast.HomeOf(group.Code()));
+        string name = $"groups/{group.Code()}";
+        Theme theme = cast.HomeOf(group.Code());
         yield return drawings.Draw(name, 256, 256, "0 0 256 256", Disc(theme.Ground, 128, 124) + Mark(theme, 56, 56, 6));
         yield return drawings.Draw($"{name}-book", 720, 480, "88 0 960 640", OnStage(group));
     }
@@ -75,7 +77,7 @@ sealed class World(Drawings drawings, IReadOnlyDictionary<string, List<JsonObjec
     IEnumerable<Picture> Background(JsonObject row)
     {
         string scene = tables["GroupData"].Find(group => group.Code() == row.Number("groupID")) is { } shown
-            ? OnStage(shown, row.ContainsKey("~theme") ? cast.Theme(row.Number("~theme")) : null, row.Text("~sky"), BesideTheMenu)
+            ? OnStage(shown, row.Has("~theme") ? cast.Theme(row.Number("~theme")) : null, row.Text("~sky"), BesideTheMenu)
             : Continued("<use href=\"#high-city\"/><use href=\"#audience\"/><use href=\"#floor\"/>");
         yield return drawings.Draw(NameIn(row, "bgImageLarge"), 2272, 1280, StageAndMargin, scene);
         yield return drawings.Draw(NameIn(row, "bgImageSmall"), 528, 297, Stage, scene);

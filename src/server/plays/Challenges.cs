@@ -48,7 +48,8 @@ static class Challenges
     /// </summary>
     public static Challenge? Settle(Call call, Clear clear)
     {
-        (Outcome outcome, Challenge challenge) = (clear.Outcome, Of(call));
+        Outcome outcome = clear.Outcome;
+        Challenge challenge = Of(call);
         if (outcome.Play.Kind == PlayKind.Challenge)
         {
             if (outcome.Score < challenge.Target)
@@ -79,7 +80,7 @@ static class Challenges
     {
         return outcome.Stars > 0 && outcome.Song.Flag("challengable") && !outcome.Song.Flag("isHidden")
             && call.Catalogue.Rows("MusicData")
-                .All(song => IsOpen(song.Code()) || song.ContainsKey("linkedMusic") && IsOpen(song.Number("linkedMusic")));
+                .All(song => IsOpen(song.Code()) || song.Has("linkedMusic") && IsOpen(song.Number("linkedMusic")));
 
         bool IsOpen(int song) =>
             call.Catalogue.Row("MusicData", song)?.Flag("isLocked") == false || SongRecords.IsCleared(call, song, outcome.Play.Difficulty);

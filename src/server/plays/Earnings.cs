@@ -41,8 +41,9 @@ static class Earnings
     /// <summary>The bonus for birthdays and release days. 0 if the configuration has fractions, which clients add to the score.</summary>
     static int Anniversaries(Call call, Outcome play)
     {
-        (Catalogue catalogue, DateOnly day) = (call.Catalogue, Call.DayOf(play.Play.Start));
-        if (!catalogue.ConfigRow("RELEASE_BONUS_VALUE").ContainsKey("integerValue"))
+        Catalogue catalogue = call.Catalogue;
+        DateOnly day = Call.DayOf(play.Play.Start);
+        if (!catalogue.ConfigRow("RELEASE_BONUS_VALUE").Has("integerValue"))
             return 0;
 
         IEnumerable<JsonObject> singers =

@@ -13,7 +13,7 @@ static class SeasonedPlays
     public static void Enter(Call call)
     {
         JsonObject[] listed = call.Catalogue.Rows("MusicData")
-            .Where(static song => !song.Flag("isHidden") && !song.Flag("isMusicBattle") && !song.ContainsKey("linkedMusic")).ToArray();
+            .Where(static song => !song.Flag("isHidden") && !song.Flag("isMusicBattle") && !song.Has("linkedMusic")).ToArray();
         JsonObject[] open = Array.FindAll(listed, static song => !song.Flag("isLocked"))[..^1];
         ILookup<int, OwnedCard> cards = Cards.Of(call.Database, call.Player).Where(static card => card.IsEquipped)
             .ToLookup(card => MasterCard.All(call.Catalogue)[card.Card].Group);

@@ -52,7 +52,7 @@ static class SongRecords
     /// <summary>Any song whose prior song is cleared can be the next one: that depends on how the player has sorted the list.</summary>
     public static bool IsInReach(Call call, int song) =>
         call.Catalogue.Row("MusicData", song) is { } row
-        && (!row.ContainsKey("priorMusic") || row.ContainsKey("linkedMusic") || IsCleared(call, row.Number("priorMusic")));
+        && (!row.Has("priorMusic") || row.Has("linkedMusic") || IsCleared(call, row.Number("priorMusic")));
 
     public static void Enter(Call call, Outcome outcome, IEnumerable<OwnedCard> played)
     {

@@ -24,7 +24,7 @@ static class Circulars
     static Letter Write(Call call, JsonObject row, Tongue language)
     {
         Reward? attachment = row.Rewards("goods").FirstOrDefault();
-        if (row.ContainsKey("rival"))
+        if (row.Has("rival"))
         {
             IReadOnlyList<Rival> rivals = Rivals.All(call);
             string sender = Players.Get(call.Database, rivals[row.Number("rival") % rivals.Count].Player).Nickname!;
@@ -32,7 +32,7 @@ static class Circulars
         }
 
         var letter = Letter.Of(row.Number("subject"), row.Number("body"), Enum.Parse<LetterKind>(row.Text("kind")), attachment);
-        if (!row.ContainsKey("image"))
+        if (!row.Has("image"))
             return letter;
 
         var body = new JsonObject

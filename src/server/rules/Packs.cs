@@ -10,7 +10,8 @@ static class Packs
 {
     public static DrawnCard[] Draw(Call call, Reward reward)
     {
-        (MasterCard[] pool, JsonObject chances) = (Pool(call, reward), Chances(call.Catalogue, reward.Goods));
+        MasterCard[] pool = Pool(call, reward);
+        JsonObject chances = Chances(call.Catalogue, reward.Goods);
         return
         [
             .. Enumerable.Range(0, reward.Quantity).Select(_ => new DrawnCard(

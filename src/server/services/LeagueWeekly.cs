@@ -25,7 +25,8 @@ static class LeagueWeekly
         LeagueGroup group = LeagueSeat.Of(call)!.Group;
         if (group.Standings(call, call.Now).Find(one => one.Player == player) is not { } member)
         {
-            (Rival? rival, LeagueSeat? seat) = (Rivals.Find(call, player), LeagueSeat.Of(call.For(player)));
+            Rival? rival = Rivals.Find(call, player);
+            var seat = LeagueSeat.Of(call.For(player));
             int leagueClass = seat?.Class ?? (int)Math.Round((rival?.Skill ?? 0) * LeagueGroup.HighestClass(call.Catalogue));
             group = new LeagueGroup(Period.Week(call.Now).Number, leagueClass, 0);
             member = rival is null ? group.Member(call, player, call.NowMs) : group.Member(call, rival, 1, call.Now);

@@ -45,7 +45,7 @@ static class Backgrounds
     public static object? Buy(Call call, int product)
     {
         JsonObject row = OnSale(call, product);
-        if (row.ContainsKey("sku"))
+        if (row.Has("sku"))
             throw new Refusal(ResponseCode.NotOnSale);
 
         if (row.Number("sellType") != Free)
@@ -60,7 +60,7 @@ static class Backgrounds
         JsonObject row = call.Catalogue.Row("LobbyBgStoreData", product) ?? throw new Refusal(ResponseCode.NoSuchBackground);
         if (Of(call).Contains(row.Number("lobbyBgID")))
             throw new Refusal(ResponseCode.BackgroundOwned);
-        bool isSold = row.Number("sellType") == Free || (row.Number("sellType") != FromEvent && row.ContainsKey("price"));
+        bool isSold = row.Number("sellType") == Free || (row.Number("sellType") != FromEvent && row.Has("price"));
         return isSold && !row.Flag("isNonPurchasable") && row.RunsAt(call.Now) ? row : throw new Refusal(ResponseCode.NotOnSale);
     }
 

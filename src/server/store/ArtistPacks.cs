@@ -30,7 +30,8 @@ static class ArtistPacks
 
     static object? Equip(Call call)
     {
-        (int pack, bool isOn) = (call.Int(0), call.Flag(1));
+        int pack = call.Int(0);
+        bool isOn = call.Flag(1);
         if (!Owns(call, pack))
             throw new Refusal(ResponseCode.ArtistPackNotOwned);
 

@@ -114,7 +114,7 @@ static class Packages
         PointRewards.Add(call, row.Number("pointReward"), row.Number("getPoint"));
         if (row.Number("sellType") == FromStock)
             call.Pushes.Add(Stocks(call));
-        if (row.ContainsKey("~days"))
+        if (row.Has("~days"))
             Memberships.Start(call, row);
         return call.Give(Wares.Tag, whenFull, row.Rewards("~goods"));
     }

@@ -36,7 +36,8 @@ static class PointRewards
     {
         JsonObject row = Shown(call).FirstOrDefault(row => row.Code() == call.Int(0) && IsFull(call, row))
             ?? throw new Refusal(ResponseCode.NotOnSale);
-        (Reward reward, int card) = (Trade(call, row), call.Has(1) ? call.Int(1) : 0);
+        int card = call.Has(1) ? call.Int(1) : 0;
+        Reward reward = Trade(call, row);
         bool isChoice = reward.Goods == Goods.PointChoice;
         if (isChoice && card != 0)
             return new[] { new Choice(call, reward).Give(Tag, card) };
@@ -76,7 +77,7 @@ static class PointRewards
 
     /// <summary>The rewards that clients show. One that has a start but no end is left out.</summary>
     static IEnumerable<JsonObject> Shown(Call call) =>
-        call.Catalogue.Rows(Table).Where(row => !row.ContainsKey("timeStartAt") || (row.ContainsKey("timeEndAt") && row.RunsAt(call.Now)));
+        call.Catalogue.Rows(Table).Where(row => !row.Has("timeStartAt") || (row.Has("timeEndAt") && row.RunsAt(call.Now)));
 
     static int Points(Call call, JsonObject row) => call.Database.ExecuteScalar<int>(
         "SELECT points FROM purchasePoints WHERE player = @Player AND code = @code AND since = @since",

@@ -24,7 +24,7 @@ sealed record Shelf(string Table)
     /// <summary>
     /// How often the player has bought the row, for its limit. Counting starts again with a repeated sale, and daily for a one-day row.
     /// </summary>
-    public int Bought(Call call, JsonObject row) => row.ContainsKey("~days")
+    public int Bought(Call call, JsonObject row) => row.Has("~days")
         ? Memberships.Runs(call, row) ? 1 : 0
         : Count(call, row, "player = @Player", row.Flag("onedaySell"));
 
@@ -37,7 +37,7 @@ sealed record Shelf(string Table)
     {
         var day = Period.Day(call.Now);
         (long since, long until) = isDaily ? (day.StartMs, day.EndMs)
-            : (Start(row), row.Time("timeEndAt")?.ToUnixTimeMilliseconds() ?? long.MaxValue);
+            : (row.Time("timeStartAt")?.ToUnixTimeMilliseconds() ?? 0, row.Time("timeEndAt")?.ToUnixTimeMilliseconds() ?? long.MaxValue);
         return call.Database.ExecuteScalar<int>(
             $"SELECT COUNT(*) FROM purchases WHERE {whose} AND shelf = @Table AND code = @code AND at >= @since AND at < @until",
             new { call.Player, Table, code = row.Code(), since, until });
@@ -46,6 +46,4 @@ sealed record Shelf(string Table)
     public void Note(Call call, JsonObject row) => call.Database.Execute(
         "INSERT INTO purchases (player, shelf, code, at) VALUES (@Player, @Table, @code, @NowMs)",
         new { call.Player, Table, code = row.Code(), call.NowMs });
-
-    static long Start(JsonObject row) => row.Time("timeStartAt")?.ToUnixTimeMilliseconds() ?? 0;
 }

@@ -55,13 +55,14 @@ static class Wares
     public static object BuySpecial(Call call)
     {
         JsonObject row = Shelf.Specials.OnSale(call, call.Int(0));
-        (Goods goods, int detail) = ((Goods)row.Number("paymentCategory"), row.Number("itemDetailCode"));
+        var goods = (Goods)row.Number("paymentCategory");
+        int detail = row.Number("itemDetailCode");
 
         // These tickets are on the shelf to be used, not to be bought.
         if (goods is Goods.MemberTicket or Goods.GroupTicket)
             throw new Refusal(ResponseCode.NotOnSale);
         foreach (int price in (int[])[1, 2])
-            if (row.ContainsKey($"payment{price}") && row.ContainsKey($"price{price}"))
+            if (row.Has($"payment{price}") && row.Has($"price{price}"))
                 call.Take(((Goods)row.Number($"payment{price}")).CurrencyOf(), row.Number($"price{price}"));
 
         Shelf.Specials.Note(call, row);

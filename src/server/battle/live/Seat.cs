@@ -22,7 +22,8 @@ abstract class Seat
 
         // Each attack comes once before any comes again.
         Items = [.. BattleRules.Attacks.OrderBy(_ => call.Random.Next())];
-        (Player player, BattleRecord record) = (Players.Get(call.Database, Player), Standings.Of(call, season));
+        Player player = Players.Get(call.Database, Player);
+        BattleRecord record = Standings.Of(call, season);
         Shown = new
         {
             owner = Player, nickName = player.Nickname ?? "", profileImage = player.ProfileImage ?? 0, special = player.SpecialCode,

@@ -33,16 +33,16 @@ sealed partial class Proofreader
 
         if (row.Time("timeStartAt") >= row.Time("timeEndAt"))
             return "timeEndAt: this is no later than timeStartAt.";
-        if (row.ContainsKey("paymentIcon") && currencyIcons.TryGetValue(row.Number("paymentType"), out int icon)
+        if (row.Has("paymentIcon") && currencyIcons.TryGetValue(row.Number("paymentType"), out int icon)
             && row.Number("paymentIcon") != icon)
             return $"paymentIcon: what paymentType {row.Number("paymentType")} takes is shown by {icon}.";
-        if (payments.Any(row.ContainsKey) && !row.ContainsKey("price"))
+        if (payments.Any(row.Has) && !row.Has("price"))
             return "price: what is sold needs one.";
-        if (table == Shelf.Packages.Table && (row.Number("sellType") == Packages.ForCash) != row.ContainsKey("sku"))
+        if (table == Shelf.Packages.Table && (row.Number("sellType") == Packages.ForCash) != row.Has("sku"))
             return $"sku: what is sold for real money (sellType {Packages.ForCash}) has one, and nothing else.";
         if (table == "MissionDetailData" && row.Text("conditionScript") is { Length: > 0 } script)
             return SlipInScript(script) is { } slip ? $"conditionScript: {slip}" : null;
-        return row.ContainsKey("itemIcon") && row.ContainsKey("~goods") ? SlipInMission(row) : null;
+        return row.Has("itemIcon") && row.Has("~goods") ? SlipInMission(row) : null;
     }
 
     string? SlipInMission(JsonObject row)
