@@ -49,8 +49,8 @@ public static partial class LoginControl
     /// <summary>Whether favourite songs come first.</summary>
     public static bool IsFavoriteSort
     {
-        get => UserControl.Prefs.GetInt(FavoriteSortKey, 0) != 0;
-        set => UserControl.Prefs.SetInt(FavoriteSortKey, value ? 1 : 0);
+        get => UserControl.Prefs.GetBool(FavoriteSortKey);
+        set => UserControl.Prefs.SetBool(FavoriteSortKey, value);
     }
 
     // Changed favourites that weren't sent to the server yet: true if added, false if removed. Each call reads a new map.

@@ -12,6 +12,9 @@ public static partial class UserControl
             IsOpened ? Preferences.GetString(KeyOf(key), defaultValue) : defaultValue;
 
         public static int GetInt(string key, int defaultValue) => IsOpened ? Preferences.GetInt(KeyOf(key), defaultValue) : defaultValue;
+        public static bool GetBool(string key, bool defaultValue = false) =>
+            IsOpened ? Preferences.GetBool(KeyOf(key), defaultValue) : defaultValue;
+
         public static bool HasKey(string key) => IsOpened && Preferences.HasKey(KeyOf(key));
 
         /// <param name="forceSave">Whether to write it to the disk at once, and not only with the next change of scenes.</param>
@@ -29,6 +32,8 @@ public static partial class UserControl
                 Preferences.SetInt(KeyOf(key), value);
             Save(forceSave);
         }
+
+        public static void SetBool(string key, bool value) => SetInt(key, value ? 1 : 0);
 
         public static void DeleteKey(string key)
         {

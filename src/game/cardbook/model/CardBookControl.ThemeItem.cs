@@ -74,13 +74,13 @@ public static partial class CardBookControl
 
         public void Set(CardBookCardData collected) => (model, Data) = (collected, CardControl.Find(collected.cardID) ?? Data);
 
-        public bool GetNewMark(bool isMe) => isMe ? isNewMark = UserControl.Prefs.GetInt(NewKey, 0) == 1 : isNewMark;
+        public bool GetNewMark(bool isMe) => isMe ? isNewMark = UserControl.Prefs.GetBool(NewKey) : isNewMark;
 
         public void SetNewMark(bool value, bool isMe)
         {
             isNewMark = value;
             if (isMe && value)
-                UserControl.Prefs.SetInt(NewKey, 1);
+                UserControl.Prefs.SetBool(NewKey, true);
             else if (isMe)
                 UserControl.Prefs.DeleteKey(NewKey);
         }

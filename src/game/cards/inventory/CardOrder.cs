@@ -10,7 +10,7 @@ public static class CardOrder
 
     public sealed class Switch(string key)
     {
-        public bool IsOn { get => UserControl.Prefs.GetInt(key, 0) == 1; set => UserControl.Prefs.SetInt(key, value ? 1 : 0); }
+        public bool IsOn { get => UserControl.Prefs.GetBool(key); set => UserControl.Prefs.SetBool(key, value); }
     }
 
     const string SortTypeKey = "vweivoxchvawewga";

@@ -39,10 +39,9 @@ public static partial class NpcControl
     public static Data? Find(int code) => table.Find((short)code);
 
     /// <summary>Whether the next fill draws new characters.</summary>
-    public static bool GetBuilding(TYPE type) => UserControl.Prefs.GetInt($"npc_create_{NameOf(type)}", 1) == 1;
+    public static bool GetBuilding(TYPE type) => UserControl.Prefs.GetBool($"npc_create_{NameOf(type)}", true);
 
-    public static void SetBuilding(TYPE type, bool isBuilding) =>
-        UserControl.Prefs.SetInt($"npc_create_{NameOf(type)}", isBuilding ? 1 : 0);
+    public static void SetBuilding(TYPE type, bool isBuilding) => UserControl.Prefs.SetBool($"npc_create_{NameOf(type)}", isBuilding);
 
     /// <summary>The character for an empty place, with the places counted from 0.</summary>
     public static short GetNpc(TYPE type, int index) => (short)UserControl.Prefs.GetInt($"npc_code_{NameOf(type)}_{index}", 0);
