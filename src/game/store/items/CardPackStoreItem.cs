@@ -7,7 +7,7 @@ using static Glimmerix.Storage.LocaleCodes;
 namespace Glimmerix.Stores;
 
 /// <summary>A card pack. A free one shows the time until the player can have the next.</summary>
-public sealed class CardPackStoreItem : StoreItem
+public sealed class CardPackStoreItem : StoreItem<CardPackStoreItem.Param>
 {
     public new sealed class Param : StoreItem.Param
     {
@@ -43,7 +43,7 @@ public sealed class CardPackStoreItem : StoreItem
 
     protected override void OnRefresh()
     {
-        var p = (Param)paramBuffer!;
+        Param p = Shown;
         textPrice.Color = storebutton.Look.Text;
         (reflection.Object.Active, previewIcon.Object.Active) = (p.isReflection, p.previewPath != null);
         previewIcon.ShowFitted(p.previewPath, previewRoom);
@@ -56,14 +56,14 @@ public sealed class CardPackStoreItem : StoreItem
     protected override void Tick()
     {
         base.Tick();
-        if (paramBuffer is not Param { isAD: true } p)
+        if (!Shown.isAD)
             return;
 
-        TimeSpan left = p.nextOpenTime - TimeControl.CurrentTime, shown = left + TimeSpan.FromMinutes(1);
+        TimeSpan left = Shown.nextOpenTime - TimeControl.CurrentTime, shown = left + TimeSpan.FromMinutes(1);
         bool isWaiting = left > TimeSpan.Zero;
         storebutton.Interactable = !isWaiting;
         textPrice.Color = isWaiting ? storebutton.Look.DisabledText : storebutton.Look.Text;
         RemainTxt.Text =
-            isWaiting ? LocaleText.Fill(FREE_CARD_PACK_REMAINING_TEXT, $"{(int)shown.TotalHours:D2}:{shown.Minutes:D2}") : p.OpenText;
+            isWaiting ? LocaleText.Fill(FREE_CARD_PACK_REMAINING_TEXT, $"{(int)shown.TotalHours:D2}:{shown.Minutes:D2}") : Shown.OpenText;
     }
 }

@@ -5,7 +5,7 @@ using static Glimmerix.Storage.LocaleCodes;
 namespace Glimmerix.Stores;
 
 /// <summary>A product that opens an offerwall.</summary>
-public sealed class FreeDiamondStoreItem : StoreItem
+public sealed class FreeDiamondStoreItem : StoreItem<FreeDiamondStoreItem.Param>
 {
     public new sealed class Param : StoreItem.Param
     {
@@ -15,7 +15,7 @@ public sealed class FreeDiamondStoreItem : StoreItem
 
     protected override void OnRefresh()
     {
-        var p = (Param)paramBuffer!;
+        Param p = Shown;
         (RemainTxt.Text, textPrice.Text) = (Say(p.productSubtitle), Say(FREE_CARD_PACK_FREE_TEXT));
         costImage.ShowFitted(p.productIconImagePath, new Vector2(StoreTiles.CoinSize));
     }

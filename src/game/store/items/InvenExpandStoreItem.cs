@@ -3,7 +3,7 @@ using static Glimmerix.Storage.LocaleCodes;
 namespace Glimmerix.Stores;
 
 /// <summary>The next step of additional card slots.</summary>
-public sealed class InvenExpandStoreItem : StoreItem
+public sealed class InvenExpandStoreItem : StoreItem<InvenExpandStoreItem.Param>
 {
     public new sealed class Param : StoreItem.Param
     {
@@ -15,7 +15,7 @@ public sealed class InvenExpandStoreItem : StoreItem
 
     protected override void OnRefresh()
     {
-        var p = (Param)paramBuffer!;
+        Param p = Shown;
         RemainTxt.Text = p.IncreasedQuantity.Length > 0 ? $"{p.currentQuantity} → {p.IncreasedQuantity}" : p.currentQuantity;
         storebutton.Interactable = !p.isPriceMax;
         if (p.isPriceMax)

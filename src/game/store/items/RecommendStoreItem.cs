@@ -4,7 +4,7 @@ using static Glimmerix.Storage.LocaleCodes;
 namespace Glimmerix.Stores;
 
 /// <summary>A package. It may give purchase points, and it says so if the player owns its contents already.</summary>
-public sealed class RecommendStoreItem : StoreItem
+public sealed class RecommendStoreItem : StoreItem<RecommendStoreItem.Param>
 {
     public new sealed class Param : StoreItem.Param
     {
@@ -30,7 +30,7 @@ public sealed class RecommendStoreItem : StoreItem
 
     protected override void OnRefresh()
     {
-        var p = (Param)paramBuffer!;
+        Param p = Shown;
         points.Object.Active = p is { pointState: true, isAllHave: false };
         points.Color = p.pointRewardColor;
         pointValue.Text = p.pointRewardValue;

@@ -5,7 +5,7 @@ using static Glimmerix.Storage.LocaleCodes;
 namespace Glimmerix.Stores;
 
 /// <summary>An item to keep and use later. It shows how many the player has, and a second price if there is one.</summary>
-public sealed class SpecialStoreItem : StoreItem
+public sealed class SpecialStoreItem : StoreItem<SpecialStoreItem.Param>
 {
     public new sealed class Param : StoreItem.Param
     {
@@ -60,7 +60,7 @@ public sealed class SpecialStoreItem : StoreItem
 
     protected override void OnRefresh()
     {
-        var p = (Param)paramBuffer!;
+        Param p = Shown;
         secondPrice.Text = p.secondprice;
         secondPrice.Object.Active = p.secondprice.Length > 0;
         ShowCurrency(secondCost, secondPrice.Object.Active ? p.secondPaymentIcon : -1);

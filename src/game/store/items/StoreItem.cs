@@ -130,3 +130,9 @@ public class StoreItem : View, IEachFrame
         Tick();
     }
 }
+
+/// <summary>A kind of product with a record of its own.</summary>
+public abstract class StoreItem<TParam> : StoreItem where TParam : StoreItem.Param
+{
+    protected TParam Shown => (TParam)paramBuffer!;
+}

@@ -6,7 +6,7 @@ using static Glimmerix.Storage.LocaleCodes;
 namespace Glimmerix.Stores;
 
 /// <summary>A product of the personal shop: a card, an item or a box.</summary>
-public sealed class MyStoreItem : StoreItem
+public sealed class MyStoreItem : StoreItem<MyStoreItem.Param>
 {
     public new sealed class Param : StoreItem.Param
     {
@@ -40,7 +40,7 @@ public sealed class MyStoreItem : StoreItem
 
     protected override void OnRefresh()
     {
-        var p = (Param)paramBuffer!;
+        Param p = Shown;
         objBestProduct.Active = p.goods.BestProduct == MYSTORE_BESTPRODUCT_TYPE.Best;
         infoText_Title.Text = p.cardName ?? p.descLocale;
         productCard.Object.Active = p.card != null;
