@@ -54,7 +54,8 @@ sealed class KeyPlayer
     {
         for (Note? point = first; point != null; point = point.LongNext)
         {
-            (KeyPosition key, float down) = (KeyTouches.KeyOf(view.Mode, point.ChannelId), point.SecCali + late);
+            KeyPosition key = KeyTouches.KeyOf(view.Mode, point.ChannelId);
+            float down = point.SecCali + late;
             while (point.LongNext?.ChannelId == point.ChannelId)
                 point = point.LongNext;
             yield return (down, true, key, first);

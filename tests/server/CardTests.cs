@@ -54,7 +54,8 @@ public sealed class CardTests : IAsyncLifetime
         await Ask("lock", locked, true);
         server.Do(player, call => InfoCards.Change(call, InfoEntry.LeaderCard, leader));
         Give(Goods.RhythmPoint, 5000);
-        (Dictionary<long, OwnedCard> cards, long points) = (Held(), Has(Goods.FreeRhythmPoint));
+        Dictionary<long, OwnedCard> cards = Held();
+        long points = Has(Goods.FreeRhythmPoint);
 
         foreach (long kept in new[] { worn, locked, leader, foreign, spare })
         {
@@ -76,7 +77,9 @@ public sealed class CardTests : IAsyncLifetime
         foreach (int letters in new[] { 2, 0 })
         {
             long target = Give(First, level: 3), strong = Give(OtherMember, CardGrade.S), boost = Give(SureBoost), left = Give(OtherMember);
-            (OwnedCard before, long points, int post) = (Held()[target], Has(Goods.RhythmPoint), Letters());
+            OwnedCard before = Held()[target];
+            long points = Has(Goods.RhythmPoint);
+            int post = Letters();
 
             SealedCall sealedCall =
                 player.Seal("CardInventory.intensify", player.Player, player.Token, target, List(strong, boost, left), Chance, Discount);

@@ -80,7 +80,9 @@ public sealed class PlayTests : IAsyncLifetime
     public async Task OnlyTheLatestPlayIsCompletedOnceAndWithCountsThatItsChartAllows()
     {
         Assert.Equal(Refused, (await Start(BehindLocked)).Code);
-        (Reply dropped, Reply latest, int before) = (await Start(Saturn), await Start(Saturn), Points);
+        Reply dropped = await Start(Saturn);
+        Reply latest = await Start(Saturn);
+        int before = Points;
         Assert.Equal(Refused, (await Complete(dropped, 90_000, 0, 1)).Code);
         Assert.Equal(-8002, (await Complete(latest, 90_000, 1, Notes(Saturn))).Code);
         Assert.Equal(Refused, (await Complete(latest, 90_000, 0, 1, "Game.rehearsalStageComplete")).Code);

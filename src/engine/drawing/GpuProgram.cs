@@ -146,7 +146,8 @@ sealed unsafe class GpuProgram
         fixed (Matrix4x4* values = &toScreen)
             gl.UniformMatrix4(matrix, 1, false, (float*)values);
 
-        (Vector2 scale, Vector2 offset, Color colour) = (material.MainTextureScale, material.MainTextureOffset, material.Color);
+        Vector2 scale = material.MainTextureScale, offset = material.MainTextureOffset;
+        Color colour = material.Color;
         gl.Uniform4(tint, colour.R, colour.G, colour.B, colour.A);
         gl.Uniform4(transform, scale.X, scale.Y, offset.X, offset.Y);
         gl.Uniform1(premultiplied, hasPremultipliedColours ? 1 : 0);

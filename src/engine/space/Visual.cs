@@ -85,7 +85,9 @@ public sealed class SpriteRenderer : Visual
             return;
         }
 
-        (Vector2 size, Rect uv, Color32 color) = (sprite.Size, sprite.Uv, Color.Premultiplied());
+        Vector2 size = sprite.Size;
+        Rect uv = sprite.Uv;
+        Color32 color = Color.Premultiplied();
         ref readonly Affine place = ref Transform.Placement;
         Vec3 low = place.Point(-size / 2);
         Vector3 corner = (Vector3)low, right = place.X * size.X, up = place.Y * size.Y;

@@ -109,7 +109,8 @@ public static class Fonts
     /// </summary>
     internal static IEnumerable<(string Text, string Family)> Split(string text, string main)
     {
-        (int start, string family) = (0, main);
+        int start = 0;
+        string family = main;
         for (int i = 0; i < text.Length; i++)
         {
             string next = text[i] switch

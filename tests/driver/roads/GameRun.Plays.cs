@@ -50,7 +50,8 @@ sealed partial class GameRun
     public void PlaySong(Func<Note, float?>? late = null, Func<bool>? until = null, Func<Note, bool>? spares = null)
     {
         WaitForSong();
-        (IngameView view, KeyPlayer hands) = (Track, new KeyPlayer(Track, late, spares));
+        IngameView view = Track;
+        var hands = new KeyPlayer(Track, late, spares);
         WaitUntil(() =>
         {
             if (until?.Invoke() == true)

@@ -22,7 +22,8 @@ public class ServerConfigurationTests : GameStage
     public void TheServersValuesHoldUntilItNamesOthers()
     {
         (int level, int themeLevel) = (InventoryControl.MaxCardLevel, InventoryControl.MaxThemeLevel);
-        (float release, int points) = (GameControl.ReleaseBonusValue, GameControl.ReleaseBonusRhythmPoint);
+        float release = GameControl.ReleaseBonusValue;
+        int points = GameControl.ReleaseBonusRhythmPoint;
         try
         {
             Apply(

@@ -24,7 +24,9 @@ public sealed class SharingTests : PlayerStage
     public void AFailedShareTellsItsCodeAndLetsGoOfItsCopy(int code, string message, int told)
     {
         Action<ShareResult> report = null!;
-        (Texture own, Texture copy, ShareResult? result) = (new(4, 4), null!, null);
+        Texture own = new(4, 4);
+        Texture copy = null!;
+        ShareResult? result = null;
         SharingService.Instead = (_, request, done) => (copy, report) = (request.Image, done);
 
         QuorvaShareControl.SystemSharingDialog(own, answer => result = answer);

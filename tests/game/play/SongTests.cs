@@ -48,7 +48,8 @@ public sealed class SongTests : TrackStage
     {
         foreach (Note note in notes)
         {
-            (double then, float there) = (0, 0);
+            double then = 0;
+            float there = 0;
             while (note.Pos01 < 1)
             {
                 (then, there) = (Time.Seconds, note.Pos01);

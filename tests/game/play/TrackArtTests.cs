@@ -70,7 +70,8 @@ public sealed class TrackArtTests : TrackStage
 
     static Color SeenOn(CardAtlas cards, int card, Vector2 part)
     {
-        (Texture all, Rect slot) = (cards.Atlas.texture!, cards.Atlas.ToTexture(cards.Atlas.GetSprite(CardAtlas.CardSlot(card))!.outer));
+        Texture all = cards.Atlas.texture!;
+        Rect slot = cards.Atlas.ToTexture(cards.Atlas.GetSprite(CardAtlas.CardSlot(card))!.outer);
         return all.Pixels[(int)((slot.Bottom + slot.Height * part.Y) * all.Height) * all.Width
             + (int)((slot.Left + slot.Width * part.X) * all.Width)];
     }

@@ -191,7 +191,8 @@ public sealed class PlaySessionTests : PlayerStage
         double percent)
     {
         long today = Now.Date.AddYears(-2).DateTimeToUnixTimeMs();
-        (MusicData song, ArtistData singer) = (Storage<short, MusicData>.Find(Open1)!, Storage<int, ArtistData>.Find(11)!);
+        MusicData song = Storage<short, MusicData>.Find(Open1)!;
+        ArtistData singer = Storage<int, ArtistData>.Find(11)!;
         song.releaseDate = today;
         song.artistCode = "[11]";
         singer.bonusBirthday = today;

@@ -251,7 +251,8 @@ public sealed class AccountServiceJourneys
     public void AGuestSignsUpGetsThePackAndCanHaveAForgottenPasswordMailed()
     {
         using var game = GameRun.Seasoned();
-        (long player, int cards) = (UserControl.ObjectID, Cards.InventoryControl.CardMap.Count);
+        long player = UserControl.ObjectID;
+        int cards = Cards.InventoryControl.CardMap.Count;
         game.Link(Way.Membership, until: static () => Sight.FrontPopup is SignUpPopup);
         game.Fill(Address, "short", "other");
         game.WaitFor(LocaleCodes.VERIFY_TEXT_PASSWORD_NOT_MATCH);

@@ -57,7 +57,8 @@ public sealed class ArenaJourneys
     {
         using var game = GameRun.Seasoned();
         ArenaInfoData row = StagedArena.Row(0, -1, 4);
-        (int diamonds, long points) = (UserControl.Diamond, UserControl.RhythmPoint);
+        int diamonds = UserControl.Diamond;
+        long points = UserControl.RhythmPoint;
         row.entryFeeValue1 = diamonds + 1;
         StagedArena.Open(row);
         List<(int, ArenaWeeklyClass?)> answers = [];

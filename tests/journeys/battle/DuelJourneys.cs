@@ -22,7 +22,8 @@ public sealed class DuelJourneys
         (GameControl.SelectedRehearsal, GameControl.SelectedDifficult) = (Rehearsal.REHEARSAL, Difficult.EASY);
         game.SearchBattle();
         game.WaitForSong();
-        (IngameView track, int notes) = (game.Track, game.Track.PlayNoteCount);
+        IngameView track = game.Track;
+        int notes = game.Track.PlayNoteCount;
         Assert.False(track.RehearsalMode.IsActive);
         Assert.Equal(1, track.Score.SelectedDifficultyBonus);
         game.PlaySong();
@@ -54,7 +55,8 @@ public sealed class DuelJourneys
         game.SearchBattle();
         game.WaitForCountdown();
         game.DisarmRival();
-        (IngameView track, IngameMusicBattleProtocolControl duel) = (game.Track, game.Duel);
+        IngameView track = game.Track;
+        IngameMusicBattleProtocolControl duel = game.Duel;
         duel.RefreshWinnerBG();
         Assert.Equal((true, false), (duel.playerStatusView.crown.Active, duel.enemyStatusView.crown.Active));
         game.WaitForSong();

@@ -114,7 +114,8 @@ public sealed class ChoiceJourneys
     public void ATicketIsUsedStraightAfterItWasBought()
     {
         using var game = GameRun.Seasoned();
-        (long held, int cards) = (UserControl.FindSelectCardCount(PaymentCategory.SELECT_CARD, 2), InventoryControl.CardMapCount);
+        long held = UserControl.FindSelectCardCount(PaymentCategory.SELECT_CARD, 2);
+        int cards = InventoryControl.CardMapCount;
         game.OpenStore(SpecialStoreControl.Find(CardTicketA)!.StoreMenuID);
         game.Touch(game.Product(CardTicketA).storebutton);
         game.Agree<StoreBuyPopup>();
@@ -162,7 +163,8 @@ public sealed class ChoiceJourneys
         game.Agree<RewardPopup>();
         game.Settle();
         game.BackToLobby();
-        (long held, int cards) = (UserControl.FindSelectCardCount(kind, grade), InventoryControl.CardMapCount);
+        long held = UserControl.FindSelectCardCount(kind, grade);
+        int cards = InventoryControl.CardMapCount;
         game.OpenStore();
         game.UseTicket(item);
         game.PickGroup("Tidekin");

@@ -62,7 +62,8 @@ public sealed class LeagueWeeks
     public void APlayerJumpsUpOnceAndKeepsTheClassWhileAway()
     {
         using var game = GameRun.Seasoned();
-        (LeagueWeeklyClass start, long tickets) = (LeagueControl.LeagueClass, UserControl.FindJumpUpTicketCount());
+        LeagueWeeklyClass start = LeagueControl.LeagueClass;
+        long tickets = UserControl.FindJumpUpTicketCount();
         game.ComeBackAfter(week);
         game.ReachPopup<LeagueJumpUpPopup>();
         game.RestartToLogos();
@@ -103,7 +104,8 @@ public sealed class LeagueWeeks
     public void AfterAFailedJumpTheWeekEndsWithoutIt()
     {
         using var game = GameRun.Seasoned();
-        (LeagueWeeklyClass start, long tickets) = (LeagueControl.LeagueClass, UserControl.FindJumpUpTicketCount());
+        LeagueWeeklyClass start = LeagueControl.LeagueClass;
+        long tickets = UserControl.FindJumpUpTicketCount();
         game.Server.Answer("LeagueWeekly.jumpUp", Net.ResponseCode.HAVE_REWARD);
         EndWeek(game, jumps: true);
         AssertClass(game, start);

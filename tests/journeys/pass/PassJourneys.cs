@@ -149,7 +149,8 @@ public sealed class PassJourneys
         game.ReachLobby();
         game.OnServer(DoEverything);
         game.OpenPass();
-        (short yesterdays, int points) = (Pass.MissionsOf(0)[0].GetInfoData().code, Pass.info.experience);
+        short yesterdays = Pass.MissionsOf(0)[0].GetInfoData().code;
+        int points = Pass.info.experience;
 
         // An answer that comes after midnight may still be about the day before.
         game.WaitUntil(static () => TimeControl.CurrentTime.AddSeconds(2).Hour == 0, "The day's last seconds", 60);

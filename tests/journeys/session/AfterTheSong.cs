@@ -156,7 +156,8 @@ public sealed class AfterTheSong
     public void ALostReplyOrAnEndedGameNeitherLosesNorDoublesTheResult(string call, bool isEnded)
     {
         using var game = GameRun.Seasoned();
-        (int cards, long points) = (InventoryControl.CardMap.Count, UserControl.RhythmPoint);
+        int cards = InventoryControl.CardMap.Count;
+        long points = UserControl.RhythmPoint;
         game.Server.Drop(call);
         Clear(game, NeverPlayed);
         game.WaitUntil(static () => Popup.Focused != null, "The notice of the lost reply");
@@ -336,7 +337,9 @@ public sealed class AfterTheSong
     public void APracticeCostsAHeadphoneOutlastsItsLifeAndLeavesNothing()
     {
         using var game = GameRun.Seasoned();
-        (int headphones, long points, int best) = (UserControl.Headphone, UserControl.RhythmPoint, GetRecord(BeforeHidden)!.highscore);
+        int headphones = UserControl.Headphone;
+        long points = UserControl.RhythmPoint;
+        int best = GetRecord(BeforeHidden)!.highscore;
         game.StartPractice(BeforeHidden, () =>
         {
             game.Touch("Decks/1");

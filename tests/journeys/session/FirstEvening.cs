@@ -115,7 +115,9 @@ public sealed class FirstEvening
     static int PlayASong(GameRun game)
     {
         Assert.All(InventoryControl.GroupMap[Lumivane].CardItemList, Assert.NotNull);
-        (int headphones, long points, int cards) = (UserControl.Headphone, UserControl.RhythmPoint, InventoryControl.CardMapCount);
+        int headphones = UserControl.Headphone;
+        long points = UserControl.RhythmPoint;
+        int cards = InventoryControl.CardMapCount;
         game.Touch("MissionNavigator");
         ReadHelp(game);
         Assert.All(InventoryControl.GroupMap[GameControl.SelectedMusic!.GroupCode].CardItemList, Assert.NotNull);

@@ -52,7 +52,8 @@ public sealed class TrackJourneys
         {
             hands.BeforeFrame();
             TestTime.PassFrame();
-            (double now, long before) = (TestTime.Seconds, GC.GetAllocatedBytesForCurrentThread());
+            double now = TestTime.Seconds;
+            long before = GC.GetAllocatedBytesForCurrentThread();
             Frame.Step(now);
             if (GC.GetAllocatedBytesForCurrentThread() - before is > 0 and long bytes)
                 allocations.Add($"{bytes} bytes at {game.Track.Sequencer!.Sec:0.00} s");

@@ -347,7 +347,8 @@ public sealed class SongSelectJourneys
         game.OpenSongs();
         game.ChooseSong(Saturn);
         WWWFile.DownloadPath sound = GameControl.SelectedMusic!.SoundDownloadPath;
-        (string url, int headphones) = (sound.Url, UserControl.Headphone);
+        string url = sound.Url;
+        int headphones = UserControl.Headphone;
         WWWFile.RemoveFile(sound.FilePath);
         sound.SetUrl(url.Replace("song.ogg", "gone.ogg"), sound.Version);
 

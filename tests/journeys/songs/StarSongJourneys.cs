@@ -53,7 +53,8 @@ public sealed class StarSongJourneys
         game.Touch("BtnX");
 
         game.Touch("BtnChange");
-        (MusicControl.Data before, double total) = (GameControl.SelectedMusic!, GlimmerixLeagueControl.Rank!.TotalScore);
+        MusicControl.Data before = GameControl.SelectedMusic!;
+        double total = GlimmerixLeagueControl.Rank!.TotalScore;
         ChangeMusicPopup change = game.WaitForPopup<ChangeMusicPopup>();
         string message = change.MessageString;
         game.Server.Answer("StarLeague.changeMusic", ResponseCode.NOT_ENOUGH_DIAMOND);

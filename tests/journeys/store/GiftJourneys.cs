@@ -65,7 +65,8 @@ public sealed class GiftJourneys
     public void AGiftArrivesInThePostBoxWithItsSendersNameAndGreeting()
     {
         using var game = GameRun.Seasoned();
-        (string name, int headphones) = (UserControl.Nickname!, UserControl.Headphone);
+        string name = UserControl.Nickname!;
+        int headphones = UserControl.Headphone;
         Player friend = game.OtherPlayers(1)[0];
         game.OpenStore(Headphones);
         game.BeginGift(1);

@@ -161,7 +161,8 @@ public class AccountServiceTests
     public async Task ANewPasswordTakesALinkThatWorksOnceAndSignsEverybodyOut()
     {
         await using RunningServer server = await RunningServer.Start();
-        (PlayerClient pico, Owner mina) = (await PlayerClient.Join(server, "Pico"), new Owner(server, "mina2026", "mina@stage.example"));
+        PlayerClient pico = await PlayerClient.Join(server, "Pico");
+        var mina = new Owner(server, "mina2026", "mina@stage.example");
         string token = await mina.Join();
         (await pico.Ask("Account.conversion", Service, token)).Succeeded();
         await mina.Ask("find/pwd?email=mina@stage.example");

@@ -82,7 +82,8 @@ public sealed class DuelTests : IAsyncLifetime
         // Among equals, whoever joined later ranks lower: here the first of the two.
         (ada, ben) = (ben, ada);
         var duel = new Duel(this);
-        (BattleRecord before, int notes) = (Record(ada), duel.Song.Notes.Length);
+        BattleRecord before = Record(ada);
+        int notes = duel.Song.Notes.Length;
         duel.Start();
         duel.Pass(duel.Song.Length.TotalSeconds + 10);
         for (int beat = 0; beat < 3; beat++)
@@ -320,7 +321,8 @@ public sealed class DuelTests : IAsyncLifetime
                 duel.Pass(8);
                 duel.Start();
                 duel.Pass(duel.Song.Length.TotalSeconds + 11);
-                (int[] counts, double score) = (new int[4], 0);
+                int[] counts = new int[4];
+                double score = 0;
                 foreach (ChartNote note in duel.Song.Notes)
                 {
                     double draw = dice.NextDouble();

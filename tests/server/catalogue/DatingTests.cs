@@ -25,7 +25,8 @@ public class DatingTests
         string row = $$"""{"code":"=100+2*round","~every":"{{every}}","timeStartAt":"=start","timeEndAt":"=end"}""";
         for (var day = DateTimeOffset.Parse("2026-01-01T23:00+09:00"); day.Year < 2036; day = day.AddDays(11))
         {
-            (List<JsonObject> old, DateTimeOffset later) = (LayOut($"{day:O}", row), day + Dating.Reach);
+            List<JsonObject> old = LayOut($"{day:O}", row);
+            DateTimeOffset later = day + Dating.Reach;
             Assert.Distinct(old.Select(Row.Code));
             Assert.Equal(
                 LayOut($"{later:O}", row).Single(round => round.RunsAt(later)).Code(), old.Single(round => round.RunsAt(later)).Code());

@@ -18,7 +18,8 @@ public sealed class PersonalShopTests
     {
         await using RunningServer server = await RunningServer.Start();
         (Customer mina, Customer pico) = (await Join(server, Rich), await Join(server, Rich, "Pico"));
-        (JsonNode[]? goods, long[]? ids) = (await Goods(mina), await Ids(mina));
+        JsonNode[]? goods = await Goods(mina);
+        long[]? ids = await Ids(mina);
         await Goods(pico);
         Assert.Equal((6, Gone), (ids.Length, await pico.Code("buyMyStore", ids[0])));
 
@@ -62,7 +63,8 @@ public sealed class PersonalShopTests
     {
         await using RunningServer server = await RunningServer.Start();
         Customer mina = await Join(server, "Diamond 450, RhythmPoint 40000, QuorvaCoin 40");
-        (long[] ids, string money) = (await Ids(mina), mina.Money);
+        long[] ids = await Ids(mina);
+        string money = mina.Money;
         mina.FillCards();
         Assert.Equal((-7010, money), (await mina.Code("buyMyStore", ids[0]), mina.Money));
 

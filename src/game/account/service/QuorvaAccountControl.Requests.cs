@@ -105,7 +105,8 @@ public static partial class QuorvaAccountControl
 
         Ask((_, done) => QuorvaAccount.RefreshToken(refreshToken, IsDev, done), isNotice, NeverRefreshes, (check, reply) =>
         {
-            (TokenInfo? tokens, bool isDevices) = (TokensOf(check, reply), IsDevicesAccount);
+            TokenInfo? tokens = TokensOf(check, reply);
+            bool isDevices = IsDevicesAccount;
             if (tokens != null)
                 KeepTokens(tokens);
             if (tokens != null && isDevices)

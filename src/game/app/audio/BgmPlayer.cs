@@ -107,7 +107,8 @@ public static partial class BgmPlayer
         if (Find(name) != null)
             return;
 
-        (string path, List<BgmData> list) = (GetPath(name, useBaseFolder: true), bgmList!);
+        string path = GetPath(name, useBaseFolder: true);
+        List<BgmData> list = bgmList!;
         Workers.Run(() =>
         {
             if (MiniAudioCS.OpenOneshot(path, streaming: true) is { } audio)

@@ -44,7 +44,8 @@ public sealed partial class MusicBattleLoadingScene
         MusicBattleCommonCodes[] cues = LocaleControl.LanguageCode == (short)Language.koKR
             ? [.. From(SPEED_UP_1, DRAW), FX_ITEM_LV_UP]
             : [.. From(SPEED_UP_1_EN, DRAW_EN), FX_ITEM_LV_UP_EN];
-        (float part, bool isOver) = (0, false);
+        float part = 0;
+        bool isOver = false;
         CancellableSignal download = AssetControl.DownloadMusicBattleSounds(
             cues.Concat(effects).Select(MusicBattleCommonControl.GetURL),
             (progress, isDone, isFailed) => (part, isOver) = (progress, isDone || isFailed));

@@ -41,7 +41,8 @@ sealed class BattleMessage(string name, Dictionary<string, object?> data)
     /// <summary>The server's "reject" event as a reject record, which always has the texts "message" and "customMessage".</summary>
     public Dictionary<string, object?> AsReject()
     {
-        (int code, bool disconnect) = (Read<int>("code"), Read<bool>("disconnect"));
+        int code = Read<int>("code");
+        bool disconnect = Read<bool>("disconnect");
         return new(data) { ["disconnect"] = disconnect, ["message"] = Log, ["customMessage"] = ApiExceptControl.Except_SocketIO(code) };
     }
 

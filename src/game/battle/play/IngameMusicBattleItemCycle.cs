@@ -41,7 +41,8 @@ public sealed partial class IngameMusicBattleItemCycle : Component, IEachFrame
         this.ingameView = ingameView;
         (scoreSperfect, scorePerfect, scoreGood) = (Points(0), Points(1), Points(2));
         itemgetScore = MusicBattleCommonControl.GetValue(MusicBattleCommonCodes.ITEM_SKILL_GAUGE_MAX_VALUE, 0);
-        (getItemList, slots[0], slots[1]) = (PVPGameServer.MyInfo?.items ?? [], Item.None, Item.None);
+        getItemList = PVPGameServer.MyInfo?.items ?? [];
+        slots.AsSpan().Fill(Item.None);
         (nowItemGaugePoint, nowServerItemIndex, nowFallingItemIndex) = (0, 0, NoSlot);
         View.UpdateItemGaugeFill(0);
         RefreshItemSlots();

@@ -56,7 +56,8 @@ public sealed partial class IngameMusicBattleProtocolControl
 
     void OnEnemyUseItem((int Code, int Level) item)
     {
-        (ITEM_TYPE type, int level) = (ToItemTypeFromServer(item.Code), Math.Clamp(item.Level, 0, 1));
+        ITEM_TYPE type = ToItemTypeFromServer(item.Code);
+        int level = Math.Clamp(item.Level, 0, 1);
         MusicBattleControl.PlaySoundFx(type, myItem: false);
         if (type == ITEM_TYPE.Shield)
         {

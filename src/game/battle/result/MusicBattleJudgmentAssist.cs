@@ -13,7 +13,8 @@ public static class MusicBattleJudgmentAssist
     public static void Open(Action? callback)
     {
         LocalePopupControl.Data? texts = LocalePopupControl.Find(PopupCodes.MUSIC_BATTLE_JUDGMENT_POPUP);
-        (MusicControl.Data? song, PVPResultInfo? own) = (GameControl.SelectedPVPMusic, MusicBattleControl.MyResult);
+        MusicControl.Data? song = GameControl.SelectedPVPMusic;
+        PVPResultInfo? own = MusicBattleControl.MyResult;
         MusicBattleResultState state = MusicBattleControl.TotalScoreResultState;
         ViewControl.OpenPopup("Custom/Popup_MusicBattle_Judgment", new MusicBattleJudgmentPopup.Params
         {

@@ -143,7 +143,8 @@ public sealed partial class MusicBattleResultScene
     void CountUp(ScoreAnim[] numbers, Action then)
     {
         SoundFx.Play(AssetControl.SOUND_RESULTSCORE2S);
-        (double start, float longest) = (Clock.Time, numbers.Max(static number => number.AnimTime));
+        double start = Clock.Time;
+        float longest = numbers.Max(static number => number.AnimTime);
         ResetStateTask(() =>
         {
             double elapsed = IsSkipped ? longest : Clock.Time - start;

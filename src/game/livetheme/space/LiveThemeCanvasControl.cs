@@ -74,7 +74,8 @@ public sealed class LiveThemeCanvasControl : Component
     void Show(LiveThemeCanvas.Params p, Action<bool> loaded)
     {
         EndLivePhoto();
-        (string loopFile, string? photoFile) = (p.Card.backgroundViedeoPath, p.LivePhoto?.File);
+        string loopFile = p.Card.backgroundViedeoPath;
+        string? photoFile = p.LivePhoto?.File;
 
         // All cards of a theme have the same loop. It continues when another card is shown.
         bool isLoopOpen = HasLoop && shown!.Card.backgroundViedeoPath == loopFile;

@@ -71,7 +71,8 @@ public static partial class NewsControl
     /// <summary>Fills the lists. Korean players get the Korean news, and all others get the rest.</summary>
     public static void UpdateDisplayList()
     {
-        (bool isForeign, DateTime now) = (LocaleControl.LanguageBuiltInType != Language.koKR, TimeControl.CurrentTime);
+        bool isForeign = LocaleControl.LanguageBuiltInType != Language.koKR;
+        DateTime now = TimeControl.CurrentTime;
         DisplayList = [.. Map.Values.Where(news => news.TargetLanguage == isForeign).OrderBy(static news => news.Index)
             .Where((news, position) => news.IsDisplayed(now) && Prepare(news, position))];
         LobbyDisplayList = DisplayList.FindAll(static news => news.BannerLocate == NEWS_TYPE.LOBBY);

@@ -64,7 +64,8 @@ static class NoticeTemplates
     /// <summary>The banners rise together and appear one after the other. The more there are, the longer they stay.</summary>
     static Clip BannersPass(int count)
     {
-        (float end, Vector2 below) = (2.6f + 0.8f * count, new Vector2(0, -BannerHeight));
+        float end = 2.6f + 0.8f * count;
+        var below = new Vector2(0, -BannerHeight);
         Clip clip = new Clip($"Rows{count}", end)
             .Move("Window/Banners", (0, below, Easing.Out), (0.3f, Vector2.Zero), (end - 0.3f, Vector2.Zero, Easing.In), (end, below));
         for (int row = 0; row < count; row++)

@@ -74,7 +74,8 @@ public sealed class StarPassMissionView : View
         show.Active = missions.Length * (MissionItem.Height + Gap) + ShowHeight <= list.Object.Rect!.Size.Y;
         list.Show<MissionItem>(missions.Length, (item, index) =>
         {
-            (PassMissionControl.Data row, MissionInfo info) = (missions[index].GetData()!, missions[index].GetInfoData());
+            PassMissionControl.Data row = missions[index].GetData()!;
+            MissionInfo info = missions[index].GetInfoData();
             item.Refresh(new MissionItem.Params
             {
                 title = row.Name, detail = row.Description, progress = info.progress, max = row.ClearValue,

@@ -50,7 +50,8 @@ public static partial class UriExecuteControl
         if (file == null && !IsOnline(link))
             return;
 
-        (string? version, string path) = (UriQuery.ExtractQueryText(url), $"{AssetControl.PATH_FOLDER_IMAGE}fullpop/{file}.i.bytes");
+        string? version = UriQuery.ExtractQueryText(url);
+        string path = $"{AssetControl.PATH_FOLDER_IMAGE}fullpop/{file}.i.bytes";
         LoadingIndicator.Active();
         FullPopImageSaveResult = file == null
             ? URLsControl.LoadFrom_Location(

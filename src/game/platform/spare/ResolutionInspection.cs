@@ -19,7 +19,9 @@ public sealed class ResolutionInspection : Component
 
     void Inspection(Vector2 pixels)
     {
-        (RectTransform? rect, Vector3 scale, Vector2 screen) = (Object.Rect, Transform.LocalScale, ScreenHelper.GetScreenPosition());
+        RectTransform? rect = Object.Rect;
+        Vector3 scale = Transform.LocalScale;
+        Vector2 screen = ScreenHelper.GetScreenPosition();
         bool isWide = pixels.Y / pixels.X <= ScreenHelper.RATIO_16V9, isTall = pixels.Y / pixels.X >= ScreenHelper.RATIO_16V9;
         Vector2 now = rect?.Size ?? new Vector2(scale.X, scale.Y);
         Vector2 half = screen / 2 * new Vector2(scale.X < 0 ? -1 : 1, scale.Y < 0 ? -1 : 1);

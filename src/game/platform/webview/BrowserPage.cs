@@ -168,7 +168,8 @@ public sealed class BrowserPage : IWebPage
         if (await Insist("Page.getNavigationHistory", new { }).ConfigureAwait(false) is not { } history)
             return;
 
-        (JsonArray entries, int current) = (history["entries"]!.AsArray(), (int)history["currentIndex"]!);
+        JsonArray entries = history["entries"]!.AsArray();
+        int current = (int)history["currentIndex"]!;
         string? shown = (string?)entries[current]!["url"];
         JsonNode? before = entries.Take(current).LastOrDefault(entry => (string?)entry!["url"] != shown);
         use((string?)before?["url"] is null or EmptyPage ? null : (int)before!["id"]!);

@@ -94,7 +94,8 @@ public sealed class WebViewObject : Component, IEachFrame, IPointerDown, IPointe
 
     Vector2 OnPage(PointerEvent pointer)
     {
-        (Vector2 place, Rect bounds) = (pointer.PlaceIn(Transform), Object.Rect!.Bounds);
+        Vector2 place = pointer.PlaceIn(Transform);
+        Rect bounds = Object.Rect!.Bounds;
         return new Vector2(place.X - bounds.Left, bounds.Top - place.Y);
     }
 

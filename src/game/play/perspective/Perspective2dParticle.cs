@@ -164,7 +164,8 @@ public sealed class Perspective2dParticle
     void Render(ParticleObject particle, int unit, UIBatchPolySprite.PolyCache quad)
     {
         (int sprite, Vector2 size, Color color) = particle.Units[unit];
-        (PolyInfo kind, float t) = (particle.ParticleInfo.Polygons[unit], particle.Time01);
+        PolyInfo kind = particle.ParticleInfo.Polygons[unit];
+        float t = particle.Time01;
         if (t < kind.ColorInTime01)
             color = Color.Lerp(kind.ColorIn, color, t / kind.ColorInTime01);
         if (t > kind.ColorOutTime01)

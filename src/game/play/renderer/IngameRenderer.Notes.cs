@@ -110,7 +110,8 @@ public sealed partial class IngameRenderer
         if (note.Pos01 < LineCutOut || farAccel > end)
             return;
 
-        (Vector2 near, float nearWidth) = (note.Pos2d, note.Size2d.Y * LineHeightScale);
+        Vector2 near = note.Pos2d;
+        float nearWidth = note.Size2d.Y * LineHeightScale;
         NoteArt.Tone tone = NoteArt.ToneOf(mode, note.LongInfo!.Start.ChannelId);
         if (note.PosAccel01 > end)
         {

@@ -63,7 +63,8 @@ static class StageTemplate
         renderer.CrowdRows = new Transform[rows.Length];
         for (int i = 0; i < rows.Length; i++)
         {
-            (float top, float scale, Color color) = (rows[i].Top, rows[i].Scale, Color.Parse(rows[i].Color));
+            float top = rows[i].Top, scale = rows[i].Scale;
+            var color = Color.Parse(rows[i].Color);
             Vector2 size = new Vector2(StageArt.CrowdWidth, StageArt.CrowdHeight) * scale;
             float edge = Track.Edge * Track.NearnessAt(top);
             int depth = Depth.Crowd + 2 * i;

@@ -216,5 +216,5 @@ public sealed partial class IngameScene : Scene
         Startup.Instance.Live()?.MainUICamera?.allowMultiTouch = on;
     }
 
-    static void AllowPopupsAndButtons() => (Popup.IsActive, UICamera.EnableProcessTouch, UICamera.EnableProcessOthers) = (true, true, true);
+    static void AllowPopupsAndButtons() => Popup.IsActive = UICamera.EnableProcessTouch = UICamera.EnableProcessOthers = true;
 }

@@ -27,7 +27,8 @@ static class RehearsalTemplates
 
     static void Config(PopupFrame frame, RehearsalConfigPopup popup)
     {
-        (RehearsalDeckView deck, RehearsalBonusView bonus) = (popup.DeckView, popup.BonusView);
+        RehearsalDeckView deck = popup.DeckView;
+        RehearsalBonusView bonus = popup.BonusView;
 
         SceneObject decks = Tile("Deck", deck, 184,
             Choice("Decks", "i-cards", deck, (int)RehearsalDeckView.EVENT.Deck, out deck.deck, isLarge: true), deck.description = Remark());

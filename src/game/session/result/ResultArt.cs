@@ -51,7 +51,8 @@ static class ResultArt
         var clip = new Clip(ResultMusicView.StarAniName + (count - 1), count * StarGap + StarFall + 0.1f);
         for (int star = 1; star <= GameControl.MaxStars; star++)
         {
-            (string name, float start) = ($"star_{star}", star * StarGap);
+            string name = $"star_{star}";
+            float start = star * StarGap;
             clip.Show($"Star{star}", (0, false), (start, star <= count))
                 .Scale($"Star{star}", (start, 2.2f, Easing.Overshoot), (start + StarFall, 1))
                 .Fade($"Star{star}", (start, 0, Easing.Out), (start + StarFall / 2, 1));

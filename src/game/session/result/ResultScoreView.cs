@@ -82,8 +82,12 @@ public sealed class ResultScoreView : View
 
     public void SetRehesalProgress(float max, float progress) => rehearsalProgressBar.Part = max * progress;
 
-    public void SetRehearsalMode(string label, string value) =>
-        (rehearsalMode.Active, rehearsalProgressText.Text, rehearsalProgressValueText.Text) = (true, label, value);
+    public void SetRehearsalMode(string label, string value)
+    {
+        rehearsalMode.Active = true;
+        rehearsalProgressText.Text = label;
+        rehearsalProgressValueText.Text = value;
+    }
 
     public void SetSuccess(StageType stageType)
     {

@@ -53,8 +53,11 @@ public sealed class ResultSharePopup : Popup<ResultSharePopup.Params>
 
     void OnShare(ShareActions.Way way) => DoEvent(EVENT.Share + (int)way, captureStateIsDefault);
 
-    void ShowCrop(bool isTrimmed) =>
-        (captureStateIsDefault, fullState.Active, eraseTopBottomState.Active) = (!isTrimmed, !isTrimmed, isTrimmed);
+    void ShowCrop(bool isTrimmed)
+    {
+        captureStateIsDefault = fullState.Active = !isTrimmed;
+        eraseTopBottomState.Active = isTrimmed;
+    }
 
     static void ShowPicture(RawImage picture, Texture? texture)
     {

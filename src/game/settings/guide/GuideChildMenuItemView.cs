@@ -17,7 +17,8 @@ public sealed class GuideChildMenuItemView : View
     {
         var normal = MenuLook.Make("Normal", Palette.PaperInset, Palette.Ink, isGroup: false);
         var select = MenuLook.Make("Select", Palette.Marigold, Palette.Ink, isGroup: false);
-        (MenuMarks marks, Image light) = (MenuMarks.Make(), MenuLook.Light());
+        var marks = MenuMarks.Make();
+        Image light = MenuLook.Light();
         SceneObject entry = Pieces.Box("Entry", Pieces.Box("Ticket", normal.Root, select.Root, light, marks.Root).Filling(16, 0, 0, 6))
             .Sized(width, GuideParentMenuItemView.GuideChildMenuItemHeight);
         return entry.Add(new GuideChildMenuItemView

@@ -78,7 +78,8 @@ public sealed class GuidePopup : Popup<GuidePopup.Params>, IEachFrame
                 entry.ChangeSelect(selectedCode);
         }
 
-        (Params p, short code) = (Shown, selectedCode);
+        Params p = Shown;
+        short code = selectedCode;
         contentsTitle.Text = p.contentsTitleListener(code);
         contentsScroll.SetSlot(GuideControl.Find(code)?.ContentsList.Count ?? 0,
             page => p.guideListItemListener(code, page), page => p.guideTextHeightListener(this, code, page));

@@ -39,7 +39,8 @@ public static partial class Storage
             return;
         }
 
-        (int code, T? result) = (OK, null);
+        int code = OK;
+        T? result = null;
         try
         {
             result = work();

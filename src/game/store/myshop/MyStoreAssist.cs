@@ -166,7 +166,8 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
     void OnItemBuyPopup(MyStoreItem.Param item)
     {
         MyStoreControl.Data goods = item.goods;
-        (CashType currency, bool isBox) = (CurrencyOf(goods.PaymentType), goods.GoodsType == MYSTORE_GOODS_TYPE.RandomBox);
+        CashType currency = CurrencyOf(goods.PaymentType);
+        bool isBox = goods.GoodsType == MYSTORE_GOODS_TYPE.RandomBox;
         int check = !isBox && goods.Quantity > 0 && !StoreControl.HasRoomFor(goods.Quantity)
             ? (int)ResponseCode.EXCEED_MAX_CARD_INVENTORY
             : StoreControl.CheckCash(currency, goods.Price);

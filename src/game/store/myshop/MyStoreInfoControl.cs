@@ -68,8 +68,12 @@ public static class MyStoreInfoControl
 
     public static void DisplayDataInit() => (DisplayData, RefreshTime, UnableRefreshTime) = (null, default, default);
 
-    public static void SetSellTimeEnd() =>
-        (IsSellTimeEndPopup, UserControl.ProgressMyStoreCode, UserControl.MyStoreRefreshTime) = (false, -1, default);
+    public static void SetSellTimeEnd()
+    {
+        IsSellTimeEndPopup = false;
+        UserControl.ProgressMyStoreCode = -1;
+        UserControl.MyStoreRefreshTime = default;
+    }
 
     public static bool IsSellEndTime() => DisplayData?.IsDisplayed(Now) == false;
     public static bool IsSellEndTimeNewCheck() => DisplayData == null || IsSellEndTime();

@@ -86,7 +86,8 @@ public sealed class StoreNewsView : View, IListSource, IEachFrame
 
     ListCell IListSource.GetCellView(RecyclingList scroller, int dataIndex, int cellIndex)
     {
-        (StoreNewCellView page, StoreNewsControl.Data banner) = (scroller.Take(template), banners[dataIndex]);
+        StoreNewCellView page = scroller.Take(template);
+        StoreNewsControl.Data banner = banners[dataIndex];
         (page.Object.Active, page.Object.Name) = (true, $"Banner{banner.Code}");
         page.image.ShowFitted(banner.ProductImagePath, new Vector2(GetRectTransform.Size.X, BannerHeight));
         page.button.Clicked = () => DoEvent(EVENT.MoveStore, banner.LinkedStore);

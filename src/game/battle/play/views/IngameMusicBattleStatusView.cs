@@ -69,7 +69,11 @@ public sealed class IngameMusicBattleStatusView : View, IEachFrame
 
     public void SetScore(int score) => uiNumberScore.Value = (uint)score;
 
-    public void SetWinBGSet(bool isWin) => (uiSpriteWinBg.color, crown.Active) = (bgColors[isWin ? 1 : 0], isWin);
+    public void SetWinBGSet(bool isWin)
+    {
+        uiSpriteWinBg.color = bgColors[isWin ? 1 : 0];
+        crown.Active = isWin;
+    }
 
     /// <summary>Marks a player who has left the battle.</summary>
     public void SetGone(bool hasLeft) => gone.Active = hasLeft;

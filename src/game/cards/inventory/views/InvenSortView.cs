@@ -36,8 +36,11 @@ public sealed class InvenSortView : View
             (orderMarks[i].Active, switchMarks[i].Active) = (i == (int)type, isSwitch[i]);
     }
 
-    public void Close(CardOrder.SORT_TYPE type) =>
-        (opened.Active, label.Text) = (false, Words(orders[Math.Clamp((int)type, 0, orders.Length - 1)]));
+    public void Close(CardOrder.SORT_TYPE type)
+    {
+        opened.Active = false;
+        label.Text = Words(orders[Math.Clamp((int)type, 0, orders.Length - 1)]);
+    }
 
     // The panel closes with its list, since it belongs to that list only.
     protected override void Disabling() => opened.Active = false;

@@ -21,7 +21,8 @@ static class SongRowTemplates
 
     public static SceneObject SongOrFolder()
     {
-        (SelectMusicFoldingView folder, SelectMusicItemView song) = (Folder(), Song());
+        SelectMusicFoldingView folder = Folder();
+        SelectMusicItemView song = Song();
         Image light = Pieces.Shape("Light", Shapes.Ticket(Bite.Medium), Color.White).Sized(Width, Height).At(0, 0.5f);
         SceneObject contents = Pieces.Box("Contents", folder, song, light).Filling(), cell = Pieces.Box("Row", contents);
         cell.Add<TouchArea>();

@@ -29,7 +29,11 @@ public sealed class SelectMusicRecordView : View, IEachFrame
         noRecord.Object.Active = !score.Object.Active;
     }
 
-    public void ShowLoading() => (loading.Active, record.Active, loading.Transform.LocalAngle) = (true, false, 0);
+    public void ShowLoading()
+    {
+        (loading.Active, record.Active) = (true, false);
+        loading.Transform.LocalAngle = 0;
+    }
 
     public void EachFrame()
     {

@@ -8,5 +8,10 @@ public sealed class SelectMusicScoreView : View
     public required Label score;
     public required SceneObject normal, clear;
 
-    public void Refresh(Params p) => (score.Text, normal.Active, clear.Active) = (p.qualifyingScore ?? "", p.isShow, p.isClear);
+    public void Refresh(Params p)
+    {
+        score.Text = p.qualifyingScore ?? "";
+        normal.Active = p.isShow;
+        clear.Active = p.isClear;
+    }
 }

@@ -48,7 +48,12 @@ public sealed class FavoriteMusicPopup : Popup<FavoriteMusicPopup.Params>
         public required Label label;
         public int sortType = NoSort;
 
-        public void Set(int code, string text) => (sortType, label.Text, Object.Active) = (code, text, true);
+        public void Set(int code, string text)
+        {
+            sortType = code;
+            label.Text = text;
+            Object.Active = true;
+        }
 
         public void Refresh(int chosen) => (ground.Color, label.Color, mark.Color) =
             chosen == sortType ? (Palette.Blue, Palette.Paper, Palette.Marigold) : (Palette.PaperInset, Palette.Ink, restingMark);

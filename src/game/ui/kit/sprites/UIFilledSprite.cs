@@ -27,7 +27,8 @@ public sealed class UIFilledSprite : UISprite
         if (!HasPicture)
             return;
 
-        (Rect uv, Color32 shade) = (outerUV, color);
+        Rect uv = outerUV;
+        Color32 shade = color;
         if (fillDirection == FillDirection.Horizontal)
         {
             AddQuad(new(2 * fillAmount - 1, 1), new(2 * fillAmount - 1, -1), new(-1, -1), new(-1, 1));

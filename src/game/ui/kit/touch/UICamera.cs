@@ -87,7 +87,8 @@ public sealed partial class UICamera : Component, IEachFrame
                 if (target is null || FindCameraForLayer(target.Layer) is not { } camera)
                     return;
 
-                (UICamera? workingBefore, Camera? cameraBefore) = (current, currentCamera);
+                UICamera? workingBefore = current;
+                Camera? cameraBefore = currentCamera;
                 (current, currentCamera) = (camera, camera.cachedCamera);
                 Notify<IKitSelect, bool>(target, isSelected, static (taker, isSelected) => taker.OnSelect(isSelected));
                 (current, currentCamera) = (workingBefore, cameraBefore);
