@@ -102,7 +102,6 @@ public sealed class SelectThemeAssist
     void ThemeCardEquip(int row)
     {
         CardItem[] old = [.. deck.CardItemList.OfType<CardItem>()];
-        LoadingIndicator.Active();
         AllUnequipCard(old, Then(ViewControl.InventoryAllUnEquipFailedPopup, () =>
         {
             Action<int> end = Then(ViewControl.InventoryThemeEquipFailedPopup, () =>
@@ -110,7 +109,6 @@ public sealed class SelectThemeAssist
                 Toast.Active(LocaleControl.GetString(INVENTORY_THEME_EQUIP_GUIDE_TEXT), false, ToastTime);
                 popup.Close();
             });
-            LoadingIndicator.Active();
             MulitEquip([.. Owned(row).Where(static card => card.Card.IsEquipCard)], result =>
             {
                 if (result == (int)ResponseCode.OK)
@@ -121,13 +119,9 @@ public sealed class SelectThemeAssist
         }));
     }
 
-    void ThemeCardLock(int row, bool isLock)
-    {
-        LoadingIndicator.Active();
-        MultiLock(Owned(row), isLock, Then(ViewControl.InventoryLockFailedPopup, () =>
-            Toast.Active(LocaleControl.GetString(isLock ? INVENTORY_THEME_LOCK_GUIDE_TEXT : INVENTORY_THEME_UNLOCKED_GUIDE_TEXT),
-                false, ToastTime)));
-    }
+    void ThemeCardLock(int row, bool isLock) => MultiLock(Owned(row), isLock, Then(ViewControl.InventoryLockFailedPopup, () =>
+        Toast.Active(LocaleControl.GetString(isLock ? INVENTORY_THEME_LOCK_GUIDE_TEXT : INVENTORY_THEME_UNLOCKED_GUIDE_TEXT),
+            false, ToastTime)));
 
     void ThemeLeaderSelect(int row, bool isSelect) =>
         LeaderChoice.Change(PlayerInfoCategory.LeaderTheme, isSelect ? themes[row].Data.Code : null, _ => popup.Refresh());
@@ -138,10 +132,12 @@ public sealed class SelectThemeAssist
         GuideAssist.Open(GuideType.SelectTheme, _ => popup.ShowIfOpen());
     }
 
-    /// <summary>After a success it continues, after a failure it tells the player. In both cases the rows are then updated.</summary>
-    Action<int> Then(Func<Action?, Popup?> tellFailure, Action goOn) => result =>
+    /// <summary>
+    /// Waits for a call that gets the returned callback. After a success it continues, after a failure it tells the player. In both cases
+    /// the rows are updated before.
+    /// </summary>
+    Action<int> Then(Func<Action?, Popup?> tellFailure, Action goOn) => LoadingIndicator.Until(result =>
     {
-        LoadingIndicator.Complete();
         popup.Refresh();
         if (result == (int)ResponseCode.OK)
         {
@@ -151,5 +147,5 @@ public sealed class SelectThemeAssist
 
         popup.Hide();
         tellFailure(popup.ShowIfOpen);
-    };
+    });
 }

@@ -171,19 +171,15 @@ public sealed class AttendanceAssist
         }
 
         popup.Hide();
-        LoadingIndicator.Active();
         TrackingBusinessControl.SendProvideList(gifts, null, "Attendance");
 
         // The player has the gifts even if the card book fails.
-        CardBookControl.RegistWithProvideList(gifts, _ =>
-        {
-            LoadingIndicator.Complete();
+        CardBookControl.RegistWithProvideList(gifts, LoadingIndicator.Until(_ =>
             ProvideControl.Show(gifts, AttendanceNotices.Rewards, _ => AttendanceNotices.TellReceived(() =>
             {
                 popup.Live()?.TouchLock(false);
                 popup.ShowIfOpen();
-            }), MilestoneTag);
-        }, "", false);
+            }), MilestoneTag)), "", false);
     }
 
     static string BirthDayMessage(DateTime date) => AttendanceControl.Find(date.Day)?.birthdayName is { Length: > 0 } names

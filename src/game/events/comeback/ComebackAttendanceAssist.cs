@@ -13,16 +13,14 @@ public static class ComebackAttendanceAssist
 
     public static void Open(Action? callback)
     {
-        LoadingIndicator.Active();
         AttendanceSystemControl.ComebackLastOpenTime = TimeControl.CurrentTime;
-        AttendanceSystemControl.ComebackAttendanceGetAndTake(code =>
+        AttendanceSystemControl.ComebackAttendanceGetAndTake(LoadingIndicator.Until(code =>
         {
-            LoadingIndicator.Complete();
             if (code == (int)ResponseCode.OK && AttendanceSystemControl.ComebackItem is { } item && DayOf(item) is { } today)
                 OpenPopup(item, today, callback);
             else
                 Complete(callback);
-        });
+        }));
     }
 
     /// <summary>The day is only found in the tag of the granted gift: a name, "-" and the day. Null without a gift.</summary>

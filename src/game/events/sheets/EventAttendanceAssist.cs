@@ -64,17 +64,11 @@ public sealed class EventAttendanceAssist
 
     void Fetch(Action<bool> done)
     {
-        LoadingIndicator.Active();
+        Action<int> answer = LoadingIndicator.Until(code => done(code == Ok && Status != null));
         if (isEvent)
-            AttendanceSystemControl.GetEventAttendanceInfo(Answer, sheet.AttendanceType, sheet.AttendanceGroup);
+            AttendanceSystemControl.GetEventAttendanceInfo(answer, sheet.AttendanceType, sheet.AttendanceGroup);
         else
-            AttendanceSystemControl.GetNewAndComebackAttendanceInfo(Answer);
-
-        void Answer(int code)
-        {
-            LoadingIndicator.Complete();
-            done(code == Ok && Status != null);
-        }
+            AttendanceSystemControl.GetNewAndComebackAttendanceInfo(answer);
     }
 
     void OpenSheet()

@@ -158,7 +158,6 @@ public sealed class ChangeProfileNewAssist
 
     void RequestChangeProfile(bool exit, ProfileControl.Data picture, LobbyBgDataControl.Data? background)
     {
-        LoadingIndicator.Active();
         UserControl.ChangeProfileImage(picture, OrRestart(() =>
         {
             if (background is null)
@@ -167,18 +166,16 @@ public sealed class ChangeProfileNewAssist
                 return;
             }
 
-            LoadingIndicator.Active();
             MyLobbyControl.changeMyLobbyBg(OrRestart(() => Complete(exit, picture.GroupCode)), background.Code);
         }));
 
-        static Action<int> OrRestart(Action next) => result =>
+        static Action<int> OrRestart(Action next) => LoadingIndicator.Until(result =>
         {
-            LoadingIndicator.Complete();
             if (result == (int)ResponseCode.OK)
                 next();
             else
                 SystemControl.Reset();
-        };
+        });
     }
 
     void Complete(bool exit, int groupCode)
