@@ -42,8 +42,8 @@ static class GiftPages
     /// <summary>Adds stage and gifts to a popup that has no message.</summary>
     public static void Page(this PopupFrame frame, float height, SceneObject side, SceneObject gifts)
     {
-        frame.Insert(Pieces.Box("Page", side.At(0, 0.5f), gifts.At(1, 0.5f)).Sized(frame.InnerWidth, height).High(height));
-        frame.MessageBase.Active = frame.Buttons.Active = false;
+        frame.AddPage(height, side.At(0, 0.5f), gifts.At(1, 0.5f));
+        frame.MessageBase.Active = false;
     }
 
     public static SceneObject Grid(string name, int columns, Vector2 cell, float gap)

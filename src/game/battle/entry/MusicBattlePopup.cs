@@ -1,7 +1,6 @@
 using System.Runtime.CompilerServices;
 using Glimmerix.Accounts;
 using Glimmerix.App;
-using Glimmerix.League;
 using Glimmerix.Lobby;
 using Glimmerix.Ui;
 using static Glimmerix.Ui.Pieces;
@@ -65,7 +64,7 @@ public sealed class MusicBattlePopup : Popup<MusicBattlePopup.Params>, IEachFram
             popup.rankingView = MusicBattleRankingView.Build(listWidth, Height - FootHeight).At(1, 1);
             popup.myView = MusicBattleMyView.Build(OwnWidth, LowerHeight).At(0, 0);
             popup.musicListView = MusicBattleMusicItemView.List(OwnWidth + FilledList.BarRoom, LowerHeight).At(0, 0);
-            LeaguePieces.Page(frame, Height, popup.rankingView, popup.myView, popup.musicListView, popup.infoView);
+            frame.AddPage(Height, popup.rankingView, popup.myView, popup.musicListView, popup.infoView);
         });
 
     public void SetInfoView(ViewState state)

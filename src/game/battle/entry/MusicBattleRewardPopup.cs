@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
-using Glimmerix.League;
 using Glimmerix.Rewards;
 using Glimmerix.Ui;
 using static Glimmerix.Ui.Pieces;
@@ -44,7 +43,7 @@ public sealed class MusicBattleRewardPopup : Popup<MusicBattleRewardPopup.Params
                 var cell = new Cell { left = Item.Build(half).At(0, 0.5f), right = Item.Build(half).At(1, 0.5f) };
                 return Box("Row", cell.left, cell.right).Sized(width, Item.Height).Add(cell).Object;
             }, Gap);
-            LeaguePieces.Page(frame, BannerHeight + 16 + ListHeight, banner.At(0, 1), popup.list.At(0, 0));
+            frame.AddPage(BannerHeight + 16 + ListHeight, banner.At(0, 1), popup.list.At(0, 0));
         });
 
     protected override void OnBuild()

@@ -9,16 +9,15 @@ static class ShelfPage
 {
     public const float ListWidth = 690, Height = 468, Inner = Side - 40;
 
-    const float Width = 964, Side = 258;
+    const float Side = 258;
 
     /// <param name="side">The pieces on the tile.</param>
     /// <param name="right">The pieces beside it, in an area as wide as a list.</param>
     public static void Fill(PopupFrame frame, SceneObject[] side, params ReadOnlySpan<SceneObject> right)
     {
-        frame.MessageBase.Active = frame.Buttons.Active = false;
-        SceneObject page = Box("Page",
-            Tickets.Tile("Side", Side, Height, side).At(0, 0.5f), Box("Shelves", right).Sized(ListWidth, Height).At(1, 0.5f));
-        frame.Insert(page.Sized(Width, Height).High(Height));
+        frame.MessageBase.Active = false;
+        frame.AddPage(
+            Height, Tickets.Tile("Side", Side, Height, side).At(0, 0.5f), Box("Shelves", right).Sized(ListWidth, Height).At(1, 0.5f));
     }
 
     /// <summary>A button as wide as the tile allows.</summary>

@@ -51,8 +51,7 @@ public sealed class EventBannersPopup : Popup<EventBannersPopup.Params>, IEachFr
         window.AsWindow();
         ScrollBar bar = FilledList.Bar().Filling(frame.InnerWidth + 4, 0, -10);
         popup.scrollRect = window.Add(new ScrollBox { Content = content.Rect, VerticalBar = bar });
-        frame.Insert(Pieces.Box("Page", window, bar).Sized(frame.InnerWidth, WindowHeight).High(WindowHeight));
-        frame.Buttons.Active = false;
+        frame.AddPage(WindowHeight, window, bar);
 
         static EventBannersAreaView MakeArea(NewsControl.BANNER_AREA_TYPE kind)
         {

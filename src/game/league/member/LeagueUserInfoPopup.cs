@@ -47,7 +47,7 @@ public sealed class LeagueUserInfoPopup : Popup<LeagueUserInfoPopup.Params>
             SceneObject window = Pieces.Box("Window", content.At(0.5f, 1)).Filling().AsWindow();
             ScrollBar bar = FilledList.Bar().Filling(frame.InnerWidth + 10, 0, -16);
             popup.sections = window.Add(new ScrollBox { Content = content.Rect, VerticalBar = bar });
-            LeaguePieces.Page(frame, WindowHeight, window, bar);
+            frame.AddPage(WindowHeight, window, bar);
         });
 
     public void RefreshScore()

@@ -132,12 +132,4 @@ public static class LeaguePieces
         frame.Buttons.With(button);
         return new ButtonCache(button.Object);
     }
-
-    /// <summary>Fills a popup with a single page, without message and buttons.</summary>
-    internal static SceneObject Page(PopupFrame frame, float height, params ReadOnlySpan<SceneObject> parts)
-    {
-        SceneObject page = Box("Page", parts).Sized(frame.InnerWidth, height).High(height);
-        frame.Insert(page).Buttons.Active = false;
-        return page;
-    }
 }

@@ -64,7 +64,7 @@ public sealed class LeagueRewardInfoPopup : Popup<LeagueRewardInfoPopup.Params>
                     .At(1, 0),
                 Box("Tier", [popup.details, .. popup.detailInnerHead.Select(static head => head.Object)]).Sized(width, Height).At(1, 0),
             ];
-            LeaguePieces.Page(frame, Height, [tabs, .. popup.scrollContents]);
+            frame.AddPage(Height, [tabs, .. popup.scrollContents]);
         });
 
     protected override void OnBuild()

@@ -45,7 +45,7 @@ public sealed class LeaguePopup : Popup<LeaguePopup.Params>
             (popup.weeklyLeague, popup.glimmerixLeague) =
                 (WeeklyLeagueView.Build(frame.InnerWidth), GlimmerixLeagueView.Build(frame.InnerWidth));
             popup.arenaLeague = ArenaView.Build(frame.InnerWidth);
-            LeaguePieces.Page(frame, LeaguePage.Height, popup.weeklyLeague, popup.glimmerixLeague, popup.arenaLeague);
+            frame.AddPage(LeaguePage.Height, popup.weeklyLeague, popup.glimmerixLeague, popup.arenaLeague);
         });
 
     /// <summary>Shows a league's page. The arena's stays hidden, since there is no arena at present.</summary>

@@ -57,7 +57,7 @@ public sealed class NewWorldRecordPopup : Popup<NewWorldRecordPopup.Params>
             frame.AddBesideClose("BtnAllClose", "CloseBoxMultipleOutline").Raising(popup, EVENT.AllClose);
             popup.rewardButton = Way("BtnReward", "i-gift", EVENT.RewardView);
             popup.recordListButton = Way("BtnRecordList", "i-rank", EVENT.WorldRecordView);
-            LeaguePieces.Page(frame, Height, popup.Song().At(0, 1), popup.rewardButton.gameObject!, popup.recordListButton.gameObject!,
+            frame.AddPage(Height, popup.Song().At(0, 1), popup.rewardButton.gameObject!, popup.recordListButton.gameObject!,
                 popup.Season().At(1, 1));
 
             ButtonCache Way(string name, string icon, EVENT raised) =>

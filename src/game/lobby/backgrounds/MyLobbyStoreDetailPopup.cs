@@ -73,14 +73,13 @@ public sealed class MyLobbyStoreDetailPopup : Popup<MyLobbyStoreDetailPopup.Para
         popup.leaderRow = Tickets.Tile(
             "Leader", side, 56, Pieces.Icon("Star").MiddleAt(0, 0.5f, 28), popup.leaderText, popup.leaderBGToggle).At(1, 0, 0, 68);
         popup.btnBuy = new ButtonCache(Buttons.Primary(width: side).Named("BtnBuy").At(1, 0).Object);
-        frame.MessageBase.Active = frame.Buttons.Active = false;
+        frame.MessageBase.Active = false;
         popup.btnBuy.Button!.Clicked = popup.OnClickBuy;
         popup.leaderBGToggle.Changed = popup.OnChangeLeaderBGState;
         SceneObject about = Pieces.Shape("About", Shapes.Ticket(Bite.Medium), Palette.Surface).Sized(side, 235).At(1, 1).Object
             .With(popup.profile, popup.groupName, popup.infoTitle, popup.infoDec);
         popup.bgImage.Object.With(popup.badges, popup.statusObj, popup.leaderBGIcon);
-        frame.Insert(Pieces.Box("Detail", popup.bgImage, about, popup.leaderRow, popup.btnBuy.gameObject!)
-            .Sized(frame.InnerWidth, Height).High(Height));
+        frame.AddPage(Height, popup.bgImage, about, popup.leaderRow, popup.btnBuy.gameObject!);
     });
 
     protected override void OnBuild()
@@ -159,14 +158,10 @@ public sealed class MyLobbyStoreDetailPopup : Popup<MyLobbyStoreDetailPopup.Para
             Toast.Tell(equip ? MYLOBBY_BG_EQUIP_TOAST : MYLOBBY_BG_UNEQUIP_TOAST);
             if (this.IsAlive() && IsOpened)
                 StatusRefresh();
-            LoadingIndicator.Active();
             MyLobbyControl.UpdateMyEquipBG = true;
-            CoroutineTaskManager.AddTask(MyLobbyControl.RefreshMyBG(static () =>
-            {
-                // The lobby must refresh before it is visible again, since the pictures that it was showing are unloaded by now.
-                LoadingIndicator.Complete();
-                MyLobbyAssist.MyLobbyRefresh();
-            }));
+
+            // The lobby must refresh before it is visible again, since the pictures that it was showing are unloaded by then.
+            CoroutineTaskManager.AddTask(MyLobbyControl.RefreshMyBG(LoadingIndicator.Until(MyLobbyAssist.MyLobbyRefresh)));
             if (equip && LobbyBgStoreDataControl.GetStoreData(code) is { } product)
                 MyLobbyControl.TrackSetting(product);
         }), code, equip);

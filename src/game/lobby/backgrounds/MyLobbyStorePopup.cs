@@ -37,11 +37,11 @@ public sealed class MyLobbyStorePopup : Popup<MyLobbyStorePopup.Params>, IEachFr
         popup.slotStoreView = MyLobbyBgStoreSlotView.Make(width, Height).At(1, 1);
         popup.topStoreView = Top.Make().At(0, 1);
         popup.noItemObj = MyLobbyBgStoreSlotView.MakeEmpty(width, Height).At(1, 1);
-        frame.MessageBase.Active = frame.Buttons.Active = false;
-        frame.Insert(Pieces.Box("Store", popup.slotStoreView, popup.noItemObj,
+        frame.MessageBase.Active = false;
+        frame.AddPage(Height, popup.slotStoreView, popup.noItemObj,
             Balance("Diamond", "c-diamond", StorePopup.TYPE.Diamond, 44, out popup.diamondText),
             Balance("RhythmPoint", "c-point", StorePopup.TYPE.RhythmPoint, 0, out popup.rhythmPointText),
-            popup.topStoreView).Sized(frame.InnerWidth, Height).High(Height));
+            popup.topStoreView);
 
         SceneObject Balance(string name, string good, StorePopup.TYPE shelf, float y, out Label amount)
         {

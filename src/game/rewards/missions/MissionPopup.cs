@@ -89,10 +89,8 @@ public sealed class MissionPopup : Popup<MissionPopup.Params>, IEachFrame
         popup.emptyEvents = Tickets.Tile(
             "Empty", ListWidth, PageHeight, Pieces.Icon("i-flame", Palette.SandLip, 96).MiddleAt(0.5f, 0.5f, 0, 24), popup.emptyText);
 
-        frame.Buttons.Active = false;
-        SceneObject page = Pieces.Box("Page", tabs, corner.At(0, 0), popup.emptyEvents.At(1, 1));
-        page.With(popup.missionList.At(1, 1, 8, 8), popup.eventList.At(1, 1, 8, 8), popup.soleEvent.At(1, 1, 8, 8));
-        frame.Insert(page.Sized(frame.InnerWidth, PageHeight).High(PageHeight));
+        frame.AddPage(PageHeight, tabs, corner.At(0, 0), popup.emptyEvents.At(1, 1),
+            popup.missionList.At(1, 1, 8, 8), popup.eventList.At(1, 1, 8, 8), popup.soleEvent.At(1, 1, 8, 8));
 
         static TileGrid Banners(float width) =>
             TileGrid.Make(() => MissionEventItem.Build(width).Object, MissionEventItem.SizeAt(width), ListWidth, PageHeight + 16);

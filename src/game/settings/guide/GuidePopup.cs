@@ -42,9 +42,8 @@ public sealed class GuidePopup : Popup<GuidePopup.Params>, IEachFrame
         popup.contentsTitle = Text.Button(align: TextAlign.Left).Named("Title").Sized(width, TitleHeight).At(1, 1, 0, 6);
         popup.contentsScroll = GuideListView.Make(width, Height - TitleHeight + 16).At(1, 0, 0, -10);
         popup.tempText = GuideListItemView.Description(width - FilledList.BarRoom);
-        popup.tempText.Object.Active = frame.Buttons.Active = false;
-        frame.Insert(Pieces.Box("Guide", popup.menu, popup.contentsTitle, popup.contentsScroll, popup.tempText)
-            .Sized(frame.InnerWidth, Height).High(Height));
+        popup.tempText.Object.Active = false;
+        frame.AddPage(Height, popup.menu, popup.contentsTitle, popup.contentsScroll, popup.tempText);
     });
 
     protected override void OnBuild()

@@ -50,10 +50,8 @@ public sealed partial class StorePopup
             Side("BtnProbability", ButtonLook.Quiet, STORE_POP_PROBABILITY_DATAIL, 100, sound + (() => store.Flow.OnClickedProbability())));
         sides.Get<Row>()!.Align = new Vector2(1, 0.5f);
 
-        frame.Insert(Pieces.Box(
-            "Floor", store.storeMenuListView, store.MakeShelves().At(1, 1), store.bannerImg, sides.Sized(476, FootHeight).At(1, 0, 0, 2))
-            .Sized(frame.InnerWidth, Height).High(Height));
-        frame.Buttons.Active = false;
+        frame.AddPage(
+            Height, store.storeMenuListView, store.MakeShelves().At(1, 1), store.bannerImg, sides.Sized(476, FootHeight).At(1, 0, 0, 2));
     });
 
     static SceneObject Balance(string good, float width, out Label amount)

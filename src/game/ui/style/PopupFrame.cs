@@ -145,6 +145,13 @@ public sealed class PopupFrame
         return this;
     }
 
+    /// <summary>Fills the body with a single page, in place of the buttons.</summary>
+    public void AddPage(float height, params ReadOnlySpan<SceneObject> parts)
+    {
+        Insert(Pieces.Box("Page", parts).Sized(InnerWidth, height).High(height));
+        Buttons.Active = false;
+    }
+
     /// <summary>Adds something above the message.</summary>
     public void InsertFirst(SceneObject piece)
     {

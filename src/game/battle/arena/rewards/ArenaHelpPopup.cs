@@ -45,7 +45,7 @@ public sealed class ArenaHelpPopup : Popup<ArenaHelpPopup.Params>
             float width = frame.InnerWidth;
             popup.tabButtons = [.. Enum.GetValues<TabType>().Select(type => popup.Tab(type, (width - 4 * 8) / 5))];
             (popup.overview, popup.page) = (popup.Overview(width), popup.TextPage(width));
-            LeaguePieces.Page(frame, Height, Row("Tabs", 8, [.. popup.tabButtons]).Sized(width, TabHeight).At(0, 1),
+            frame.AddPage(Height, Row("Tabs", 8, [.. popup.tabButtons]).Sized(width, TabHeight).At(0, 1),
                 popup.overview.Sized(width, PageHeight).At(0, 0), popup.page.Sized(width, PageHeight).At(0, 0));
         });
 
