@@ -56,7 +56,7 @@ static class RewardCells
     public static IEnumerable<Reward> RewardsShown(
         this Catalogue catalogue, JsonObject row, string icon = "icon", string quantity = "quantity")
     {
-        for (int item = 1; row.Has($"{icon}{item}"); item++)
+        for (int item = 1; row.ContainsKey($"{icon}{item}"); item++)
             yield return catalogue.RewardOfIcon(row.Number($"{icon}{item}"), row.Number($"{quantity}{item}"));
     }
 
