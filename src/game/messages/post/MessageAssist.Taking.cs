@@ -134,7 +134,7 @@ public sealed partial class MessageAssist
                 return outcome;
         }
 
-        // The popup that shows a reward may have led to another scene.
+        // The popup that shows a reward may have led to another scene. Then nothing more is to be done here.
         if (pop.Live() is not { IsOpened: true })
             return Outcome.Left;
 

@@ -49,7 +49,8 @@ public static class KitPopups
         Letters(TextLayout.Of(name, Style(17, 700, TextAlign.Left), room - 2), 1, 12, Palette.Paper, rim: null);
 
     /// <summary>
-    /// Some screens show a picture of its own in Korean. Words are painted in the player's language, so that it can be the same one.
+    /// Gives painted words a second name, by which some screens look for them in Korean. The picture is the same, since words are always
+    /// painted in the player's language.
     /// </summary>
     public static AtlasDrawing InKoreanToo(this AtlasDrawing words) => words with { OtherName = words.Name + KoreanSuffix };
 

@@ -9,7 +9,7 @@ using UICache = Glimmerix.Ui.Kit.UICache;
 
 namespace Glimmerix.Session;
 
-/// <summary>Builds the popups of a paused play. Two of their messages have a name for Korean, and one for all other languages.</summary>
+/// <summary>Builds the popups of a paused play. Two of their messages have a second name, for Korean.</summary>
 static class IngamePausedTemplate
 {
     const float Width = 580, Inner = 524, Half = 254, Side = (Inner - Half) / 2, MenuHeight = 292, QuestionHeight = 224;

@@ -542,9 +542,9 @@ public static partial class LocaleCodes
     public const int INVENTORY_MAIN_BTN_UNEQUIP = 50404002;
     public const int INVENTORY_MAIN_BTN_POWERUP = 50404003;
     public const int INVENTORY_MAIN_BTN_UPGRADE = 50404004;
-    public const int INVENTORY_NOT_STRONGER = 50404011;
     public const int INVENTORY_MAIN_BTN_RATINGUP = 50404005;
     public const int INVENTORY_MAIN_BTN_MAX_LEVEL = 50404006;
+    public const int INVENTORY_NOT_STRONGER = 50404011;
 
     public const int EQUIP_SLOT_EXCESS_POP_ICON = 50404007;
     public const int EQUIP_SLOT_EXCESS_POP_TITLE = 50404008;
