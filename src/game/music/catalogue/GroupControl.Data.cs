@@ -1,3 +1,4 @@
+using Glimmerix.Accounts;
 using Glimmerix.Content;
 using Glimmerix.Net;
 using Glimmerix.Storage;
@@ -79,8 +80,8 @@ public static partial class GroupControl
         public short OrderIndexAlphabet => model.index;
         public short OrderIndexDebutDate => model.index2;
 
-        /// <summary>The group's place in group choosers.</summary>
-        public int Index => OrderIndexDebutDate;
+        /// <summary>The group's place in group choosers: by debut if the player has chosen any order, otherwise by the alphabet.</summary>
+        public int Index => LoginControl.GroupSorting == 0 ? OrderIndexAlphabet : OrderIndexDebutDate;
 
         public bool IsFavorite { get; internal set; }
         public int PlayCount { get; internal set; }
