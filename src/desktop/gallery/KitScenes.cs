@@ -59,7 +59,7 @@ static class KitScenes
             Tickets.TwoLines("Welcome gift", "Expires in 6 days", 260).MiddleAt(0, 0.5f, 206),
             Ui.Buttons.Primary("Take", 112, 40).At(1, 0.5f, -16)).On(290, 180),
         Tickets.Row("Setting", 524,
-            Text.Row("Music volume").Sized(160, 44).At(0, 0.5f, 24),
+            Text.Row("Music").Sized(160, 44).At(0, 0.5f, 24),
             SwitchedOn(Bars.Switch()).At(1, 0.5f, -28)).On(846, 180),
         Tickets.Tile("Tile", 158, 202,
             Pieces.Good("c-phones", 64).MiddleAt(0.5f, 0.5f, 0, 30),

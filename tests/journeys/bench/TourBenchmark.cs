@@ -25,11 +25,13 @@ public static class TourBenchmark
 
         // The logos and the title belong to the start, which has a benchmark of its own.
         Assert.Empty(Enum.GetNames<SCENE_TYPE>().Except(["None", "Entry", "Title", .. report.Scenes.Select(static cost => cost.Name)]));
+        IGrouping<string, double>[] frames = [.. report.Scenes.GroupBy(static cost => cost.Name, static cost => cost.LongestFrame)];
         IGrouping<string, double>[] popups = [.. report.Popups.GroupBy(static cost => cost.Name, static cost => cost.Milliseconds)];
         return
         [
             .. Worst("change of scene", 500, [.. report.Scenes.GroupBy(static cost => cost.Name, static cost => cost.Milliseconds)],
                 static times => times.Max()),
+            .. Worst("longest frame of a change", 100, frames, static times => times.Max()),
             .. Worst("first opening", 50, popups, static times => times.First()),
             .. Worst("later opening", 16, Array.FindAll(popups, static times => times.Count() > 1),
                 static times => Timing.Median([.. times.Skip(1)])),

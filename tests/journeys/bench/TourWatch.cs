@@ -43,6 +43,9 @@ sealed class TourWatch : IDisposable
     public sealed record Cost(string Name)
     {
         public double Milliseconds { get; set; }
+
+        /// <summary>For how long the picture stood still at most.</summary>
+        public double LongestFrame { get; set; }
     }
 
     public List<Cost> Scenes { get; } = [];
@@ -86,6 +89,7 @@ sealed class TourWatch : IDisposable
         if (change is null)
             return;
 
+        change.LongestFrame = Math.Max(change.LongestFrame, frame);
         bool isBeside = IsGaugeRunning || IsVideoStarting;
         frame = Math.Max(frame + (isBeside ? 0 : workers), OneFrame);
         beside = Math.Max(0, beside - frame) + (isBeside ? workers : 0);
