@@ -1,6 +1,7 @@
 using System.Text;
 using Glimmerix.App;
 using Glimmerix.Engine;
+using Glimmerix.League;
 using Glimmerix.Net;
 using Glimmerix.Storage;
 
@@ -56,6 +57,17 @@ public sealed class ContentTests : IDisposable
         }
 
         Assert.Empty(log);
+    }
+
+    [Theory]
+    [InlineData("2026-06-01", "2026-06-01T00:00:00")]
+    [InlineData("26/6/1 오후 3:00", "2026-06-01T15:00:00")]
+    [InlineData("soon", "0001-01-01T00:00:00")]
+    public void TheDateFromWhichEveryRecordCountsIsWrittenAsInKorea(string written, string read)
+    {
+        Storage<int, GameConfigData>.Open(
+            [new GameConfigData { code32 = (int)GameConfig.WORLDRECORD_VER, stringValue = written }], static one => one.code32);
+        Assert.Equal(read, $"{WorldRecordControl.QualifyingEnd:s}");
     }
 
     [Fact]

@@ -82,7 +82,15 @@ public static partial class WorldRecordControl
     /// <summary>
     /// Until then a world record has to reach its song's qualifying score. A date that is missing or can't be read is past.
     /// </summary>
-    public static DateTime QualifyingEnd =>
-        DateTime.TryParse(ConfigControl.GetSafe("", GameConfig.WORLDRECORD_VER), CultureInfo.InvariantCulture, out DateTime end)
-            ? end : default;
+    public static DateTime QualifyingEnd
+    {
+        get
+        {
+            string date = ConfigControl.GetSafe("", GameConfig.WORLDRECORD_VER);
+
+            // A date that is written as in Korea takes a tenth of a second to read at first, so a plain one is tried before.
+            return DateTime.TryParseExact(date, "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime end)
+                || DateTime.TryParse(date, CultureInfo.GetCultureInfo("ko-KR"), out end) ? end : default;
+        }
+    }
 }
