@@ -24,7 +24,7 @@ public static class InfoLoginAssist
 }
 
 /// <summary>The kinds of account that can be linked here.</summary>
-public sealed class InfoLoginPopup : TogglePopup<InfoLoginPopup.Params>
+public sealed class InfoLoginPopup : TogglePopup
 {
     public enum ACCOUNT_LOGIN_TYPE { RegularQuorvaAccount, RegularGoogle, RegularFacebook, RegularApple }
 
@@ -53,7 +53,7 @@ public sealed class InfoLoginPopup : TogglePopup<InfoLoginPopup.Params>
     protected override void OnBuild()
     {
         base.OnBuild();
-        regularText.Text = Shown.regularText;
+        regularText.Text = ((Params)paramBuffer!).regularText;
         toggles[(int)Kind.RegularGoogle].Object.Active = GameControl.GoogleLoginValue;
         toggles[(int)Kind.RegularFacebook].Object.Active = GameControl.FacebookLoginValue;
         toggles[(int)Kind.RegularApple].Object.Active = GameControl.AppleLoginValue && TitleLoginPopup.IsIPhone;

@@ -4,7 +4,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Accounts;
 
 /// <summary>Lets the player choose one of several options. The first one is selected at the start.</summary>
-public class TogglePopup<TParams> : Popup<TParams> where TParams : Popup.Params
+public class TogglePopup : Popup
 {
     public DisableToggle[] toggles = [];
     public ToggleGroup group = null!;

@@ -25,8 +25,6 @@ public sealed partial class CardGetPopup : Popup<CardGetPopup.Params>
     /// <summary>The pages, by their <see cref="STATE"/>.</summary>
     public AppearCardGroupView[] appearCardGroup = [];
 
-    /// <summary>What is on the stage.</summary>
-    Params shown = null!;
     TYPE type;
 
     /// <summary>The index of the first card that was not on a page yet.</summary>
@@ -36,7 +34,7 @@ public sealed partial class CardGetPopup : Popup<CardGetPopup.Params>
 
     OpenCardView Opening => type switch { TYPE.Normal => openCardPackNormal, TYPE.Premium => openCardPackPremium, _ => openCardOne };
     AppearCardGroupView Page => appearCardGroup[(int)State];
-    int Remaining => shown.itemParams.Count - currentIndex;
+    int Remaining => Shown.itemParams.Count - currentIndex;
 
     protected override Popup.Result AllocResultType() => new Result();
 
@@ -58,22 +56,21 @@ public sealed partial class CardGetPopup : Popup<CardGetPopup.Params>
     protected override void OnBuild()
     {
         base.OnBuild();
-        shown = Shown;
-        if (shown.preEquip)
+        if (Shown.preEquip)
             OnEquip();
 
         (currentIndex, State) = (0, STATE.Back);
-        type = shown is { itemType: TYPE.Normal or TYPE.Premium, iconPath: null } ? TYPE.One : shown.itemType;
+        type = Shown is { itemType: TYPE.Normal or TYPE.Premium, iconPath: null } ? TYPE.One : Shown.itemType;
         HideAll();
-        if (shown is { itemType: TYPE.One, isSelect: true })
+        if (Shown is { itemType: TYPE.One, isSelect: true })
         {
             LayOutNextPage();
             return;
         }
 
-        (Opening as OpenCardPackView)?.ShowPack(shown.iconPath);
+        (Opening as OpenCardPackView)?.ShowPack(Shown.iconPath);
         openCardOne.PlaysCountDown = type == TYPE.CardRefresh;
-        Opening.Open(shown.itemParams.Max(static card => card.isMaterialCard ? CardGrade.C : card.tier), LayOutNextPage);
+        Opening.Open(Shown.itemParams.Max(static card => card.isMaterialCard ? CardGrade.C : card.tier), LayOutNextPage);
     }
 
     public void OnEquip() => ((Result)result).isEquip = true;
@@ -107,7 +104,7 @@ public sealed partial class CardGetPopup : Popup<CardGetPopup.Params>
 
     void LayOutNextPage()
     {
-        bool comesFromPack = State == STATE.Back && !shown.isSelect;
+        bool comesFromPack = State == STATE.Back && !Shown.isSelect;
         if (!comesFromPack)
             TurnPage();
         HideAll(but: comesFromPack ? Opening : null);
@@ -118,7 +115,7 @@ public sealed partial class CardGetPopup : Popup<CardGetPopup.Params>
             _ => Remaining switch { <= 1 => STATE.Card1X, <= 5 => STATE.Card5X, _ => STATE.Card10X },
         };
         int count = Math.Min(Remaining, Page.unitCards.Length);
-        Page.Refresh(shown.itemParams.GetRange(currentIndex, count));
+        Page.Refresh(Shown.itemParams.GetRange(currentIndex, count));
         currentIndex += count;
         if (comesFromPack)
             Opening.Leave(Page.unitCards.AsSpan(0, count), PageDelay);
@@ -128,7 +125,7 @@ public sealed partial class CardGetPopup : Popup<CardGetPopup.Params>
         IEnumerator OpenPage()
         {
             yield return After.Seconds(PageDelay);
-            Page.Open(shown, isNext: Remaining > 0);
+            Page.Open(Shown, isNext: Remaining > 0);
         }
     }
 
