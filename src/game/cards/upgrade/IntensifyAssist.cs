@@ -122,6 +122,8 @@ public sealed class IntensifyAssist
 
         CardStatInfoView.Params stats = ViewControl.GetCardStatInfoViewData(prevCardItem)!;
         popup.NewCard.Refresh(ViewControl.GetLargeCardViewData(prevCardItem, null));
+
+        // After a failure, the light waits for the level that the card is still to gain.
         if (!isSuccess && prevCardItem.Level < Card.Level)
             popup.NewCard.EffectVisible = false;
         popup.Stat.RefreshAnimGauge(stats, new CardStatInfoView.ParamsAnimGauge(
