@@ -56,6 +56,7 @@ static class RewardCells
     public static IEnumerable<Reward> RewardsShown(
         this Catalogue catalogue, JsonObject row, string icon = "icon", string quantity = "quantity")
     {
+        // The last of the columns may be filled, too. Has would refuse to look for one more.
         for (int item = 1; row.ContainsKey($"{icon}{item}"); item++)
             yield return catalogue.RewardOfIcon(row.Number($"{icon}{item}"), row.Number($"{quantity}{item}"));
     }

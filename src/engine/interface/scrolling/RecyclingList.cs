@@ -9,7 +9,9 @@ namespace Glimmerix.Engine;
 public class RecyclingList : ScrollBox
 {
     /// <summary>If a finger leaves the list at this speed or more, in units a second, the list turns to the next page.</summary>
-    const float Flick = 250, GlideTime = 0.32f;
+    const float Flick = 250;
+
+    const float GlideTime = 0.32f;
 
     readonly ListRuler ruler = new();
     readonly List<ListCell> shown = [], free = [];
