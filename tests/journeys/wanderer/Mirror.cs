@@ -35,6 +35,10 @@ static partial class Mirror
             || IsAwaitingGoods(game))
             return [];
 
+        // The top bar's menu may still lie over the lobby.
+        if (!game.CanTouch("BtnReady"))
+            game.Back();
+
         // The others in the league have played on since it was last asked for.
         bool isAsked = false;
         LeagueControl.GetRank(_ => isAsked = true);
