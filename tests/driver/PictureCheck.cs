@@ -26,7 +26,7 @@ static partial class PictureCheck
     {
         var faults = new List<string>();
         foreach (Label label in World.FindAll<Label>())
-            if (Sight.IsSeen(label) && (TellFit(label) ?? (readsTexts ? TellRaw(label.Text) : null)) is { } fault)
+            if (Sight.IsSeen(label) && (TellFit(label) ?? (readsTexts && !IsFieldText(label) ? TellRaw(label.Text) : null)) is { } fault)
                 faults.Add($"{PathOf(label)}: {fault}");
 
         foreach (RawImage image in World.FindAll<RawImage>())
@@ -96,6 +96,9 @@ static partial class PictureCheck
         && window.Get<RectMask>()!.Softness.Y == 0 && window.Get<ScrollBox>() is { Vertical: true }
         && (Sight.AreaOf(window), Sight.AreaOf(label.Object)) is var (seen, text) && text.Overlaps(seen)
         && (text.Bottom < seen.Bottom - Tolerance || text.Top > seen.Top + Tolerance);
+
+    /// <summary>Whether this is what the player types into a field. Of a long text it shows a part.</summary>
+    static bool IsFieldText(Label label) => Sight.Upwards(label.Object).Any(at => at.Get<InputBox>()?.Label == label);
 
     static string? TellRaw(string text)
     {
