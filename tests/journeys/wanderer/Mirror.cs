@@ -42,7 +42,7 @@ static partial class Mirror
         // The others in the league have played on since it was last asked for.
         bool isAsked = false;
         LeagueControl.GetRank(_ => isAsked = true);
-        game.WaitUntil(() => isAsked, "The league");
+        game.WaitUntil(() => isAsked && !Toast.IsActive, "The league");
         HashSet<string>[] before = Read(game);
         game.Restart();
         HashSet<string>[] after = Read(game);
