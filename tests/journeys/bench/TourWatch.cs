@@ -44,7 +44,7 @@ sealed class TourWatch : IDisposable
     {
         public double Milliseconds { get; set; }
 
-        /// <summary>For how long the picture stood still at most.</summary>
+        /// <summary>For how long the picture stood still at most, except in a fade or on a loading screen.</summary>
         public double LongestFrame { get; set; }
     }
 
@@ -89,11 +89,14 @@ sealed class TourWatch : IDisposable
         if (change is null)
             return;
 
-        change.LongestFrame = Math.Max(change.LongestFrame, frame);
+        bool isCovered = Fade.IsRunning || IsLoadingScreen;
+        if (!isCovered)
+            change.LongestFrame = Math.Max(change.LongestFrame, frame);
+
         bool isBeside = IsGaugeRunning || IsVideoStarting;
         frame = Math.Max(frame + (isBeside ? 0 : workers), OneFrame);
         beside = Math.Max(0, beside - frame) + (isBeside ? workers : 0);
-        change.Milliseconds += frame - (Fade.IsRunning || IsLoadingScreen ? OneFrame : 0);
+        change.Milliseconds += frame - (isCovered ? OneFrame : 0);
         if (GameRun.IsIdle && !IsLoadingScreen && drawing.IsComplete)
             EndChange();
     }

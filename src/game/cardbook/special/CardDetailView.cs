@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
@@ -51,13 +52,24 @@ public sealed class CardDetailView : SceneView, IDrag, ILateFrame
     public override void Hide() => contents.Active = false;
 
     /// <param name="done">Gets whether the card can be shown.</param>
-    public void Load(CardControl.Data master, SpecialTypeDataControl.Data type, CardGrade grade, Action<bool> done) =>
+    public void Load(CardControl.Data master, SpecialTypeDataControl.Data type, CardGrade grade, Action<bool> done)
+    {
         WWWManaged.GetCdnTexture(type.GetGradePath(grade), (_, frame) => WWWManaged.GetCdnTexture(master.RemoveImagePath, (_, artist) =>
         {
-            if (!this.IsAlive())
-                return;
+            if (this.IsAlive())
+                StartRoutine(Arrange(frame, artist));
+        }));
 
-            bool isWhole = frame != null && artist != null && SetSpace(type.AssetBundle.FilePath!);
+        IEnumerator Arrange(Texture? frame, Texture? artist)
+        {
+            string path = type.AssetBundle.FilePath!;
+            Task<SceneryFile?> reading = Workers.Run(() => SceneryFile.Read(path));
+            yield return reading;
+            List<EarlyUpload?> uploads = [.. reading.Result?.Pictures.Select(EarlyUpload.Of) ?? []];
+            while (uploads.Exists(static upload => upload is { IsDone: false }))
+                yield return null;
+
+            bool isWhole = frame != null && artist != null && SetSpace(reading.Result, path);
             if (isWhole)
             {
                 Sheet("Artist", spaceObject, artist!, CardHeight, master.CardAristPosition).LocalScale = master.CardAristScale;
@@ -67,7 +79,8 @@ public sealed class CardDetailView : SceneView, IDrag, ILateFrame
             }
 
             done(isWhole);
-        }));
+        }
+    }
 
     public void ClearResources()
     {
@@ -99,9 +112,9 @@ public sealed class CardDetailView : SceneView, IDrag, ILateFrame
         RefreshSpace();
     }
 
-    bool SetSpace(string path)
+    bool SetSpace(SceneryFile? file, string path)
     {
-        if (SceneryFile.Read(path) is not { } file)
+        if (file is null)
         {
             WWWFile.RemoveDamaged(path);
             return false;
@@ -114,7 +127,7 @@ public sealed class CardDetailView : SceneView, IDrag, ILateFrame
             spaces.infos.Add(new(set, (SpaceController.Hour)space.StartHour));
             foreach (SceneryFile.Layer layer in space.Layers)
             {
-                if (Texture.Decode(layer.Png, "Scenery") is not { } picture)
+                if (layer.Picture is not { } picture)
                     return false;
 
                 Sheet("Layer", set, Own(picture), layer.Height, new Vector3(0, 0, layer.Depth));

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Glimmerix.CardBooks;
 
@@ -11,7 +12,16 @@ public sealed record SceneryFile(SceneryFile.Space[] Spaces)
     public sealed record Space(int StartHour, Layer[] Layers);
 
     /// <param name="Png">The PNG file as Base64.</param>
-    public sealed record Layer(float Depth, float Height, byte[] Png);
+    public sealed record Layer(float Depth, float Height, byte[] Png)
+    {
+        /// <summary>Decoded at once, so whoever reads the file does it on a worker. Null if it is damaged.</summary>
+        [JsonIgnore] public Texture? Picture { get; } = Texture.Decode(Png, "Scenery");
+    }
+
+    /// <summary>Those of all spaces that aren't damaged.</summary>
+    [JsonIgnore]
+    public IEnumerable<Texture> Pictures =>
+        Spaces.SelectMany(static space => space.Layers.Select(static layer => layer.Picture)).OfType<Texture>();
 
     static readonly JsonSerializerOptions strict =
         new(JsonSerializerDefaults.Web) { RespectNullableAnnotations = true, RespectRequiredConstructorParameters = true };
