@@ -65,7 +65,7 @@ public sealed class CardDetailView : SceneView, IDrag, ILateFrame
             string path = type.AssetBundle.FilePath!;
             Task<SceneryFile?> reading = Workers.Run(() => SceneryFile.Read(path));
             yield return reading;
-            List<EarlyUpload?> uploads = [.. reading.Result?.Pictures.Select(EarlyUpload.Of) ?? []];
+            List<EarlyUpload?> uploads = [.. reading.Result?.PicturesAt(Now).Select(EarlyUpload.Of) ?? []];
             while (uploads.Exists(static upload => upload is { IsDone: false }))
                 yield return null;
 

@@ -18,11 +18,6 @@ public sealed record SceneryFile(SceneryFile.Space[] Spaces)
         [JsonIgnore] public Texture? Picture { get; } = Texture.Decode(Png, "Scenery");
     }
 
-    /// <summary>Those of all spaces that aren't damaged.</summary>
-    [JsonIgnore]
-    public IEnumerable<Texture> Pictures =>
-        Spaces.SelectMany(static space => space.Layers.Select(static layer => layer.Picture)).OfType<Texture>();
-
     static readonly JsonSerializerOptions strict =
         new(JsonSerializerDefaults.Web) { RespectNullableAnnotations = true, RespectRequiredConstructorParameters = true };
 
@@ -39,6 +34,11 @@ public sealed record SceneryFile(SceneryFile.Space[] Spaces)
             return null;
         }
     }
+
+    /// <summary>The pictures that are seen now.</summary>
+    public IEnumerable<Texture> PicturesAt(DateTime now) => Spaces.Length == 0 ? []
+        : Spaces[SpaceAt([.. Spaces.Select(static space => space.StartHour)], now).Index].Layers.Select(static layer => layer.Picture)
+            .OfType<Texture>();
 
     /// <summary>Finds which of the start hours is in force, and until when. Before the first one, it is still the last one.</summary>
     public static (int Index, DateTime Until) SpaceAt(IReadOnlyList<int> startHours, DateTime now)
