@@ -48,6 +48,18 @@ sealed partial class GameRun
         Wait(0.4);
     }
 
+    /// <summary>From the lobby to a song's video, and plays it.</summary>
+    public void PlaySongVideo()
+    {
+        OpenSongs();
+        ChooseSong(101);
+        Touch(SongRow(101).detail);
+        Settle();
+        Touch("Backstage");
+        ViewSongContent("The chorus, danced");
+        Touch("BtnPlay");
+    }
+
     /// <summary>Opens a photo or video of the song whose popup is open, through its download if it needs one.</summary>
     public MusicInfoContentViewPopup ViewSongContent(string name)
     {

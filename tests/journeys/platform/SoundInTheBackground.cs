@@ -44,7 +44,7 @@ public sealed class SoundInTheBackground
             ("lobby", static () => { }, 0.7, 0),
             ("store", () => game.Touch("BtnStore"), 0.7, 0),
             ("song list", () => game.Touch("BtnReady"), 1, 0),
-            ("song video", BeginSongVideo, 0.1, 1),
+            ("song video", game.PlaySongVideo, 0.1, 1),
             ("card film", BeginCardFilm, 0.1, 1),
             ("live photo", BeginLivePhoto, 0.1, 1),
             ("advert", BeginAdvert, 0, 1),
@@ -57,17 +57,6 @@ public sealed class SoundInTheBackground
             if (Popup.Focused is AdvertPopup)
                 game.Go("BtnX", "BtnOk");
         });
-
-        void BeginSongVideo()
-        {
-            game.OpenSongs();
-            game.ChooseSong(101);
-            game.Touch(game.SongRow(101).detail);
-            game.Settle();
-            game.Touch("Backstage");
-            game.ViewSongContent("The chorus, danced");
-            game.Touch("BtnPlay");
-        }
 
         void BeginCardFilm()
         {

@@ -33,7 +33,7 @@ public sealed class ClickSounds
             ("back from picture and background", OpenPicture, game.Back, [SOUND_CANCEL]),
             ("free diamonds", () => game.OpenStore(), Touch("BtnOfferwall"), [SOUND_SELECT]),
             ("premium box", () => CollectEventAssist.Open(null), OpenBox, [SOUND_COLLECT_BOX_PREMIUM]),
-            ("X of a playing video", PlayVideo, Touch("BtnX"), []),
+            ("X of a playing video", game.PlaySongVideo, Touch("BtnX"), []),
         ];
         game.WalkEach(presses, press =>
         {
@@ -71,17 +71,6 @@ public sealed class ClickSounds
             SoundFx.StopAll();
             game.Touch("BtnTouch");
             game.Touch("BtnTouch");
-        }
-
-        void PlayVideo()
-        {
-            game.OpenSongs();
-            game.ChooseSong(101);
-            game.Touch(game.SongRow(101).detail);
-            game.Settle();
-            game.Touch("Backstage");
-            game.ViewSongContent("The chorus, danced");
-            game.Touch("BtnPlay");
         }
     }
 }
