@@ -9,8 +9,6 @@ namespace Glimmerix.Native;
 /// <summary>An open sound output of the machine. It asks a mixer for sound, on a thread of its own.</summary>
 sealed unsafe class AudioDevice : IDisposable
 {
-    // 10 ms at the usual rate: short enough to react at once, long enough to outlast a pause of the garbage collector.
-    static ReadOnlySpan<byte> RequestFrames => "480"u8;
     const int LongestRequest = 4096;
 
     readonly SDL_AudioStream* stream;
@@ -34,14 +32,36 @@ sealed unsafe class AudioDevice : IDisposable
     /// <summary>When the device last asked for sound, in seconds on the engine's clock.</summary>
     public double LastRequest => Volatile.Read(ref lastRequest);
 
+    /// <summary>
+    /// How many frames a device is asked to hold, in how many parts or more it then asks for what it reports, and by how many seconds that
+    /// delays all sounds. All processors may be busy for as long as the frames last before the music has a gap.
+    /// </summary>
+    /// <remarks>
+    /// The delay is against 480 frames, for which songs are timed. It was measured at 48 kHz, by comparing what the sound service played with
+    /// the clock. Windows holds as much as it likes.
+    /// </remarks>
+    static (string Frames, int Parts, double Detour) Reserve => SDL_GetCurrentAudioDriver() switch
+    {
+        "pulseaudio" => ("1080", 2, 0.0105),
+        "pipewire" => ("720", 1, 0.0175),
+        _ => ("480", 1, 0),
+    };
+
     static bool StartSystem()
     {
         if (SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) != 0)
             return true;
 
         QuietenAlsa();
-        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, RequestFrames);
-        return SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+
+        // With PulseAudio, this starts a thread that looks for new devices and shares a lock with those that play. It asks for the lowest
+        // priority, so on a busy machine they would wait for it. Under this policy it keeps the usual one, or gets a higher one.
+        SDL_SetHint(SDL_HINT_THREAD_PRIORITY_POLICY, "rr"u8);
+        bool hasStarted = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        SDL_ResetHint(SDL_HINT_THREAD_PRIORITY_POLICY);
+
+        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, Reserve.Frames);
+        return hasStarted;
     }
 
     /// <summary>Where there is no sound card, the system's library writes two dozen lines each time it is asked for one.</summary>
@@ -89,8 +109,8 @@ sealed unsafe class AudioDevice : IDisposable
             return null;
         }
 
-        int requestFrames = (int)((long)frames * engine.OutputRate / deviceFormat.freq);
-        return new AudioDevice(stream, engine.CreateMixer(requestFrames), () => engine.Now);
+        int requestFrames = (int)((long)frames * engine.OutputRate / deviceFormat.freq / Reserve.Parts);
+        return new AudioDevice(stream, engine.CreateMixer(requestFrames, Reserve.Detour), () => engine.Now);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

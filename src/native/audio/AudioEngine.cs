@@ -54,7 +54,8 @@ sealed partial class AudioEngine(int bufferMax, int playMax, int outputRate, Tim
     double ClockTime => time.GetElapsedTime(0).TotalSeconds;
 
     /// <summary>Makes the mixer for a device that asks for so many frames at a time.</summary>
-    public Mixer CreateMixer(int requestFrames)
+    /// <param name="detour">For how many seconds longer than usual its sounds are on their way.</param>
+    public Mixer CreateMixer(int requestFrames, double detour = 0)
     {
         // A sound is mixed once in advance, so that all code is compiled before the device's thread needs it.
         var sound = new LoadedSound(outputRate, channels: 1, bitrate: 0, requestFrames, outputRate);
@@ -64,7 +65,7 @@ sealed partial class AudioEngine(int bufferMax, int playMax, int outputRate, Tim
         // What plays already fades in.
         foreach (PlayLine? playing in lines)
             playing?.HeardFrom = Now;
-        return new Mixer(lines, outputRate, requestFrames);
+        return new Mixer(lines, outputRate, requestFrames, detour);
     }
 
     public Buffer? FindBuffer(int id) => (uint)id < buffers.Length ? buffers[id] : null;

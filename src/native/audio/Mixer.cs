@@ -23,6 +23,7 @@ sealed class Mixer
     readonly DeviceClock clock;
     readonly Limiter limiter;
     readonly float levelShare;
+    readonly double detour;
     readonly Stereo mixed = new(LongestRun), mixedBeforeJump = new(LongestRun), filtered = new(LongestRun), samples;
     int taken, ready;
 
@@ -33,9 +34,11 @@ sealed class Mixer
 
     /// <param name="plays">What plays now, by play id. Other threads put new lines in at any time.</param>
     /// <param name="requestFrames">How many frames the device asks for at a time.</param>
-    public Mixer(PlayLine?[] plays, int rate, int requestFrames)
+    /// <param name="detour">For how many seconds longer than usual the device's sounds are on their way.</param>
+    public Mixer(PlayLine?[] plays, int rate, int requestFrames, double detour = 0)
     {
         this.plays = plays;
+        this.detour = detour;
         Delay = (double)(requestFrames + Block) / rate + ClockMargin;
         clock = new DeviceClock(rate);
         limiter = new Limiter(Block, rate);
@@ -106,13 +109,14 @@ sealed class Mixer
 
     void Add(PlayLine line, Stereo target, double time)
     {
+        line.Lead = detour;
         double step = clock.Step;
         if (line.Start >= time + ready * step || line.IsOver(time))
             return;
 
         Sound sound = line.Sound;
         SincFilter filter = sound.Filter;
-        double place = line.At(time) * sound.Rate, pace = step * sound.Rate;
+        double place = line.PlaceAt(time) * sound.Rate, pace = step * sound.Rate;
         double sample = Math.Floor(place);
         int count = (int)(place - sample + ready * pace) + filter.Taps + 1;
         if (!Fetch(line, (long)sample - filter.Taps / 2 + 1, count))

@@ -18,6 +18,12 @@ sealed class PlayLine
     /// <summary>Set by the mixing thread: the time since which the sound's samples have been available without a gap.</summary>
     public double HeardFrom = double.NegativeInfinity;
 
+    /// <summary>
+    /// Set by the mixing thread: by how many seconds a run that begins in the middle of its sound is ahead. That makes up for a long way to
+    /// the ear, so that a song keeps to its notes. A run that begins at the sound's start is heard whole.
+    /// </summary>
+    public double Lead;
+
     /// <summary>Set by the mixing thread: the volumes that it has reached.</summary>
     public float Left { get; private set; } = NotBegun;
     public float Right { get; private set; } = NotBegun;
@@ -54,10 +60,13 @@ sealed class PlayLine
     /// <summary>The position in the sound at some time, in seconds. In a loop it keeps growing.</summary>
     public double At(double time) => offset + time - Start;
 
+    /// <summary>What is mixed at some time, in seconds from the sound's start.</summary>
+    public double PlaceAt(double time) => At(time) + (offset == 0 ? 0 : Lead);
+
     /// <summary>When the sound ends by itself or was cut short.</summary>
     public double EndTime => Loops ? End : Math.Min(End, Start + Sound.Seconds - offset);
 
-    public bool IsOver(double time) => time >= End + Fade || (!Loops && At(time) >= Sound.Seconds);
+    public bool IsOver(double time) => time >= End + Fade || (!Loops && PlaceAt(time) >= Sound.Seconds);
 
     /// <summary>Lets a run begin at its play's volume instead of rising to it.</summary>
     public void Begin()
@@ -82,7 +91,7 @@ sealed class PlayLine
         double gain = risen - Math.Max(0, time - End) / Fade;
         gain = Math.Min(gain, (time - HeardFrom) / Fade);
         if (!Loops)
-            gain = Math.Min(gain, (Sound.Seconds - At(time)) / EdgeFade);
+            gain = Math.Min(gain, (Sound.Seconds - PlaceAt(time)) / EdgeFade);
         return (float)Math.Clamp(gain, 0, 1);
     }
 }

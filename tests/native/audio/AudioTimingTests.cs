@@ -84,6 +84,26 @@ public class AudioTimingTests
     }
 
     [Fact]
+    public void ADeviceThatHoldsMoreSoundMovesNoSongAndCutsOffNoBeginning()
+    {
+        const double Longer = 384 / 48_000.0;
+        Assert.Equal(HeardDelay(0.25, 2, 0), HeardDelay(0.25, 3, Longer), 0.0002);
+        Assert.Equal(HeardDelay(0, 2, 0) + Longer, HeardDelay(0, 3, Longer), 0.0002);
+
+        double HeardDelay(double from, int queuedRequests, double detour)
+        {
+            AudioEngine engine = NewEngine(48_000);
+            var device = new TestDevice(engine, clock, detour: detour) { QueuedRequests = queuedRequests };
+            device.Run(0.5);
+            double start = clock.Seconds - from;
+            Play song = Start(engine, Wave.Make(48_000, seconds: 1), from);
+            device.Run(0.3);
+            Assert.Equal(clock.Seconds - start, song.Position, 0.001);
+            return Wave.Difference(device.HeardAt[^1] - start, Wave.PositionOf(device.Left[^1], device.Right[^1]));
+        }
+    }
+
+    [Fact]
     public void LostDeviceCostsNoPosition()
     {
         AudioEngine engine = NewEngine(48_000);
@@ -104,10 +124,10 @@ public class AudioTimingTests
 
     AudioEngine NewEngine(int rate) => new(bufferMax: 4, playMax: 4, rate, clock);
 
-    static Play Start(AudioEngine engine, Sound sound)
+    static Play Start(AudioEngine engine, Sound sound, double seconds = 0)
     {
         Play play = engine.FindPlay(engine.AddPlay(sound, bufferId: 0)!.Value)!;
-        play.Start(0, loops: false);
+        play.Start(seconds, loops: false);
         return play;
     }
 }

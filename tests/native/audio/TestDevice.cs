@@ -6,9 +6,9 @@ namespace Glimmerix.Tests;
 /// A sound device made of numbers: it plays as fast or slow as it is told, asks late or in bursts,
 /// and keeps what it was given together with the moment at which each frame is heard.
 /// </summary>
-sealed class TestDevice(AudioEngine engine, TestClock clock, int requestFrames = 384)
+sealed class TestDevice(AudioEngine engine, TestClock clock, int requestFrames = 384, double detour = 0)
 {
-    readonly Mixer mixer = engine.CreateMixer(requestFrames);
+    readonly Mixer mixer = engine.CreateMixer(requestFrames, detour);
     readonly float[] request = new float[requestFrames * 2];
     readonly Random random = new(7);
     double queuedUntil = clock.Seconds;
