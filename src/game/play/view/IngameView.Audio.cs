@@ -102,12 +102,16 @@ public sealed partial class IngameView
             sec = clock.SecNow - audioStartSec;
         }
 
-        if (AudioState == MINA_STATE_PAUSED && MiniAudioCS.SetSecTime(AudioHandle, sec) && MiniAudioCS.Resume(AudioHandle))
-            return;
+        if (AudioState != MINA_STATE_PAUSED || !MiniAudioCS.SetSecTime(AudioHandle, sec) || !MiniAudioCS.Resume(AudioHandle))
+        {
+            if (AudioHandle != NoPlay)
+                MiniAudioCS.Stop(AudioHandle);
+            AudioHandle = audio.Play(1, Middle, sec, false);
+        }
 
-        if (AudioHandle != NoPlay)
-            MiniAudioCS.Stop(AudioHandle);
-        AudioHandle = audio.Play(1, Middle, sec, false);
+        // On a busy machine this may have taken some hundredths of a second, by which the song would be late until the end.
+        if (IsAudioPlaying)
+            MiniAudioCS.SetSecTime(AudioHandle, clock.SecNow - audioStartSec);
     }
 
     void PauseAudio()
