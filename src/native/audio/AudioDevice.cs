@@ -33,12 +33,12 @@ sealed unsafe class AudioDevice : IDisposable
     public double LastRequest => Volatile.Read(ref lastRequest);
 
     /// <summary>
-    /// How many frames a device is asked to hold, in how many parts or more it then asks for what it reports, and by how many seconds that
-    /// delays all sounds. All processors may be busy for as long as the frames last before the music has a gap.
+    /// How many frames a device is asked to hold, in how many parts it then asks for what it reports, and by how many seconds that delays
+    /// all sounds. All processors may be busy for as long as the frames last before the music has a gap.
     /// </summary>
     /// <remarks>
-    /// The delay is against 480 frames, for which songs are timed. It was measured at 48 kHz, by comparing what the sound service played with
-    /// the clock. Windows holds as much as it likes.
+    /// The delay is against 480 frames, for which songs are timed. It was measured at 48 kHz, by comparing what the sound service played
+    /// with the clock. Windows holds as much as it likes.
     /// </remarks>
     static (string Frames, int Parts, double Detour) Reserve => SDL_GetCurrentAudioDriver() switch
     {
