@@ -145,4 +145,19 @@ public sealed class SongTests : TrackStage
         Watch(Notes);
         AssertInStep();
     }
+    [Fact]
+    public void ASongThatStartsSlowlyIsOnTimeAllTheSame()
+    {
+        PrepareClicks(Taps(2));
+        seq.Time = () =>
+        {
+            double now = Time.Seconds;
+            if (View?.AudioHandle == -1)
+                Time.Seconds += 0.03;
+            return now;
+        };
+        Start();
+        Until(() => MiniAudioCS.GetSecTime(View.AudioHandle) > 0.2);
+        Assert.Equal(View.AudioSyncSec, MiniAudioCS.GetSecTime(View.AudioHandle), 0.002);
+    }
 }

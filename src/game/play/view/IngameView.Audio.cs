@@ -97,10 +97,7 @@ public sealed partial class IngameView
             return;
 
         if (AudioState == MINA_STATE_STOPPED)
-        {
             MiniAudioCS.Restore();
-            sec = clock.SecNow - audioStartSec;
-        }
 
         if (AudioState != MINA_STATE_PAUSED || !MiniAudioCS.SetSecTime(AudioHandle, sec) || !MiniAudioCS.Resume(AudioHandle))
         {
