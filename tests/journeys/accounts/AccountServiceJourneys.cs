@@ -196,6 +196,8 @@ public sealed class AccountServiceJourneys
         game.RestartToLogos();
         game.SignInBy(Way.QuorvaAccount, until: static () => Sight.FrontPopup is LoginPopup);
         game.Touch("Forgot");
+        game.Touch("FindPassword");
+        game.Touch("FindId");
         game.Touch("BtnOk");
         game.WaitForPopup<EmailInputPopup>();
         game.Settle();

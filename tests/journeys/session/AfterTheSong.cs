@@ -225,6 +225,7 @@ public sealed class AfterTheSong
         Results results = ResultsInstance!;
         Assert.Equal(results.TotalScore * 3 / 103, results.AnniversaryBonusScore, 2d);
         game.WaitFor($"+{results.AnniversaryBonusScore:N0}");
+        Assert.Equal(isPractice, game.Shows(LocaleCodes.REHEARSAL_RESULT_MARK));
     }
 
     [Fact]

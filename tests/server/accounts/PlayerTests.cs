@@ -57,6 +57,7 @@ public class PlayerTests
             server.Do(player,
                 call => Statistics.Count(call, new(DeedKind.SongCleared) { Song = song, Score = score, IsAllSuperPerfect = score > 1 }));
         (await player.Ask("Attendance.checkAttendance")).Succeeded();
+        (await player.Ask("Account.setStatistics", 7, "", 2)).Succeeded();
         (await player.Ask("Account.setStatistics", 7, "", 3)).Succeeded();
         Assert.Equal(-5112, (await player.Ask("Account.setStatistics", 4, "", 999)).Code);
         Assert.Equal("1:102=3 3:=1 4:=5 5:=1 6:=1 7:=3", await Figures());
