@@ -183,7 +183,8 @@ public static partial class ViewControl
     }
 
     /// <summary>
-    /// A restart loses what the call was about, such as the result of a song. So only its own button leads there, and the back key retries.
+    /// For most callers Cancel restarts the game, which loses what the call was about, such as a song's result. So only its own button says
+    /// that, and the back key means OK.
     /// </summary>
     static Popup? AskToRetry(Popup.Params p, Popup.OnResultCallback? callback)
     {

@@ -18,7 +18,7 @@ public sealed partial class MessageAssist
         goneNotice = new(MESSAGE_EXPIRED_POP_ICON, MESSAGE_EXPIRED_POP_TITLE, MESSAGE_EXPIRED_POP_MSG, MESSAGE_EXPIRED_POP_BTN1),
         takenNotice = new(MESSAGE_REWARD_POP_ICON, MESSAGE_REWARD_POP_TITLE, REWARD_OBTAINED_MESSAGE, MESSAGE_REWARD_POP_BTN1);
 
-    /// <summary>What has become of an attachment. One that was left stays in its message.</summary>
+    /// <summary>What has become of an attachment. It also counts as left if what it gave has led the player to another scene.</summary>
     enum Outcome { Left, Taken, Gone }
 
     async void OnMessageItemReceipt(long objectId, MessageListPopup messagePopup)
