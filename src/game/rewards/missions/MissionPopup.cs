@@ -55,7 +55,7 @@ public sealed class MissionPopup : Popup<MissionPopup.Params>, IEachFrame
     public Label emptyText = null!, remainTime = null!, currentDate = null!;
     public Button btnHelp = null!;
 
-    Page? shown;
+    Page? current;
     ShownSecond shownSecond;
 
     [ModuleInitializer]
@@ -103,14 +103,14 @@ public sealed class MissionPopup : Popup<MissionPopup.Params>, IEachFrame
         base.OnBuild();
         btnHelp.Object.Active = Shown.helpCallback != null;
         emptyText.Text = LocaleControl.GetString(LocaleCodes.MISSION_ISNOT_EVENT);
-        shown = null;
+        current = null;
     }
 
     /// <summary>Shows a page. If it is the same tab as before, it keeps its scroll position.</summary>
     public void Refresh(Page page)
     {
-        bool keepsPlace = shown?.tab == page.tab;
-        (shown, shownSecond) = (page, default);
+        bool keepsPlace = current?.tab == page.tab;
+        (current, shownSecond) = (page, default);
         foreach ((int index, (string title, bool isNew)) in page.menu.Index())
         {
             tabs[index].Object.Active = title.Length > 0;
@@ -138,7 +138,7 @@ public sealed class MissionPopup : Popup<MissionPopup.Params>, IEachFrame
 
     public void EachFrame()
     {
-        if (!IsOpened || shown == null)
+        if (!IsOpened || current == null)
             return;
 
         ShowCountdown();
@@ -148,7 +148,7 @@ public sealed class MissionPopup : Popup<MissionPopup.Params>, IEachFrame
     void ShowCountdown()
     {
         DateTime now = TimeControl.CurrentTime;
-        if (shown?.endTime is not { } end || !shownSecond.MovesTo(now))
+        if (current?.endTime is not { } end || !shownSecond.MovesTo(now))
             return;
 
         remainTime.Text = TimeControl.GetHoursString(TimeControl.LeftUntil(end));

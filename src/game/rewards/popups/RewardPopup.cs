@@ -35,24 +35,22 @@ public sealed partial class RewardPopup : Popup<RewardPopup.Params>, IEachFrame
     public Grid faces = null!;
     public ButtonCache btnUse = null!, btnAd = null!;
 
-    /// <summary>What is on the stage.</summary>
-    Params shown = new();
     double openedAt;
     bool isLocked;
 
     /// <summary>The amount first shows the song's points, and then counts up by this bonus. The other bonuses stay in their rows.</summary>
-    int CountedBonus => Math.Max(0, shown.burningTime.bonus) + Math.Max(0, shown.comeback.bonus);
+    int CountedBonus => Math.Max(0, Shown.burningTime.bonus) + Math.Max(0, Shown.comeback.bonus);
 
     protected override void BindButtons()
     {
         base.BindButtons();
-        btnUse.button!.Clicked += () => shown.callbackClickedUse?.Invoke(this);
+        btnUse.button!.Clicked += () => Shown.callbackClickedUse?.Invoke(this);
         btnAd.button!.Clicked += () =>
         {
             // The callback may close the popup, which shows the next reward at once.
-            Params asked = shown;
+            Params asked = Shown;
             asked.callbackClickedAd?.Invoke(this);
-            if (asked.type == TYPE.Diamond && asked == shown)
+            if (asked.type == TYPE.Diamond && asked == Shown)
                 Close();
         };
     }
@@ -60,25 +58,25 @@ public sealed partial class RewardPopup : Popup<RewardPopup.Params>, IEachFrame
     protected override void OnBuild()
     {
         base.OnBuild();
-        (shown, openedAt) = (Shown, Clock.Time);
+        openedAt = Clock.Time;
         ClearStage();
-        ShowReward(shown);
+        ShowReward(Shown);
         landing.Stop();
         landing.Play();
 
-        bool offersUse = shown.isStore
-            && shown.type is TYPE.ThemeChanger or TYPE.SelectCard or TYPE.MaterialCard or TYPE.ArtistPack or TYPE.EventSelectCard;
+        bool offersUse = Shown.isStore
+            && Shown.type is TYPE.ThemeChanger or TYPE.SelectCard or TYPE.MaterialCard or TYPE.ArtistPack or TYPE.EventSelectCard;
         (BtnOkVisible, BtnCancelVisible) = (!offersUse, offersUse);
         btnUse.SetActive(offersUse);
-        btnUse.Text = shown.btnUseText ?? "";
-        btnAd.SetActive(shown is { showAd: true, type: TYPE.Diamond or TYPE.RhythmPoint });
-        btnAd.Text = shown.adText ?? LocaleControl.GetString(LocaleCodes.AD_REWARD_GETMORE);
-        Lock(shown.type <= TYPE.Profile);
+        btnUse.Text = Shown.btnUseText ?? "";
+        btnAd.SetActive(Shown is { showAd: true, type: TYPE.Diamond or TYPE.RhythmPoint });
+        btnAd.Text = Shown.adText ?? LocaleControl.GetString(LocaleCodes.AD_REWARD_GETMORE);
+        Lock(Shown.type <= TYPE.Profile);
     }
 
     void ClearStage()
     {
-        goods.MiddleAt(0.5f, 0.5f).Active = shown.type is not (TYPE.Mic or TYPE.ArenaCoin);
+        goods.MiddleAt(0.5f, 0.5f).Active = Shown.type is not (TYPE.Mic or TYPE.ArenaCoin);
         drawing.Object.Active = list.Object.Active = faces.Object.Active = multiplier.Transform.Parent!.Object.Active = false;
         amount.Text = caption.Text = tier.Text = "";
         picture.ShowFitted(null, default);
@@ -140,8 +138,8 @@ public sealed partial class RewardPopup : Popup<RewardPopup.Params>, IEachFrame
 
     void ShowAmount(PaymentCategory category)
     {
-        ShowGoods(GoodsArt.Of(category), shown.itemPath);
-        SetAmount(shown.value);
+        ShowGoods(GoodsArt.Of(category), Shown.itemPath);
+        SetAmount(Shown.value);
     }
 
     void SetAmount(int value) => amount.Text = "+" + value.ToCommaSeparatedStringI();
@@ -189,7 +187,7 @@ public sealed partial class RewardPopup : Popup<RewardPopup.Params>, IEachFrame
         caption.Text = p.profileMsg ?? "";
     }
 
-    void Lock(bool locks) => (isLocked, shown.backBtnLock, BtnOkEnable) = (locks, locks, !locks);
+    void Lock(bool locks) => (isLocked, Shown.backBtnLock, BtnOkEnable) = (locks, locks, !locks);
 
     public void EachFrame()
     {
@@ -197,10 +195,10 @@ public sealed partial class RewardPopup : Popup<RewardPopup.Params>, IEachFrame
             return;
 
         float counted = 1;
-        if (shown.type == TYPE.RhythmPoint && CountedBonus > 0)
+        if (Shown.type == TYPE.RhythmPoint && CountedBonus > 0)
         {
             counted = Math.Min(1, (float)(Clock.Time - openedAt) / BonusTime);
-            SetAmount(shown.value + (int)(counted * (double)CountedBonus));
+            SetAmount(Shown.value + (int)(counted * (double)CountedBonus));
         }
 
         if (counted >= 1 && !landing.IsPlaying)
