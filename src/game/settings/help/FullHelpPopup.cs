@@ -12,10 +12,11 @@ public sealed class FullHelpPopup : Popup<FullHelpPopup.Params>
 {
     public new sealed class Params : Popup.Params
     {
+        /// <summary>The popup unloads them when it goes.</summary>
         public List<Texture> textures = [];
     }
 
-    IDisposable? pictures;
+    List<Texture> textures = [];
     int pageIndex, lastIndex;
 
     public required Button prevBtn, nextBtn;
@@ -47,7 +48,7 @@ public sealed class FullHelpPopup : Popup<FullHelpPopup.Params>
     protected override void OnBuild()
     {
         base.OnBuild();
-        (pageIndex, lastIndex, pictures) = (0, Shown.textures.Count - 1, Shown.extraData as IDisposable);
+        (textures, pageIndex, lastIndex) = (Shown.textures, 0, Shown.textures.Count - 1);
         Render();
     }
 
@@ -63,7 +64,7 @@ public sealed class FullHelpPopup : Popup<FullHelpPopup.Params>
 
     void Render()
     {
-        (ImageTexture, ImageScale, ImageVisible) = (Shown.textures[pageIndex], new Vector2(HelpPictures.Scale), true);
+        (ImageTexture, ImageScale, ImageVisible) = (textures[pageIndex], new Vector2(HelpPictures.Scale), true);
         image!.TakeNativeSize();
         (prevBtn.Object.Active, nextBtn.Object.Active) = (pageIndex > 0, pageIndex < lastIndex);
         BtnXVisible = BtnOkVisible = pageIndex == lastIndex;
@@ -75,6 +76,6 @@ public sealed class FullHelpPopup : Popup<FullHelpPopup.Params>
     protected override void Destroying()
     {
         base.Destroying();
-        pictures?.Dispose();
+        textures.ForEach(static picture => picture.Unload());
     }
 }

@@ -40,7 +40,7 @@ public static class HelpAssist
             return;
         }
 
-        var p = new FullHelpPopup.Params { textures = pictures.Textures, btnOkIsImage = true, recycle = false, extraData = pictures };
+        var p = new FullHelpPopup.Params { textures = pictures.Textures, btnOkIsImage = true, recycle = false };
         ViewControl.OpenPopup("Custom/Popup_Full_Help", p, (_, _) =>
         {
             NetworkControl.IsTapjoyTutorialFinish = true;
