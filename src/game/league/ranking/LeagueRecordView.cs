@@ -54,31 +54,33 @@ public class LeagueRecordView : View
     /// <param name="leads">Whether a touch on a slot leads to its song.</param>
     public static T Build<T>(T view, float width, float height, int slots, float start = 0, bool leads = true) where T : LeagueRecordView
     {
-        float pitch = (height - HeaderHeight + Gap) / slots, high = pitch - Gap, cover = high - 8, end = leads ? 30 : 14;
         view.recordSlotHeader = Text.Small(color: Palette.InkQuiet).Named("Header").Sized(width - 8, 20).At(0, 1, 4);
         SceneObject made = Box("Records", view.recordSlotHeader).Sized(width, height);
-        for (int index = 0; index < slots; index++)
-        {
-            int slot = index;
-            (Image ground, RawImage album) = Albums.Cover(cover);
-            SceneObject filled = Shape("Filled", Shapes.Ticket(Bite.Small), Palette.PaperInset).Filling()
-                .Object.With(ground.At(0, 0.5f, start + 10));
-            SceneObject empty = Shape("Empty", Shapes.TicketRing(Bite.Small), Palette.PaperEmpty).Filling().Object
-                .With(Icon("i-play", Palette.SandLip, 18).MiddleAt(0, 0.5f, start + 10 + cover / 2));
-            Label name = Text.Small().Named("Name").AsName().Filling(start + cover + 20, 0, end + 84);
-            Label score = Text.Number(size: 14).Named("Score").Sized(80, 22).At(1, 0.5f, -end);
-            Label noTitle = Text.Caption(align: TextAlign.Right).Named("NoTitle").Sized(88, high).At(1, 0.5f, -end - 30);
-            SceneObject row = Box($"Slot{slot}", filled, empty, name, score, noTitle).Sized(width, high)
-                .At(0, 1, 0, -HeaderHeight - slot * pitch);
-            Image? arrow = leads ? Icon("i-back", Palette.InkQuiet, 16).MiddleAt(1, 0.5f, -17) : null;
-            if (arrow != null)
-                row.With(arrow).Transform.Find(arrow.Object.Name)!.LocalAngle = 180;
-            Button button = LeaguePieces.Pressable(row);
-            button.Clicked = () => view.DoEvent(EVENT.Record, slot);
-            view.recordSlots.Add(new Slot(button, album, name, score, arrow?.Object, noTitle, empty, filled));
-            made.With(row);
-        }
+        for (int slot = 0; slot < slots; slot++)
+            made.With(view.MakeSlot(slot, width, (height - HeaderHeight + Gap) / slots, start, leads));
         return made.Add(view);
+    }
+
+    SceneObject MakeSlot(int slot, float width, float pitch, float start, bool leads)
+    {
+        float high = pitch - Gap, cover = high - 8, end = leads ? 30 : 14;
+        (Image ground, RawImage album) = Albums.Cover(cover);
+        SceneObject filled = Shape("Filled", Shapes.Ticket(Bite.Small), Palette.PaperInset).Filling()
+            .Object.With(ground.At(0, 0.5f, start + 10));
+        SceneObject empty = Shape("Empty", Shapes.TicketRing(Bite.Small), Palette.PaperEmpty).Filling().Object
+            .With(Icon("i-play", Palette.SandLip, 18).MiddleAt(0, 0.5f, start + 10 + cover / 2));
+        Label name = Text.Small().Named("Name").AsName().Filling(start + cover + 20, 0, end + 84);
+        Label score = Text.Number(size: 14).Named("Score").Sized(80, 22).At(1, 0.5f, -end);
+        Label noTitle = Text.Caption(align: TextAlign.Right).Named("NoTitle").Sized(88, high).At(1, 0.5f, -end - 30);
+        SceneObject row = Box($"Slot{slot}", filled, empty, name, score, noTitle).Sized(width, high)
+            .At(0, 1, 0, -HeaderHeight - slot * pitch);
+        Image? arrow = leads ? Icon("i-back", Palette.InkQuiet, 16).MiddleAt(1, 0.5f, -17) : null;
+        if (arrow != null)
+            row.With(arrow).Transform.Find(arrow.Object.Name)!.LocalAngle = 180;
+        Button button = LeaguePieces.Pressable(row);
+        button.Clicked = () => DoEvent(EVENT.Record, slot);
+        recordSlots.Add(new Slot(button, album, name, score, arrow?.Object, noTitle, empty, filled));
+        return row;
     }
 
     public void Refresh(Params? p)
