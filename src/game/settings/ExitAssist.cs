@@ -43,8 +43,7 @@ public sealed class ExitAssist
 
     void OnLoaded(Popup popup)
     {
-        popup.RemoveEvent(ExitPopup.EVENT.Image);
-        popup.BindEvent(ExitPopup.EVENT.Image, (_, _) => OnClickImage());
+        popup.On(ExitPopup.EVENT.Image, OnClickImage);
         VoiceControl.TryPlay(VoiceControl.VoiceType.Game_Exit, new CancellableSignal(() => !popup.IsOpened));
     }
 

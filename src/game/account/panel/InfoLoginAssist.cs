@@ -19,7 +19,7 @@ public static class InfoLoginAssist
         {
             LoginControl.isChangeLogin = result.isOk;
             callback(result.isOk, chosen);
-        }, popup => popup.OnPress(InfoLoginPopup.ACCOUNT_POPUP.Toggle, kind => chosen = (Kind)kind!));
+        }, popup => popup.OnPress(InfoLoginPopup.ACCOUNT_POPUP.Toggle, (Kind kind) => chosen = kind));
     }
 }
 

@@ -86,15 +86,15 @@ public sealed partial class QuorvaAccountAssist
         };
     }
 
-    void OnTick(EVENT raised, Action<bool> take) => popup.OnPress(raised, isOn =>
+    void OnTick(EVENT raised, Action<bool> take) => popup.OnPress(raised, (bool isOn) =>
     {
-        take((bool)isOn!);
+        take(isOn);
         DataVerifyCheck();
     });
 
-    void OnInput<T>(EVENT raised, Action<T> take) => popup.BindEvent(raised, (_, value) =>
+    void OnInput<T>(EVENT raised, Action<T> take) => popup.On(raised, (T value) =>
     {
-        take((T)value!);
+        take(value);
         DataVerifyCheck();
     });
 

@@ -29,7 +29,7 @@ public static class QuorvaAccountInfoUpdateAssist
                 callback();
         }, popup =>
         {
-            popup.OnPress(EVENT.EMAIL, isOn => wantsNews = (bool)isOn!);
+            popup.OnPress(EVENT.EMAIL, (bool isOn) => wantsNews = isOn);
             popup.OnPress(EVENT.PASSWORD_RESIGN, () => MailReset(popup));
         });
     }

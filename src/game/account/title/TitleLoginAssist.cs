@@ -1,5 +1,4 @@
 using Glimmerix.App;
-using Glimmerix.Content;
 using Glimmerix.Storage;
 
 namespace Glimmerix.Accounts;
@@ -55,14 +54,9 @@ public sealed class TitleLoginAssist
 
     void OnLoaded(Popup popup)
     {
-        popup.BindEvent(TitleLoginPopup.EVENT.Toggle, (_, chosen) =>
+        popup.OnPress(TitleLoginPopup.EVENT.Toggle, (TitleLoginPopup.LOGIN_INDEX chosen) => toggleIndex = chosen);
+        popup.OnPress(TitleLoginPopup.EVENT.Help, () =>
         {
-            SoundFx.Play(AssetControl.SOUND_SELECT);
-            toggleIndex = (TitleLoginPopup.LOGIN_INDEX)chosen!;
-        });
-        popup.BindEvent(TitleLoginPopup.EVENT.Help, (_, _) =>
-        {
-            SoundFx.Play(AssetControl.SOUND_SELECT);
             popup.Hide();
             ViewControl.OpenLocalePopup(PopupCodes.APPLE_SIGN_IN_HELP, _ => popup.Show());
         });

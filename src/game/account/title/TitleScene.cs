@@ -158,22 +158,15 @@ public sealed partial class TitleScene : Scene
         }
 
         sceneView.ShowTerms();
-        if (sceneView.FindEvent(TitleView.EVENT.CheckTerms) != null)
-            return;
-
-        Bind(TitleView.EVENT.LinkTerms, _ => ViewControl.OpenWebBrowser(ProjectInfo.ETCInfo.GetTosUrl(), LinkDelay, true));
-        Bind(TitleView.EVENT.LinkPolicy, _ => ViewControl.OpenWebBrowser(ProjectInfo.ETCInfo.GetPrivacyUrl(), LinkDelay, true));
-        Bind(TitleView.EVENT.AgreeTerms, isAgreed => OnAgree(isAgreed is true));
+        sceneView.OnPress(TitleView.EVENT.LinkTerms,
+            static () => ViewControl.OpenWebBrowser(ProjectInfo.ETCInfo.GetTosUrl(), LinkDelay, true));
+        sceneView.OnPress(TitleView.EVENT.LinkPolicy,
+            static () => ViewControl.OpenWebBrowser(ProjectInfo.ETCInfo.GetPrivacyUrl(), LinkDelay, true));
+        sceneView.OnPress(TitleView.EVENT.AgreeTerms, (bool isAgreed) => OnAgree(isAgreed));
         foreach (TitleView.EVENT change in (ReadOnlySpan<TitleView.EVENT>)
             [TitleView.EVENT.CheckTerms, TitleView.EVENT.UncheckTerms, TitleView.EVENT.CheckPolicy, TitleView.EVENT.UncheckPolicy])
-            Bind(change, null);
+            sceneView.OnPress(change, static () => { });
     }
-
-    void Bind(TitleView.EVENT key, Action<object?>? action) => sceneView.BindEvent(key, (_, argument) =>
-    {
-        SoundFx.Play(AssetControl.SOUND_SELECT);
-        action?.Invoke(argument);
-    });
 
     void OnAgree(bool isAgreed)
     {
@@ -330,8 +323,7 @@ public sealed partial class TitleScene : Scene
             case AssetControl.STATE.RejectDownload:
                 sceneView.HideLoading();
                 sceneView.ShowWaiting();
-                if (sceneView.FindEvent(TitleView.EVENT.DownloadConfirm) == null)
-                    Bind(TitleView.EVENT.DownloadConfirm, _ => AssetControl.OnDownloadConfirm());
+                sceneView.OnPress(TitleView.EVENT.DownloadConfirm, AssetControl.OnDownloadConfirm);
                 break;
             case AssetControl.STATE.Except when AssetControl.LastUpdate.Failure == ExceptionCode.FileException:
                 ViewControl.OpenClientStorageErrorPopup((int)ResponseCode.EXCEPT, LoadAgain, AppPaths.Persistent);
@@ -418,8 +410,7 @@ public sealed partial class TitleScene : Scene
             sceneView.ShowIntro([.. EmblemInfo.OrderList.Select(static emblem => emblem.DownloadPath)]);
         if (sceneView.IsShowVersion)
             sceneView.ShowVersion(versionString);
-        if (sceneView.FindEvent(TitleView.EVENT.NewGame) == null)
-            Bind(TitleView.EVENT.NewGame, _ => SetStateSelectLogin(TitleLoginPopup.LOGIN_INDEX.Guest));
+        sceneView.OnPress(TitleView.EVENT.NewGame, () => SetStateSelectLogin(TitleLoginPopup.LOGIN_INDEX.Guest));
     }
 
     void SetStateNextScene()

@@ -24,7 +24,7 @@ public sealed class EntryScene : Scene
         SleepTimeoutWrapper.SetNeverSleep();
         SceneControl.IsEnableBackButton = false;
         sceneView = SceneViewComponent as EntryView;
-        sceneView?.BindEvent(EntryView.EVENT.DoneQuorva, (_, _) => LoadTitle());
+        sceneView?.On(EntryView.EVENT.DoneQuorva, LoadTitle);
         SetStateReady();
     }
 

@@ -53,10 +53,10 @@ public abstract partial class Scene
         mainView?.AddEvent(MainViewResume, (_, _) => OnAppResume());
 
         SceneViewComponent = sceneView;
-        sceneView?.BindEvent(SYSTEM_EVENT.Layout, (_, _) => OnLayout());
-        sceneView?.BindEvent(SYSTEM_EVENT.Back, (_, _) => Back());
-        sceneView?.BindEvent(SYSTEM_EVENT.AppSuspend, (_, _) => OnAppSuspend());
-        sceneView?.BindEvent(SYSTEM_EVENT.AppResume, (_, _) => OnAppResume());
+        sceneView?.On(SYSTEM_EVENT.Layout, OnLayout);
+        sceneView?.On(SYSTEM_EVENT.Back, Back);
+        sceneView?.On(SYSTEM_EVENT.AppSuspend, OnAppSuspend);
+        sceneView?.On(SYSTEM_EVENT.AppResume, OnAppResume);
 
         OnOpen();
         OnLayout();

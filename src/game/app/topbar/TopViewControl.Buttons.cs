@@ -1,4 +1,3 @@
-using Glimmerix.Content;
 using Glimmerix.Events;
 using Glimmerix.Lobby;
 using Glimmerix.Messages;
@@ -39,33 +38,20 @@ public sealed partial class TopViewControl
         Bind(TopView.EVENT.Message, OpenMessages);
         Bind(TopView.EVENT.Cancel, OnMoreAreaClose);
 
-        BindPlain(TopView.EVENT.RefreshAll, OnRefreshAll);
-        BindPlain(TopView.EVENT.More, () => PlaySelect(topView.SwitchMore));
-        BindPlain(TopView.EVENT.PayMore, () => PlaySelect(topView.SwitchPayMore));
-        BindPlain(TopView.EVENT.Share, () => PlaySelect(static () =>
+        topView.On(TopView.EVENT.RefreshAll, OnRefreshAll);
+        topView.OnPress(TopView.EVENT.More, topView.SwitchMore);
+        topView.OnPress(TopView.EVENT.PayMore, topView.SwitchPayMore);
+        topView.OnPress(TopView.EVENT.Share, static () =>
         {
             if (SceneControl.SceneId == SceneControl.SCENE_TYPE.Result)
                 BroadcastTunnel<string, object[]>.Notify(BroadcastKey.TopViewShare);
-        }));
+        });
 
-        void Bind(TopView.EVENT key, Action action) => BindPlain(key, () => PlaySelect(() =>
+        void Bind(TopView.EVENT key, Action action) => topView.OnPress(key, () =>
         {
             if (!QuitResuleScene())
                 action();
-        }));
-
-        // The bar can be opened several times, but an event can only have one handler.
-        void BindPlain(TopView.EVENT key, Action action)
-        {
-            topView.RemoveEvent(key);
-            topView.BindEvent(key, (_, _) => action());
-        }
-    }
-
-    static void PlaySelect(Action then)
-    {
-        SoundFx.Play(AssetControl.SOUND_SELECT);
-        then();
+        });
     }
 
     void OpenMessages() => MessageAssist.Open((_, _) =>

@@ -19,16 +19,19 @@ public static class ViewPieces
         act();
     };
 
-    /// <summary>Handles an event after the sound of a click. Replaces the handler of the view's last opening.</summary>
-    public static void OnPress<T>(this View view, T key, Action action) where T : struct => view.OnPress(key, _ => action());
+    /// <summary>Handles an event. Replaces the handler of the view's last opening.</summary>
+    public static void On<T>(this View view, T key, Action action) where T : struct => view.On(key, (object? _) => action());
 
-    public static void OnPress<T>(this View view, T key, Action<object?> action) where T : struct
+    /// <summary>Handles an event that is raised with a value.</summary>
+    public static void On<T, TValue>(this View view, T key, Action<TValue> action) where T : struct
     {
         view.RemoveEvent(key);
-        view.BindEvent(key, (_, sender) =>
-        {
-            SoundFx.Play(AssetControl.SOUND_SELECT);
-            action(sender);
-        });
+        view.BindEvent(key, (_, value) => action((TValue)value!));
     }
+
+    /// <summary>Handles an event after the sound of a click.</summary>
+    public static void OnPress<T>(this View view, T key, Action action) where T : struct => view.On(key, Pressing(action));
+
+    public static void OnPress<T, TValue>(this View view, T key, Action<TValue> action) where T : struct =>
+        view.On(key, (TValue value) => Pressing(() => action(value))());
 }

@@ -50,8 +50,8 @@ public sealed partial class MusicBattleResultScene : Scene
         sceneView.OnPress(EVENT.MusicBattle, () => Leave(OpenMusicBattle));
         sceneView.OnPress(EVENT.HitScore, () => sceneView.SetViewState(ViewState.HitScore));
         sceneView.OnPress(EVENT.SkillScore, () => sceneView.SetViewState(ViewState.SkillScroe));
-        sceneView.BindEvent(EVENT.SkipA, (_, _) => Skip(ref isAnimationSkipSectionA, sceneView.btnSkipSectionA));
-        sceneView.BindEvent(EVENT.SkipB, (_, _) => Skip(ref isAnimationSkipSectionB, sceneView.btnSkipSectionB));
+        sceneView.On(EVENT.SkipA, () => Skip(ref isAnimationSkipSectionA, sceneView.btnSkipSectionA));
+        sceneView.On(EVENT.SkipB, () => Skip(ref isAnimationSkipSectionB, sceneView.btnSkipSectionB));
         LoadingIndicator.Complete();
         Fade.Close();
 

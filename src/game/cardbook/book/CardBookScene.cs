@@ -104,11 +104,11 @@ public sealed partial class CardBookScene : Scene
         sceneView.OnPress(CardBookView.EVENT.BestCardBook, () => OpenDetailPopup(book.BestCardBook));
         sceneView.OnPress(CardBookView.EVENT.SelectGroup,
             () => ChangeGroupAssist.Open(-1, (isOk, code) => OpenDetailPopup(isOk ? GetGroupItem(book.GroupList, code) : null)));
-        sceneView.BindEvent(CardBookView.EVENT.Tab, (_, tab) => OnTabButton((CardBookView.TABTYPE)tab!));
-        sceneView.MainView.OnPress(CardBookMainView.EVENT.SelectFavoriteGroup, page => OnFavoriteGroupFive((GroupItem)page!));
-        sceneView.MainView.OnPress(CardBookMainView.EVENT.Reward, static type => GetReward((CollectionAchievementDataControl.TYPE)type!));
-        sceneView.GroupView.OnPress(CardBookGroupView.EVENT.SelectGroupItem, entry => OnSelectGroupItem((GroupItem)entry!));
-        sceneView.GroupView.OnPress(CardBookGroupView.EVENT.TurnPage, step => ShowPage(sceneView.GroupView.NowPage + (int)step!));
+        sceneView.On(CardBookView.EVENT.Tab, (CardBookView.TABTYPE tab) => OnTabButton(tab));
+        sceneView.MainView.OnPress(CardBookMainView.EVENT.SelectFavoriteGroup, (GroupItem page) => OnFavoriteGroupFive(page));
+        sceneView.MainView.OnPress(CardBookMainView.EVENT.Reward, static (CollectionAchievementDataControl.TYPE type) => GetReward(type));
+        sceneView.GroupView.OnPress(CardBookGroupView.EVENT.SelectGroupItem, (GroupItem entry) => OnSelectGroupItem(entry));
+        sceneView.GroupView.OnPress(CardBookGroupView.EVENT.TurnPage, (int step) => ShowPage(sceneView.GroupView.NowPage + step));
     }
 
     void SetStateWaitDone()

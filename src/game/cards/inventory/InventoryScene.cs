@@ -265,13 +265,13 @@ public sealed partial class InventoryScene : Scene
         On<TEvent, object?>(view, what, _ => answer(), sound);
 
     void On<TEvent, TValue>(View view, TEvent what, Action<TValue> answer, string? sound = null) where TEvent : struct =>
-        view.BindEvent(what, (_, value) =>
+        view.On(what, (TValue value) =>
         {
             if (!IsOpened || Now < STATE.Default)
                 return;
 
             if (sound != null)
                 SoundFx.Play(sound);
-            answer((TValue)value!);
+            answer(value);
         });
 }

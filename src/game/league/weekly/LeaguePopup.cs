@@ -62,11 +62,11 @@ public sealed class LeaguePopup : Popup<LeaguePopup.Params>
 
     protected override void OnAwake()
     {
-        weeklyLeague.BindEvent(LeaguePage.EVENT.Item, (_, place) => Shown.onWeeklyLeagueItem?.Invoke(this, (int)place!));
-        weeklyLeague.BindEvent(LeaguePage.EVENT.Reward, (_, _) => Shown.onWeeklyLeagueReward?.Invoke(this));
-        weeklyLeague.record.BindEvent(LeagueRecordView.EVENT.Record, (_, slot) => Shown.onWeeklyLeagueRecord?.Invoke(this, (int)slot!));
-        glimmerixLeague.BindEvent(LeaguePage.EVENT.Item, (_, row) => Shown.onGlimmerixLeagueItem?.Invoke(this, (int)row!));
-        glimmerixLeague.BindEvent(LeaguePage.EVENT.Reward, (_, _) => Shown.onGlimmerixLeagueReward?.Invoke(this));
+        weeklyLeague.On(LeaguePage.EVENT.Item, (int place) => Shown.onWeeklyLeagueItem?.Invoke(this, place));
+        weeklyLeague.On(LeaguePage.EVENT.Reward, () => Shown.onWeeklyLeagueReward?.Invoke(this));
+        weeklyLeague.record.On(LeagueRecordView.EVENT.Record, (int slot) => Shown.onWeeklyLeagueRecord?.Invoke(this, slot));
+        glimmerixLeague.On(LeaguePage.EVENT.Item, (int row) => Shown.onGlimmerixLeagueItem?.Invoke(this, row));
+        glimmerixLeague.On(LeaguePage.EVENT.Reward, () => Shown.onGlimmerixLeagueReward?.Invoke(this));
     }
 
     protected override void OnBuild()

@@ -98,17 +98,17 @@ public sealed class NewWorldRecordAssist
 
     void Bind(NewWorldRecordPopup popup)
     {
-        popup.OnPress(EVENT.Left, index => Load(seasonCodes[(int)index! - 1], popup.OnLeft));
-        popup.OnPress(EVENT.Right, index => Load(seasonCodes[(int)index! + 1], popup.OnRight));
+        popup.OnPress(EVENT.Left, (int index) => Load(seasonCodes[index - 1], popup.OnLeft));
+        popup.OnPress(EVENT.Right, (int index) => Load(seasonCodes[index + 1], popup.OnRight));
         popup.OnPress(EVENT.RewardView, () => Show(ActiveWindow.Reward));
         popup.OnPress(EVENT.WorldRecordView, () => Show(ActiveWindow.WorldRecrd));
-        popup.OnPress(EVENT.OpenCardList, row =>
+        popup.OnPress(EVENT.OpenCardList, (int row) =>
         {
-            page.OpenCardList((int)row!);
+            page.OpenCardList(row);
             popup.Refresh();
         });
         popup.OnPress(EVENT.Guide, () => LeagueAssist.OpenGuide(popup, GuideType.WorldRecord));
-        popup.BindEvent(EVENT.AllClose, (_, _) =>
+        popup.On(EVENT.AllClose, () =>
         {
             SoundFx.Play(Popup.CancelSound);
             popup.Abort();

@@ -67,9 +67,9 @@ public sealed partial class LiveThemeBookScene : Scene
 
     void Bind()
     {
-        sceneView.BindEvent(EVENT.Exit, (_, _) => OnExit());
-        sceneView.BindEvent(EVENT.Previous, (_, _) => Pages.JumpToDataIndex(Pages.CurrentPageIndex - 1, true));
-        sceneView.BindEvent(EVENT.Next, (_, _) => Pages.JumpToDataIndex(Pages.CurrentPageIndex + 1, true));
+        sceneView.On(EVENT.Exit, OnExit);
+        sceneView.On(EVENT.Previous, () => Pages.JumpToDataIndex(Pages.CurrentPageIndex - 1, true));
+        sceneView.On(EVENT.Next, () => Pages.JumpToDataIndex(Pages.CurrentPageIndex + 1, true));
         sceneView.OnPress(EVENT.Group, OnGroup);
         sceneView.OnPress(EVENT.CardBook, OnCardBook);
         sceneView.OnPress(EVENT.Store, () => StoreAssist.Open(StorePopup.TYPE.CardPack, null, _ => CloseDetail()));

@@ -104,7 +104,7 @@ public sealed partial class LiveThemeAssist
 
             loaded.OnPress(LiveThemePopup.EVENT.Sound, OnSoundPlay);
             loaded.OnPress(LiveThemePopup.EVENT.Video, OnVideoPlay);
-            loaded.OnPress(LiveThemePopup.EVENT.Card, member => OnCard((int)member!));
+            loaded.OnPress(LiveThemePopup.EVENT.Card, (int member) => OnCard(member));
             loaded.OnPress(LiveThemePopup.EVENT.RotateReset, LiveThemeCanvasControl.ResetRotateCard);
             loaded.OnPress(LiveThemePopup.EVENT.PortraitMode, () => liveThemePopup.IsPortrait = true);
             loaded.OnPress(LiveThemePopup.EVENT.LandscapeMode, () => liveThemePopup.IsPortrait = false);

@@ -54,14 +54,13 @@ public sealed class MyLobbyStorePopup : Popup<MyLobbyStorePopup.Params>, IEachFr
 
     protected override void OnAwake()
     {
-        topStoreView.BindEvent(Top.EVENT.Group, (_, _) => SelectGroupSort());
-        topStoreView.BindEvent(Top.EVENT.Tap, (_, tab) => MyLobbyAssist.DisplayTapSortSetting((Top.SelectTapType)tab!, Refresh));
-        topStoreView.BindEvent(Top.EVENT.Have, (_, choice) =>
-            MyLobbyAssist.DisplayHaveSortSetting((Top.SelectHaveSortType)choice!, Refresh));
-        slotStoreView.OnPress(MyLobbyBgStoreSlotView.EVENT.Item, product =>
+        topStoreView.On(Top.EVENT.Group, SelectGroupSort);
+        topStoreView.On(Top.EVENT.Tap, (Top.SelectTapType tab) => MyLobbyAssist.DisplayTapSortSetting(tab, Refresh));
+        topStoreView.On(Top.EVENT.Have, (Top.SelectHaveSortType choice) => MyLobbyAssist.DisplayHaveSortSetting(choice, Refresh));
+        slotStoreView.OnPress(MyLobbyBgStoreSlotView.EVENT.Item, (LobbyBgStoreDataControl.Data product) =>
         {
             Hide();
-            MyLobbyAssist.OpenMyLobbyStoreDetailPopup((LobbyBgStoreDataControl.Data)product!, this, ShowIfOpen);
+            MyLobbyAssist.OpenMyLobbyStoreDetailPopup(product, this, ShowIfOpen);
         });
     }
 

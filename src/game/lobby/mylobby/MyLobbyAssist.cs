@@ -136,19 +136,14 @@ public sealed partial class MyLobbyAssist
         Press(EVENT.EventAttendance, OnEventAttendance);
         Press(EVENT.PlaytimeAttendance, OnPlaytimeAttendance);
         Press(EVENT.MusicBattle, static () => MusicBattleAssist.Open(static () => { }, null, false));
-        Bind(EVENT.LiveThemeCard, static (_, member) => OnLiveThemeCard((int)member!));
+        myLobbyView!.On(EVENT.LiveThemeCard, static (int member) => OnLiveThemeCard(member));
+        bound.Add(EVENT.LiveThemeCard);
 
         void Press(EVENT key, Action action)
         {
             myLobbyView!.OnPress(key, action);
             bound.Add(key);
         }
-    }
-
-    void Bind(EVENT key, Action<int, object?> action)
-    {
-        myLobbyView!.BindEvent(key, action);
-        bound.Add(key);
     }
 
     static void OnEdit()

@@ -23,8 +23,8 @@ public static class ChangeInfoPopupColorAssist
         ViewControl.OpenPopup("Custom/Popup_Info_ChangeColor", p, (_, _) => callback(), popup =>
         {
             popup.OnPress(ChangeInfoPopupColorPopup.EVENT.ChangeMenuState, static () => { });
-            popup.OnPress(ChangeInfoPopupColorPopup.EVENT.ChangeTopColor, code => top = (string)code!);
-            popup.OnPress(ChangeInfoPopupColorPopup.EVENT.ChangeBottomColor, code => bottom = (string)code!);
+            popup.OnPress(ChangeInfoPopupColorPopup.EVENT.ChangeTopColor, (string code) => top = code);
+            popup.OnPress(ChangeInfoPopupColorPopup.EVENT.ChangeBottomColor, (string code) => bottom = code);
             popup.OnPress(ChangeInfoPopupColorPopup.EVENT.Confirm, () => Store(popup, top, bottom));
         });
     }

@@ -17,9 +17,9 @@ public sealed partial class LobbyScene
 
     void BindButtons()
     {
-        sceneView.BindEvent(LobbyView.EVENT.Ready, (_, _) => OnReady());
-        sceneView.BindEvent(LobbyView.EVENT.MyLobbyBgStoreOpen, (_, _) => MyLobbyBgStore());
-        sceneView.NewsView.BindEvent(LobbyNewsView.EVENT.Item, (_, pressed) => OnNewsItem(pressed as SceneObject));
+        sceneView.On(LobbyView.EVENT.Ready, OnReady);
+        sceneView.On(LobbyView.EVENT.MyLobbyBgStoreOpen, MyLobbyBgStore);
+        sceneView.NewsView.On(LobbyNewsView.EVENT.Item, (SceneObject pressed) => OnNewsItem(pressed));
         sceneView.MyLobbyView.OnPress(LobbyMyLobbyView.EVENT.Event, static () => EventBannersAssist.Open(null));
 
         sceneView.OnPress(LobbyView.EVENT.Inventory, () => LeaveFor(SceneControl.SCENE_TYPE.Inventory));

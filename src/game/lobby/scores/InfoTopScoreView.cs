@@ -35,8 +35,8 @@ public sealed class InfoTopScoreView : View
 
     public void BindChildEvent()
     {
-        weeklyRecordView.BindEvent(LeagueRecordView.EVENT.Record, (_, slot) => shown?.onEventWeeklyRecord?.Invoke((int)slot!));
-        arenaRecordView.BindEvent(LeagueRecordView.EVENT.Record, (_, slot) => shown?.onEventArenaRecord?.Invoke((int)slot!));
+        weeklyRecordView.On(LeagueRecordView.EVENT.Record, (int slot) => shown?.onEventWeeklyRecord?.Invoke(slot));
+        arenaRecordView.On(LeagueRecordView.EVENT.Record, (int slot) => shown?.onEventArenaRecord?.Invoke(slot));
     }
 
     public void RemoveChildEvent()

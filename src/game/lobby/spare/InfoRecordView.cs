@@ -69,7 +69,7 @@ public sealed class InfoRecordView : View
     {
         var records =
             LeagueRecordView.Build(new LeagueRecordView(), width, height - Foot, LeagueRecordView.Params.WeeklySlots);
-        records.BindEvent(LeagueRecordView.EVENT.Record, (_, slot) => DoEvent(raised, slot));
+        records.On(LeagueRecordView.EVENT.Record, (int slot) => DoEvent(raised, slot));
         Label header = Text.Small(color: Palette.InkQuiet).Sized(140, 44).At(0, 0, 8);
         Label total = Text.Number(size: 26).Sized(width - 220, 44).At(1, 0, -60);
         Button button = Buttons.Round("Chevron" + side, face: Palette.Sand).Named("Button_" + side).At(1, 0, -4, 4);

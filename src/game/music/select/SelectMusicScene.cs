@@ -93,25 +93,23 @@ public partial class SelectMusicScene : Scene
 
     protected virtual void BindEvents()
     {
-        On(EVENT.Record, OnRecord);
-        On(EVENT.Info, OnInfo);
-        On(EVENT.Start, OnStart);
-        On(EVENT.Rehearsal, OnRehearsal);
-        On(EVENT.Challenge, OnChallenge);
-        On(EVENT.CollectEvent, OnCollectEvent);
-        On(EVENT.MusicSceneHelp, OnClickSceneHelp);
-        On(EVENT.First, OnFirst);
-        On(EVENT.SelectGroup, OnSelectGroup);
-        On(EVENT.WeeklyLeague, OnWeeklyLeague);
-        On(EVENT.FavoriteToggle, OnFavoriteToggle);
-        sceneView.BindEvent(EVENT.Difficult, (_, difficult) => OnDifficult((Difficult)difficult!));
-        sceneView.BindEvent(EVENT.SortSelect, (_, entry) => OnFavoriteSelect((SortBar.Entry)entry!));
-        sceneView.BindEvent(EVENT.Step, (_, step) => OnStep((int)step!));
-        sceneView.slotView.BindEvent(SelectMusicSlotView.EVENT.Slot, (_, index) => OnSelect((int)index!));
-        sceneView.eventButton?.BindEvent(CollectEventButton.EVENT.Refresh, (_, _) => OnRefreshCollect());
+        sceneView.On(EVENT.Record, OnRecord);
+        sceneView.On(EVENT.Info, OnInfo);
+        sceneView.On(EVENT.Start, OnStart);
+        sceneView.On(EVENT.Rehearsal, OnRehearsal);
+        sceneView.On(EVENT.Challenge, OnChallenge);
+        sceneView.On(EVENT.CollectEvent, OnCollectEvent);
+        sceneView.On(EVENT.MusicSceneHelp, OnClickSceneHelp);
+        sceneView.On(EVENT.First, OnFirst);
+        sceneView.On(EVENT.SelectGroup, OnSelectGroup);
+        sceneView.On(EVENT.WeeklyLeague, OnWeeklyLeague);
+        sceneView.On(EVENT.FavoriteToggle, OnFavoriteToggle);
+        sceneView.On(EVENT.Difficult, (Difficult difficult) => OnDifficult(difficult));
+        sceneView.On(EVENT.SortSelect, (SortBar.Entry entry) => OnFavoriteSelect(entry));
+        sceneView.On(EVENT.Step, (int step) => OnStep(step));
+        sceneView.slotView.On(SelectMusicSlotView.EVENT.Slot, (int index) => OnSelect(index));
+        sceneView.eventButton?.On(CollectEventButton.EVENT.Refresh, OnRefreshCollect);
     }
-
-    protected void On(EVENT what, Action act) => sceneView.BindEvent(what, (_, _) => act());
 
     /// <summary>Wraps a callback that may come after the scene was closed. It then does nothing.</summary>
     protected Action WhileOpen(Action next) => () =>

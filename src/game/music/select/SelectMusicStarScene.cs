@@ -38,8 +38,8 @@ public sealed class SelectMusicStarScene : SelectMusicScene
     protected override void BindEvents()
     {
         base.BindEvents();
-        On(SelectMusicView.EVENT.RewardInfo, OnRewardInfo);
-        sceneView.slotView.BindEvent(SelectMusicSlotView.EVENT.Change, (_, index) => OnChangeMusic((int)index!));
+        sceneView.On(SelectMusicView.EVENT.RewardInfo, OnRewardInfo);
+        sceneView.slotView.On(SelectMusicSlotView.EVENT.Change, (int index) => OnChangeMusic(index));
     }
 
     protected override void UpdateScreen()

@@ -39,8 +39,8 @@ public sealed class ArtistPackView : View, IEachFrame
         };
         view.list.Scroller.Object.Add<ListGlide>();
         view.topAreaView = StoreTopView.Make(width, LocaleCodes.COMMON_ALL);
-        view.topAreaView.BindEvent(StoreTopView.EVENT.Group, (_, _) => view.SelectGroupSort(store));
-        view.topAreaView.BindEvent(StoreTopView.EVENT.Have, (_, type) => view.SortHaveItem((SelectHaveSortType)type!));
+        view.topAreaView.On(StoreTopView.EVENT.Group, () => view.SelectGroupSort(store));
+        view.topAreaView.On(StoreTopView.EVENT.Have, (SelectHaveSortType type) => view.SortHaveItem(type));
         view.topAreaView.SettingTopView();
         return Pieces.Box("ArtistPacks", view.list.At(0.5f, 0), view.noItemText.MiddleAt(0.5f, 0.5f), view.topAreaView.At(0, 1))
             .Sized(width, height).Add(view);

@@ -97,8 +97,8 @@ public sealed partial class StarPassPopup : PassPopup<StarPassPopup.Params>
         this.OnPress(EVENT.TierBuy, OnTierBuyBtn);
         this.OnPress(EVENT.PassBuy, OpenStarPassBuy);
         this.OnPress(EVENT.RewardAll, OnClickRewardAllBtn);
-        rewardView.BindEvent(StarPassTierRewardView.RewardType.PremiumClick, (_, tier) => GetTierReward((int)tier!, true));
-        rewardView.BindEvent(StarPassTierRewardView.RewardType.FreeClick, (_, tier) => GetTierReward((int)tier!, false));
+        rewardView.On(StarPassTierRewardView.RewardType.PremiumClick, (int tier) => GetTierReward(tier, true));
+        rewardView.On(StarPassTierRewardView.RewardType.FreeClick, (int tier) => GetTierReward(tier, false));
     }
 
     protected override void OnBuild()

@@ -59,9 +59,6 @@ public sealed class RehearsalConfigPopup : Popup<RehearsalConfigPopup.Params>
     public static RehearsalConditionView.Params OnRehearsalHUD() =>
         new(GetString(REHEARSAL_SETTING_POPUP_HUD_NAME), On, Off, (int)GameControl.SelectedRehearsalHUD);
 
-    void Bind<T>(View view, T key, Action<RehearsalConfigPopup, int>? callback) where T : struct
-    {
-        view.RemoveEvent(key);
-        view.BindEvent(key, (_, toggle) => callback?.Invoke(this, int.Parse(((SceneObject)toggle!).Name, CultureInfo.InvariantCulture)));
-    }
+    void Bind<T>(View view, T key, Action<RehearsalConfigPopup, int>? callback) where T : struct =>
+        view.On(key, (SceneObject toggle) => callback?.Invoke(this, int.Parse(toggle.Name, CultureInfo.InvariantCulture)));
 }

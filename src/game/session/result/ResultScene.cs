@@ -85,13 +85,13 @@ public sealed partial class ResultScene : Scene
 
     void BindEvents()
     {
-        sceneView.BindEvent(ResultView.EVENT.Card, (_, _) => SwitchPanel(sceneView.ShowCardList));
-        sceneView.BindEvent(ResultView.EVENT.Note, (_, _) => SwitchPanel(sceneView.ShowNoteCount));
-        sceneView.BindEvent(ResultView.EVENT.Lobby, (_, _) => OnLobby());
-        sceneView.BindEvent(ResultView.EVENT.SelectMusic, (_, _) => OnSelectMusic());
-        sceneView.BindEvent(ResultView.EVENT.Retry, (_, _) => OnRetry());
-        sceneView.BindEvent(ResultView.EVENT.Skip, (_, _) => OnSkip());
-        sceneView.BindEvent(ResultView.EVENT.StarSound, (_, name) => OnStarSound(name as string));
+        sceneView.On(ResultView.EVENT.Card, () => SwitchPanel(sceneView.ShowCardList));
+        sceneView.On(ResultView.EVENT.Note, () => SwitchPanel(sceneView.ShowNoteCount));
+        sceneView.On(ResultView.EVENT.Lobby, OnLobby);
+        sceneView.On(ResultView.EVENT.SelectMusic, OnSelectMusic);
+        sceneView.On(ResultView.EVENT.Retry, OnRetry);
+        sceneView.On(ResultView.EVENT.Skip, OnSkip);
+        sceneView.On(ResultView.EVENT.StarSound, (string? name) => OnStarSound(name));
         BroadcastTunnel<string, object[]>.Add(BroadcastKey.AutographResultRefresh, OnRefreshAutograph);
         BroadcastTunnel<string, object[]>.Add(BroadcastKey.TopViewShare, OnTopViewShare);
 

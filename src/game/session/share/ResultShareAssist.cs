@@ -1,5 +1,4 @@
 using Glimmerix.App;
-using Glimmerix.Content;
 using Glimmerix.Platforms;
 using Glimmerix.Storage;
 
@@ -36,11 +35,11 @@ public sealed class ResultShareAssist
     void OnLoaded(Popup popup)
     {
         mPopup = popup;
-        popup.BindEvent(ResultSharePopup.EVENT.ChangeCaptureState, static (_, _) => SoundFx.Play(AssetControl.SOUND_SELECT));
+        popup.OnPress(ResultSharePopup.EVENT.ChangeCaptureState, static () => { });
         foreach (ShareActions.Way way in Enum.GetValues<ShareActions.Way>())
         {
-            popup.BindEvent(ResultSharePopup.EVENT.Share + (int)way, (_, isFull) =>
-                ShareActions.Run(way, isFull is true ? fullCaptureImage : eraseTopBottomImage));
+            popup.On(ResultSharePopup.EVENT.Share + (int)way, (bool isFull) =>
+                ShareActions.Run(way, isFull ? fullCaptureImage : eraseTopBottomImage));
         }
     }
 

@@ -32,8 +32,7 @@ public sealed class BluetoothPopup : Popup<BluetoothPopup.Params>
         ShowTime(Shown.bluetoothTime);
         SetSyncNoteView(true);
         BgmPlayer.IsBluetoothSync = true;
-        RemoveEvent(EventType.Save);
-        BindEvent(EventType.Save, (_, _) => OnSave());
+        this.On(EventType.Save, OnSave);
     }
 
     protected override void OnClose() => BgmPlayer.IsBluetoothSync = false;

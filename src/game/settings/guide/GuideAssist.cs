@@ -51,7 +51,7 @@ public sealed class GuideAssist
             LoadingIndicator.Complete();
             mPopup = (GuidePopup)loaded;
             mPopup.ScrollMenu(toTop: entry.Code < FirstOfLowerEntries);
-            mPopup.BindEvent(GuidePopup.EVENT.ParentMenu, (_, group) => OnParentMenu((short)group!));
+            mPopup.On(GuidePopup.EVENT.ParentMenu, (short group) => OnParentMenu(group));
         });
     }
 

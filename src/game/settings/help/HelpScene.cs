@@ -28,7 +28,7 @@ public sealed class HelpScene : Scene
         LobbyScene.PlayMainMusic();
         sceneView = (HelpView)SceneViewComponent!;
         sceneView.SetButtonState(OpenTab);
-        sceneView.BindEvent(HelpView.EVENT.Select, (_, index) => OnSelect((int)index!));
+        sceneView.On(HelpView.EVENT.Select, (int index) => OnSelect(index));
         sceneView.PageJumpComplete = static _ => SoundFx.Play(AssetControl.SOUND_SLIDEGROUPLIST);
         LoadingIndicator.Complete();
         Fade.Close();

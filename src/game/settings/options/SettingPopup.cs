@@ -99,7 +99,7 @@ public sealed class SettingPopup : Popup<SettingPopup.Params>
         Bind(InfoAccountView.EVENT.ChangePassword, Shown.onEventChangePassword);
     }
 
-    void Bind(InfoAccountView.EVENT key, Pressed? handler) => settingAccount.BindEvent(key, (_, _) => handler?.Invoke(this));
+    void Bind(InfoAccountView.EVENT key, Pressed? handler) => settingAccount.On(key, () => handler?.Invoke(this));
 
     protected override void OnRefresh()
     {

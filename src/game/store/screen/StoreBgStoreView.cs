@@ -27,10 +27,10 @@ public sealed class StoreBgStoreView : View
             topStoreView = StoreTopView.Make(width, BGSTORE_ALL).At(0, 1),
             equipCountText = Text.Small("", Palette.InkQuiet, TextAlign.Right).Sized(240, Filters.Height).At(1, 1, -FilledList.BarRoom),
         };
-        view.slotBGStoreView.OnPress(MyLobbyBgStoreSlotView.EVENT.Item, product =>
-            StoreAssist.OnClickBGStoreItem(store, (LobbyBgStoreDataControl.Data)product!));
-        view.topStoreView.BindEvent(StoreTopView.EVENT.Group, (_, _) => view.SelectGroupSort(store));
-        view.topStoreView.BindEvent(StoreTopView.EVENT.Have, (_, type) => view.SelectHaveSort((StoreTopView.SelectHaveSortType)type!));
+        view.slotBGStoreView.OnPress(MyLobbyBgStoreSlotView.EVENT.Item, (LobbyBgStoreDataControl.Data product) =>
+            StoreAssist.OnClickBGStoreItem(store, product));
+        view.topStoreView.On(StoreTopView.EVENT.Group, () => view.SelectGroupSort(store));
+        view.topStoreView.On(StoreTopView.EVENT.Have, (StoreTopView.SelectHaveSortType type) => view.SelectHaveSort(type));
         view.topStoreView.SettingTopView();
         return Pieces.Box("BgStore", view.slotBGStoreView, view.noItemObj, view.equipCountText, view.topStoreView)
             .Sized(width, height).Add(view);

@@ -32,7 +32,7 @@ public sealed partial class StorePopup
         ownShelves[TYPE.BGStore] = new Shelf(bgStoreView.Object, FillBackgrounds);
 
         var news = StoreNewsView.Make(ShelfWidth, StoreSlotView.Height);
-        news.OnPress(StoreNewsView.EVENT.MoveStore, code => OnClickMoveStore((short)code!));
+        news.OnPress(StoreNewsView.EVENT.MoveStore, (short code) => OnClickMoveStore(code));
         ownShelves[TYPE.NewBanner] = new Shelf(news.Object, keepsPlace => news.SetNews(StoreNewsControl.DisplayList, keepsPlace));
 
         var myStore = MyStoreView.Make(ShelfWidth);

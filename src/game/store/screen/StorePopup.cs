@@ -52,8 +52,8 @@ public sealed partial class StorePopup : ShopPopup<StorePopup.Params>, IEachFram
         if (SceneControl.SceneId == SceneControl.SCENE_TYPE.SelectMusic && GameControl.RehearsalModeState)
             GameControl.SelectedRehearsal = Rehearsal.STANDARD;
 
-        storeMenuListView.OnPress(StoreMenuListView.EVENT.ParentStoreMenu, menu => SelectParentsMenu((StoreMenuControl.Data)menu!));
-        storeMenuListView.OnPress(StoreMenuListView.EVENT.ChildStoreMenu, menu => SelectChildMenu((StoreMenuControl.Data)menu!));
+        storeMenuListView.OnPress(StoreMenuListView.EVENT.ParentStoreMenu, (StoreMenuControl.Data menu) => SelectParentsMenu(menu));
+        storeMenuListView.OnPress(StoreMenuListView.EVENT.ChildStoreMenu, (StoreMenuControl.Data menu) => SelectChildMenu(menu));
         storeMenuListView.UpdateMenuItems(Shown.menu);
         SetState(StoreMenuControl.HasParentsStoreItem(Shown.menu) ? Shown.menu : FrontPage);
         RefreshTop();
