@@ -90,6 +90,12 @@ public sealed class TrackJourneys
             pass(TimeSpan.FromSeconds(seconds));
             game.Step();
             Assert.Equal(before, game.Track.Sequencer.Sec, 0.01);
+
+            // The countdown would end too soon for a player who has just come back.
+            game.Back();
+            game.Wait(1);
+            pass(TimeSpan.FromSeconds(seconds));
+            game.Step();
             Resume();
         }
 

@@ -24,6 +24,13 @@ public sealed partial class IngameView
     public void EachFrame()
     {
         TakeReopenedAudio();
+        if (HasStoodStill)
+        {
+            Interrupt();
+            ResumeOnReturn();
+        }
+
+        frameTime = TimeControl.NativeMonotonicTimeMs;
         switch (State)
         {
             case STATE.Waiting when IsLoaded:
@@ -138,11 +145,6 @@ public sealed partial class IngameView
 
         if (IsBattle)
             UpdateSpecialEffect();
-        if (HasStoodStill)
-        {
-            Interrupt();
-            ResumeOnReturn();
-        }
 
         bool isPlaying = clock.IsPlaying;
         if (isPlaying && clock.Update() < 1)

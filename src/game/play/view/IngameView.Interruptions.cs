@@ -29,10 +29,13 @@ public sealed partial class IngameView
     /// <summary>Whether a play without a pause popup has only stopped because the game isn't in front.</summary>
     bool resumesOnReturn;
 
-    /// <summary>A frame that comes later than this many seconds wasn't slow: the program stood still, or the machine slept.</summary>
-    const float LongestFrame = 1;
+    /// <summary>A frame that comes later than this many milliseconds wasn't slow: the program stood still, or the machine slept.</summary>
+    const int LongestFrame = 1000;
 
-    bool HasStoodStill => !IsBattle && Sequencer is { IsPlaying: true } clock && clock.SecNow - clock.Sec > LongestFrame;
+    /// <summary>When the last frame came, by a clock that also runs while the machine sleeps.</summary>
+    long frameTime;
+
+    bool HasStoodStill => !IsBattle && TimeControl.NativeMonotonicTimeMs - frameTime > LongestFrame;
 
     public bool IsSuspended { get; private set; }
     public bool IsGameOver { get; private set; }
