@@ -127,6 +127,7 @@ public class SettingJourneys
             File.WriteAllBytes($"{AssetControl.PATH_FOLDER_SOUND}old{i}", new byte[1000]);
 
         int before = Songs();
+        Setting.Calibration = 0.068f;
         game.OpenSettings();
         game.TouchSetting("BtnClearData");
         game.WaitForPopup<ClearDataPopup>();
@@ -157,6 +158,7 @@ public class SettingJourneys
         Assert.Contains($"Name: {UserControl.Nickname}", Typing.Clipboard);
         Assert.Contains(LogFile.Path, Typing.Clipboard);
         game.Touch("BtnOk");
+        game.WaitFor("0.06 s late");
         game.TouchSetting("BtnTouchSync");
         game.WaitFor(SCENE_TYPE.Ingame);
         Assert.Equal(GameControl.PLAYMODE_TYPE.AutoSync, GameControl.PlayMode);

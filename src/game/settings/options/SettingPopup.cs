@@ -108,7 +108,10 @@ public sealed class SettingPopup : Popup<SettingPopup.Params>
 
         settingAccount.Refresh(Shown.settingAccountFunc());
         int direction = Setting.Calibration switch { 0 => TIMING_STORED_NONE, < 0 => TIMING_STORED_EARLY, _ => TIMING_STORED_LATE };
-        storedTiming.Text = LocaleText.Fill(direction, Math.Abs(Setting.Calibration).ToString("0.00", CultureInfo.InvariantCulture));
+
+        // The timing check doesn't round either.
+        float seconds = MathF.Truncate(Math.Abs(Setting.Calibration) * 100) / 100;
+        storedTiming.Text = LocaleText.Fill(direction, seconds.ToString("0.00", CultureInfo.InvariantCulture));
         Array.ForEach(options, static option => option.Refresh());
     }
 
