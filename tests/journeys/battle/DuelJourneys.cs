@@ -1,9 +1,11 @@
 using Glimmerix.Battle;
+using Glimmerix.Engine;
 using Glimmerix.Net;
 using Glimmerix.Play;
 using Glimmerix.Server;
 using Glimmerix.Session;
 using Glimmerix.Storage;
+using Glimmerix.Ui.Kit;
 using static Glimmerix.App.SceneControl;
 using static Glimmerix.Play.IngameView;
 using static Glimmerix.Play.Note;
@@ -89,7 +91,7 @@ public sealed class DuelJourneys
                 if (left == 1)
                     game.RaiseShield();
                 else
-                    game.Touch(track.ShieldButton!.rect.Center + Engine.Screen.Size / 2);
+                    game.Touch(track.ShieldButton!.rect.Center + Screen.Size / 2);
             AssertEffect(LANE_EFFECT.NONE, ITEM_TYPE.Shield);
             game.Wait(1.2);
             AssertEffect(LANE_EFFECT.NONE);
@@ -102,6 +104,13 @@ public sealed class DuelJourneys
         game.Wait(3.2);
         AssertEffect(LANE_EFFECT.SPEED_UP, ITEM_TYPE.SpeedUp);
         game.AssertReported("useItemShield value");
+
+        // Another keyboard may have another letter there.
+        AtlasDrawing[] english = BattleArt.Drawings(null, null);
+        Input.NameOf = static _ => "Q";
+        AtlasDrawing[] french = BattleArt.Drawings(null, null);
+        Input.NameOf = Input.EnglishNameOf;
+        Assert.Equal(["shield-button", "sync-caption"], french.Except(english).Select(static drawing => drawing.Name));
 
         void AssertEffect(LANE_EFFECT effect, params ITEM_TYPE[] shown)
         {

@@ -43,7 +43,7 @@ static class BattleArt
             <circle cy="5" r="44" fill="#1B8F80"/><circle r="44" fill="#5CE6D0"/>
             <path d="M-33 -14a36 36 0 0 1 14 -16M-10 -35L-8 -35.500" fill="none" stroke="#FFFFFF" stroke-width="4" stroke-linecap="round"/>
             <use href="#note-Shield" color="#1A1B3F" transform="scale(1.8)"/>
-            {Line($"{IngameMusicBattleShield.ShieldKey}", 0, -1, 20, Palette.Paper)}
+            {Line(Input.NameOf(IngameMusicBattleShield.ShieldKey), 0, -1, 20, Palette.Paper)}
             """, new Rect(-50, -50, 100, 100)),
         new("shield", """<use href="#note-Shield" color="#5CE6D0" transform="scale(.7)"/>""", new Rect(-12, -12, 24, 24)),
         new("shields", $"""<rect width="96" height="32" rx="16" {Night}/>""", 96, 32),
@@ -56,7 +56,7 @@ static class BattleArt
 
         new("sync", $"""<circle r="84" {Night}/><circle r="76" fill="none" stroke="#FFC53D" stroke-width="4"/>""",
             new Rect(-86, -86, 172, 172)),
-        Chip("sync-caption", Fill(DUEL_READY, IngameMusicBattleShield.ShieldKey), 340, 36, 17, Palette.Paper, Palette.Ink),
+        Chip("sync-caption", Fill(DUEL_READY, Input.NameOf(IngameMusicBattleShield.ShieldKey)), 340, 36, 17, Palette.Paper, Palette.Ink),
         Shout("finish", Say(DUEL_FINISH), 64, 340, "#FFCB45"),
         new("network-failed", $"""
             <path d="{Shapes.TicketPath((int)Bite.Small, PanelWidth, PanelHeight)}" fill="#C4243B"/>
