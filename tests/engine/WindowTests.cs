@@ -2,7 +2,7 @@ using Glimmerix.Engine;
 
 namespace Glimmerix.Tests;
 
-public sealed class WindowTests
+public sealed class WindowTests : Studio
 {
     [Theory]
     [InlineData(1.5f, 1400, 728)]
@@ -16,6 +16,14 @@ public sealed class WindowTests
         Assert.InRange((freeHeight - 640 * fitted) / 2, 31 * scale, freeHeight / 2);
         Assert.Equal(scale, GameWindow.Fit(scale, 1136, 640, 3840, 2100));
         Assert.Equal(0.5f, GameWindow.Fit(scale, 1136, 640, 0, 0));
+    }
+
+    [Fact]
+    public void TheNumberPadMovesWithoutNumLock()
+    {
+        const int Pad3 = 91, Pad4 = 92, Pad7 = 95, PadPoint = 99;
+        string[] names = [.. new[] { Pad3, Pad4, Pad7, PadPoint }.Select(static key => Input.NameOf((KeyPosition)key))];
+        Assert.Equal(["PageDown", "Left", "Home", "Delete"], names);
     }
 
     [Fact]

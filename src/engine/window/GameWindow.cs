@@ -71,6 +71,9 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
 
+        // Without NumLock, the number pad's keys are arrows, Home and so on. The two other options are SDL's own choice.
+        SDL_SetHint(SDL_HINT_KEYCODE_OPTIONS, "hide_numpad,french_numbers,latin_letters"u8);
+
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
@@ -380,7 +383,7 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
 
     /// <summary>Whether these keys switch between window and full screen: F11, or Alt and Enter.</summary>
     static bool IsForFullScreen(in SDL_KeyboardEvent key) =>
-        (Key)key.key == Key.F11 || ((Key)key.key is Key.Return or Key.Enter && Modifiers(key.mod) == KeyModifiers.Alt);
+        (Key)key.key == Key.F11 || ((Key)key.key == Key.Return && Modifiers(key.mod) == KeyModifiers.Alt);
 
     static KeyModifiers Modifiers(SDL_Keymod keys) =>
         ((keys & SDL_Keymod.SDL_KMOD_SHIFT) != 0 ? KeyModifiers.Shift : 0)

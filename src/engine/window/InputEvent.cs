@@ -65,7 +65,6 @@ public enum Key
     F1 = 0x4000003a, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
     Home = 0x4000004a, PageUp = 0x4000004b, End = 0x4000004d, PageDown = 0x4000004e,
     Right = 0x4000004f, Left = 0x40000050, Down = 0x40000051, Up = 0x40000052,
-    Enter = 0x40000058,
     Control = 0x400000e0, Shift = 0x400000e1, Alt = 0x400000e2,
     Back = 0x4000011a,
 }

@@ -92,7 +92,7 @@ public sealed class AccountServiceJourneys
         for (int i = 0; i < "0wrong".Length; i++)
             game.Press(Key.Backspace);
         game.Type(GameRun.MailedCode);
-        game.Press(Key.Enter);
+        game.Press(Key.Return);
         game.WaitForPopup<QuorvaAccountJonCompletePopup>();
         Assert.Equal((true, Address), (LoginControl.IsQuorvaAccount, LoginControl.AccountCode));
     }

@@ -65,7 +65,7 @@ sealed class FocusKeys(Pointer pointer)
     {
         // A second press right after the first one is ignored, as with fingers: it isn't meant for what the first one has opened.
         bool isKey = input.Kind == InputKind.KeyDown;
-        if (isKey && input.Key is Key.Return or Key.Enter or Key.Space && pointer.IsResting)
+        if (isKey && input.Key is Key.Return or Key.Space && pointer.IsResting)
             return;
 
         if (!IsTaken(pointer.Selected, input) && isKey && pointer.UsesKeys)
@@ -108,7 +108,7 @@ sealed class FocusKeys(Pointer pointer)
                 break;
 
             // A control chosen with the mouse isn't marked: a stray Enter must not press it again.
-            case Key.Return or Key.Enter or Key.Space when !input.IsRepeat:
+            case Key.Return or Key.Space when !input.IsRepeat:
                 if (pointer.ShowsFocus && pointer.Selected?.Get<Selectable>() is { } selected && IsReachable(selected))
                     Pointer.Tell<ISubmit>(selected.Object, null!, static (taker, _) => taker.OnSubmit());
 

@@ -55,9 +55,9 @@ public partial class InputBox
             case Key.End:
                 Move(edited.Text.Length, selects);
                 return true;
-            case Key.Return or Key.Enter when isRepeat:
+            case Key.Return when isRepeat:
                 return true;
-            case Key.Return or Key.Enter:
+            case Key.Return:
                 string text = edited.Text;
                 EndTyping();
                 Submitted?.Invoke(text);

@@ -22,7 +22,7 @@ public sealed class BrowserPage : IWebPage
 
     static readonly Dictionary<Key, (string Name, int Code)> keys = new()
     {
-        [Key.Backspace] = ("Backspace", 8), [Key.Tab] = ("Tab", 9), [Key.Return] = ("Enter", 13), [Key.Enter] = ("Enter", 13),
+        [Key.Backspace] = ("Backspace", 8), [Key.Tab] = ("Tab", 9), [Key.Return] = ("Enter", 13),
         [Key.PageUp] = ("PageUp", 33), [Key.PageDown] = ("PageDown", 34), [Key.End] = ("End", 35), [Key.Home] = ("Home", 36),
         [Key.Left] = ("ArrowLeft", 37), [Key.Up] = ("ArrowUp", 38), [Key.Right] = ("ArrowRight", 39), [Key.Down] = ("ArrowDown", 40),
         [Key.Delete] = ("Delete", 46), [Key.A] = ("a", 65),

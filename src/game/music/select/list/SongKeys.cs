@@ -36,7 +36,7 @@ public sealed class SongKeys : Component, IKeys, IEachFrame
             case Key.Left or Key.Right:
                 view.StepDifficult(input.Key == Key.Left ? -1 : 1);
                 return true;
-            case Key.Return or Key.Enter when !input.IsRepeat:
+            case Key.Return when !input.IsRepeat:
                 view.DoEvent(SelectMusicView.EVENT.Start, null);
                 return true;
             default:
