@@ -233,8 +233,11 @@ public sealed class SignInJourneys
         game.Touch("BtnJoin");
         game.Fill(GameRun.AccountId, game.AccountPassword);
         game.Touch("BtnOk");
-        game.WaitFor("can't find this ID");
-        game.Touch("BtnOk");
+        game.WaitFor("can't find your player");
+        game.Touch("BtnCancel");
+        game.Touch("BtnConvert");
+        game.Fill(GameRun.AccountId, game.AccountPassword);
+        game.Touch("BtnContinue");
         game.WaitFor("can't find your player");
         game.Server.SetBack(players);
         game.Touch("BtnOk");

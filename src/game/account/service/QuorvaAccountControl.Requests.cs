@@ -51,13 +51,7 @@ public static partial class QuorvaAccountControl
             account.isNeedEmailVerify = check == CHECK_RESULT.LOGIN_FAILED_NOT_VERIFY_EMAIL;
             if (TokensOf(check, reply) is not { } tokens)
             {
-                // The service never deletes an account. If it doesn't know the one that was here last, the server's data is missing.
-                bool isMissing = reply.Read<QuorvaAccountEntity>()?.code == QuorvaAccount.ResponseCode.LOGIN_FAILED_NOT_FOUND_ACCOUNT
-                    && id.Equals(Preferences.GetString(LastIdKey), StringComparison.OrdinalIgnoreCase);
-                if (isMissing && isNotice)
-                    TitleScene.AskForPlayer(() => callback(result));
-                else
-                    callback(result);
+                callback(result);
             }
             else if (isSimple)
             {
@@ -69,7 +63,7 @@ public static partial class QuorvaAccountControl
                 KeepTokens(tokens);
                 ReadAccount(GetToken(), callback);
             }
-        });
+        }, id: id);
 
     /// <summary>Reads the account that a token belongs to. The result has the token that was accepted, which may be a newer one.</summary>
     public static void ReadAccount(string accessToken, Action<SNSLoginResult> callback)
@@ -155,7 +149,7 @@ public static partial class QuorvaAccountControl
             }
 
             callback(step);
-        });
+        }, id: id);
 
     public static void CreateAccount(string id, string pw, string packageName, Action<bool> callback) =>
         Ask(done => QuorvaAccount.CreateAccount(id, pw, packageName, IsDev, done), callback);
@@ -183,7 +177,7 @@ public static partial class QuorvaAccountControl
     /// <param name="resends">How often it may be sent again for a renewed token.</param>
     static void Ask(
         Action<string?, Action<ResponseData>> send, bool isNotice, int resends, Action<CHECK_RESULT, ResponseData> answer,
-        string? renewed = null)
+        string? renewed = null, string? id = null)
     {
         bool ownsOverlay = !LoadingIndicator.IsOne;
         LoadingIndicator.Active();
@@ -192,12 +186,12 @@ public static partial class QuorvaAccountControl
             if (ownsOverlay)
                 LoadingIndicator.Complete();
 
-            APIErrorCheck(reply, isNotice, mayRefresh: resends != NeverRefreshes, check =>
+            APIErrorCheck(reply, id, isNotice, mayRefresh: resends != NeverRefreshes, check =>
             {
                 if (check == CHECK_RESULT.RETRY)
-                    Ask(send, isNotice, resends, answer, renewed);
+                    Ask(send, isNotice, resends, answer, renewed, id);
                 else if (check == CHECK_RESULT.REFRESH_TOKEN && resends > 0)
-                    Ask(send, isNotice, resends - 1, answer, GetToken());
+                    Ask(send, isNotice, resends - 1, answer, GetToken(), id);
                 else
                     answer(check, reply);
             });
