@@ -225,17 +225,22 @@ public sealed class BookJourneys
         Back(game);
         Assert.True(game.WaitForPopup<CardInfoPopup>().cardI3Dcon.Active);
         string scenery = SpecialTypeDataControl.Find(1)!.AssetBundle.FilePath!;
-        File.WriteAllBytes(scenery, new byte[new FileInfo(scenery).Length]);
-        game.Touch("Info/Card");
-        game.WaitFor(LocalePopupControl.Find(PopupCodes.CARD_RESOURCE_LOAD_FAIL_POPUP)!.GetMessage(0)!);
-        game.Touch("BtnOk");
-        game.WaitForPopup<CardInfoPopup>();
-        game.Touch("Info/Card");
-        game.AgreeToDownload();
-        game.WaitFor(SCENE_TYPE.CardDetail);
-        game.Settle();
-        Back(game);
-        game.WaitForPopup<CardInfoPopup>();
+        string whole = File.ReadAllText(scenery);
+        foreach (string damaged in (string[])[new('\0', whole.Length), whole.Replace("iVBOR", "AAAAA")])
+        {
+            File.WriteAllText(scenery, damaged);
+            game.Touch("Info/Card");
+            game.WaitFor(LocalePopupControl.Find(PopupCodes.CARD_RESOURCE_LOAD_FAIL_POPUP)!.GetMessage(0)!);
+            game.Touch("BtnOk");
+            game.WaitForPopup<CardInfoPopup>();
+            game.Touch("Info/Card");
+            game.AgreeToDownload();
+            game.WaitFor(SCENE_TYPE.CardDetail);
+            game.Settle();
+            Back(game);
+            game.WaitForPopup<CardInfoPopup>();
+        }
+
         Back(game);
         Back(game);
         Assert.True(!View.IsMainTab && game.CanTouch("Group0"));

@@ -126,12 +126,7 @@ public sealed class CardDetailView : SceneView, IDrag, ILateFrame
             spaceObject.With(set);
             spaces.infos.Add(new(set, (SpaceController.Hour)space.StartHour));
             foreach (SceneryFile.Layer layer in space.Layers)
-            {
-                if (layer.Picture is not { } picture)
-                    return false;
-
-                Sheet("Layer", set, Own(picture), layer.Height, new Vector3(0, 0, layer.Depth));
-            }
+                Sheet("Layer", set, Own(layer.Picture), layer.Height, new Vector3(0, 0, layer.Depth));
         }
 
         return true;

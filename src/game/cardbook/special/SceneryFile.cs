@@ -14,8 +14,8 @@ public sealed record SceneryFile(SceneryFile.Space[] Spaces)
     /// <param name="Png">The PNG file as Base64.</param>
     public sealed record Layer(float Depth, float Height, byte[] Png)
     {
-        /// <summary>Decoded at once, so whoever reads the file does it on a worker. Null if it is damaged.</summary>
-        [JsonIgnore] public Texture? Picture { get; } = Texture.Decode(Png, "Scenery");
+        /// <summary>Decoded at once, so whoever reads the file does it on a worker.</summary>
+        [JsonIgnore] public Texture Picture { get; } = Texture.Decode(Png, "Scenery") ?? throw new JsonException("A picture is damaged");
     }
 
     static readonly JsonSerializerOptions strict =
@@ -37,8 +37,7 @@ public sealed record SceneryFile(SceneryFile.Space[] Spaces)
 
     /// <summary>The pictures that are seen now.</summary>
     public IEnumerable<Texture> PicturesAt(DateTime now) => Spaces.Length == 0 ? []
-        : Spaces[SpaceAt([.. Spaces.Select(static space => space.StartHour)], now).Index].Layers.Select(static layer => layer.Picture)
-            .OfType<Texture>();
+        : Spaces[SpaceAt([.. Spaces.Select(static space => space.StartHour)], now).Index].Layers.Select(static layer => layer.Picture);
 
     /// <summary>Finds which of the start hours is in force, and until when. Before the first one, it is still the last one.</summary>
     public static (int Index, DateTime Until) SpaceAt(IReadOnlyList<int> startHours, DateTime now)
