@@ -63,7 +63,6 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
             IFormCollection form = await FormOf(request);
             return Serve(request, site => site.Coupons(form["coupon"]));
         });
-        app.MapGet("/adverts/walls/{wall}/count", (string wall) => desk.Do(0, call => Gifts.OffersOf(call, wall).Count()));
         app.MapGet("/adverts/walls/{wall}", (HttpRequest request, string wall) => Serve(request, site => site.Offerwall(wall)));
         app.MapPost("/adverts/walls/{wall}", async (HttpRequest request, string wall) =>
         {
@@ -220,8 +219,10 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
         if (player is null)
             return Page(title, Say("게임에서 열어 주세요.", "Please open this page from the game."), "", cover);
 
-        return Page(title, Say("정답을 맞히면 다이아가 우편함으로 가요.", "Each right answer sends diamonds to your mailbox."),
-            string.Concat(Gifts.OffersOf(call, wall).Select(offer => Offer(player, offer, form?[$"offer{offer.Code()}"])))
+        JsonObject[] offers = [.. Gifts.OffersOf(call, wall)];
+        string lead = offers.Length > 0 ? Say("정답을 맞히면 다이아가 우편함으로 가요.", "Each right answer sends diamonds to your mailbox.")
+            : Say("지금은 퀴즈가 없어요. 나중에 다시 들러 주세요.", "There's no quiz right now. Check back later.");
+        return Page(title, lead, string.Concat(offers.Select(offer => Offer(player, offer, form?[$"offer{offer.Code()}"])))
             + $"<nav>{ToGame(Say("우편함으로", "Go to mailbox"), "postbox")}</nav>", cover);
     }
 

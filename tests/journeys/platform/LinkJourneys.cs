@@ -114,6 +114,8 @@ public sealed class LinkJourneys
         wall.Read("offer1=Saturn");
         wall.Read("offer1=Saturn");
         Assert.Equal(letters + 1, Letters(game));
+        wall.Load(wall.Address.AbsoluteUri.Replace("shop_", "empty_"));
+        Assert.Contains("no quiz right now", wall.Read());
         game.Back();
 
         OpenUri("gx://offerwall?type=AdPopcorn", false);
@@ -123,6 +125,8 @@ public sealed class LinkJourneys
         game.Touch("BtnPageClose");
 
         List<bool> answers = [];
+        new OfferwallPlacement("empty_offerwall").RequestContent(answers.Add);
+        game.Settle();
         foreach (int kind in new[] { 7, 0 })
         {
             ADAssist.Open(ADType.Offerwall, kind, answers.Add, null);
@@ -131,19 +135,21 @@ public sealed class LinkJourneys
 
         game.Back();
         game.Settle();
-        Assert.Equal([false, true], answers);
+        Assert.Equal([true, false, true], answers);
         Assert.Equal(letters + 1, Letters(game));
 
-        // Nobody answers how many offers there are.
+        // Nobody answers whether there is such a page.
         string address = ServiceSettings.AdvertAddress;
         Environment.SetEnvironmentVariable("GLIMMERIX_ADVERT_URL", $"{address}closed/");
         Popup store = game.OpenStore();
-        ADAssist.Open(ADType.Offerwall, 0, null, store);
+        ADAssist.Open(ADType.Offerwall, 0, answers.Add, store);
         game.WaitFor(LocaleCodes.FAILED_GETDATA_POP_TITLE);
+        Assert.Equal(3, answers.Count);
         Environment.SetEnvironmentVariable("GLIMMERIX_ADVERT_URL", address);
         game.Touch("BtnOk");
         game.Settle();
         Assert.Same(store, Sight.FrontPopup);
+        Assert.Equal([true, false, true, false], answers);
     }
 
     [Fact]

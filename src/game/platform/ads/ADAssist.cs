@@ -141,9 +141,14 @@ public sealed partial class ADAssist
                 return;
             }
 
+            // Called back at once, a letter's link would close the notice with all other popups.
+            LoadingIndicator.Complete();
             popup.Live()?.Hide();
-            ViewControl.OpenNoticePopup(Notices.LoadFailed.ToParams(), _ => popup?.ShowIfOpen());
-            End(false);
+            ViewControl.OpenNoticePopup(Notices.LoadFailed.ToParams(), _ =>
+            {
+                popup?.ShowIfOpen();
+                callback?.Invoke(false);
+            });
         });
 
         void End(bool isShown)

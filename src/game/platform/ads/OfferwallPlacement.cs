@@ -13,15 +13,15 @@ public sealed class OfferwallPlacement(string name)
 
     string Address => $"{ServiceSettings.AdvertAddress}walls/{Uri.EscapeDataString(name)}";
 
-    /// <summary>The callback gets whether the server has offers for this page.</summary>
+    /// <summary>The callback gets whether the server has this page. If it has no offers now, it says so itself.</summary>
     public void RequestContent(Action<bool> callback) => CoroutineTaskManager.AddTask(Ask(callback));
 
     IEnumerator Ask(Action<bool> callback)
     {
-        using var request = WebRequest.Get(Address + "/count");
+        using var request = WebRequest.Get(Address);
         request.TimeoutSeconds = TimeoutSeconds;
         yield return request.Send();
-        callback(request.IsSuccess && int.TryParse(request.Text, out int offers) && offers > 0);
+        callback(request.IsSuccess);
     }
 
     /// <summary>Opens the page. Returns false if there is no advert server.</summary>
