@@ -47,6 +47,12 @@ public sealed class ContentTests : IDisposable
         "line {0}, productImage: a file's name begins with '@'. Write @store/heap-gift.png.")]
     [InlineData("tables/store/RecommendStoreData", "=start\t=end", "=end\t=start",
         "line {0}, timeEndAt: this is no later than timeStartAt.")]
+    [InlineData("tables/store/RecommendStoreData", "\t~days", "\t~dayz", "~dayz: the server reads no such column. Is ~days meant?")]
+    [InlineData("rules/Offers", "\twall", "\twal", "wal: the server reads no such column. Is wall meant?")]
+    [InlineData("tables/MissionDetailData", "\tconditionScript", "\tconditionScrip",
+        "conditionScrip: the game reads no such column. Is conditionScript meant?")]
+    [InlineData("tables/SelectCardData", "group-r.png", "group-r.png\t\"[1,99]\"", "line {0}, groupData: GroupData has no 99.")]
+    [InlineData("tables/SelectCardData", "group-r.png", "group-r.png\t[1,2]", "line {0}, groupData: this is a text. Write \"[1,2]\".")]
     [InlineData("tables/MusicData", "\tsaturn", "\tsatrun", "line {0}, ~cover: there is no drawing al-satrun. Is al-saturn meant?")]
     [InlineData("tables/ThemeData", "\tsoda\t", "\tsodda\t", "line {0}, ~scene: there is no drawing t-sodda. Is t-soda meant?")]
     [InlineData("tables/LobbyBgData", "@backgrounds/2.png", "@backgrounds/1.png",

@@ -23,6 +23,7 @@ sealed partial class Proofreader(string folder, Tables tables, Drawings drawings
         ["conditionCode"] = "MissionDetailData",
         ["freePassitemIcon"] = "ExtraResourceData",
         ["group"] = "GroupData",
+        ["groupData"] = "GroupData",
         ["headerIcon"] = "ExtraResourceData",
         ["icon"] = "ExtraResourceData",
         ["icon1"] = "ExtraResourceData",
@@ -46,8 +47,14 @@ sealed partial class Proofreader(string folder, Tables tables, Drawings drawings
         ["storeMenuID"] = "StoreMenuData",
         ["StoreMenuID"] = "StoreMenuData",
         ["theme"] = "ThemeData",
+        ["~artists"] = "ArtistData",
+        ["~cards"] = "CardData",
+        ["~cast"] = "ArtistData",
+        ["~groups"] = "GroupData",
+        ["~members"] = "ArtistData",
         ["~slogan"] = "LocaleData",
         ["~theme"] = "ThemeData",
+        ["~themes"] = "ThemeData",
         ["~title"] = "LocaleData",
         ["Circulars.body"] = "LocaleData",
         ["Circulars.subject"] = "LocaleData",
@@ -60,6 +67,18 @@ sealed partial class Proofreader(string folder, Tables tables, Drawings drawings
         ["UpdateNotices.description"] = "LocaleData",
         ["UpdateNotices.title"] = "LocaleData",
     };
+
+    /// <summary>Columns that clients never get: those of the folder "rules", and in other tables those that begin with '~'.</summary>
+    static readonly string[] ownColumns =
+    [
+        "A", "answers", "B", "body", "box", "C", "code", "colour", "commentEN", "commentKR", "coolHours", "day", "days", "description",
+        "diamonds", "email", "enUS", "external", "forGrownUps", "goods", "href", "image", "intervalTime", "isEnable", "isOn", "kind",
+        "koKR", "lasts", "line", "lots", "members", "name", "nickname", "outcome", "place", "provider", "R", "rewards", "rival", "S",
+        "shows", "skill", "special", "status", "subject", "timeEndAt", "timeStartAt", "title", "type", "uri", "value", "wall", "word",
+        "~artists", "~cards", "~cast", "~cover", "~daily", "~days", "~drawing", "~drift", "~every", "~goods", "~grade", "~groups",
+        "~item", "~level", "~look", "~members", "~name", "~par", "~past", "~prizes", "~renews", "~scene", "~script", "~seasoned",
+        "~seed", "~signs", "~since", "~sky", "~slogan", "~theme", "~themes", "~title", "~units", "~weekly",
+    ];
 
     /// <summary>Columns that name drawings, with the beginnings of the drawings' ids.</summary>
     static readonly Dictionary<string, string[]> drawn = new()
@@ -115,8 +134,12 @@ sealed partial class Proofreader(string folder, Tables tables, Drawings drawings
         foreach (string path in ((string[])["tables", "rules"]).SelectMany(part => Tables.Files(Path.Combine(folder, part))))
         {
             string table = Path.GetFileNameWithoutExtension(path), file = Path.GetRelativePath(folder, path).Replace('\\', '/');
-            if (!gameColumns.ContainsKey(table) && !tables.StayOnServer.Contains(table))
-                slips.Add($"{file}: the game reads no such table.");
+            string[] heads = !gameColumns.ContainsKey(table) && !tables.StayOnServer.Contains(table)
+                ? [": the game reads no such table."]
+                : [.. TextTable.ReadColumns(path).Select(column => SlipInHead(table, column)).OfType<string>()];
+            slips.AddRange(heads.Select(slip => file + slip));
+            if (heads.Length > 0)
+                continue;
             var taken = new Dictionary<int, int>();
             var pictures = new Dictionary<string, int>();
             foreach ((int line, JsonObject row) in TextTable.ReadLines(path))
@@ -147,16 +170,19 @@ sealed partial class Proofreader(string folder, Tables tables, Drawings drawings
 
     int Free(string table, int code) => Enumerable.Range(code, int.MaxValue - code).First(free => !codes[table].Contains(free));
 
+    string? SlipInHead(string table, string column)
+    {
+        bool isOwn = column is ['~', ..] || !gameColumns.ContainsKey(table);
+        ICollection<string> known = isOwn ? ownColumns : gameColumns[table].Keys;
+        return known.Contains(column) ? null : $", {column}: the {(isOwn ? "server" : "game")} reads no such column.{Meant(column, known)}";
+    }
+
     string? SlipIn(string table, string column, JsonNode cell)
     {
         GameColumn read = default;
-        if (column[0] != '~' && gameColumns.TryGetValue(table, out Dictionary<string, GameColumn>? columns))
-        {
-            if (!columns.TryGetValue(column, out read))
-                return $"the game reads no such column.{Meant(column, columns.Keys)}";
-            if (MisfitOf(read.Type, cell) is { } misfit)
-                return misfit;
-        }
+        if (gameColumns.TryGetValue(table, out Dictionary<string, GameColumn>? columns) && columns.TryGetValue(column, out read)
+            && MisfitOf(read.Type, cell) is { } misfit)
+            return misfit;
         if (goodsColumns.Contains(column))
             return $"{cell}".Split(',', StringSplitOptions.RemoveEmptyEntries).Select(SlipInGoods)
                 .FirstOrDefault(static slip => slip is not null);
@@ -179,7 +205,7 @@ sealed partial class Proofreader(string folder, Tables tables, Drawings drawings
     static string? MisfitOf(SignatureTypeCode type, JsonNode cell) => $"{cell}" is ['=', _, ..] ? null : type switch
     {
         SignatureTypeCode.String =>
-            cell.GetValueKind() == JsonValueKind.String ? null : $"this is a text. Write \"{$"{cell}".Replace("\"", "\\\"")}\".",
+            cell.GetValueKind() == JsonValueKind.String ? null : $"this is a text. Write \"{cell.ToJsonString().Replace("\"", "\\\"")}\".",
         SignatureTypeCode.Boolean =>
             cell.GetValueKind() is JsonValueKind.True or JsonValueKind.False ? null : $"'{cell}' should be true or false.",
         SignatureTypeCode.Single or SignatureTypeCode.Double =>
