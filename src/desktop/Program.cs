@@ -42,7 +42,7 @@ try
         ["chart", var file, var from] when int.TryParse(from, out int tick) => PlayChart(new IngameView.ToolChart(file, tick)),
         ["gallery", .. var names] => ShowGallery(names.FirstOrDefault()),
         _ => throw new UsageException(
-            $"The game knows no \"{args[0]}\": start it with nothing, a link, seasoned, join ADDRESS, chart 4|7|13, "
+            $"The game knows no \"{string.Join(' ', args)}\": start it with nothing, a link, seasoned, join ADDRESS, chart 4|7|13, "
             + "chart FILE [TICK], gallery [NAME], narrate or times"),
     };
 }

@@ -69,6 +69,13 @@ public sealed class RealWindow
     }
 
     [Fact]
+    public void WhatDoesntGoTogetherIsNamedAsAWhole()
+    {
+        using Process game = Process.Start(RealProgram.In(home, "seasoned narrate"))!;
+        Assert.Contains("knows no \"seasoned narrate\"", game.StandardError.ReadToEnd());
+    }
+
+    [Fact]
     public void ANewPlayerReadsInTheirOwnLanguageWhyTheGameCannotStart()
     {
         ProcessStartInfo program = RealProgram.In(Path.Combine(home, "new"), "narrate");
