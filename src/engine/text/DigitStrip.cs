@@ -77,7 +77,7 @@ sealed class DigitStrip
             int to = Math.Min(painted.Left + painted.Width, (int)MathF.Ceiling(start + advances[index] * painted.Scale + margin));
             var place = new Rect(MathF.Round(at - start) + from, -painted.Top - painted.Height, to - from, painted.Height);
             var source = new Rect(painted.Piece.Area.Left + from - painted.Left, painted.Piece.Area.Bottom, to - from, painted.Height);
-            vertices.AddQuad(painted.InUnits(place, new Vector2(box.Left, top)), painted.Uv(source), Color32.White);
+            vertices.AddQuad(painted.InUnits(place.Grow(-1), new Vector2(box.Left, top)), painted.Uv(source.Grow(-1)), Color32.White);
         }
     }
 

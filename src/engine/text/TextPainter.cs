@@ -22,12 +22,12 @@ public static class TextPainter
         vertices.Hold(text.Piece);
         vertices.HasColors = layout.HasColors;
         vertices.SnapsToPixels = true;
-        for (int top = 0; top < text.Height; top += ColumnHeight)
+        for (int start = 0; start < text.Height; start += ColumnHeight)
         {
-            int height = Math.Min(ColumnHeight, text.Height - top);
-            var place = new Rect(text.Left, -text.Top - top - height, text.Width, height);
-            var source = new Rect(
-                text.Piece.Area.Left + top / ColumnHeight * text.Width, text.Piece.Area.Top - height, text.Width, height);
+            int top = Math.Max(start, 1), bottom = Math.Min(start + ColumnHeight, text.Height - 1);
+            var place = new Rect(text.Left + 1, -text.Top - bottom, text.Width - 2, bottom - top);
+            float left = text.Piece.Area.Left + 1 + start / ColumnHeight * text.Width;
+            var source = new Rect(left, text.Piece.Area.Top + start - bottom, place.Width, place.Height);
             vertices.AddQuad(text.InUnits(place, corner), text.Uv(source), Color32.White);
         }
     }
@@ -47,9 +47,10 @@ public static class TextPainter
         if (ink.Width <= 0 || ink.Height <= 0)
             return null;
 
-        // Two transparent pixels on each side leave room for strokes that reach beyond.
-        int left = (int)MathF.Floor(ink.Left * scale) - 2, right = (int)MathF.Ceiling(ink.Right * scale) + 2;
-        int top = (int)MathF.Floor(-ink.Top * scale) - 2, bottom = (int)MathF.Ceiling(-ink.Bottom * scale) + 2;
+        // Two transparent pixels on each side leave room for strokes that reach beyond. A third one is never shown: its neighbours in the
+        // atlas shine into it where a text moves, tilts or scales.
+        int left = (int)MathF.Floor(ink.Left * scale) - 3, right = (int)MathF.Ceiling(ink.Right * scale) + 3;
+        int top = (int)MathF.Floor(-ink.Top * scale) - 3, bottom = (int)MathF.Ceiling(-ink.Bottom * scale) + 3;
         AtlasPiece piece = Paint(layout, color, scale, new PixelArea(left, top, right, bottom));
         return layout.Painted = new PaintedText(piece, left, top, right - left, bottom - top, scale, color);
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Reflection;
 using Glimmerix.Engine;
 
 namespace Glimmerix.Tests;
@@ -46,6 +47,26 @@ public sealed class TextPictureTests : Studio
         place.Rect.AnchoredPosition = new Vector2(100.4f, 99.6f);
         Assert.NotEqual(sharp, Shoot().Pixels.ToArray());
         Assert.Equal(sharp, Shoot().Pixels.ToArray());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ATiltedTextShowsNothingOfItsNeighboursInTheAtlas(bool isNumber)
+    {
+        var place = SceneObject.WithRect("Text", Sheet.Transform);
+        place.Rect!.Place(Vector2.Zero, new Vector2(200, 200), new Vector2(300, 60));
+        place.Transform.LocalAngle = 10;
+        Graphic text = isNumber ? place.Add<NumberLabel>() : place.Add(new Words { Text = "Tilted" });
+        Color32[] alone = Shoot().Pixels.ToArray();
+
+        var quads = new VertexList();
+        text.Fill(quads);
+        var piece = (AtlasPiece)typeof(VertexList).GetField("piece", BindingFlags.NonPublic | BindingFlags.Instance)!.GetValue(quads)!;
+        (PixelArea own, Color32[] white) = (piece.Area, [.. Enumerable.Repeat(Color32.White, piece.Area.Width)]);
+        piece.Texture.Write(own.Left, own.Top, white, own.Width);
+        piece.Texture.Write(own.Right, own.Bottom, white.AsSpan(0, own.Height), 1);
+        Assert.Equal(alone, Shoot().Pixels.ToArray());
     }
 
     static Rect Ink(Texture picture)
