@@ -123,6 +123,17 @@ public sealed class PopupKindTests : GameStage
         }
     }
 
+    [Fact]
+    public void TheSeamBelowATitleGoesWithIt()
+    {
+        Popup popup = Open<Popup>("System/Popup_Notice_1Btn", new Popup.Params { title = "Title", btnOkText = "OK" });
+        Assert.Single(Seams());
+        popup.TitleVisible = false;
+        Assert.Empty(Seams());
+
+        static IEnumerable<Image> Seams() => World.FindAll<Image>().Where(static image => image.Object.Name == "Fold");
+    }
+
     [Theory]
     [InlineData("left", "Left!")]
     [InlineData("center", "Center!")]

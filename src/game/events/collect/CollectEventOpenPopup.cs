@@ -54,7 +54,7 @@ public sealed class CollectEventOpenPopup : Popup<CollectEventOpenPopup.Param>
         popup.touch = touch.Add(new Button { Transition = ControlTransition.None, Clicked = popup.OnBack });
         frame.Insert(Spotlight.Stage(frame.InnerWidth, StageHeight,
             Spotlight.Light(180), popup.normalAnim, popup.premiumAnim, popup.touchText, touch));
-        frame.Buttons.Active = frame.Fold.Object.Active = false;
+        frame.Buttons.Active = false;
     });
 
     static ClipPlayer Show(bool isPremium)

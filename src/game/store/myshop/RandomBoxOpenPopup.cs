@@ -71,6 +71,6 @@ public sealed class RandomBoxOpenPopup : Popup, IEachFrame
         all.Add<TouchArea>();
         popup.touch = all.Add(new Button { Transition = ControlTransition.None, Clicked = popup.OnBack });
         frame.Insert(Spotlight.Stage(frame.InnerWidth, Height, show, popup.prompt, all));
-        frame.Buttons.Active = frame.Fold.Object.Active = false;
+        frame.Buttons.Active = false;
     });
 }

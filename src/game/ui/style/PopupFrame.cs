@@ -19,8 +19,10 @@ public sealed class PopupFrame
         InnerWidth = wide - 2 * Margin;
 
         Title = width == PopupWidth.Small ? Text.Button(color: Palette.Paper) : Text.Header(color: Palette.Paper);
+        Image fold = Pieces.Picture("Fold", Shapes.Fold, Palette.Ink.WithAlpha(0.35f)).Sized(wide - 40, 3).MiddleAt(0.5f, 0, 0, 1.5f);
+        fold.Kind = ImageKind.Tiled;
         Header = Pieces.Shape("Header", Shapes.Ticket(Bite.Large), Palette.Blue).Sized(wide, headerHeight).Object
-            .With(Pieces.Picture("Gleam", Shapes.Gleam, Color.White.WithAlpha(0.65f)).At(0, 1, 28, -7), Title.Filling(60, 4, 60, 4))
+            .With(Pieces.Picture("Gleam", Shapes.Gleam, Color.White.WithAlpha(0.65f)).At(0, 1, 28, -7), Title.Filling(60, 4, 60, 4), fold)
             .High(headerHeight);
 
         Picture = SceneObject.WithRect("Image").Sized(200, 200).Add<RawImage>();
@@ -34,16 +36,11 @@ public sealed class PopupFrame
         MessageBase.Add<LayoutElement>().MinHeight = 84;
         Buttons = Pieces.Row("Buttons", 16).Sized(InnerWidth, 64).High(64);
 
-        Body = Pieces.Column("Body", Gap,
-            Pieces.Picture("Fold", Shapes.Fold, Palette.Ink.WithAlpha(0.35f)).Unlined(),
-            ImageBase, MessageBase, Buttons).Sized(wide, 240);
+        Body = Pieces.Column("Body", Gap, ImageBase, MessageBase, Buttons).Sized(wide, 240);
         Image paper = Body.Add<Image>();
         (paper.Sprite, paper.Kind, paper.Color) = (Shapes.Ticket(Bite.Large), ImageKind.Sliced, Palette.Paper);
         Column inBody = Body.Get<Column>()!;
         (inBody.Sizes, inBody.Padding) = (Axes.Y, new Margins(Margin, Margin, Margin, Margin));
-        Fold = Body.Transform.Find("Fold")!.Get<Image>()!;
-        Fold.Kind = ImageKind.Tiled;
-        Fold.Object.Rect!.Place(new Vector2(0.5f, 1), new Vector2(0, 1.5f), new Vector2(wide - 40, 3));
 
         Close = Ui.Buttons.Close();
         Close.Object.Rect!.Place(Vector2.One, new Vector2(10, 18), new Vector2(48, 48));
@@ -71,11 +68,8 @@ public sealed class PopupFrame
     /// <summary>The object with header and body.</summary>
     public SceneObject Contents { get; }
 
-    /// <summary>The ticket with the title. It can be hidden, so that only the body remains.</summary>
+    /// <summary>The ticket with the title and the seam below it. It can be hidden, so that only the body remains.</summary>
     public SceneObject Header { get; }
-
-    /// <summary>The seam below the title.</summary>
-    public Image Fold { get; }
 
     /// <summary>A column. Use <see cref="Insert"/> to add the popup's own content between the message and the buttons.</summary>
     public SceneObject Body { get; }
