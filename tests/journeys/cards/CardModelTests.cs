@@ -3,9 +3,11 @@ using Glimmerix.CardBooks;
 using Glimmerix.Cards;
 using Glimmerix.LiveThemes;
 using Glimmerix.Net;
+using Glimmerix.Play;
 using Glimmerix.Storage;
 using static Glimmerix.Cards.InventoryControl;
 using static Glimmerix.Net.CardGrade;
+using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Tests;
 
@@ -47,6 +49,10 @@ public class CardModelTests
             Assert.Equal(earned, $"{(CardGrade)deck.GradeCode} {deck.ThemeCode} {deck.ThemeLevel} {deck.GradeBonusValue}+"
                 + $"{deck.ThemeMemberCountBonusValue} {string.Concat(deck.CardItemList.Select(static card => card?.ThemeLevel))}");
         }
+
+        // Its theme is named after the fever with which a song then starts.
+        Assert.All((int[])[1, 2, 3], static level => Assert.EndsWith(
+            HudArt.LevelName(IngameThemeBonus.FeverOf(level) - IngameView.FEVER.Begin), LocaleControl.GetString(THEME_RAVE_1 + level - 1)));
 
         // A practice with lent cards doesn't touch the player's own decks.
         (Session.GameControl.SelectedRehearsal, Session.GameControl.SelectedRehearsalDeck) = (Rehearsal.REHEARSAL, RehearsalDeck.SPECIAL);

@@ -138,7 +138,7 @@ public sealed class InvenGroupItemView(InvenGroupView carousel) : ListCell
         page.theme = ThemePlate.Build(140).At(0, 0.5f, 2, -10);
         page.themeLevel = Text.Number(size: 14, color: Palette.Paper).Named("Level").Sized(60, 22).At(1, 1, 0, -8);
         page.gradeText = Text.Number(size: 26, color: Palette.Marigold).Named("Value").Sized(88, 36).At(1, 0.5f);
-        page.themeText = Text.Row(color: Palette.Marigold, align: TextAlign.Right).Named("Value").Sized(112, 26).At(1, 0.5f, 0, -10);
+        page.themeText = Text.Row(color: Palette.Marigold, align: TextAlign.Right).Named("Value").Sized(112, 34).At(1, 0.5f, 0, -10);
         SceneObject ticket = NightPanel("Bonus").Sized(TicketWidth, PanelHeight).At(1, 0.5f, -4).With(
             Line("Grade", INVENTORY_TEXT_GRADE_HEADER, INVENTORY_TEXT_GRADE_EMPTY, out page.gradeEmpty, out page.gradeLight)
                 .With([page.gradeText, .. page.grades]).At(0.5f, 1, 0, -10),
