@@ -47,7 +47,11 @@ public class DailyGiftTests
 
         // Nothing can be pressed while the day is checked off.
         game.WaitUntil(() => Popup.Focused == calendar && GameRun.IsIdle, "The check");
-        Assert.Empty(GameRun.SoundsOf(() => game.Touch(Canvas.DesignSize * new System.Numerics.Vector2(0.2f, 0.7f))));
+        Assert.Empty(GameRun.SoundsOf(() =>
+        {
+            game.Touch(Canvas.DesignSize * new System.Numerics.Vector2(0.2f, 0.7f));
+            game.Touch("BtnX");
+        }));
         Assert.False(calendar.BtnOkEnable);
         game.Settle(2);
 

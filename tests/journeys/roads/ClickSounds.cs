@@ -32,6 +32,7 @@ public sealed class ClickSounds
             ("X of the play time", static () => PlaytimeAttendanceAssist.Open(null), Touch("BtnX"), [SOUND_SELECT]),
             ("back from picture and background", OpenPicture, game.Back, [SOUND_CANCEL]),
             ("free diamonds", () => game.OpenStore(), Touch("BtnOfferwall"), [SOUND_SELECT]),
+            ("free diamonds, on their own page", () => game.OpenStore(3004), Touch("BtnOfferwall"), []),
             ("premium box", () => CollectEventAssist.Open(null), OpenBox, [SOUND_COLLECT_BOX_PREMIUM]),
             ("X of a playing video", game.PlaySongVideo, Touch("BtnX"), []),
         ];

@@ -214,6 +214,7 @@ public sealed class AttendancePopup : Popup<AttendancePopup.Params>
     }
 
     protected override string OkSound => IsLocked ? "" : base.OkSound;
+    protected override string XSound => IsLocked ? "" : base.XSound;
 
     protected override bool OnClickOverride(SceneObject? go)
     {
