@@ -20,6 +20,10 @@ static class SongPictures
             game.Touch("BtnHARD");
             game.ChooseSong(502);
             Pictures.AtRest(game, "songs-locked");
+            game.Server.RefuseMedia();
+            game.ChooseSong(301);
+            Pictures.AtRest(game, "songs-not-loaded");
+            game.Server.Behave();
             game.ChooseSong(101);
             game.Touch("BtnNORMAL");
         });

@@ -88,7 +88,7 @@ static class SongPanelTemplate
         Profile face = Faces.Profile(40, ring).At(0, 0, 10, 8);
         NickName holder = Faces.NickName(SideWidth - 66, 18, static () => Text.Caption(color: Palette.Ink)).At(0, 0, 58, 29);
         Label score = Text.Number(align: TextAlign.Left).Named("Score").Filling(58, 7, 8, 41);
-        Label none = Text.Small(color: Palette.InkQuiet).Named("NoRecord").Filling(58, 7, 8, 41);
+        Label none = Text.Small(color: Palette.InkQuiet).Named("NoRecord").Filling(58, 2, 8, 36);
         SceneObject record = Pieces.Box("Record", face, holder, score, none).Filling();
         SceneObject spinner = Pieces.Icon("Loading", Palette.SandLip, 28).Named("Loading").MiddleAt(0.5f, 0, 0, 28);
         spinner.Active = false;
