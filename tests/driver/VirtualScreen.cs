@@ -82,6 +82,23 @@ sealed class VirtualScreen : IDisposable
     public void Click(Vector2 place) =>
         Hands($"mousemove --window {window} {(int)place.X} {(int)(Canvas.DesignSize.Y - place.Y)} sleep 0.1 click 1");
 
+    /// <summary>The screen shrinks, and grows to the window's size. The window fills it, goes out of sight, and comes back.</summary>
+    public void FillWithWindow()
+    {
+        // Without a window manager, no window can do that. This one ends with the screen.
+        Run("sh", "-c \"jwm >/dev/null 2>&1 &\"");
+        Assert.True(SpinWait.SpinUntil(() => Hands("get_desktop") != "", patience), "There is no window manager");
+        foreach ((int width, int height) in new[] { (900, 600), ((int)Canvas.DesignSize.X, (int)Canvas.DesignSize.Y) })
+        {
+            Run("xrandr", $"--newmode {width} 0 {width} 0 0 {width} {height} 0 0 {height}");
+            Run("xrandr", $"--addmode screen {width}");
+            Run("xrandr", $"--output screen --mode {width}");
+            Thread.Sleep(1000); // or a slow program sees only the last size
+        }
+
+        Hands($"windowactivate --sync {window} key F11 sleep 2 windowminimize {window} sleep 2 windowactivate --sync {window} sleep 2");
+    }
+
     public void Press(string key) => Hands($"key {key} sleep 0.3");
     public void Type(string text) => Hands($"type --delay 60 {text}");
 

@@ -22,10 +22,15 @@ public sealed class RealWindow
         program.Environment["AllowedHosts"] = "example.org";
 
         using var screen = new VirtualScreen();
+        bool isFull = false;
         string[] seen = screen.Play(program, (scene, front) =>
         {
             switch (scene, front)
             {
+                case ("Lobby", "quiet") when !isFull:
+                    screen.FillWithWindow();
+                    isFull = true;
+                    break;
                 case ("Lobby", "quiet"):
                     screen.Click(play);
                     break;

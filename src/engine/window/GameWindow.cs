@@ -281,12 +281,29 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
     internal static float Fit(float scale, int width, int height, int freeWidth, int freeHeight) =>
         Math.Max(0.5f, Math.Min(scale, Math.Min((float)freeWidth / width, (freeHeight - 2 * TitleBar * scale) / height)));
 
+    bool IsFullScreen => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+
     void ReadSize()
     {
         int width, height;
         SDL_GetWindowSizeInPixels(window, &width, &height);
         (Width, Height) = (width, height);
         Screen.Set(new Vector2(width, height));
+    }
+
+    /// <summary>
+    /// On X11, SDL may not have heard that the screen has grown, and gives a full window that comes back the screen's old size. It only
+    /// learns the real one when the window fills the screen anew.
+    /// </summary>
+    void MeasureAgain()
+    {
+        (int, int) before = (Width, Height);
+        ReadSize();
+        if (before == (Width, Height))
+            return;
+
+        SDL_SetWindowFullscreen(window, false);
+        SDL_SetWindowFullscreen(window, true);
     }
 
     void Read(in SDL_Event input)
@@ -306,6 +323,8 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED when IsMinimized:
                 IsMinimized = false;
                 events.Add(new InputEvent(InputKind.Restored));
+                if (IsFullScreen)
+                    MeasureAgain();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 events.Add(new InputEvent(InputKind.FocusLost));
@@ -334,7 +353,7 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when IsForFullScreen(input.key):
                 if (!input.key.repeat)
-                    SDL_SetWindowFullscreen(window, (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
+                    SDL_SetWindowFullscreen(window, !IsFullScreen);
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
                 events.Add(new InputEvent(input.key.down ? InputKind.KeyDown : InputKind.KeyUp)
