@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
-using Glimmerix.Storage;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
 
@@ -30,8 +29,8 @@ public static class DateOfBirthAssist
 
     static InputPopup.Params GetParams() => question.Into(new InputPopup.Params
     {
-        defaultInputValues = [new(Digits, placeHolder: LocaleControl.GetString(GOOGLE_FAMILY_POLICY_INPUT_TEXT))],
-        verify = LocaleControl.GetString(GOOGLE_FAMILY_POLICY_VERIFY_TEXT),
+        defaultInputValues = [new(Digits, placeHolder: Say(GOOGLE_FAMILY_POLICY_INPUT_TEXT))],
+        verify = Say(GOOGLE_FAMILY_POLICY_VERIFY_TEXT),
         updateCallback = [static (popup, text) => popup.BtnOkEnable = text.Length >= Digits],
         tryConfirmCallback = TryConfirm,
         recycle = false,

@@ -78,10 +78,10 @@ public static partial class AssetControl
         ViewControl.OpenNoticePopup(
             new Popup.Params
             {
-                title = LocaleControl.GetString(LocaleCodes.MUSIC_CONTENT_POPUP_TITLE_RES_DOWNLOAD),
-                message = TellSize(LocaleControl.GetString(LocaleCodes.FIRST_DOWNLOAD_SIZE_MSG), DownloadedSize),
-                btnOkText = LocaleControl.GetString(LocaleCodes.MUSIC_CONTENT_POPUP_RES_DOWNLOAD_OK),
-                btnCancelText = LocaleControl.GetString(LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_CANCEL),
+                title = Say(LocaleCodes.MUSIC_CONTENT_POPUP_TITLE_RES_DOWNLOAD),
+                message = TellSize(Say(LocaleCodes.FIRST_DOWNLOAD_SIZE_MSG), DownloadedSize),
+                btnOkText = Say(LocaleCodes.MUSIC_CONTENT_POPUP_RES_DOWNLOAD_OK),
+                btnCancelText = Say(LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_CANCEL),
             },
             Answer);
 

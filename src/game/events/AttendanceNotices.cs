@@ -1,7 +1,6 @@
 using Glimmerix.App;
 using Glimmerix.Net;
 using Glimmerix.Rewards;
-using Glimmerix.Storage;
 using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Events;
@@ -33,7 +32,7 @@ static class AttendanceNotices
     public static void Explain(AttendanceManagementControl.Data sheet, Popup over) => ViewControl.OpenNoticePopup(
         new Popup.Params
         {
-            title = sheet.Title, message = sheet.Help, btnOkText = LocaleControl.GetString(ATTENDANCE_POP_BTN_OK), backBtnIsOk = true,
+            title = sheet.Title, message = sheet.Help, btnOkText = Say(ATTENDANCE_POP_BTN_OK), backBtnIsOk = true,
         },
         MissionSteps.StepAside(over));
 }

@@ -68,8 +68,8 @@ public sealed class GiftTicket : View
         State = state;
         (ground.Color, foot.Color, foot.Text) = state switch
         {
-            STATE.Ready => (Palette.Marigold, Palette.Ink, LocaleControl.GetString(COMEBACK_ATTENDANCE_POP_BTN1)),
-            STATE.Taken => (GiftPages.Taken, Palette.Good, LocaleControl.GetString(NEW_AND_COMEBACK_ATTENDANCE_COMPLETE)),
+            STATE.Ready => (Palette.Marigold, Palette.Ink, Say(COMEBACK_ATTENDANCE_POP_BTN1)),
+            STATE.Taken => (GiftPages.Taken, Palette.Good, Say(NEW_AND_COMEBACK_ATTENDANCE_COMPLETE)),
             _ => (Palette.PaperInset, Palette.Ink, ""),
         };
         lip.Object.Active = state == STATE.Ready;

@@ -69,17 +69,17 @@ public static partial class PaymentCategoryControl
         {
             return cashType switch
             {
-                TYPE.Diamond => Say(LocaleCodes.STORE_BUY_FAILED_POP_MSG_DIAMOND, LocaleCodes.STORE_BUY_FAILED_PAY_MSG_DIAMOND),
+                TYPE.Diamond => Lack(LocaleCodes.STORE_BUY_FAILED_POP_MSG_DIAMOND, LocaleCodes.STORE_BUY_FAILED_PAY_MSG_DIAMOND),
                 TYPE.RhythmPoint =>
-                    Say(LocaleCodes.STORE_BUY_FAILED_POP_MSG_RHYTHM_POINT, LocaleCodes.STORE_BUY_FAILED_PAY_MSG_RHYTHM_POINT),
-                TYPE.QuorvaCoin => Say(LocaleCodes.STORE_BUY_FAILED_POP_MSG_QUORVA_COIN, LocaleCodes.STORE_BUY_FAILED_PAY_MSG_QUORVA_COIN),
-                TYPE.NONE => LocaleControl.GetString(LocaleCodes.STORE_BUY_FAILED_POP_MSG_SHORTAGE_COIN),
+                    Lack(LocaleCodes.STORE_BUY_FAILED_POP_MSG_RHYTHM_POINT, LocaleCodes.STORE_BUY_FAILED_PAY_MSG_RHYTHM_POINT),
+                TYPE.QuorvaCoin => Lack(LocaleCodes.STORE_BUY_FAILED_POP_MSG_QUORVA_COIN, LocaleCodes.STORE_BUY_FAILED_PAY_MSG_QUORVA_COIN),
+                TYPE.NONE => Say(LocaleCodes.STORE_BUY_FAILED_POP_MSG_SHORTAGE_COIN),
                 _ => "",
             };
 
-            string Say(int missing, int held) => isAddUserPayText
-                ? $"{LocaleControl.GetString(held)} {GetColorPrice(isShortageColor, Balance(cashType) ?? 0)}"
-                : LocaleControl.GetString(missing);
+            string Lack(int missing, int held) => isAddUserPayText
+                ? $"{Say(held)} {GetColorPrice(isShortageColor, Balance(cashType) ?? 0)}"
+                : Say(missing);
         }
 
         public static Sprite? GetSprite(TYPE cashType) => Popup.GetCashSprite((int)cashType);

@@ -1,5 +1,4 @@
 using Glimmerix.App;
-using Glimmerix.Storage;
 
 namespace Glimmerix.Accounts;
 
@@ -25,11 +24,11 @@ public class AccountFormPopup : InputPopup
         base.OnBuild();
         var p = (Params)Shown;
         foreach ((Label header, int code) in headers.Zip(p.headers))
-            header.Text = LocaleControl.GetString(code);
+            header.Text = Say(code);
 
         emailLine.Active = p.headerEmail != 0;
         if (emailLine.Active)
-            (headerEmail.Text, email.Text) = (LocaleControl.GetString(p.headerEmail), LoginControl.AccountCode);
+            (headerEmail.Text, email.Text) = (Say(p.headerEmail), LoginControl.AccountCode);
         Judge(0);
     }
 

@@ -1,6 +1,5 @@
 using Glimmerix.App;
 using Glimmerix.Net;
-using Glimmerix.Storage;
 using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Accounts;
@@ -21,7 +20,7 @@ public static class ChangeEmailAssist
         {
             headerEmail = CHANGE_EMAIL_POP_TEXT_EMAIL_OLD_HEADER,
             headers = [CHANGE_EMAIL_POP_TEXT_EMAIL_HEADER, CHANGE_EMAIL_POP_TEXT_PASSWORD_HEADER],
-            defaultInputValues = [new(0, "", LocaleControl.GetString(EXAMPLE_TEXT_EMAIL)), Forms.PasswordField(EXAMPLE_TEXT_PASSWORD)],
+            defaultInputValues = [new(0, "", Say(EXAMPLE_TEXT_EMAIL)), Forms.PasswordField(EXAMPLE_TEXT_PASSWORD)],
         }).Checked(Check, Send);
         ViewControl.OpenPopup("Custom/Popup_Info_ChangeEmail", form, (_, result) => callback(result.isOk));
     }

@@ -20,7 +20,7 @@ public static class ChangeStatusMessageAssist
         ViewControl.OpenPopup("Custom/Popup_Info_ChangeStatusMsg", texts.Into(new InputPopup.Params
         {
             isAutoDisableIfEmpty = true,
-            defaultInputValues = [new(LongestInput, currentMsg, LocaleControl.GetString(NEW_INFO_POP_CHANGE_STATE_MESSAGE_DESC))],
+            defaultInputValues = [new(LongestInput, currentMsg, Say(NEW_INFO_POP_CHANGE_STATE_MESSAGE_DESC))],
             updateCallback = [Check],
             endEditCallback = [static (form, text) => form.InputString = text[..Math.Min(text.Length, UserControl.MaxStatusMessageLength)]],
             tryConfirmCallback = Confirm,

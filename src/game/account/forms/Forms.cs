@@ -27,13 +27,13 @@ static class Forms
 
     public static void Judge(InputPopup popup, int fault)
     {
-        popup.VerifyString = fault == 0 ? "" : LocaleControl.GetString(fault);
+        popup.VerifyString = fault == 0 ? "" : Say(fault);
         popup.BtnOkEnable = fault == 0 && Array.TrueForAll(popup.input, static field => field.Text.Length > 0);
     }
 
     public static bool IsPasswordLength(string text) => text.IsValidLength(LoginControl.PasswordMinLength, LoginControl.PasswordMaxLength);
 
-    public static InputPopup.DefaultInput PasswordField(int hint) => new(LoginControl.PasswordMaxLength, "", LocaleControl.GetString(hint));
+    public static InputPopup.DefaultInput PasswordField(int hint) => new(LoginControl.PasswordMaxLength, "", Say(hint));
 
     /// <summary>Checks all fields at each change, and removes forbidden characters when a field is left. OK only sends the form.</summary>
     public static T Checked<T>(this T p, Action<AccountFormPopup> check, Action<AccountFormPopup> send) where T : AccountFormPopup.Params

@@ -1,6 +1,5 @@
 using Glimmerix.App;
 using Glimmerix.Net;
-using Glimmerix.Storage;
 using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Accounts;
@@ -28,7 +27,7 @@ public static class LeaveAssist
 
     static InputPopup.Params RegularForm() => regular.Into(new LeaveRegularPopup.Params
     {
-        inputMsg = LocaleControl.GetString(LEAVE_REGUALR_POP_WARNING_INPUT), headerEmail = LEAVE_REGUALR_POP_TEXT_EMAIL_HEADER,
+        inputMsg = Say(LEAVE_REGUALR_POP_WARNING_INPUT), headerEmail = LEAVE_REGUALR_POP_TEXT_EMAIL_HEADER,
         headers = [LEAVE_REGUALR_POP_TEXT_PASSWORD_HEADER, LEAVE_REGUALR_POP_TEXT_PASSWORD_RE_HEADER],
         defaultInputValues = [.. Enumerable.Repeat(Forms.PasswordField(LEAVE_REGUALR_POP_TEXT_PASSWORD_EXAMPLE), 2)],
     }).Checked(CheckPasswords, static form => Leave(form, form.InputString, wrongPassword));
@@ -47,12 +46,12 @@ public static class LeaveAssist
     {
         InputPopup.Params form = GuestForm();
         if (LoginControl.IsQuorvaAccount)
-            form.message += $"\n{LocaleControl.GetString(QUORVA_ACCOUNT_STAYS)}";
+            form.message += $"\n{Say(QUORVA_ACCOUNT_STAYS)}";
         return form;
     }
 
     static InputPopup.Params GuestForm() =>
-        NicknameField.Form(guest, "", LocaleControl.GetString(LEAVE_GUEST_POP_TEXT_NICKEXAMPLE), Forms.Sends(static form =>
+        NicknameField.Form(guest, "", Say(LEAVE_GUEST_POP_TEXT_NICKEXAMPLE), Forms.Sends(static form =>
         {
             if (form.InputString == UserControl.Nickname)
             {

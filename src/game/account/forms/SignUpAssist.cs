@@ -2,7 +2,6 @@ using Glimmerix.App;
 using Glimmerix.CardBooks;
 using Glimmerix.Net;
 using Glimmerix.Rewards;
-using Glimmerix.Storage;
 using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Accounts;
@@ -32,7 +31,7 @@ public static class SignUpAssist
             headers = [SIGN_UP_INPUT_POP_EMAIL_HEADER, SIGN_UP_INPUT_POP_PASSWORD_HEADER, SIGN_UP_INPUT_POP_RETYPE_PASSWORD_HEADER],
             defaultInputValues =
             [
-                new(0, "", LocaleControl.GetString(EXAMPLE_TEXT_EMAIL)), Forms.PasswordField(EXAMPLE_TEXT_PASSWORD),
+                new(0, "", Say(EXAMPLE_TEXT_EMAIL)), Forms.PasswordField(EXAMPLE_TEXT_PASSWORD),
                 Forms.PasswordField(EXAMPLE_TEXT_PASSWORD),
             ],
             recycle = false,

@@ -51,7 +51,7 @@ public sealed class CreateUserAssist
 
     void OpenNicknameInputPopup(string oldNickname) => OpenPopup(
         "System/Popup_Input_1Btn",
-        NicknameField.Form(Notices.AskNickname, oldNickname, LocaleControl.GetString(LocaleCodes.EXAMPLE_TEXT_NICKNAME), popup =>
+        NicknameField.Form(Notices.AskNickname, oldNickname, Say(LocaleCodes.EXAMPLE_TEXT_NICKNAME), popup =>
         {
             OpenNicknameConfirmPopup(popup);
             return false;
@@ -65,9 +65,9 @@ public sealed class CreateUserAssist
         var p = Notices.ConfirmNickname.ToParams();
         p.messageList =
         [
-            LocaleControl.GetString(LocaleCodes.NEW_GAME_NICKNAME_CONFIRM_POP_MSG1),
+            Say(LocaleCodes.NEW_GAME_NICKNAME_CONFIRM_POP_MSG1),
             nickname,
-            LocaleControl.GetString(LocaleCodes.NEW_GAME_NICKNAME_CONFIRM_POP_MSG2),
+            Say(LocaleCodes.NEW_GAME_NICKNAME_CONFIRM_POP_MSG2),
         ];
         OpenPopup("System/Popup_Confirm_2Btn", p, (_, result) =>
         {

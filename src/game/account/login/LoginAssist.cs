@@ -23,7 +23,7 @@ public sealed class LoginAssist
         Start(callback);
         StringExtension.EmailType type = isQuorvaAccount ? StringExtension.EmailType.Quorva : StringExtension.EmailType.Regular;
         LoginPopup.Params p = Form(LocaleCodes.EXAMPLE_TEXT_EMAIL, LoginControl.PasswordMaxLength, (popup, _) => CheckMember(popup, type));
-        p.headerEmail = LocaleControl.GetString(LocaleCodes.LOGIN_POP_TEXT_EMAIL_HEADER);
+        p.headerEmail = Say(LocaleCodes.LOGIN_POP_TEXT_EMAIL_HEADER);
         p.onClickedForgotPwHandler = OnClickedForgotPassword;
         p.tryConfirmCallback = Forms.Sends(popup => RequestMemberLogin(popup, isQuorvaAccount));
         OpenPopup("Custom/Popup_Login", p, static (_, result) => Complete(result.isOk, "", ""));
@@ -40,10 +40,10 @@ public sealed class LoginAssist
                 && password.IsValidLength(LoginControl.QuorvaAccountPassword_MinOldLength, LoginControl.QuorvaAccountPassword_MaxLength);
         });
         p.isQuorvaAccountSet = true;
-        p.headerID = LocaleControl.GetString(LocaleCodes.QUORVA_ACCOUNT_HEADER_ID);
+        p.headerID = Say(LocaleCodes.QUORVA_ACCOUNT_HEADER_ID);
         (p.idMaxLength, p.passwordMaxLength) = (LoginControl.QuorvaAccountID_MaxLength, LoginControl.QuorvaAccountPassword_MaxLength);
-        p.verifyID = LocaleControl.GetString(LocaleCodes.QUORVA_ACCOUNT_LOGIN_ID_FAIL);
-        p.verifyPW = LocaleControl.GetString(LocaleCodes.QUORVA_ACCOUNT_LOGIN_PW_FAIL);
+        p.verifyID = Say(LocaleCodes.QUORVA_ACCOUNT_LOGIN_ID_FAIL);
+        p.verifyPW = Say(LocaleCodes.QUORVA_ACCOUNT_LOGIN_PW_FAIL);
         p.onClickedForgotPwHandler = OnClickFindIDPW;
         OpenPopup("Custom/Popup_Login", p, (_, result) => Complete(result.isOk, id, password));
     }
@@ -60,13 +60,13 @@ public sealed class LoginAssist
     static LoginPopup.Params Form(int firstHint, int passwordLimit, Action<InputPopup, string> changed) =>
         Notices.SignIn.Into(new LoginPopup.Params
         {
-            headerPassword = LocaleControl.GetString(LocaleCodes.LOGIN_POP_TEXT_PASSWORD_HEADER),
-            forgotText = LocaleControl.GetString(LocaleCodes.FORGET_PASSWORD),
+            headerPassword = Say(LocaleCodes.LOGIN_POP_TEXT_PASSWORD_HEADER),
+            forgotText = Say(LocaleCodes.FORGET_PASSWORD),
             isAutoDisableIfEmpty = true,
             defaultInputValues =
             [
-                new(0, "", LocaleControl.GetString(firstHint)),
-                new(passwordLimit, "", LocaleControl.GetString(LocaleCodes.EXAMPLE_TEXT_PASSWORD)),
+                new(0, "", Say(firstHint)),
+                new(passwordLimit, "", Say(LocaleCodes.EXAMPLE_TEXT_PASSWORD)),
             ],
             updateCallback = [changed, changed],
             endEditCallback = [static (popup, text) => Filter(popup, 0, text), static (popup, text) => Filter(popup, 1, text)],
@@ -139,8 +139,8 @@ public sealed class LoginAssist
     {
         FindQuorvaAccountInfoPopup.BtnParams p = Notices.FindAccount.Into(new FindQuorvaAccountInfoPopup.BtnParams
         {
-            idText = LocaleControl.GetString(LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_ID),
-            pwText = LocaleControl.GetString(LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_PW),
+            idText = Say(LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_ID),
+            pwText = Say(LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_PW),
         });
         Popup? choice = OpenPopup("Custom/Popup_FindQuorvaAccountInfo", p, (_, result) =>
         {

@@ -42,7 +42,7 @@ public sealed class InfoAccountView : View
 
         ButtonCache myGames = Blue("BtnMyGames", EVENT.QuorvaAccountMyGame), leave = Quiet("BtnLeave", EVENT.Leave);
         myGames.gameObject!.Marked(Marks.Dot().MiddleAt(1, 1, -6, -2), static () => Claimable.JoiningGift);
-        leave.Text = LocaleControl.GetString(LocaleCodes.INFO_POP_BTN_REGULAR_LEAVE);
+        leave.Text = Say(LocaleCodes.INFO_POP_BTN_REGULAR_LEAVE);
         Add(TYPE.RegularQuorvaAccount, "star", myGames, null, Blue("BtnDetails", EVENT.QuorvaAccountUpdateInfo),
             Blue("BtnSignOut", EVENT.Logout), Quiet("BtnUnlink", EVENT.QuorvaAccountSignout), leave);
 

@@ -13,8 +13,8 @@ public static class InfoLoginAssist
     {
         Kind chosen = Kind.RegularQuorvaAccount;
         InfoLoginPopup.Params p = PanelPopups.Question<InfoLoginPopup.Params>(PopupCodes.LOGIN_INFO);
-        p.messageList = isSign ? [p.message] : [p.message, LocaleControl.GetString(LocaleCodes.LOGIN_POP_ACCOUNT_WARNING)];
-        (p.regularText, p.recycle) = (LocaleControl.GetString(LocaleCodes.QUORVA_ACCOUNT_QUORVA_ID), false);
+        p.messageList = isSign ? [p.message] : [p.message, Say(LocaleCodes.LOGIN_POP_ACCOUNT_WARNING)];
+        (p.regularText, p.recycle) = (Say(LocaleCodes.QUORVA_ACCOUNT_QUORVA_ID), false);
         ViewControl.OpenPopup("Custom/Popup_SelectAccount", p, (_, result) =>
         {
             LoginControl.isChangeLogin = result.isOk;

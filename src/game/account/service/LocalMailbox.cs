@@ -12,7 +12,7 @@ static class LocalMailbox
 {
     public static bool IsThere => ServiceSettings.MailboxAddress.Length > 0;
 
-    static string Caption => LocaleControl.GetString(LocaleCodes.LOCAL_MAILBOX_OPEN);
+    static string Caption => Say(LocaleCodes.LOCAL_MAILBOX_OPEN);
 
     static void Open() => UriExecuteControl.OpenUrlSafe(ServiceSettings.MailboxAddress, false);
 

@@ -18,8 +18,8 @@ public static class QuorvaAccountInfoUpdateAssist
         PopupParams p = texts.Into(new PopupParams
         {
             useBtnX = false, initToggleValue = wantsNews,
-            emailReceiveContext = LocaleControl.GetString(QUORVA_ACCOUNT_EMAIL_RECEIVE_CONTEXT2),
-            passwordResignText = LocaleControl.GetString(QUORVA_ACCOUNT_QUORVA_INFO_PASSWORD_RESIGN),
+            emailReceiveContext = Say(QUORVA_ACCOUNT_EMAIL_RECEIVE_CONTEXT2),
+            passwordResignText = Say(QUORVA_ACCOUNT_QUORVA_INFO_PASSWORD_RESIGN),
         });
         ViewControl.OpenPopup("Custom/Popup_QuorvaAccountInfoUpdate", p, (_, result) =>
         {

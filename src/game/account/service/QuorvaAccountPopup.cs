@@ -69,7 +69,7 @@ public sealed partial class QuorvaAccountPopup : Popup<QuorvaAccountPopup.PopupP
             innerContents[i].Active = i == (int)state;
 
         TitleString = state == STATE.CONVERSION_QUORVA_ACCOUNT
-            ? LocaleControl.GetString(LocaleCodes.QUORVA_ACCOUNT_CONVERSION_TITLE)
+            ? Say(LocaleCodes.QUORVA_ACCOUNT_CONVERSION_TITLE)
             : Shown.title ?? "";
         BtnXVisible = state == STATE.SELECT_LOGIN_TYPE;
         BtnCancelVisible = !BtnXVisible;

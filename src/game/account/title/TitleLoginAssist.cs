@@ -38,9 +38,9 @@ public sealed class TitleLoginAssist
                 message = texts?.GetMessage(0),
                 btnOkText = texts?.GetButton(0),
                 index = toggleIndex,
-                quorvaIDLogin = LocaleControl.GetString(LocaleCodes.QUORVA_ACCOUNT_QUORVA_ID),
-                membershipLogin = LocaleControl.GetString(LocaleCodes.LOGIN_REGULAR),
-                guestLogin = LocaleControl.GetString(LocaleCodes.LOGIN_GUEST),
+                quorvaIDLogin = Say(LocaleCodes.QUORVA_ACCOUNT_QUORVA_ID),
+                membershipLogin = Say(LocaleCodes.LOGIN_REGULAR),
+                guestLogin = Say(LocaleCodes.LOGIN_GUEST),
                 isAppleLoginHelp = TitleLoginPopup.IsIPhone,
             },
             (popup, result) =>

@@ -288,7 +288,7 @@ public sealed partial class TitleScene : Scene
                 ShowDownload(AssetControl.IsUpdating ? TitleView.LOADING_TYPE.Updating : TitleView.LOADING_TYPE.Loading);
                 break;
             case AssetControl.STATE.Download:
-                sceneView.downloadText.Text = LocaleControl.GetString(LocaleCodes.FIRST_DOWNLOAD_MSG);
+                sceneView.downloadText.Text = Say(LocaleCodes.FIRST_DOWNLOAD_MSG);
                 ShowDownload(TitleView.LOADING_TYPE.Download);
                 break;
             case AssetControl.STATE.Done:

@@ -58,10 +58,10 @@ public sealed partial class TitleView : SceneView
     /// <summary>Writes the captions in the language that is chosen now.</summary>
     public void ShowCaptions()
     {
-        downloadWaitText.Text = loadingAssetText.Text = LocaleControl.GetString(LocaleCodes.FIRST_DOWNLOAD_PLEASE_WAIT);
-        downloadText.Text = LocaleControl.GetString(LocaleCodes.FIRST_DOWNLOAD_MSG);
-        updatingText.Text = LocaleControl.GetString(LocaleCodes.UPDATING_MSG);
-        loadingText.Text = LocaleControl.GetString(LocaleCodes.LOADING_MSG);
+        downloadWaitText.Text = loadingAssetText.Text = Say(LocaleCodes.FIRST_DOWNLOAD_PLEASE_WAIT);
+        downloadText.Text = Say(LocaleCodes.FIRST_DOWNLOAD_MSG);
+        updatingText.Text = Say(LocaleCodes.UPDATING_MSG);
+        loadingText.Text = Say(LocaleCodes.LOADING_MSG);
     }
 
     public void ShowIntro(IReadOnlyList<WWWFile.DownloadPath>? paths)
@@ -75,7 +75,7 @@ public sealed partial class TitleView : SceneView
     {
         termsBase.Active = true;
         (isTermCheck, isPolicyCheck) = (false, false);
-        btnAgree.Text = LocaleControl.GetString(LocaleCodes.TERMS_TEXT);
+        btnAgree.Text = Say(LocaleCodes.TERMS_TEXT);
         fontHint.Text = Letters.HintForSystem;
         ShowChecks();
     }
@@ -85,8 +85,8 @@ public sealed partial class TitleView : SceneView
     void ShowChecks()
     {
         (termsCheck.Active, policyCheck.Active) = (isTermCheck, isPolicyCheck);
-        terms.Text = LocaleControl.GetString(isTermCheck ? LocaleCodes.TERMS_SPRITE_AGREE : LocaleCodes.TERMS_SPRITE_DISAGREE);
-        policy.Text = LocaleControl.GetString(isPolicyCheck ? LocaleCodes.POLICY_SPRITE_AGREE : LocaleCodes.POLICY_SPRITE_DISAGREE);
+        terms.Text = Say(isTermCheck ? LocaleCodes.TERMS_SPRITE_AGREE : LocaleCodes.TERMS_SPRITE_DISAGREE);
+        policy.Text = Say(isPolicyCheck ? LocaleCodes.POLICY_SPRITE_AGREE : LocaleCodes.POLICY_SPRITE_DISAGREE);
         btnAgree.Interactable = isTermCheck && isPolicyCheck;
     }
 
@@ -162,7 +162,7 @@ public sealed partial class TitleView : SceneView
 
     public void ShowWaiting()
     {
-        btnDownload.Text = LocaleControl.GetString(LocaleCodes.TITLE_DOWNLOAD_BTN);
+        btnDownload.Text = Say(LocaleCodes.TITLE_DOWNLOAD_BTN);
         waitingBase.Active = true;
     }
 
@@ -170,8 +170,8 @@ public sealed partial class TitleView : SceneView
 
     public void ShowMain()
     {
-        btnStart.Text = LocaleControl.GetString(LocaleCodes.TITLE_START_BTN);
-        mainLine.Text = LocaleControl.GetString(LocaleCodes.TITLE_MAIN_LINE);
+        btnStart.Text = Say(LocaleCodes.TITLE_START_BTN);
+        mainLine.Text = Say(LocaleCodes.TITLE_MAIN_LINE);
         mainBase.Active = true;
     }
 

@@ -251,7 +251,7 @@ public static partial class SceneControl
         ChooseCamera(isKit: false);
         LoadingIndicator.Complete();
         Fade.Close();
-        ViewControl.OpenUnknownPopup(LocaleControl.GetString(LocaleCodes.NET_RESTART_POP_MSG1), SystemControl.Reset);
+        ViewControl.OpenUnknownPopup(Say(LocaleCodes.NET_RESTART_POP_MSG1), SystemControl.Reset);
     }
 
     static void ChooseCamera(bool isKit)

@@ -25,7 +25,7 @@ public static partial class TimeControl
     /// <summary>Fills a countdown into a text. If the text has no place for it, as on some servers, the countdown comes first.</summary>
     public static string GetTimeLeftString(int localeCode, TimeSpan left)
     {
-        string text = LocaleControl.GetString(localeCode);
+        string text = Say(localeCode);
         return LocaleText.Fill(text.Contains("{0}") ? text : "{0} " + text, GetCountdownString(left));
     }
 
@@ -57,7 +57,7 @@ public static partial class TimeControl
         bool hasHour = time.Hour != 0 && time is not { Hour: 23, Minute: >= 50 };
         DateTime shown = time.Hour == 0 ? time.AddDays(-1) : time;
         string text = IsKorean
-            ? shown.ToString(hasHour ? $"M. d. (ddd) {LocaleControl.GetString(HalfOfDay(time.Hour))}  h" : "M. d. (ddd)", korean)
+            ? shown.ToString(hasHour ? $"M. d. (ddd) {Say(HalfOfDay(time.Hour))}  h" : "M. d. (ddd)", korean)
             : shown.ToString(hasHour ? "MMM d (ddd) h tt" : "MMM d (ddd)", english);
         if (notUseTextFormat)
             return text;

@@ -164,7 +164,7 @@ public static partial class ViewControl
     public static CardThemeInfoView.Params GetCardThemeInfoViewData(InventoryControl.CardItem? cardItem)
     {
         if (cardItem == null)
-            return new() { isEmpty = true, empty = LocaleControl.GetString(LocaleCodes.INVENTORY_INFO_TEXT_THEME_EMPTY) };
+            return new() { isEmpty = true, empty = Say(LocaleCodes.INVENTORY_INFO_TEXT_THEME_EMPTY) };
 
         GroupControl.Data? group = GroupControl.Find(cardItem.Card.GroupCode);
         return new CardThemeInfoView.Params

@@ -61,7 +61,7 @@ public static partial class ViewControl
             if (order.Length != count || next >= order.Length)
                 (order, next) = (GenerateLoadingTip(count), 0);
 
-            return order.Length == 0 ? "" : LocaleControl.GetString(firstText + order[next++]);
+            return order.Length == 0 ? "" : Say(firstText + order[next++]);
         }
     }
 

@@ -102,5 +102,5 @@ public static partial class ViewControl
 
     static string Detail(int code, string? comment) => string.IsNullOrEmpty(comment) ? $"{code}" : $"{code}\n{comment}";
 
-    static string? Text(int code) => code == 0 ? null : LocaleControl.GetString(code);
+    static string? Text(int code) => code == 0 ? null : Say(code);
 }

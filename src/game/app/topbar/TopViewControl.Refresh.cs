@@ -62,12 +62,10 @@ public sealed partial class TopViewControl
             return;
 
         topView.SetMoreButton(
-            Text(LocaleCodes.LOBBY_HELP_BUTTON_TEXT), Text(LocaleCodes.LOBBY_ATTANDANCE_BUTTON_TEXT),
-            Text(LocaleCodes.LOBBY_NOTICE_BUTTON_TEXT),
-            Text(LocaleCodes.LOBBY_SETTING_BUTTON_TEXT), Text(LocaleCodes.LOBBY_MESSAGE_BUTTON_TEXT), Text(LocaleCodes.MIC_MAX_TEXT));
-        topView.SetShareButtonText(Text(LocaleCodes.NEW_INFO_POP_SHARING));
+            Say(LocaleCodes.LOBBY_HELP_BUTTON_TEXT), Say(LocaleCodes.LOBBY_ATTANDANCE_BUTTON_TEXT),
+            Say(LocaleCodes.LOBBY_NOTICE_BUTTON_TEXT),
+            Say(LocaleCodes.LOBBY_SETTING_BUTTON_TEXT), Say(LocaleCodes.LOBBY_MESSAGE_BUTTON_TEXT), Say(LocaleCodes.MIC_MAX_TEXT));
+        topView.SetShareButtonText(Say(LocaleCodes.NEW_INFO_POP_SHARING));
         RefreshHelpButton(HelpControl.IsEnableHelp);
-
-        static string Text(int code) => LocaleControl.GetString(code);
     }
 }

@@ -29,7 +29,7 @@ public sealed class InstallMusicBattleAssist : InstallAssist
     protected override CancellableSignal Download(IReadOnlyList<WWWFile.DownloadPath> files, AssetControl.OnDownloadCallback callback) =>
         AssetControl.DownloadMusicBattle(MissingSongs, callback);
 
-    protected override string GetTip() => LocaleControl.GetString(LocaleCodes.MUSIC_BATTLE_RESOUCE_DOWNLOAD_TIP);
+    protected override string GetTip() => Say(LocaleCodes.MUSIC_BATTLE_RESOUCE_DOWNLOAD_TIP);
 
     // If an earlier download broke off, only the missing songs are listed and counted.
     protected override void Ask(long size, Action<bool> answer)

@@ -4,7 +4,6 @@ using Glimmerix.App;
 using Glimmerix.Net;
 using Glimmerix.Settings;
 using static Glimmerix.Storage.LocaleCodes;
-using static Glimmerix.Storage.LocaleControl;
 
 namespace Glimmerix.Battle;
 
@@ -20,9 +19,9 @@ public sealed partial class MusicBattleAssist
 
     MusicBattlePopup.Params GetMusicBattleParams() => new()
     {
-        title = GetString(MUSIC_BATTLE_TEXT), startText = GetString(MUSIC_BATTLE_MUSIC_START_TEXT),
-        rewardText = GetString(MUSIC_BATTLE_MUSIC_REWARD_INFO_TEXT), myInfoText = GetString(MUSIC_BATTLE_MYINFO_TEXT),
-        musicListText = GetString(MUSIC_BATTLE_MUSIC_LIST_TEXT), maxText = GetString(MIC_MAX_TEXT), isHelpButton = HelpControl.IsEnableHelp,
+        title = Say(MUSIC_BATTLE_TEXT), startText = Say(MUSIC_BATTLE_MUSIC_START_TEXT),
+        rewardText = Say(MUSIC_BATTLE_MUSIC_REWARD_INFO_TEXT), myInfoText = Say(MUSIC_BATTLE_MYINFO_TEXT),
+        musicListText = Say(MUSIC_BATTLE_MUSIC_LIST_TEXT), maxText = Say(MIC_MAX_TEXT), isHelpButton = HelpControl.IsEnableHelp,
         infoParam = GetInfoParams, rankingParam = GetRankingParams, musicListParam = GetMusicListParams, myParam = GetMyParams,
         lobbyOpenCallback = isAutoOpenLobby ? CheckMusicBattleResultScene : null,
     };
@@ -36,10 +35,10 @@ public sealed partial class MusicBattleAssist
             isAvaliable = season.IsAvaliablePlay,
             remainingCount = $"{Record.PlayableCount}/{season.Playable}",
             period = $"{Date(season.StartAt)} ~ {Date(season.EndAt)}",
-            playtimeTitle = GetString(MUSIC_BATTLE_PLAY_ABLE_TEXT),
+            playtimeTitle = Say(MUSIC_BATTLE_PLAY_ABLE_TEXT),
             playtime = string.Concat(season.PlayableTerms(TimeControl.CurrentTime).Select(static (window, index) =>
-                GetString(index == 0 ? MUSIC_BATTLE_EVERYDAY_TEXT : MUSIC_BATTLE_SPLIT_1)
-                + Written(window.StartAt, "HH:mm:ss") + GetString(MUSIC_BATTLE_SPLIT_2) + Written(window.EndAt, "HH:mm:ss"))),
+                Say(index == 0 ? MUSIC_BATTLE_EVERYDAY_TEXT : MUSIC_BATTLE_SPLIT_1)
+                + Written(window.StartAt, "HH:mm:ss") + Say(MUSIC_BATTLE_SPLIT_2) + Written(window.EndAt, "HH:mm:ss"))),
             nextOpenDateTime = season.GetNextOpenTime(),
             seasonEndTime = TimeExtension.MsToDateTime(season.EndAt),
             timeEnd = Refresh,
@@ -49,7 +48,7 @@ public sealed partial class MusicBattleAssist
     }
 
     static MusicBattleRankingView.Params GetRankingParams() =>
-        new(GetString(MUSIC_BATTLE_GLOBAL_TEXT), [.. Record.Ranking.Select(static (row, place) => RankingRow(row.info, place))]);
+        new(Say(MUSIC_BATTLE_GLOBAL_TEXT), [.. Record.Ranking.Select(static (row, place) => RankingRow(row.info, place))]);
 
     static MusicBattleRankingItemView.Params RankingRow(MusicBattleUserInfo? player, int place) => player == null
         ? new(place + 1, "", Nothing, Nothing, Nothing) { none = Nothing, isFirst = place == 0 }
@@ -65,8 +64,8 @@ public sealed partial class MusicBattleAssist
         (string rank, string rate) = Standing(Record.MyRank, Record.MyRate);
         return new(ViewControl.ToProfilePath(UserControl.ProfileCode), UserControl.Nickname, rank, rate,
         [
-            (GetString(MUSIC_BATTLE_WIN_TEXT), Record.MyWin), (GetString(MUSIC_BATTLE_DRAW_TEXT), Record.MyDraw),
-            (GetString(MUSIC_BATTLE_LOSE_TEXT), Record.MyLose),
+            (Say(MUSIC_BATTLE_WIN_TEXT), Record.MyWin), (Say(MUSIC_BATTLE_DRAW_TEXT), Record.MyDraw),
+            (Say(MUSIC_BATTLE_LOSE_TEXT), Record.MyLose),
         ]);
     }
 

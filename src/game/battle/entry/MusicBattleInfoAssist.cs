@@ -1,7 +1,6 @@
 using Glimmerix.App;
 using Glimmerix.Storage;
 using static Glimmerix.Storage.LocaleCodes;
-using static Glimmerix.Storage.LocaleControl;
 
 namespace Glimmerix.Battle;
 
@@ -20,9 +19,9 @@ public static class MusicBattleInfoAssist
         LocalePopupControl.Data? texts = LocalePopupControl.Find(PopupCodes.MUSIC_BATTLE_INFOMATION_POPUP);
         ViewControl.OpenPopup("Custom/Popup_MusicBattle_Info", new MusicBattleInfoPopup.Params
         {
-            title = texts?.Title, btnOkText = texts?.GetButton(0), message = GetString(MUSIC_BATTLE_INFO_POPUP_MESSAGE),
-            startTitle = GetString(MUSIC_BATTLE_INFO_POPUP_START_TITLE),
-            musicBattleText = GetString(MUSIC_BATTLE_INFO_POPUP_MUSIC_BATTLE_TEXT),
+            title = texts?.Title, btnOkText = texts?.GetButton(0), message = Say(MUSIC_BATTLE_INFO_POPUP_MESSAGE),
+            startTitle = Say(MUSIC_BATTLE_INFO_POPUP_START_TITLE),
+            musicBattleText = Say(MUSIC_BATTLE_INFO_POPUP_MUSIC_BATTLE_TEXT),
             seasonTitle = MusicBattleSeasonControl.Find(season)!.EventNameLocale,
         }, (_, _) =>
         {

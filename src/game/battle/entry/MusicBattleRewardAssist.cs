@@ -14,7 +14,7 @@ public static class MusicBattleRewardAssist
         var p = new MusicBattleRewardPopup.Params
         {
             title = LocalePopupControl.Find(PopupCodes.MUSIC_BATTLE_REWARD_POPUP)?.Title,
-            rankingRewardText = LocaleControl.GetString(LocaleCodes.MUSIC_BATTLE_RANKING_REWARD_TEXT),
+            rankingRewardText = Say(LocaleCodes.MUSIC_BATTLE_RANKING_REWARD_TEXT),
             rows = InColumns(tiers.ConvertAll(static tier => new MusicBattleRewardItemView.Params(WinText(tier), tier.Rewards))),
         };
         AssetControl.PreloadBusy(tiers.SelectMany(static tier => tier.Rewards).Select(static reward => reward.Icon).Distinct(), () =>
@@ -35,5 +35,5 @@ public static class MusicBattleRewardAssist
 
     internal static string WinText(Tier tier) =>
         string.Join(" ~ ", new[] { tier.WinMin, tier.WinMax }.Where(static bound => bound >= 0))
-        + LocaleControl.GetString(LocaleCodes.MUSIC_BATTLE_REWARD_WIN_TEXT);
+        + Say(LocaleCodes.MUSIC_BATTLE_REWARD_WIN_TEXT);
 }

@@ -5,7 +5,6 @@ using Glimmerix.Cards;
 using Glimmerix.Music;
 using Glimmerix.Net;
 using static Glimmerix.Storage.LocaleCodes;
-using static Glimmerix.Storage.LocaleControl;
 
 namespace Glimmerix.Battle;
 
@@ -24,11 +23,11 @@ public sealed partial class MusicBattleLoadingScene
             rank = LocaleText.Fill(MUSIC_BATTLE_LOADING_RANK_TEXT, info?.rank > 0 ? info.rank : Unknown),
             rankPercentage = LocaleText.Fill(MUSIC_BATTLE_LOADING_RANK_PERCENTAGE_TEXT,
                 info?.rank > 0 ? (info.rate * 100).ToString("F1", CultureInfo.InvariantCulture) : Unknown),
-            winText = GetString(MUSIC_BATTLE_LOADING_WIN_TEXT), winCount = Count(info?.win),
-            drawText = GetString(MUSIC_BATTLE_LOADING_DRAW_TEXT), drawCount = Count(info?.draw),
-            loseText = GetString(MUSIC_BATTLE_LOADING_LOSE_TEXT), loseCount = Count(info?.lose),
+            winText = Say(MUSIC_BATTLE_LOADING_WIN_TEXT), winCount = Count(info?.win),
+            drawText = Say(MUSIC_BATTLE_LOADING_DRAW_TEXT), drawCount = Count(info?.draw),
+            loseText = Say(MUSIC_BATTLE_LOADING_LOSE_TEXT), loseCount = Count(info?.lose),
             progressValue = "{0}%",
-            cardTitleText = GetString(MUSIC_BATTLE_LOADING_CARD_THEME_TEXT),
+            cardTitleText = Say(MUSIC_BATTLE_LOADING_CARD_THEME_TEXT),
             cardList = info is null ? [] : [.. (song.Group?.ArtistList ?? []).Select(member => CardOf(member, info.cards))],
         };
 

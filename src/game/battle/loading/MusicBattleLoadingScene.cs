@@ -82,8 +82,7 @@ public sealed partial class MusicBattleLoadingScene : PlayLoadingScene
         }
 
         IngameView.currentSelectedMusicData = song = chosen;
-        sceneView.SetTopCenter(
-            song.AlbumImagePath, song.MusicName, song.DisplayGroupName, LocaleControl.GetString(MUSIC_BATTLE_LOADING_NAME));
+        sceneView.SetTopCenter(song.AlbumImagePath, song.MusicName, song.DisplayGroupName, Say(MUSIC_BATTLE_LOADING_NAME));
         SoundFx.Play(AssetControl.SOUND_LOADINGCHEER);
         heartbeatTask = CoroutineTaskManager.AddTask(Heartbeats.Every(Heartbeats.GameServerSec, () =>
         {

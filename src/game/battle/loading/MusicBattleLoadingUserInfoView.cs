@@ -79,7 +79,7 @@ public sealed class MusicBattleLoadingUserInfoView : View
     public void SetProgressSlider(float value)
     {
         progressSlider.Part = value = Math.Clamp(value, 0, 1);
-        progressValue.Text = string.Format(null, progressTextFormat, (int)(value * 100));
+        progressValue.Text = Fill(progressTextFormat, (int)(value * 100));
     }
 
     public bool CheckCardVisible() =>

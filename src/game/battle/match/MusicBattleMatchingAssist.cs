@@ -5,7 +5,6 @@ using Glimmerix.Net;
 using Glimmerix.Platforms;
 using static Glimmerix.Battle.MusicBattleMatchingPopup;
 using static Glimmerix.Storage.LocaleCodes;
-using static Glimmerix.Storage.LocaleControl;
 using Rejects = Glimmerix.Util.BroadcastTunnel<string, System.Collections.Generic.Dictionary<string, object?>>;
 
 namespace Glimmerix.Battle;
@@ -55,18 +54,18 @@ public sealed class MusicBattleMatchingAssist
     {
         var p = new Params
         {
-            title = GetString(MUSIC_BATTLE_MATCH_TITLE_TEXT), useBtnX = false, recycle = false,
-            matchingWaitText = GetString(MUSIC_BATTLE_COOLTIME_FIND_SERVER), matchingStartText = GetString(MUSIC_BATTLE_MATCH_START_TEXT),
-            findingUserText = GetString(MUSIC_BATTLE_MATCH_FINDING_USER_TEXT),
-            findedUserText = GetString(MUSIC_BATTLE_MATCH_FINDED_USER_TEXT),
-            matchingDoneText = string.Format(null, GetString(MUSIC_BATTLE_MATCH_USE_TICKET_TEXT), "-1"),
+            title = Say(MUSIC_BATTLE_MATCH_TITLE_TEXT), useBtnX = false, recycle = false,
+            matchingWaitText = Say(MUSIC_BATTLE_COOLTIME_FIND_SERVER), matchingStartText = Say(MUSIC_BATTLE_MATCH_START_TEXT),
+            findingUserText = Say(MUSIC_BATTLE_MATCH_FINDING_USER_TEXT),
+            findedUserText = Say(MUSIC_BATTLE_MATCH_FINDED_USER_TEXT),
+            matchingDoneText = Fill(MUSIC_BATTLE_MATCH_USE_TICKET_TEXT, "-1"),
             tipDisplayTerm = ViewControl.LoadingTipTerm, tipOnMessageCallback = ViewControl.GetMusicBattleLoadingTip,
-            btnReadyToCancelText = GetString(MUSIC_BATTLE_MATCH_CANCEL_OR_EXIT_TEXT),
-            matchingCancelDescText = GetString(MUSIC_BATTLE_MATCH_CANCEL_DESC_TEXT),
-            btnBackToMatchingText = GetString(MUSIC_BATTLE_MATCH_CANCEL_BACK_TO_MATCHING_TEXT),
-            btnMatchingCancelText = GetString(MUSIC_BATTLE_MATCH_CANCEL_BTN_TEXT),
-            matchingFailDescText = GetString(MUSIC_BATTLE_MATCH_FAIL_DESC_TEXT),
-            btnMatchingFailText = GetString(MUSIC_BATTLE_MATCH_FAIL_OK_BTN_TEXT),
+            btnReadyToCancelText = Say(MUSIC_BATTLE_MATCH_CANCEL_OR_EXIT_TEXT),
+            matchingCancelDescText = Say(MUSIC_BATTLE_MATCH_CANCEL_DESC_TEXT),
+            btnBackToMatchingText = Say(MUSIC_BATTLE_MATCH_CANCEL_BACK_TO_MATCHING_TEXT),
+            btnMatchingCancelText = Say(MUSIC_BATTLE_MATCH_CANCEL_BTN_TEXT),
+            matchingFailDescText = Say(MUSIC_BATTLE_MATCH_FAIL_DESC_TEXT),
+            btnMatchingFailText = Say(MUSIC_BATTLE_MATCH_FAIL_OK_BTN_TEXT),
             onReadyToCancel = () => Choose(STATE.ReadyToCancel),
             onBackToMatching = () => Choose(STATE.ReadyToCancel_BackToMatching),
             onMatchingCancel = () => Choose(STATE.ReadyToCancel_Cancel),

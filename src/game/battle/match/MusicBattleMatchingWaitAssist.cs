@@ -2,7 +2,6 @@ using System.Collections;
 using Glimmerix.App;
 using Glimmerix.Net;
 using static Glimmerix.Storage.LocaleCodes;
-using static Glimmerix.Storage.LocaleControl;
 
 namespace Glimmerix.Battle;
 
@@ -41,7 +40,7 @@ public sealed class MusicBattleMatchingWaitAssist
     {
         MusicBattleMatchingWaitPopup.Params p = waitLine.Into(new MusicBattleMatchingWaitPopup.Params
         {
-            tipText = GetString(MUSIC_BATTLE_WAITLINE_INFO_2), useBtnX = false, recycle = false,
+            tipText = Say(MUSIC_BATTLE_WAITLINE_INFO_2), useBtnX = false, recycle = false,
         });
         mainPopup = ViewControl.OpenPopup(MusicBattleMatchingWaitPopup.Template, p, (_, _) =>
         {
@@ -57,8 +56,8 @@ public sealed class MusicBattleMatchingWaitAssist
     }
 
     void ShowLine() => mainPopup!.SetUserWaitingText(MusicBattleControl.MusicBattleWaitCount is > ShortLine and int count
-        ? string.Format(null, GetString(MUSIC_BATTLE_WAITLINE_MSG), count)
-        : GetString(MUSIC_BATTLE_WAITLINE_MSG_LESS_HUNDRED));
+        ? Fill(MUSIC_BATTLE_WAITLINE_MSG, count)
+        : Say(MUSIC_BATTLE_WAITLINE_MSG_LESS_HUNDRED));
 
     IEnumerator OnTask()
     {

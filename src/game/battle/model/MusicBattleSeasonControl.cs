@@ -14,7 +14,7 @@ public static partial class MusicBattleSeasonControl
         /// <summary>Battles a day.</summary>
         public int Playable => model.playable;
 
-        public string EventNameLocale => LocaleControl.GetString(model.eventNameLocale);
+        public string EventNameLocale => Say(model.eventNameLocale);
 
         public List<short> Musics => field ??= WireJson.ReadCodes<short>(model.musicCode);
 

@@ -2,7 +2,6 @@ using System.Runtime.CompilerServices;
 using Glimmerix.App;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
-using static Glimmerix.Storage.LocaleControl;
 
 namespace Glimmerix.Battle;
 
@@ -16,10 +15,10 @@ public sealed class MusicBattleEndPopup : Popup
             // The title is this popup's own: without these fields the parameters can't replace it.
             popup.title = null;
             popup.titleBase = null;
-            frame.Title.Text = GetString(MUSIC_BATTLE_TEXT);
+            frame.Title.Text = Say(MUSIC_BATTLE_TEXT);
             frame.Insert(SeasonArt.Poster(frame.InnerWidth, 200,
-                Text.Header(GetString(MUSIC_BATTLE_END_TITLE), Palette.Marigold, TextAlign.Left),
-                Text.Row(GetString(MUSIC_BATTLE_END_MESSAGE), Palette.Paper))).Buttons.Active = false;
+                Text.Header(Say(MUSIC_BATTLE_END_TITLE), Palette.Marigold, TextAlign.Left),
+                Text.Row(Say(MUSIC_BATTLE_END_MESSAGE), Palette.Paper))).Buttons.Active = false;
         });
 }
 

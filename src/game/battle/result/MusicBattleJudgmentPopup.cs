@@ -116,7 +116,7 @@ public sealed class MusicBattleJudgmentPopup : HeldPopup<MusicBattleJudgmentPopu
 
     static ClipPlayer Verdict(Clip clip, int text, Color color, params ReadOnlySpan<SceneObject> more)
     {
-        Label word = Text.Header(LocaleControl.GetString(text), color).Named("Word").Sized(280, 68).MiddleAt(0, 0.5f, WordX, 38);
+        Label word = Text.Header(Say(text), color).Named("Word").Sized(280, 68).MiddleAt(0, 0.5f, WordX, 38);
         word.Style = word.Style with { Size = 46, Weight = 900 };
         return Box(clip.Name, word).With(more).Filling().Plays(clip, atOnce: false);
     }

@@ -9,7 +9,6 @@ using Glimmerix.Rewards;
 using Glimmerix.Session;
 using Glimmerix.Storage;
 using static Glimmerix.Storage.LocaleCodes;
-using static Glimmerix.Storage.LocaleControl;
 using EVENT = Glimmerix.Battle.MusicBattleResultView.EVENT;
 using NOTE_TYPE = Glimmerix.Session.ResultControl.NOTE_TYPE;
 using ViewState = Glimmerix.Battle.MusicBattleResultInfoView.ViewState;
@@ -115,7 +114,7 @@ public sealed partial class MusicBattleResultScene : Scene
         }
 
         sceneView.Show();
-        sceneView.RefreshMusic(GameControl.SelectedPVPMusic, GetString(MUSIC_BATTLE_TEXT));
+        sceneView.RefreshMusic(GameControl.SelectedPVPMusic, Say(MUSIC_BATTLE_TEXT));
         if (PVPGameServer.OnErrorDisconnect)
             Toast.Tell(DUEL_LOST_TITLE);
         sceneView.leftInfoView.Refresh(GetSideParams(isMe: true));
@@ -131,9 +130,9 @@ public sealed partial class MusicBattleResultScene : Scene
     static MusicBattleResultInfoView.Params GetSideParams(bool isMe) => new()
     {
         profile = FaceOf(isMe), nickname = (isMe ? UserControl.Nickname : MusicBattleControl.EnemyInfo!.nickName) ?? "",
-        hitText = GetString(MUSIC_BATTLE_RESULT_SCENE_HIT_TEXT), skillText = GetString(MUSIC_BATTLE_RESULT_SKILL_TEXT),
-        scoreText = GetString(MUSIC_BATTLE_RESULT_SCENE_SCORE_TEXT), totalText = GetString(MUSIC_BATTLE_RESULT_TOTAL_TEXT),
-        totalSkillScoreText = GetString(MUSIC_BATTLE_RESULT_SKILL_SCORE_TEXT),
+        hitText = Say(MUSIC_BATTLE_RESULT_SCENE_HIT_TEXT), skillText = Say(MUSIC_BATTLE_RESULT_SKILL_TEXT),
+        scoreText = Say(MUSIC_BATTLE_RESULT_SCENE_SCORE_TEXT), totalText = Say(MUSIC_BATTLE_RESULT_TOTAL_TEXT),
+        totalSkillScoreText = Say(MUSIC_BATTLE_RESULT_SKILL_SCORE_TEXT),
         skillScores = [.. judgements.Select(type => MusicBattleControl.GetJudgmentSkillScore(type, isMe))],
         notes = judgements.Sum(type => MusicBattleControl.GetJudgmentCount(type, isMe)),
         scoreResultState = isMe

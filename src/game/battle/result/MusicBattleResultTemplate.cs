@@ -5,7 +5,6 @@ using Glimmerix.Lobby;
 using Glimmerix.Music;
 using Glimmerix.Rewards;
 using Glimmerix.Session;
-using Glimmerix.Storage;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
 using static Glimmerix.Ui.Pieces;
@@ -122,7 +121,7 @@ static class MusicBattleResultTemplate
             Box("Head", heading.Sized(Inner / 2, 20).At(0, 0), column.Sized(Inner / 2, 20).At(1, 0)).Sized(Inner, HeadHeight)).Filling();
         foreach ((int index, (int text, Color color)) in ResultTemplate.Judgements.Index())
         {
-            page.With(Box("Line", Text.Small(LocaleControl.GetString(text)).Sized(136, 40).At(0, 0.5f),
+            page.With(Box("Line", Text.Small(Say(text)).Sized(136, 40).At(0, 0.5f),
                 bars.ElementAtOrDefault(index) ?? (Component)Marks.FoldAcross(112, color).At(0, 0.5f, 144),
                 counts[index].At(1, 0.5f)).Sized(Inner, RowHeight));
         }
@@ -137,5 +136,5 @@ static class MusicBattleResultTemplate
 
     static SceneObject Button(
         MusicBattleResultView view, string name, ButtonLook look, int text, EVENT raised, float height, string? icon = null) =>
-        Buttons.Make(look, LocaleControl.GetString(text), icon == null ? 200 : 168, height, icon).Named(name).Raising(view, raised);
+        Buttons.Make(look, Say(text), icon == null ? 200 : 168, height, icon).Named(name).Raising(view, raised);
 }

@@ -4,7 +4,6 @@ using Glimmerix.Net;
 using Glimmerix.Platforms;
 using Glimmerix.Rewards;
 using static Glimmerix.Storage.LocaleCodes;
-using static Glimmerix.Storage.LocaleControl;
 
 namespace Glimmerix.Battle;
 
@@ -37,8 +36,8 @@ public static class ArenaRewardAssist
         ];
         ViewControl.OpenPopup("Custom/Popup_Arena_League_Ranking", new ArenaRankingPopup.Params
         {
-            title = ArenaControl.GetArenaName(ArenaControl.EntryLeague), icon = GetString(ARENA_POPUP_ICON),
-            btnOkText = GetString(OPEN_CARD_POP_BTN1), arenaType = ArenaWeeklyClass.CLASS_M,
+            title = ArenaControl.GetArenaName(ArenaControl.EntryLeague), icon = Say(ARENA_POPUP_ICON),
+            btnOkText = Say(OPEN_CARD_POP_BTN1), arenaType = ArenaWeeklyClass.CLASS_M,
             myRank = reward.MyRanking?.Rank ?? -1, slotIndex = Array.IndexOf(reward.RankingList, reward.MyRanking),
             rankingItemParams = rows,
         }, (_, _) => TakeReward(reward, callback));

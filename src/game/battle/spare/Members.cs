@@ -1,5 +1,4 @@
 using Glimmerix.Net;
-using Glimmerix.Storage;
 
 namespace Glimmerix.Battle;
 
@@ -52,7 +51,7 @@ public static partial class MusicBattleSeasonControl
 {
     public sealed partial class Data
     {
-        public string HelpDescLocale => LocaleControl.GetString(model.helpDescLocale);
+        public string HelpDescLocale => Say(model.helpDescLocale);
     }
 
     public static bool IsOpened => table.IsOpened;

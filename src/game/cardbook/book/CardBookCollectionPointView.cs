@@ -15,10 +15,10 @@ public sealed class CardBookCollectionPointView : View
     const float Width = 322, Inner = Width - 40;
 
     readonly Label totalPoint = Text.Number(size: 20), pointText = Text.Small();
-    readonly Label subMessage = Text.Caption(Words(CARDBOOK_LIMITED_NOT_ADD_TEXT));
+    readonly Label subMessage = Text.Caption(Say(CARDBOOK_LIMITED_NOT_ADD_TEXT));
     readonly FillBar bar = Bars.Progress(Inner - 86);
     readonly GoodsTile rewardView = GoodsTile.Tile(72, Palette.Paper);
-    readonly Label completed = Text.Row(Words(CARDBOOK_MAIN_COLLECTION_ACHIEVEMENT_COMPLETED_TEXT), Palette.Good, TextAlign.Center);
+    readonly Label completed = Text.Row(Say(CARDBOOK_MAIN_COLLECTION_ACHIEVEMENT_COMPLETED_TEXT), Palette.Good, TextAlign.Center);
 
     public TYPE Type { get; private init; }
 
@@ -33,9 +33,9 @@ public sealed class CardBookCollectionPointView : View
             : ("ThemeLadder", "PaletteOutline", CARDBOOK_MAIN_THEME_COLLECTION_POINT, CARDBOOK_MAIN_THEME_COLLECTION_MESSAGE_TEXT);
         return Tickets.Tile(name, Width, 266,
             Icon(icon, Palette.Blue).At(0, 1, 20, -18),
-            Text.Button(Words(title), align: TextAlign.Left).Sized(116, 32).At(0, 1, 52, -14),
+            Text.Button(Say(title), align: TextAlign.Left).Sized(116, 32).At(0, 1, 52, -14),
             view.totalPoint.Sized(132, 32).At(1, 1, -20, -14),
-            Text.Caption(Words(message)).Sized(Inner, 32).At(0.5f, 1, 0, -48),
+            Text.Caption(Say(message)).Sized(Inner, 32).At(0.5f, 1, 0, -48),
             view.subMessage.Sized(Inner, 18).At(0.5f, 1, 0, -80),
             Marks.FoldAcross(Inner, Palette.InkQuiet).At(0.5f, 1, 0, -104),
             view.rewardView.At(0, 1, 20, -118),

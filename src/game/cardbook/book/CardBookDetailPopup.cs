@@ -5,7 +5,6 @@ using Glimmerix.Lobby;
 using Glimmerix.Net;
 using Glimmerix.Ui;
 using static Glimmerix.CardBooks.ShelfPage;
-using static Glimmerix.Cards.InvenPieces;
 using static Glimmerix.Storage.LocaleCodes;
 using static Glimmerix.Ui.Pieces;
 
@@ -95,15 +94,14 @@ public sealed class CardBookDetailPopup : Popup<CardBookDetailPopup.Params>
         frame.Title.Enabled = false;
         popup.groupName = Widgets.Title(frame.InnerWidth - 64, 58, Text.Header(color: Palette.Paper)).MiddleAt(0.5f, 0.5f);
         frame.Header.With(popup.groupName);
-        popup.favorite =
-            Chips.Make("BtnFavorite", "Heart", Words(CARDBOOK_MAIN_MY_FAVORITE_GROUP_FIVE), Inner, popup.OnMyFavoriteGroupFIVE);
+        popup.favorite = Chips.Make("BtnFavorite", "Heart", Say(CARDBOOK_MAIN_MY_FAVORITE_GROUP_FIVE), Inner, popup.OnMyFavoriteGroupFIVE);
         List<SceneObject> side =
         [
             popup.emblem.At(0.5f, 1, 0, -18),
             popup.grade.At(0, 1, 34, -128), Icon("ArrowRight", Palette.InkQuiet).At(0.5f, 1, 0, -148), popup.gradeNext.At(1, 1, -34, -128),
             popup.gauge.At(0.5f, 1, 0, -212), popup.count.Sized(Inner, 22).At(0.5f, 1, 0, -228),
             Marks.FoldAcross(Inner, Palette.InkQuiet).At(0.5f, 1, 0, -260),
-            Text.Row(Words(CARDBOOK_MAIN_THEME_COLLECTION_POINT)).Sized(110, 28).At(0, 1, 20, -270),
+            Text.Row(Say(CARDBOOK_MAIN_THEME_COLLECTION_POINT)).Sized(110, 28).At(0, 1, 20, -270),
             popup.themePoint.Sized(106, 28).At(1, 1, -20, -270),
             popup.favorite.Button.At(0.5f, 0, 0, 18),
         ];

@@ -27,7 +27,7 @@ public sealed class CardBookMainView : View
             ladder.BtnReceive.Raising(view, EVENT.Reward, ladder.Type);
 
         return Box("Main",
-            Text.Row(Words(Storage.LocaleCodes.CARDBOOK_MAIN_MY_FAVORITE_GROUP_FIVE)).Sized(600, 28).At(0, 1, 28, -16),
+            Text.Row(Say(Storage.LocaleCodes.CARDBOOK_MAIN_MY_FAVORITE_GROUP_FIVE)).Sized(600, 28).At(0, 1, 28, -16),
             Row("Favorites", 9, [.. view.favorites]).Sized(656, 128).At(0.5f, 1, 0, -50),
             Row("Ladders", 12, [.. view.ladders]).Sized(656, 266).At(0.5f, 0, 0, 24)).Filling().Add(view);
     }

@@ -68,7 +68,7 @@ public sealed class CardBookView : SceneView
     public void SetOwner(Person? other)
     {
         bool isMe = other == null;
-        header.Text = other == null ? Words(LOBBY_CARDBOOK_BUTTON_TEXT) : LocaleText.Fill(CARD_BOOK_TEXT_OTHER_USER, other.Name);
+        header.Text = other == null ? Say(LOBBY_CARDBOOK_BUTTON_TEXT) : LocaleText.Fill(CARD_BOOK_TEXT_OTHER_USER, other.Name);
         header.Sized(isMe ? 260 : 720, 44).At(0, 1, isMe ? 92 : 148, -18);
         othersProfile.Object.Active = !isMe;
         Array.ForEach(actions, action => action.Active = isMe);
@@ -86,7 +86,7 @@ public sealed class CardBookView : SceneView
 
     public void SetBest(CardBookControl.GroupItem? best)
     {
-        bestGroupName.Text = best?.Group.Name ?? Words(CARD_BOOK_TEXT_GROUP_EMPTY);
+        bestGroupName.Text = best?.Group.Name ?? Say(CARD_BOOK_TEXT_GROUP_EMPTY);
         (noBest.Active, bestEmblem.Object.Active) = (best == null, best != null);
         bestImage.ShowFitted(best?.Group.BestCardbookImage, new Vector2(480, 320));
         bestEmblem.UpdateEmblem(best?.GroupEmblemImagePath);
@@ -105,7 +105,7 @@ public sealed class CardBookView : SceneView
 
         view.mainTab = Tab("TabMain", "i-gift", CARDBOOK_MAIN_TAB_TEXT, TABTYPE.MAIN, view.mainMark, pageStart);
         view.groupTab = Tab("TabGroups", "i-group", CARDBOOK_GROUP_TAB_TEXT, TABTYPE.GROUP_VIEW, view.groupMark, pageStart + 176);
-        SceneObject selectGroup = Chips.Make("BtnSelectGroup", "Magnify", Words(CARDBOOK_GROUP_SELECT_BTN_TEXT), 200,
+        SceneObject selectGroup = Chips.Make("BtnSelectGroup", "Magnify", Say(CARDBOOK_GROUP_SELECT_BTN_TEXT), 200,
             () => view.DoEvent(EVENT.SelectGroup, null)).Button.At(1, 1, -Edge, -Top);
         SceneObject inventory = Side("BtnInventory", CARD_BOOK_BTN_INVENTORY, "i-cards", 144, EVENT.Inventory);
         SceneObject store = Side("BtnStore", LOBBY_STORE_BUTTON_TEXT, "i-store", 144, EVENT.Store);
@@ -131,7 +131,7 @@ public sealed class CardBookView : SceneView
 
         Chips.Chip Tab(string name, string icon, int text, TABTYPE type, Image mark, float x)
         {
-            Chips.Chip tab = Chips.Make(name, icon, Words(text), 168, () => view.DoEvent(EVENT.Tab, type));
+            Chips.Chip tab = Chips.Make(name, icon, Say(text), 168, () => view.DoEvent(EVENT.Tab, type));
             tab.Button.Object.With(mark.MiddleAt(1, 1, -8, -4)).At(0, 1, x, -Top);
             return tab;
         }
@@ -150,7 +150,7 @@ public sealed class CardBookView : SceneView
                 bestEmblem.At(0, 1, 20, -20),
                 Picture("Disc", Shapes.Disc, Palette.Paper).Sized(132, 132).MiddleAt(0.5f, 1, 0, -pictureHeight - 24).Object
                     .With(bestStatus),
-                Text.Small(Words(CARD_BOOK_TEXT_STATUS_HEADER), Palette.Marigold, TextAlign.Center).Sized(320, 24).At(0.5f, 0, 0, 86),
+                Text.Small(Say(CARD_BOOK_TEXT_STATUS_HEADER), Palette.Marigold, TextAlign.Center).Sized(320, 24).At(0.5f, 0, 0, 86),
                 bestGroupName.Sized(328, 64).At(0.5f, 0, 0, 22))
             .Sized(CoverWidth, CoverHeight).Pressable(bestImage).Raising(this, EVENT.BestCardBook);
     }

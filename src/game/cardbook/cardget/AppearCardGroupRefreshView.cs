@@ -3,7 +3,6 @@ using Glimmerix.App;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
 using Glimmerix.Session;
-using Glimmerix.Storage;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
 
@@ -65,7 +64,7 @@ public sealed class AppearCardGroupRefreshView : AppearCardGroupView
     {
         ThreeButtonConfirmPopup.Params p = choice.Into(new ThreeButtonConfirmPopup.Params
         {
-            CenterButtonText = LocaleControl.GetString(CARD_REFRESH_POP_BTN_AUTO), IsEnableCancelButton = btnRefresh.Interactable,
+            CenterButtonText = Say(CARD_REFRESH_POP_BTN_AUTO), IsEnableCancelButton = btnRefresh.Interactable,
             backBtnIsOk = true, useBtnX = false,
         });
         Popup? question = ViewControl.OpenPopup("Custom/Popup_1Text_3Btn", p, (_, result) =>

@@ -47,8 +47,8 @@ public class AppearCardGroupView : View, IEachFrame
         (isSelect, lastStart) = (p.isSelect && unitCards.Length == 1, Clock.Time - AppearTimeInterval);
         messageStart = Clock.Time + AppearTimeInterval * (unitCards.Length + 1);
         (messageText.Object.Active, messageText.Text) = (false, isNext ? "" : p.message ?? "");
-        btnOk.Text = LocaleControl.GetString(isNext ? LocaleCodes.OPEN_CARD_POP_BTN2 : LocaleCodes.OPEN_CARD_POP_BTN1);
-        btnEquip.Text = LocaleControl.GetString(LocaleCodes.OPEN_CARD_POP_BTN3);
+        btnOk.Text = Say(isNext ? LocaleCodes.OPEN_CARD_POP_BTN2 : LocaleCodes.OPEN_CARD_POP_BTN1);
+        btnEquip.Text = Say(LocaleCodes.OPEN_CARD_POP_BTN3);
         btnEquip.SetActive(!isNext && !p.preEquip && !p.isMaterialCard);
         btnOk.Interactable = btnEquip.Interactable = false;
     }

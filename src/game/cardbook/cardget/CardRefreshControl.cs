@@ -57,13 +57,13 @@ public sealed class CardRefreshControl(int refreshMaxCount)
 
     CardGetPopup.Params Page(ProvideControl.Param param, WWWFile.DownloadPath? pack, CardLargeView.Params card) => new()
     {
-        icon = param.icon, title = param.title, message = param.message, btnOkText = LocaleControl.GetString(OPEN_CARD_POP_BTN1),
+        icon = param.icon, title = param.title, message = param.message, btnOkText = Say(OPEN_CARD_POP_BTN1),
         itemType = CardGetPopup.TYPE.CardRefresh, iconPath = pack, RemainCardRefreshCount = RemainRefreshCardCount,
         itemParams = [card],
         messageList =
         [
-            LocaleControl.GetString(CARD_REFRESH_POP_DESCRIPTION), LocaleControl.GetString(CARD_REFRESH_POP_BTN_REFRESH),
-            $"{RemainRefreshCardCount}{LocaleControl.GetString(CARD_REFRESH_POP_BTN_REMAIN)}",
+            Say(CARD_REFRESH_POP_DESCRIPTION), Say(CARD_REFRESH_POP_BTN_REFRESH),
+            $"{RemainRefreshCardCount}{Say(CARD_REFRESH_POP_BTN_REMAIN)}",
         ],
     };
 

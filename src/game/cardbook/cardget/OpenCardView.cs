@@ -48,7 +48,7 @@ public abstract class OpenCardView : View, IEachFrame
         Active();
         (best, nextCallback, State) = (bestGrade, next, STATE.Loop);
         touch.Object.Active = true;
-        touch.Text = LocaleControl.GetString(LocaleCodes.OPEN_CARD_POP_TEXT_TOUCHPACK);
+        touch.Text = Say(LocaleCodes.OPEN_CARD_POP_TEXT_TOUCHPACK);
         button.Interactable = true;
         button.Object.Active = true;
         wrapping.Alpha = light.Alpha = 1;

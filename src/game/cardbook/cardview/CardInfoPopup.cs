@@ -1,7 +1,6 @@
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
 using Glimmerix.Cards;
-using Glimmerix.Storage;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
 using static Glimmerix.Ui.Pieces;
@@ -58,7 +57,7 @@ public sealed class CardInfoPopup : Popup<CardInfoPopup.Params>
         popup.card.Object.With(Column("Marks", 6, popup.cardI3Dcon, popup.videoIcon).Sized(40, 86).MiddleAt(0, 0, 36, 101))
             .Pressable(popup.card.photo).Raising(popup, EVENT.ClickCard);
         SceneObject facts = Column("Facts", 10, [.. headers.Zip(popup.facts, static (header, fact) => Tickets.Tile("Fact", FactWidth, 72,
-            Text.Caption(LocaleControl.GetString(header)).Sized(FactWidth - 40, 18).At(0, 1, 20, -11), fact))]);
+            Text.Caption(Say(header)).Sized(FactWidth - 40, 18).At(0, 1, 20, -11), fact))]);
         frame.Insert(Box("Info", popup.card.At(0, 0.5f, 12), facts.Sized(FactWidth, CardPieces.LargeSize.Y).At(1, 0.5f))
             .Sized(frame.InnerWidth, 0).High(Height));
     });

@@ -1,5 +1,4 @@
 using Glimmerix.App;
-using Glimmerix.Storage;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
 
@@ -107,7 +106,7 @@ public sealed class CardStatInfoView : View
             string name, int caption, string icon, Color ink, Color fill, out CardStatGaugeView gauge, out Label value, out Label rise) =>
             Pieces.Box(name,
                 Pieces.Icon(icon, ink, 26).At(0, 0.5f),
-                Text.Caption(LocaleControl.GetString(caption)).Named("Caption").Sized(width - 122, 16).At(0, 1, 34, -3),
+                Text.Caption(Say(caption)).Named("Caption").Sized(width - 122, 16).At(0, 1, 34, -3),
                 (gauge = CardStatGaugeView.Build(width - 122, fill)).MiddleAt(0, 0, 34 + (width - 122) / 2, 13),
                 (value = Text.Number(size: 20)).Sized(46, 28).At(1, 0.5f, -38),
                 (rise = Text.Number(size: 14, color: Palette.Good, align: TextAlign.Left)).Named("Rise").Sized(35, 22).At(1, 0.5f)

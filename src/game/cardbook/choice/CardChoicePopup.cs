@@ -125,7 +125,7 @@ public abstract class CardChoicePopup<TParams> : Popup<TParams> where TParams : 
         Hide();
         ViewControl.OpenPopup(CardPortraitPopup.Template, new CardPortraitPopup.Params
         {
-            btnOkText = LocaleControl.GetString(LocaleCodes.POINT_REWARD_ITEM_DETAIL_BUTTON),
+            btnOkText = Say(LocaleCodes.POINT_REWARD_ITEM_DETAIL_BUTTON),
             cardLargeParam = ViewControl.SetCardLarge(selected!, grade, 1), recycle = false,
         }, (_, _) => ShowIfOpen());
     }

@@ -11,8 +11,8 @@ public static class EventSelectCardControl
 {
     public sealed class Data(EventSelectCardData row)
     {
-        public string Name => LocaleControl.GetString(row.name);
-        public string Description => row.description is { } text ? LocaleControl.GetString(text) : "";
+        public string Name => Say(row.name);
+        public string Description => row.description is { } text ? Say(text) : "";
 
         public WWWFile.DownloadPath ProductImagePath =>
             field ??= AssetPathControl.ToImagePath(row.productImage, AssetPathControl.PATH_FOLDER_IMAGE_SELECT_EVENTCARD, $"{row.code}");

@@ -15,7 +15,7 @@ public static class CollectionAchievementDataControl
         public short CollectionPointType => row.collectionPointType;
         public short Level => row.level;
         public int PointValue => row.pointValue;
-        public string MissionLocale => LocaleControl.GetString(row.missionLocale);
+        public string MissionLocale => Say(row.missionLocale);
         public int RewardQuantity => row.rewardQuantity ?? 0;
         public short RewardIcon => row.rewardIcon;
     }

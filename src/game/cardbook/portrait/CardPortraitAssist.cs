@@ -25,7 +25,7 @@ public static class CardPortraitAssist
         bool isLocked = cardParams.tier < data.ZoomUpCardVideoUnlock;
         var p = new CardPortraitPopup.Params
         {
-            btnOkText = LocaleControl.GetString(CLIENT_SECURITY_OK), cardLargeParam = cardParams, recycle = false,
+            btnOkText = Say(CLIENT_SECURITY_OK), cardLargeParam = cardParams, recycle = false,
             message = isMe && isLocked && data.Theme is { IsSpecialType: true } ? LockText(data) : null,
         };
         if (isMe && data.ZoomUpCardVideoPath?.FilePath is { } file)
@@ -54,7 +54,7 @@ public static class CardPortraitAssist
         }
     }
 
-    static string? LockText(CardControl.Data card) => card.ZoomUpCardVideoDes < 0 ? null : LocaleControl.GetString(card.ZoomUpCardVideoDes);
+    static string? LockText(CardControl.Data card) => card.ZoomUpCardVideoDes < 0 ? null : Say(card.ZoomUpCardVideoDes);
 
     static void TellLocked(CardPortraitPopup popup, CardControl.Data card)
     {

@@ -37,6 +37,6 @@ public sealed class InstallZoomUpCardAssist : InstallAssist
 
     protected override void Ask(long size, Action<bool> answer) => ViewControl.OpenNoticePopup(
         new NoticeTexts(0, DOWNLOAD_ZOOM_UP_RES_TITLE, 0, DOWNLOAD_ZOOM_UP_RES_BTN_OK, DOWNLOAD_ZOOM_UP_RES_BTN_CANCEL)
-            .Into(new Popup.Params { message = AssetControl.TellSize(LocaleControl.GetString(DOWNLOAD_ZOOM_UP_RES_MSG_2), size) }),
+            .Into(new Popup.Params { message = AssetControl.TellSize(Say(DOWNLOAD_ZOOM_UP_RES_MSG_2), size) }),
         answer);
 }

@@ -41,13 +41,13 @@ public sealed partial class InventoryScene
         emblemPath = deck.Group.EmblemImagePath,
         members = [.. deck.Group.ArtistList.OfType<ArtistControl.Data>().Where(static member => !member.IsUnExpose)
             .Select(member => ((int)member.Index, ViewControl.GetSmallCardViewData(deck.CardItemList[member.Index], member, false)))],
-        summary = [.. deck.Group.Summary.Select(static position => LocaleControl.GetString(INVENTORY_SUMMARY_VOCAL + (int)position))],
+        summary = [.. deck.Group.Summary.Select(static position => Say(INVENTORY_SUMMARY_VOCAL + (int)position))],
         hasSubGroups = deck.Group.MajorGroupCode >= 1,
         gradeValue = deck.GradeCode,
         gradeScore = deck.ThemeBonus,
         theme = ThemeControl.Find(deck.ThemeCode),
         themeLevel = deck.ThemeLevel,
-        themeText = deck.ThemeLevel is >= 1 and <= 3 ? LocaleControl.GetString(THEME_RAVE_1 + deck.ThemeLevel - 1) : "",
+        themeText = deck.ThemeLevel is >= 1 and <= 3 ? Say(THEME_RAVE_1 + deck.ThemeLevel - 1) : "",
     };
 
     void ShowCurrentGroup()
@@ -94,7 +94,7 @@ public sealed partial class InventoryScene
         int chosen = current;
         var p = new SelectSubGroupPopup.Params
         {
-            title = entry.ProfileGroupName, btnOkText = LocaleControl.GetString(POPUP_INVENTORY_SELECTSUBGROUP_OK), useBlind = true,
+            title = entry.ProfileGroupName, btnOkText = Say(POPUP_INVENTORY_SELECTSUBGROUP_OK), useBlind = true,
             itemCount = decks.Count, selectedIndex = current,
             createItemCallback = (_, index, item) =>
                 item.Get<SubGroupView>()?.Set(decks[index].Group.EmblemImagePath, decks[index].Group.Name, index == current),

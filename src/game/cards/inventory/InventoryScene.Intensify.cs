@@ -1,6 +1,5 @@
 using Glimmerix.App;
 using Glimmerix.Content;
-using Glimmerix.Storage;
 using Glimmerix.Stores;
 using static Glimmerix.Cards.InventoryControl;
 using static Glimmerix.Storage.LocaleCodes;
@@ -54,9 +53,9 @@ public sealed partial class InventoryScene
             materialParams = [.. Enumerable.Range(0, MaxMaterial).Select(slot => plan.Materials.ElementAtOrDefault(slot) is { } spent
                 ? new InvenMaterialView.Params(true, ViewControl.GetSmallCardViewData(spent, null, false), spent.Card.Artist?.Name)
                 : new InvenMaterialView.Params(isEnabled: slot < plan.Room))],
-            probabilityHeader = LocaleControl.GetString(plan.Target.IsRCard ? INVENTORY_MATERIAL_TEXT_PROBABILITY_RATINGUP
+            probabilityHeader = Say(plan.Target.IsRCard ? INVENTORY_MATERIAL_TEXT_PROBABILITY_RATINGUP
                 : plan.RaisesGrade ? INVENTORY_MATERIAL_TEXT_PROBABILITY_UPGRADE : INVENTORY_MATERIAL_TEXT_PROBABILITY_POWERUP),
-            probability = words == null ? "-" : LocaleControl.GetString(words.Value),
+            probability = words == null ? "-" : Say(words.Value),
             isLow = isLow,
             price = plan.Price,
             isRCard = plan.Target.IsRCard,

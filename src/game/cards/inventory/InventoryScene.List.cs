@@ -55,7 +55,7 @@ public sealed partial class InventoryScene
                 _ => true,
             }),
             GroupSwitch.IsOn ? SelectedGroupCode : null);
-        sceneView.CardView.Empty = LocaleControl.GetString(type == EXTRACT_TYPE.Material && Plan.RaisesGrade
+        sceneView.CardView.Empty = Say(type == EXTRACT_TYPE.Material && Plan.RaisesGrade
             ? LocaleCodes.INVENTORY_LIST_TEXT_NO_TWIN : LocaleCodes.INVENTORY_LIST_TEXT_EMPTY);
         sceneView.CardView.SetData(DisplayCardList.Count, lightsMaterials: Now != STATE.Intensify, GetCellData, isReload);
     }

@@ -62,7 +62,7 @@ public sealed partial class InventoryScene
         }
 
         string total = cards.Sum(static card => card.SellPrice).ToCommaSeparatedStringI();
-        Say(PopupCodes.CARD_SELL_BUNDLE_CONFIRM, [cards.Count, total], isOk =>
+        Tell(PopupCodes.CARD_SELL_BUNDLE_CONFIRM, [cards.Count, total], isOk =>
         {
             if (!isOk)
                 return;
@@ -70,11 +70,11 @@ public sealed partial class InventoryScene
             SellBundle(cards, LoadingIndicator.Until(result =>
             {
                 if (result == (int)ResponseCode.OK)
-                    Say(PopupCodes.CARD_SELL_BUNDLE_SUCCESS, [total], null);
+                    Tell(PopupCodes.CARD_SELL_BUNDLE_SUCCESS, [total], null);
             }));
         });
 
-        static void Say(int popupCode, object[] values, Action<bool>? callback) =>
+        static void Tell(int popupCode, object[] values, Action<bool>? callback) =>
             ViewControl.OpenLocalePopup(
                 popupCode, LocaleText.Fill(LocaleControl.GetString(popupCode, LocaleType.Message, 0), values), callback);
     }

@@ -28,7 +28,7 @@ public static partial class ThemeControl
         }
 
         public int Code => model.code32;
-        public string Name => LocaleControl.GetString(model.localeName);
+        public string Name => Say(model.localeName);
         public short Index => model.index;
         public string? AnalyticsData => model.analyticsData;
         public short ThemeTypeCode => model.themeTypeCode;

@@ -2,7 +2,6 @@ using System.Runtime.CompilerServices;
 using Glimmerix.App;
 using Glimmerix.Net;
 using Glimmerix.Ui;
-using static Glimmerix.Cards.InvenPieces;
 using static Glimmerix.Storage.LocaleCodes;
 using static Glimmerix.Ui.Pieces;
 
@@ -37,7 +36,7 @@ public sealed class CardSellBundlePopup : Popup
         frame.Insert(
             Question(CARD_SELL_BUNDLE_GRADE, [CARD_SELL_BUNDLE_GRADE_C, CARD_SELL_BUNDLE_GRADE_B, CARD_SELL_BUNDLE_GRADE_A],
                 out popup.gradeToggle)
-                .With(Text.Small(Words(CARD_SELL_BUNDLE_GRADE_SUB), Palette.InkQuiet, TextAlign.Right).Sized(340, 28).At(1, 1)),
+                .With(Text.Small(Say(CARD_SELL_BUNDLE_GRADE_SUB), Palette.InkQuiet, TextAlign.Right).Sized(340, 28).At(1, 1)),
             Question(CARD_SELL_BUNDLE_LIMITED, [CARD_SELL_BUNDLE_LIMITED_FALSE, CARD_SELL_BUNDLE_LIMITED_TRUE], out popup.limitedToggle),
             Question(CARD_SELL_BUNDLE_LEVEL, [CARD_SELL_BUNDLE_LEVEL_1, CARD_SELL_BUNDLE_LEVEL_ALL], out popup.levelToggle));
         foreach ((int grade, Toggle toggle) in popup.gradeToggle.Index())
@@ -49,7 +48,7 @@ public sealed class CardSellBundlePopup : Popup
             ToggleGroup group = row.Add<ToggleGroup>();
             toggles = [.. options.Select(text =>
             {
-                TicketTab tab = Tickets.Tab(Words(text), null, (frame.InnerWidth + Gap) / options.Length - Gap, Height);
+                TicketTab tab = Tickets.Tab(Say(text), null, (frame.InnerWidth + Gap) / options.Length - Gap, Height);
                 tab.Group = group;
                 tab.Changed = static isOn =>
                 {
@@ -59,7 +58,7 @@ public sealed class CardSellBundlePopup : Popup
                 row.With(tab);
                 return tab;
             })];
-            return Box("Question", Text.Row(Words(header)).Sized(176, 28).At(0, 1), row).Sized(frame.InnerWidth, 0).High(Height + 34);
+            return Box("Question", Text.Row(Say(header)).Sized(176, 28).At(0, 1), row).Sized(frame.InnerWidth, 0).High(Height + 34);
         }
     }
 }

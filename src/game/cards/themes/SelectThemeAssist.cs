@@ -106,7 +106,7 @@ public sealed class SelectThemeAssist
         {
             Action<int> end = Then(ViewControl.InventoryThemeEquipFailedPopup, () =>
             {
-                Toast.Active(LocaleControl.GetString(INVENTORY_THEME_EQUIP_GUIDE_TEXT), false, ToastTime);
+                Toast.Active(Say(INVENTORY_THEME_EQUIP_GUIDE_TEXT), false, ToastTime);
                 popup.Close();
             });
             MulitEquip([.. Owned(row).Where(static card => card.Card.IsEquipCard)], result =>
@@ -120,8 +120,7 @@ public sealed class SelectThemeAssist
     }
 
     void ThemeCardLock(int row, bool isLock) => MultiLock(Owned(row), isLock, Then(ViewControl.InventoryLockFailedPopup, () =>
-        Toast.Active(LocaleControl.GetString(isLock ? INVENTORY_THEME_LOCK_GUIDE_TEXT : INVENTORY_THEME_UNLOCKED_GUIDE_TEXT),
-            false, ToastTime)));
+        Toast.Active(Say(isLock ? INVENTORY_THEME_LOCK_GUIDE_TEXT : INVENTORY_THEME_UNLOCKED_GUIDE_TEXT), false, ToastTime)));
 
     void ThemeLeaderSelect(int row, bool isSelect) =>
         LeaderChoice.Change(PlayerInfoCategory.LeaderTheme, isSelect ? themes[row].Data.Code : null, _ => popup.Refresh());

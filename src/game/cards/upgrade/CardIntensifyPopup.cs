@@ -1,7 +1,6 @@
 using Glimmerix.App;
 using Glimmerix.CardBooks;
 using Glimmerix.Content;
-using Glimmerix.Storage;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
 
@@ -148,7 +147,7 @@ public sealed class CardIntensifyPopup : Popup<CardIntensifyPopup.Params>, IEach
             VoiceControl.TryPlay(Shown.isMaxLevel ? VoiceControl.VoiceType.Card_Upgrade : VoiceControl.VoiceType.Card_PowerUp);
         SoundFx.Play(isSuccess ? AssetControl.SOUND_POWERUPSUCCESS : AssetControl.SOUND_POWERUPFAIL);
 
-        header.Text = LocaleControl.GetString(isSuccess ? CARD_INTENSIFY_POP_SUCCEED : CARD_INTENSIFY_POP_FAILED);
+        header.Text = Say(isSuccess ? CARD_INTENSIFY_POP_SUCCEED : CARD_INTENSIFY_POP_FAILED);
         header.Style = header.Style with { Color = isSuccess ? Palette.Marigold : Palette.PaperQuiet };
         ShowPlain(spentCard, Shown.materialCardParams[index]);
         Shown.onResult(this, isSuccess);
@@ -161,7 +160,7 @@ public sealed class CardIntensifyPopup : Popup<CardIntensifyPopup.Params>, IEach
         }
 
         Play(isSuccess ? ANIM_SUCCEED : ANIM_FAILED);
-        BtnOkString = ++index < contextList.Count ? LocaleControl.GetString(CARD_INTENSIFY_POP_BTN_NEXT) : Shown.btnOkText!;
+        BtnOkString = ++index < contextList.Count ? Say(CARD_INTENSIFY_POP_BTN_NEXT) : Shown.btnOkText!;
     }
 
     void Play(string clip)

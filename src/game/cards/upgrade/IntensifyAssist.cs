@@ -67,7 +67,7 @@ public sealed class IntensifyAssist
             : (CARD_INTENSIFY_POP_TITLE_POWERUP, CARD_INTENSIFY_POP_BTN_POWERUP);
         var p = new CardIntensifyPopup.Params
         {
-            tryText = LocaleControl.GetString(start),
+            tryText = Say(start),
             price = plan.Price,
             isMaxLevel = Card.IsMaxLevel,
             selectedCardParams = ViewControl.GetLargeCardViewData(Card, null),

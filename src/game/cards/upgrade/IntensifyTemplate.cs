@@ -5,7 +5,6 @@ using Glimmerix.CardBooks;
 using Glimmerix.Rewards;
 using Glimmerix.Ui;
 using static Glimmerix.Cards.CardIntensifyPopup;
-using static Glimmerix.Cards.InvenPieces;
 using static Glimmerix.Storage.LocaleCodes;
 using static Glimmerix.Ui.Pieces;
 
@@ -76,7 +75,7 @@ static class IntensifyTemplate
         popup.outcomeMarks =
             [.. Enumerable.Range(0, InventoryControl.MaxMaterial).Select(static _ => Picture("Outcome", OutcomeMark(null)))];
         popup.WithButtons(frame, hasCancel: true);
-        TicketButton start = Buttons.Make(ButtonLook.Primary, Words(CARD_INTENSIFY_POP_BTN_POWERUP), 256, 64, currency: "c-point");
+        TicketButton start = Buttons.Make(ButtonLook.Primary, Say(CARD_INTENSIFY_POP_BTN_POWERUP), 256, 64, currency: "c-point");
         popup.btnTry = new ButtonCache(start.Named("BtnTry").Object);
         frame.Buttons.With(start);
         popup.header.Style = popup.header.Style with { Size = 34, Weight = 900, MinSize = 20 };

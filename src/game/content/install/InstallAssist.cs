@@ -141,8 +141,8 @@ public abstract class InstallAssist
             progress = part;
             if (isDone)
             {
-                p.icon = LocaleControl.GetString(LocaleCodes.SUCCEED_INSTALL_POP_ICON);
-                p.title = LocaleControl.GetString(DoneTitle);
+                p.icon = Say(LocaleCodes.SUCCEED_INSTALL_POP_ICON);
+                p.title = Say(DoneTitle);
                 p.message = Percent(1, "P0");
                 p.backBtnIsOk = true;
             }

@@ -4,7 +4,6 @@ using Glimmerix.Content;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
 using Glimmerix.Rewards;
-using Glimmerix.Storage;
 using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Events;
@@ -183,6 +182,6 @@ public sealed class AttendanceAssist
     }
 
     static string BirthDayMessage(DateTime date) => AttendanceControl.Find(date.Day)?.birthdayName is { Length: > 0 } names
-        ? $"{TimeControl.MonthAndDay(date)} {names} {LocaleControl.GetString(ATTENDANCE_BIRTHDAY_MESSAGE)}"
+        ? $"{TimeControl.MonthAndDay(date)} {names} {Say(ATTENDANCE_BIRTHDAY_MESSAGE)}"
         : "";
 }

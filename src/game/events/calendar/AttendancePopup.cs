@@ -4,7 +4,6 @@ using System.Runtime.CompilerServices;
 using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Rewards;
-using Glimmerix.Storage;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
 
@@ -121,8 +120,8 @@ public sealed class AttendancePopup : Popup<AttendancePopup.Params>
     {
         base.OnBuild();
         (bonus.Text, info.Text) =
-            (LocaleControl.GetString(ATTENDANCE_POP_CONS_TITLE), LocaleControl.GetString(ATTENDANCE_POP_RECEIPT_MSG));
-        foreach ((Label label, string name) in weekdays.Zip(LocaleControl.GetString(ATTENDANCE_POP_WEEKDAYS).Split(' ')))
+            (Say(ATTENDANCE_POP_CONS_TITLE), Say(ATTENDANCE_POP_RECEIPT_MSG));
+        foreach ((Label label, string name) in weekdays.Zip(Say(ATTENDANCE_POP_WEEKDAYS).Split(' ')))
             label.Text = name;
         TouchLock(false);
         ShowMonth();

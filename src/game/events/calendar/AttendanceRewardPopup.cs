@@ -63,8 +63,7 @@ public sealed class AttendanceRewardPopup : Popup<AttendanceRewardPopup.Params>
         if (Shown.birthday is { } birthday)
         {
             (dayMsg.Text, nameMsg.Text) = (birthday.Day, birthday.Names);
-            (celebrationMsg.Text, rewardNameMsg.Text) = (LocaleControl.GetString(ATTENDANCE_BIRTHDAY_MESSAGE),
-                LocaleControl.GetString(ATTENDANCE_BIRTHDAY_PRESENT_MESSAGE));
+            (celebrationMsg.Text, rewardNameMsg.Text) = (Say(ATTENDANCE_BIRTHDAY_MESSAGE), Say(ATTENDANCE_BIRTHDAY_PRESENT_MESSAGE));
             birthdayIcon.ShowFitted(birthday.IconPath, new Vector2(120));
         }
 

@@ -39,10 +39,10 @@ public static class CollectEventAssist
 
         var p = new CollectEventPopup.Params
         {
-            icon = LocaleControl.GetString(COLLECT_POP_ICON), title = running.EventTitle, btnOkIsImage = true,
+            icon = Say(COLLECT_POP_ICON), title = running.EventTitle, btnOkIsImage = true,
             running = running, endTime = CollectEventControl.GetEndTime(), onOpen = (popup, type) => OnOpen(popup, running, type),
             onInfo = static (popup, isPremium) =>
-                Say(popup, isPremium ? PopupCodes.COLLECT_PREMIUM_INFO : PopupCodes.COLLECT_NORMAL_INFO, []),
+                Tell(popup, isPremium ? PopupCodes.COLLECT_PREMIUM_INFO : PopupCodes.COLLECT_NORMAL_INFO, []),
             onReset = static popup => Reload(isFetched => (isFetched ? popup.Live() : null)?.Refresh()),
         };
         AssetControl.PreloadBusy([running.EventBgImagePath, running.EventItemImagePath], () =>
@@ -60,32 +60,32 @@ public static class CollectEventAssist
         int price = isGeneral ? running.GeneralBoxOpenItemValue : running.PremiumBoxOpenItemValue;
 
         if (InventoryControl.CardMapCount >= UserControl.CardInvenMaxCount)
-            Say(popup, PopupCodes.COLLECT_LACK_INVENTORY2, []);
+            Tell(popup, PopupCodes.COLLECT_LACK_INVENTORY2, []);
         else if (type == PremiumBoxFree)
             Go();
         else if (type == PremiumBoxDiamond)
             AskForDiamonds(UserControl.Diamond.ToCommaSeparatedStringI());
         else if (tickets < price)
-            Say(popup, PopupCodes.COLLECT_LACK_TICKET, [item, held]);
+            Tell(popup, PopupCodes.COLLECT_LACK_TICKET, [item, held]);
         else if (isGeneral)
-            Say(popup, PopupCodes.COLLECT_NORMAL_CONFIRM, [item, price, held], Go);
+            Tell(popup, PopupCodes.COLLECT_NORMAL_CONFIRM, [item, price, held], Go);
         else
-            Say(popup, PopupCodes.COLLECT_PREMIUM_CONFIRM1, [item, price.ToCommaSeparatedStringI(), held], Go);
+            Tell(popup, PopupCodes.COLLECT_PREMIUM_CONFIRM1, [item, price.ToCommaSeparatedStringI(), held], Go);
 
         void AskForDiamonds(string owned)
         {
             if (UserControl.Diamond < diamonds)
-                Say(popup, PopupCodes.COLLECT_LACK_DIAMOND, [owned]);
+                Tell(popup, PopupCodes.COLLECT_LACK_DIAMOND, [owned]);
             else if (tickets < price)
-                Say(popup, PopupCodes.COLLECT_PREMIUM_CONFIRM3, [diamonds, owned], Go);
+                Tell(popup, PopupCodes.COLLECT_PREMIUM_CONFIRM3, [diamonds, owned], Go);
             else
-                Say(popup, PopupCodes.COLLECT_PREMIUM_CONFIRM2, [item, diamonds, held], Go);
+                Tell(popup, PopupCodes.COLLECT_PREMIUM_CONFIRM2, [item, diamonds, held], Go);
         }
 
         void Go() => PlayGotcha(popup, running, type);
     }
 
-    static void Say(Popup over, int code, object[] values, Action? agreed = null)
+    static void Tell(Popup over, int code, object[] values, Action? agreed = null)
     {
         over.Hide();
         ViewControl.OpenLocalePopup(code, LocaleText.Fill(LocalePopupControl.Find(code)?.GetMessage(0) ?? "", values), isOk =>

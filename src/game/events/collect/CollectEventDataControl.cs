@@ -21,9 +21,9 @@ public static class CollectEventDataControl
         public long Code => row.code64;
 
         /// <summary>What this event calls its tickets.</summary>
-        public string ItemName => LocaleControl.GetString((int)row.itemLocale);
-        public string EventTitle => LocaleControl.GetString((int)row.titleLocale);
-        public string EventDescription => LocaleControl.GetString((int)row.eventDescLocale);
+        public string ItemName => Say((int)row.itemLocale);
+        public string EventTitle => Say((int)row.titleLocale);
+        public string EventDescription => Say((int)row.eventDescLocale);
 
         public int GeneralBoxOpenItemValue => row.openItemValue1;
         public int PremiumBoxOpenItemValue => row.openItemValue2;

@@ -4,7 +4,6 @@ using Glimmerix.App;
 using Glimmerix.CardBooks;
 using Glimmerix.Content;
 using Glimmerix.Rewards;
-using Glimmerix.Storage;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
 
@@ -77,7 +76,7 @@ public sealed class CollectEventOpenPopup : Popup<CollectEventOpenPopup.Param>
     {
         base.OnBuild();
         (normalAnim.Object.Active, premiumAnim.Object.Active) = (!IsPremium, IsPremium);
-        touchText.Text = LocaleControl.GetString(COLLECT_REWARD_POP_TOUCH);
+        touchText.Text = Say(COLLECT_REWARD_POP_TOUCH);
         if (IsPremium)
             premiumAnim.Play(idles.Name);
         else

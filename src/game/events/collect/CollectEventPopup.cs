@@ -116,11 +116,11 @@ public sealed class CollectEventPopup : Popup<CollectEventPopup.Params>, IEachFr
         // Tickets that are left at this time are lost.
         description.Text = $"{running.EventDescription}\n{TimeControl.EndTimeFormat(Shown.endTime, false, false)}";
         ticketText.Text = LocaleText.Fill(COLLECT_POP_OWNED_TICKET, running.ItemName);
-        normalBoxText.Text = LocaleControl.GetString(COLLECT_POP_BOX_NORMAL);
+        normalBoxText.Text = Say(COLLECT_POP_BOX_NORMAL);
         int[] prices = [running.GeneralBoxOpenItemValue, 0, running.PremiumBoxOpenItemValue, running.PremiumBoxOpenDiamondValue];
         foreach ((int index, ButtonCache button) in openButtons.Index())
         {
-            button.Text = LocaleControl.GetString(index < 2 ? COLLECT_POP_OPEN_BOX1 : COLLECT_POP_OPEN_BOX2);
+            button.Text = Say(index < 2 ? COLLECT_POP_OPEN_BOX1 : COLLECT_POP_OPEN_BOX2);
             button.transform!.Find("Base/Price/Text")?.Get<Label>()!.Text = $"{prices[index]}";
         }
     }
@@ -136,7 +136,7 @@ public sealed class CollectEventPopup : Popup<CollectEventPopup.Params>, IEachFr
         nextTime = isDone || isFree ? null : CollectEventControl.GetPremiumBoxNextOpenTime();
         totalCount.Text = CollectEventControl.TicketCount.ToCommaSeparatedStringI();
         premiumBoxText.Text = LocaleText.Fill(COLLECT_POP_BOX_PREMIUM, $"{CollectEventControl.PremiumBoxOpenCount}/{most}");
-        remark.Text = isDone ? LocaleText.Fill(COLLECT_POP_PREMIUM_DONE, most) : isFree ? LocaleControl.GetString(LOBBY_FREE_MARK) : "";
+        remark.Text = isDone ? LocaleText.Fill(COLLECT_POP_PREMIUM_DONE, most) : isFree ? Say(LOBBY_FREE_MARK) : "";
         openButtons[1].SetActive(isFree);
         foreach (ButtonCache paid in openButtons[2..])
         {

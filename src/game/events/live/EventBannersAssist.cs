@@ -19,7 +19,7 @@ public static class EventBannersAssist
         AssetControl.PreloadBusy(NewsControl.BannerDisplayList.Select(static news => news.ImagePath), () =>
             ViewControl.OpenPopup(EventBannersPopup.Template, new EventBannersPopup.Params
             {
-                icon = LocaleControl.GetString(EVENT_BANNER_POPUP_ICON), title = LocaleControl.GetString(EVENT_BANNER_POPUP_TITLE),
+                icon = Say(EVENT_BANNER_POPUP_ICON), title = Say(EVENT_BANNER_POPUP_TITLE),
                 useBlind = true, onNewsItem = OnNewsItem,
             }, (_, _) => callback?.Invoke()));
     });

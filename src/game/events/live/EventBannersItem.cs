@@ -35,8 +35,7 @@ public sealed class EventBannersItem : View
             eventBtn = item.Add(new Button { TargetGraphic = light, Tints = Chips.Lights }),
         });
 
-        static SceneObject Badge(int text, Color color, string? icon = null) =>
-            Marks.Chip(LocaleControl.GetString(text), color, icon).At(0, 1, 16, -3);
+        static SceneObject Badge(int text, Color color, string? icon = null) => Marks.Chip(Say(text), color, icon).At(0, 1, 16, -3);
     }
 
     public void SetItem(NewsControl.Data news, Action click)

@@ -2,7 +2,6 @@ using System.Numerics;
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
 using Glimmerix.Messages;
-using Glimmerix.Storage;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
 
@@ -64,7 +63,7 @@ public sealed class EventBannersPopup : Popup<EventBannersPopup.Params>, IEachFr
     protected override void OnBuild()
     {
         base.OnBuild();
-        timeInfoLabel.Text = LocaleControl.GetString(EVENT_BANNER_POPUP_NOW_TIMEINFO_TEXT);
+        timeInfoLabel.Text = Say(EVENT_BANNER_POPUP_NOW_TIMEINFO_TEXT);
         shownSecond = default;
         scene = SceneControl.SceneId;
         EachFrame();
@@ -93,7 +92,7 @@ public sealed class EventBannersPopup : Popup<EventBannersPopup.Params>, IEachFr
                 item.SetItem(banners[index], ViewPieces.Pressing(() => Shown.onNewsItem(this, banners[index])));
         }
 
-        area.Nothing.Text = banners.Count > 0 ? "" : LocaleControl.GetString(EVENT_BANNER_POPUP_ITEM_NOTTING_TEXT);
+        area.Nothing.Text = banners.Count > 0 ? "" : Say(EVENT_BANNER_POPUP_ITEM_NOTTING_TEXT);
         return Math.Max(EmptyHeight, (banners.Count + Columns - 1) / Columns * (EventBannersItem.Height + Gap) - Gap);
     }
 

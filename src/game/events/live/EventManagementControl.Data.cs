@@ -23,8 +23,8 @@ public static partial class EventManagementControl
 
         /// <summary>The event's code in its own feature, such as the number of a pass.</summary>
         public short EventCode => model.eventCode;
-        public string EventName => LocaleControl.GetString((int)model.eventNameLocale);
-        public string HelpDesc => LocaleControl.GetString((int)model.helpDescLocale);
+        public string EventName => Say((int)model.eventNameLocale);
+        public string HelpDesc => Say((int)model.helpDescLocale);
 
         /// <summary>Until when items can be collected, in epoch milliseconds; 0 if the row doesn't say.</summary>
         public long EventItemEndAt => model.eventItemEndAt ?? 0;

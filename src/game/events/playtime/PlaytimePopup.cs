@@ -2,7 +2,6 @@ using System.Collections;
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
-using Glimmerix.Storage;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
 
@@ -55,8 +54,8 @@ public sealed class PlaytimePopup : Popup<PlaytimePopup.Params>
     protected override void OnBuild()
     {
         base.OnBuild();
-        (description.Text, bottomText.Text) = (Shown.description, LocaleControl.GetString(PLAYTIME_ATTENDANCE_TIP));
-        todayCumulTimeTitleText.Text = LocaleControl.GetString(PLAYTIME_ATTENDANCE_CUCMULTIME);
+        (description.Text, bottomText.Text) = (Shown.description, Say(PLAYTIME_ATTENDANCE_TIP));
+        todayCumulTimeTitleText.Text = Say(PLAYTIME_ATTENDANCE_CUCMULTIME);
         ShowSteps(Shown.steps);
         StartRoutine(PlaytimeUpdateSecond());
     }

@@ -1,7 +1,6 @@
 using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Net;
-using Glimmerix.Storage;
 
 namespace Glimmerix.Events;
 
@@ -15,9 +14,9 @@ public static class AttendanceManagementControl
         /// <summary>The sheet's code in the table of days and on the server. A play-time sheet has none.</summary>
         public short? AttendanceGroup => model.attendanceGroup;
         public short? PlaytimeAttendanceCode => model.playtimeAttendanceCode;
-        public string Title => LocaleControl.GetString((int)model.attendanceTitleLocale);
-        public string Description => LocaleControl.GetString((int)model.attendanceDescripLocale);
-        public string Help => LocaleControl.GetString((int)model.description);
+        public string Title => Say((int)model.attendanceTitleLocale);
+        public string Description => Say((int)model.attendanceDescripLocale);
+        public string Help => Say((int)model.description);
     }
 
     static readonly ContentTable<short, AttendanceManagementData, Data> table = new(static row => new Data(row));

@@ -81,7 +81,7 @@ public sealed class EventAttendanceAssist
 
         var p = new EventAttendancePopup.Params
         {
-            icon = LocaleControl.GetString(ATTENDANCE_POP_ICON), title = sheet.Title, description = sheet.Description, recycle = false,
+            icon = Say(ATTENDANCE_POP_ICON), title = sheet.Title, description = sheet.Description, recycle = false,
             drawing = sheet.AttendanceType == AttendanceType.NONE ? "c-gift" : "c-premium", days = days, status = status,
             onGet = OnGet, onHelp = popup => AttendanceNotices.Explain(sheet, popup), changeDay = ChangeDay,
         };

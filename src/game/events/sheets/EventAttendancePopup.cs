@@ -2,7 +2,6 @@ using System.Numerics;
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
 using Glimmerix.Net;
-using Glimmerix.Storage;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
 
@@ -55,7 +54,7 @@ public sealed class EventAttendancePopup : Popup<EventAttendancePopup.Params>, I
     protected override void OnBuild()
     {
         base.OnBuild();
-        (messageContent.Text, bottomText.Text) = (Shown.description, LocaleControl.GetString(NEW_AND_COMEBACK_ATTENDANCE_REWARD_TEXT));
+        (messageContent.Text, bottomText.Text) = (Shown.description, Say(NEW_AND_COMEBACK_ATTENDANCE_REWARD_TEXT));
         drawing.Sprite = Pieces.GoodSprite(Shown.drawing, drawing.Object.Rect!.Size.X);
 
         // A short sheet has large tickets, and its last one is twice as wide where there is room.

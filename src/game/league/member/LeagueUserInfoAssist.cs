@@ -7,7 +7,6 @@ using Glimmerix.Lobby;
 using Glimmerix.Net;
 using Glimmerix.Session;
 using static Glimmerix.Storage.LocaleCodes;
-using static Glimmerix.Storage.LocaleControl;
 
 namespace Glimmerix.League;
 
@@ -74,7 +73,7 @@ public sealed class LeagueUserInfoAssist
 
     void OpenInfoPopup() => ViewControl.OpenPopup("Custom/Popup_League_UserInfo", new LeagueUserInfoPopup.Params
     {
-        title = LocaleText.Fill(USER_INFO_POPUP_TITLE_TEXT, member.WeeklyRanking.Name), btnOkText = GetString(COMMON_OK),
+        title = LocaleText.Fill(USER_INFO_POPUP_TITLE_TEXT, member.WeeklyRanking.Name), btnOkText = Say(COMMON_OK),
         titleProfilePath = ViewControl.ToProfilePath(member.WeeklyRanking.ProfileCode),
         getInfoBasicParams = member.GetInfoBasicParams,
         getInfoStatisticsParams = () => member.GetInfoStatisticsParams(CardBookControl.SharedInfo),
@@ -87,14 +86,14 @@ public sealed class LeagueUserInfoAssist
     });
 
     InfoTotalScoreView.Params GetInfoTotalScoreParams() => new(
-        GetString(INFO_POP_TEXT_TOTAL_SCORE_HEADER),
+        Say(INFO_POP_TEXT_TOTAL_SCORE_HEADER),
         ((IsWeeklyView ? (Ranked)member.WeeklyRanking : member.ArenaWeeklyRanking)?.Score ?? 0).ToCommaSeparatedStringI(),
-        GetString(IsWeeklyView ? WEEKLY_LEAGUE_REWARD_INFO : ARENA_LEAGUE_INFO));
+        Say(IsWeeklyView ? WEEKLY_LEAGUE_REWARD_INFO : ARENA_LEAGUE_INFO));
 
     InfoTopScoreView.Params GetInfoTopScoreParams() => new()
     {
         btnSwitchEnable = member.ArenaWeeklyRanking != null,
-        btnSwitchText = GetString(IsWeeklyView ? ARENA_NAME_MASTERS : LEAGUE_HEADER_TEXT),
+        btnSwitchText = Say(IsWeeklyView ? ARENA_NAME_MASTERS : LEAGUE_HEADER_TEXT),
         isWeeklyView = IsWeeklyView,
         weeklyRecordViewParam = LeagueRecordView.Params.Of(member.WeeklyRanking),
         arenaRecordViewParam = LeagueRecordView.Params.Of(member.ArenaWeeklyRanking),

@@ -20,8 +20,8 @@ public class LeagueRecordView : View
     {
         public static Record Of(MusicControl.Data? song, int score) => song is { MusicName.Length: > 0 } && score != -1
             ? new(song.AlbumImagePath, "", song.MusicName, score)
-            : new(null, LocaleControl.GetString(LocaleCodes.WEEKLY_LEAGUE_NO_SCORE_TEXT),
-                LocaleControl.GetString(LocaleCodes.INFO_POP_TEXT_NO_RECORD), 0);
+            : new(null, Say(LocaleCodes.WEEKLY_LEAGUE_NO_SCORE_TEXT),
+                Say(LocaleCodes.INFO_POP_TEXT_NO_RECORD), 0);
     }
 
     public class Params
@@ -34,7 +34,7 @@ public class LeagueRecordView : View
         /// <summary>The five best songs of a member of the weekly league. Without a member all slots are empty.</summary>
         public static Params Of(Ranked? member, int slots = WeeklySlots) => new()
         {
-            header = LocaleControl.GetString(LocaleCodes.WEEKLY_LEAGUE_TOP_5),
+            header = Say(LocaleCodes.WEEKLY_LEAGUE_TOP_5),
             slotParams = [.. Enumerable.Range(0, slots)
                 .Select(slot => Record.Of(SongOf(member, slot), member?.GetRecordScore(slot) ?? -1))],
         };

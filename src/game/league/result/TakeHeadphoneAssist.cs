@@ -1,7 +1,6 @@
 using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Net;
-using Glimmerix.Storage;
 using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.League;
@@ -47,7 +46,7 @@ public static class TakeHeadphoneAssist
         LeagueControl.LeagueTakeHeadphone gift = gifts[first];
         ViewControl.OpenPopup("Custom/Popup_Take_Headphone", texts.Into(new TakeHeadphonePopup.Params
         {
-            message = string.Format(LocaleControl.GetString(LEAGUE_TAKE_HEADPHONE_POP_MSG), gift.Nickname),
+            message = Fill(LEAGUE_TAKE_HEADPHONE_POP_MSG, gift.Nickname),
             profilePath = gift.ProfilePath, nickname = gift.Nickname, headphone = 1,
         }), (_, _) => Show(gifts, first + 1, callback));
     }

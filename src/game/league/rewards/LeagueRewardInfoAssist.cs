@@ -1,6 +1,5 @@
 using Glimmerix.App;
 using Glimmerix.Net;
-using Glimmerix.Storage;
 using static Glimmerix.League.LeagueWeeklyRewardControl;
 using static Glimmerix.Storage.LocaleCodes;
 
@@ -19,10 +18,10 @@ public static class LeagueRewardInfoAssist
         ViewControl.OpenPopup("Custom/Popup_League_Reward_Info", table.Into(new LeagueRewardInfoPopup.Params
         {
             tabNames = [.. Enum.GetValues<TabType>()
-                .Select(static tab => tab == TabType.Total ? LocaleControl.GetString(NAME_OF_LEAGUEINFO) : GetTierName(ClassesOf(tab)[0]))],
-            innerHeader1 = LocaleControl.GetString(LEAGUE_REWARDINFO_LEAGUE),
-            innerHeader2 = LocaleControl.GetString(LEAGUE_REWARDINFO_AVERAGE),
-            innerHeader3 = LocaleControl.GetString(LEAGUE_REWARDINFO_BONUS),
+                .Select(static tab => tab == TabType.Total ? Say(NAME_OF_LEAGUEINFO) : GetTierName(ClassesOf(tab)[0]))],
+            innerHeader1 = Say(LEAGUE_REWARDINFO_LEAGUE),
+            innerHeader2 = Say(LEAGUE_REWARDINFO_AVERAGE),
+            innerHeader3 = Say(LEAGUE_REWARDINFO_BONUS),
             totalTierCount = GetTotalTierCount(),
             totals = [.. GetAllClassIndex(isReverse: true).Select(static index => TotalOf((LeagueWeeklyClass)index))],
             detailsOf = DetailsOf,

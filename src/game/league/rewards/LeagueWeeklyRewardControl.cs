@@ -79,8 +79,8 @@ public static partial class LeagueWeeklyRewardControl
     public static short[] GetAllClassIndex(bool isReverse) => [.. isReverse ? ClassMap.Keys.OrderDescending() : ClassMap.Keys.Order()];
 
     public static string GetClassName(LeagueWeeklyClass leagueClass) =>
-        Enum.IsDefined(leagueClass) ? LocaleControl.GetString(LocaleCodes.NAME_OF_BRONZE1 + (int)leagueClass) : "";
+        Enum.IsDefined(leagueClass) ? Say(LocaleCodes.NAME_OF_BRONZE1 + (int)leagueClass) : "";
 
     public static string GetTierName(LeagueWeeklyClass leagueClass) =>
-        Enum.IsDefined(leagueClass) ? LocaleControl.GetString(LocaleCodes.NAME_OF_BRONZE + (int)leagueClass / ClassesOfTier) : "";
+        Enum.IsDefined(leagueClass) ? Say(LocaleCodes.NAME_OF_BRONZE + (int)leagueClass / ClassesOfTier) : "";
 }

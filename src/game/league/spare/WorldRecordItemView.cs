@@ -32,9 +32,9 @@ public sealed class WorldRecordItemView : RankingItem
     public void Refresh(Params p)
     {
         base.Refresh(p);
-        notAvailableText.Text = p.notAvailableText == LocaleControl.GetString(LocaleCodes.WORLD_RECORD_NOT_PERIOD_TEXT) ? p.notAvailableText
+        notAvailableText.Text = p.notAvailableText == Say(LocaleCodes.WORLD_RECORD_NOT_PERIOD_TEXT) ? p.notAvailableText
             : p.rank != -1 ? ""
-            : LocaleControl.GetString(p.rankType == RankType.My ? LocaleCodes.MY_RECORD_NONE_TEXT : LocaleCodes.WORLD_RECORD_NONE_TEXT);
+            : Say(p.rankType == RankType.My ? LocaleCodes.MY_RECORD_NONE_TEXT : LocaleCodes.WORLD_RECORD_NONE_TEXT);
         availableObj.Active = !(notAvailableObj.Active = notAvailableText.Text.Length > 0);
         (userCount.Text, updateAt.Text) = (p.rankType == RankType.My ? p.userCount : "", p.updateAt);
     }

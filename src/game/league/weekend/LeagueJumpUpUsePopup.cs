@@ -36,7 +36,7 @@ public sealed class LeagueJumpUpUsePopup : Popup<LeagueJumpUpUsePopup.Params>
     protected override void OnBuild()
     {
         base.OnBuild();
-        ticketText.Text = string.Format(Shown.ticketText, Shown.ticketCount.ToCommaSeparatedStringL());
+        ticketText.Text = Fill(Shown.ticketText, Shown.ticketCount.ToCommaSeparatedStringL());
         Shown.jumpUpClass.ShowIn(jumpUpClass);
     }
 }

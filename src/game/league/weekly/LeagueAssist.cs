@@ -6,7 +6,6 @@ using Glimmerix.Net;
 using Glimmerix.Settings;
 using Glimmerix.Storage;
 using static Glimmerix.Storage.LocaleCodes;
-using static Glimmerix.Storage.LocaleControl;
 
 namespace Glimmerix.League;
 
@@ -59,8 +58,8 @@ public static class LeagueAssist
 
     static LeaguePopup.Params GetLeaguePopupParam(LeaguePopup.TYPE type) => new()
     {
-        title = GetString(LEAGUE_INFO), type = type,
-        leagueName = GetString(type == LeaguePopup.TYPE.GlimmerixLeague ? LEAGUE_INFO_GLIMMERIX : LEAGUE_INFO_WEEKLY),
+        title = Say(LEAGUE_INFO), type = type,
+        leagueName = Say(type == LeaguePopup.TYPE.GlimmerixLeague ? LEAGUE_INFO_GLIMMERIX : LEAGUE_INFO_WEEKLY),
         today = TimeControl.CurrentTime.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture),
         isHelpActive = HelpControl.IsEnableHelp,
         onWeeklyLeagueReward = static popup => Visit(popup, static back => LeagueRewardInfoAssist.Open(_ => back())),
@@ -75,13 +74,13 @@ public static class LeagueAssist
 
     static WeeklyLeagueView.Params GetWeeklyParam() => new()
     {
-        monthlyAchievementHeader = GetString(WEEKLY_LEAGUE_MONTH_MUSIC),
+        monthlyAchievementHeader = Say(WEEKLY_LEAGUE_MONTH_MUSIC),
         monthlyAchievement = RecordControl.AchievementMusicCount.ToCommaSeparatedStringI(),
         leagueViewClassIndex = (int)LeagueControl.LeagueClass,
         leagueViewUseLight = LeagueClassView.HasLight((int)LeagueControl.LeagueClass),
-        leagueViewClassName = LeagueControl.ClassName, leagueViewClassNameHeader = GetString(WEEKLY_LEAGUE_MY_TEAR),
-        rankingHeader = GetString(WEEKLY_LEAGUE_RANKING_TEXT), rewardText = GetString(WEEKLY_LEAGUE_REWARD_INFO),
-        totalScoreHeader = GetString(INFO_POP_TEXT_TOTAL_SCORE_HEADER), totalScore = LeagueControl.MyRanking?.Score ?? 0,
+        leagueViewClassName = LeagueControl.ClassName, leagueViewClassNameHeader = Say(WEEKLY_LEAGUE_MY_TEAR),
+        rankingHeader = Say(WEEKLY_LEAGUE_RANKING_TEXT), rewardText = Say(WEEKLY_LEAGUE_REWARD_INFO),
+        totalScoreHeader = Say(INFO_POP_TEXT_TOTAL_SCORE_HEADER), totalScore = LeagueControl.MyRanking?.Score ?? 0,
         recordParam = LeagueRecordView.Params.Of(LeagueControl.MyRanking),
         leagueEndTime = LeagueControl.EndTime, count = LeagueControl.RankingList.Length, promote = LeagueControl.Promote,
         degrade = LeagueControl.Degrade,
@@ -95,18 +94,18 @@ public static class LeagueAssist
         IEnumerable<int> days = Enumerable.Range(0, GlimmerixLeagueRecordView.Days);
         return new()
         {
-            rankingHeader = GetString(WEEKLY_LEAGUE_MY_RANK), myRank = rank.Rank < 0 ? "-" : (rank.Rank + 1).ToCommaSeparatedStringL(),
-            percentileHeader = GetString(GLIMMERIX_LEAGUE_100),
+            rankingHeader = Say(WEEKLY_LEAGUE_MY_RANK), myRank = rank.Rank < 0 ? "-" : (rank.Rank + 1).ToCommaSeparatedStringL(),
+            percentileHeader = Say(GLIMMERIX_LEAGUE_100),
             percentileIndex = rank.Rank < 0 ? "-" : FormattableString.Invariant($"{rank.Rate:F1}%"),
-            totalScoreHeader = GetString(GLIMMERIX_LEAGUE_TOTAL_SCORE), totalScore = (long)rank.TotalScore,
-            glimmerixRankingHeader = GetString(GLIMMERIX_LEAGUE_RANKING), rewardText = GetString(GLIMMERIX_LEAGUE_REWARD_INFO),
+            totalScoreHeader = Say(GLIMMERIX_LEAGUE_TOTAL_SCORE), totalScore = (long)rank.TotalScore,
+            glimmerixRankingHeader = Say(GLIMMERIX_LEAGUE_RANKING), rewardText = Say(GLIMMERIX_LEAGUE_REWARD_INFO),
             isGlimmerixLeague = GlimmerixLeagueControl.IsGlimmerixLeague, rankingIndex = rank.SlotMe, leagueEndTime = LeagueControl.EndTime,
             ranking1stParam = StarRow(rank.Rank1st, null), count = rank.RankingList.Count,
             rankingListViewRefreshHandler = (view, row) => StarRow(rank.GetRanking(row), view.GetParam()),
             recordParam = new GlimmerixLeagueRecordView.GlimmerixParams
             {
-                header = GetString(GLIMMERIX_LEAGUE_TOP_7),
-                day = [.. days.Select(static day => GetString(GLIMMERIX_LEAGUE_MON + day))],
+                header = Say(GLIMMERIX_LEAGUE_TOP_7),
+                day = [.. days.Select(static day => Say(GLIMMERIX_LEAGUE_MON + day))],
                 slotParams = [.. days.Select(day => LeagueRecordView.Record.Of(
                     day < week?.Today ? week.MusicDataArray[day] : null, (int)(week?.MusicInfoArray.ElementAtOrDefault(day)?.score ?? 0)))],
             },

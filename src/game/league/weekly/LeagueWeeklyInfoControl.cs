@@ -1,6 +1,5 @@
 using Glimmerix.Content;
 using Glimmerix.Net;
-using Glimmerix.Storage;
 
 namespace Glimmerix.League;
 
@@ -9,7 +8,7 @@ public static partial class LeagueWeeklyInfoControl
 {
     public sealed partial class Data(LeagueWeeklyInfoData model)
     {
-        public string ClassName => LocaleControl.GetString(model.className);
+        public string ClassName => Say(model.className);
         public Color32 ClassColor => string.IsNullOrEmpty(model.classColor) ? default : OrvelExtension.ToColor32(model.classColor);
         public string? TipImageUrl => model.tipImage;
 
@@ -17,8 +16,8 @@ public static partial class LeagueWeeklyInfoControl
         public short Degrade => model.degrade;
 
         public short Promote => model.promote;
-        public string BonusReward => LocaleControl.GetString(model.rateLocale);
-        public string BonusText => LocaleControl.GetString(model.bonusLocale);
+        public string BonusReward => Say(model.rateLocale);
+        public string BonusText => Say(model.bonusLocale);
     }
 
     static readonly ContentTable<short, LeagueWeeklyInfoData, Data> table = new(static row => new Data(row));

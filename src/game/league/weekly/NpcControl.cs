@@ -4,7 +4,6 @@ using Glimmerix.Content;
 using Glimmerix.Lobby;
 using Glimmerix.Music;
 using Glimmerix.Net;
-using Glimmerix.Storage;
 
 namespace Glimmerix.League;
 
@@ -21,7 +20,7 @@ public static partial class NpcControl
 
     public sealed class Data(NpcData model)
     {
-        public string Nickname => LocaleControl.GetString(model.nickname);
+        public string Nickname => Say(model.nickname);
         public ProfileControl.Data? Profile => ProfileControl.Find(model.profileCode);
     }
 

@@ -79,9 +79,9 @@ public sealed class NewWorldRecordPopup : Popup<NewWorldRecordPopup.Params>
         base.OnBuild();
         URLsControl.SetCdnTexture(background, Shown.imagePath);
         album.Refresh(Shown.musicParam, isHideStars: false);
-        recordListButton.Text = LocaleControl.GetString(LocaleCodes.WORLDRECORD_RECORD_BUTTON);
-        rewardButton.Text = LocaleControl.GetString(LocaleCodes.WORLDRECORD_REWARD_BUTTON);
-        notAvailableText.Text = LocaleControl.GetString(LocaleCodes.WORLD_RECORD_NOT_PERIOD_TEXT);
+        recordListButton.Text = Say(LocaleCodes.WORLDRECORD_RECORD_BUTTON);
+        rewardButton.Text = Say(LocaleCodes.WORLDRECORD_REWARD_BUTTON);
+        notAvailableText.Text = Say(LocaleCodes.WORLD_RECORD_NOT_PERIOD_TEXT);
         helpButton.Active = Shown.isHelpActive;
         pageIndex = LastIndex;
     }

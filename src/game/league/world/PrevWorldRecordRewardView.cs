@@ -33,7 +33,7 @@ public sealed class PrevWorldRecordRewardView : View
     /// <param name="places">The season's rows, first place first.</param>
     public void Refresh(List<WorldRecordControl.Data> places)
     {
-        rewardInfo.Text = LocaleControl.GetString(LocaleCodes.WEEKLY_LEAGUE_REWARD_INFO);
+        rewardInfo.Text = Say(LocaleCodes.WEEKLY_LEAGUE_REWARD_INFO);
         list.Show<WorldRecordRewardCellViewManager>(
             (places.Count + Columns - 1) / Columns, (row, index) => row.RefreshCellView(places, index * Columns));
     }

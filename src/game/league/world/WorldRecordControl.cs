@@ -42,7 +42,7 @@ public static partial class WorldRecordControl
         public DateTime EndAt => TimeOf(model.timeEndAt);
 
         public string PeriodText =>
-            string.Format(LocaleControl.GetString(LocaleCodes.MY_RECORD_PERIOD_TEXT), DateOf(model.timeStartAt), DateOf(model.timeEndAt));
+            Fill(LocaleCodes.MY_RECORD_PERIOD_TEXT, DateOf(model.timeStartAt), DateOf(model.timeEndAt));
 
         public bool IsDisplayed(DateTime date) => DisplayTerm.Contains(date);
 
@@ -51,7 +51,7 @@ public static partial class WorldRecordControl
         static DateTime TimeOf(long? time) => time is { } ms ? TimeExtension.MsToDateTime(ms) : DateTime.MinValue;
 
         static string DateOf(long? time) =>
-            time == null ? "" : TimeOf(time).ToString(LocaleControl.GetString(LocaleCodes.RECORD_DATE_TEXT), CultureInfo.InvariantCulture);
+            time == null ? "" : TimeOf(time).ToString(Say(LocaleCodes.RECORD_DATE_TEXT), CultureInfo.InvariantCulture);
     }
 
     static readonly ContentTable<short, WorldRecordData, Data> table = new(static row => new Data(row));

@@ -29,7 +29,7 @@ public sealed class WorldRecordItemCellView : ListCell
         public List<CardSmallView.Params> cardSmallViewParams = [];
 
         public string updateAt => objectID < 0 ? "" : TimeExtension.MsToDateTime(updatedAt)
-            .ToString(LocaleControl.GetString(LocaleCodes.WORLD_RECORD_TIME_FORM), CultureInfo.InvariantCulture);
+            .ToString(Say(LocaleCodes.WORLD_RECORD_TIME_FORM), CultureInfo.InvariantCulture);
     }
 
     readonly Image ground = Shape("Ground", Shapes.Ticket(Bite.Small), Palette.PaperInset), medal = Picture("Medal", LeagueArt.Medal(0));
@@ -67,7 +67,7 @@ public sealed class WorldRecordItemCellView : ListCell
         LeaguePieces.ShowPlace(medal, rank, place);
         light.Active = isHeld && place == 0;
         holder.Refresh(new NewWorldRecordItemView.Params(p.objectID, p.profilePath, p.specialUserCode,
-            isHeld ? p.nickname : LocaleControl.GetString(LocaleCodes.WORLD_RECORD_NONE_TEXT), p.score, p.updateAt, showUserInfo));
+            isHeld ? p.nickname : Say(LocaleCodes.WORLD_RECORD_NONE_TEXT), p.score, p.updateAt, showUserInfo));
         holder.Object.Get<Button>()!.Interactable = isHeld;
 
         (cardListButton.Object.Active, cardListButton.Interactable, cardListButton.Clicked) = (!p.onCardListBtn, isHeld, openCardList);
@@ -77,7 +77,7 @@ public sealed class WorldRecordItemCellView : ListCell
         if (cards is [])
             AddCards();
 
-        cardListTitle.Text = LocaleControl.GetString(LocaleCodes.WORLDRECORD_CARDLIST_TITLE);
+        cardListTitle.Text = Say(LocaleCodes.WORLDRECORD_CARDLIST_TITLE);
         List<CardSmallView.Params> shown = p.cardSmallViewParams.FindAll(static card => !card.isUnExpose);
         foreach ((int index, CardSmallView card) in cards.Index())
         {

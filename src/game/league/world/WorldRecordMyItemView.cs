@@ -23,8 +23,8 @@ public sealed class WorldRecordMyItemView : View
 
     public void Refresh(Params p)
     {
-        header.Text = LocaleControl.GetString(LocaleCodes.WEEKLY_LEAGUE_MY_RANK);
+        header.Text = Say(LocaleCodes.WEEKLY_LEAGUE_MY_RANK);
         rank.Text = p is { period: true, rank: >= 0 } ? (p.rank + 1).ToCommaSeparatedStringI() : "-";
-        score.Text = !p.period ? "" : p.score < 1 ? LocaleControl.GetString(LocaleCodes.NO_RECORD) : p.score.ToCommaSeparatedStringL();
+        score.Text = !p.period ? "" : p.score < 1 ? Say(LocaleCodes.NO_RECORD) : p.score.ToCommaSeparatedStringL();
     }
 }

@@ -48,7 +48,7 @@ public sealed class WorldRecordPage
     }
 
     public bool IsPeriod { get; }
-    public string Period { get; } = LocaleControl.GetString(LocaleCodes.RECORD_NOT_PERIOD_TEXT);
+    public string Period { get; } = Say(LocaleCodes.RECORD_NOT_PERIOD_TEXT);
 
     /// <summary>Whether only first place has a reward. Then only this place is listed.</summary>
     public bool IsOneData { get; }

@@ -52,7 +52,7 @@ public sealed class WorldRecordRewardView : View
     public void Refresh(Param p)
     {
         foreach ((Label label, int text) in texts)
-            label.Text = LocaleControl.GetString(text);
+            label.Text = Say(text);
         oneDivideTwo.Text = p.oneDivideTwoTxt;
         earned.Show(p.rewardPath, p.availiableRewardQuantity);
         // The tile hides an amount of 0, but here it says that nothing is earned yet.

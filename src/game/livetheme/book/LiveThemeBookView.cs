@@ -35,7 +35,7 @@ public sealed class LiveThemeBookView : SceneView
     /// <param name="name">Null for all groups.</param>
     public void SetGroup(string? name)
     {
-        selectGroupButton.Label.Text = name ?? Words(LIVE_THEME_ALL_TEXT);
+        selectGroupButton.Label.Text = name ?? Say(LIVE_THEME_ALL_TEXT);
         selectGroupButton.Show(name != null);
     }
 
@@ -73,7 +73,7 @@ public sealed class LiveThemeBookView : SceneView
         view.ThemeView = LiveThemeView.Make(view).At(0.5f, 1, 0, -Top);
         view.ThemeSelectView.At(0.5f, 1, LiveThemeItemView.Width / 2, -Top).Object.Active = false;
         view.selectGroupButton =
-            Chips.Make("BtnSelectGroup", "i-group", Words(LIVE_THEME_ALL_TEXT), 200, () => view.DoEvent(EVENT.Group, null));
+            Chips.Make("BtnSelectGroup", "i-group", Say(LIVE_THEME_ALL_TEXT), 200, () => view.DoEvent(EVENT.Group, null));
 
         SceneObject help = Buttons.Round("Help", 40).Named("BtnHelp").Raising(view, EVENT.Help);
         help.Active = HelpControl.IsEnableHelp;
@@ -84,7 +84,7 @@ public sealed class LiveThemeBookView : SceneView
         buttons.Get<Row>()!.Align = new(1, 0.5f);
 
         view.contents = Box("Contents", Buttons.Back().Raising(view, SYSTEM_EVENT.Back).At(0, 1, Edge, -22),
-            Text.Header(Words(LOBBY_LIVETHEMEBOOK_BUTTON_TEXT), Palette.Paper, TextAlign.Left).Sized(360, 44).At(0, 1, 92, -18),
+            Text.Header(Say(LOBBY_LIVETHEMEBOOK_BUTTON_TEXT), Palette.Paper, TextAlign.Left).Sized(360, 44).At(0, 1, 92, -18),
             buttons, view.ThemeView, view.ThemeSelectView).Sized(Canvas.DesignSize.X, Canvas.DesignSize.Y);
         view.contents.Add<CanvasGroup>();
         view.contents.Add<ClipPlayer>().Add(Moves.ScreenOpens);

@@ -56,7 +56,7 @@ public sealed class LiveThemeSelectView : View
             TextButton("BtnMyCard", ButtonLook.Secondary, LIVE_THEME_MYCARD_BUTTON_TEXT, SideWidth, 56)
                 .Raising(view, EVENT.PreviewMyCard).At(1, 0, -Margin, Margin + 4)).Add(view);
 
-        static Label Caption(int text) => Text.Row(Words(text)).Sized(SideWidth - 46, 32);
+        static Label Caption(int text) => Text.Row(Say(text)).Sized(SideWidth - 46, 32);
     }
 
     /// <param name="callback">Called when the card's video is visible, or can't be played.</param>
@@ -86,7 +86,7 @@ public sealed class LiveThemeSelectView : View
 
     static ButtonToggle Switch(string name)
     {
-        ButtonToggle toggle = Widgets.Slide(Words(LIVE_THEME_TOGGLE_ON_TEXT), Words(LIVE_THEME_TOGGLE_OFF_TEXT), SideWidth).Named(name);
+        ButtonToggle toggle = Widgets.Slide(Say(LIVE_THEME_TOGGLE_ON_TEXT), Say(LIVE_THEME_TOGGLE_OFF_TEXT), SideWidth).Named(name);
         toggle.Object.Add<CanvasGroup>();
         toggle.onConfirmedArrival = LoadingIndicator.Complete;
         return toggle;

@@ -45,9 +45,9 @@ public static class LiveThemePreviewCardAssist
 
     static string? NameOf(PositionType position) => position switch
     {
-        PositionType.VOCAL => LocaleControl.GetString(LocaleCodes.INVENTORY_SUMMARY_VOCAL),
-        PositionType.DANCE => LocaleControl.GetString(LocaleCodes.INVENTORY_SUMMARY_DANCE),
-        PositionType.RHYTHM => LocaleControl.GetString(LocaleCodes.INVENTORY_SUMMARY_RHYTHM),
+        PositionType.VOCAL => Say(LocaleCodes.INVENTORY_SUMMARY_VOCAL),
+        PositionType.DANCE => Say(LocaleCodes.INVENTORY_SUMMARY_DANCE),
+        PositionType.RHYTHM => Say(LocaleCodes.INVENTORY_SUMMARY_RHYTHM),
         _ => null,
     };
 }

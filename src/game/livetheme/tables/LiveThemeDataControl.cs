@@ -25,8 +25,8 @@ public static class LiveThemeDataControl
         public short Code => model.code;
         public int GroupID => model.groupID;
         public short OrderIndex => model.orderIndex;
-        public string LocaleName => LocaleControl.GetString(model.localeName);
-        public string SaleLocaleName => LocaleControl.GetString(model.saleLocaleName);
+        public string LocaleName => Say(model.localeName);
+        public string SaleLocaleName => Say(model.saleLocaleName);
 
         public bool IsLiveThemeBackgroundVideo => !string.IsNullOrEmpty(model.liveThemeEffect);
 

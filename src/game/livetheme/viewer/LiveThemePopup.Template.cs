@@ -40,7 +40,7 @@ public sealed partial class LiveThemePopup
         popup.liveThemeCardSelectEffect = Shape("Chosen", Shapes.Ticket(Bite.Medium), Palette.FocusOnNight)
             .Sized(CardPieces.SmallSize.X + 16, CardPieces.SmallSize.Y + 18);
         popup.cardArea = InvenPieces.NightPanel("CardArea").Sized(SideWidth, 328).At(0, 0, Edge, Edge).With(
-            Text.Small(InvenPieces.Words(LocaleCodes.LIVE_THEME_OTHER_MEMEBER_TEXT), Palette.PaperQuiet, TextAlign.Center)
+            Text.Small(Say(LocaleCodes.LIVE_THEME_OTHER_MEMEBER_TEXT), Palette.PaperQuiet, TextAlign.Center)
                 .Sized(SideWidth - 48, 24).At(0.5f, 1, 0, -14),
             popup.themeCards.At(0.5f, 0, 0, 14), popup.liveThemeCardSelectEffect);
 

@@ -18,8 +18,8 @@ public static partial class LobbyBgDataControl
         public LobbyBgData model { get; }
         public short Code => model.code;
         public int GroupID => model.groupID;
-        public string BgName => LocaleControl.GetString(model.bgName);
-        public string ItemName => LocaleControl.GetString(model.itemName);
+        public string BgName => Say(model.bgName);
+        public string ItemName => Say(model.itemName);
         public string? ProductBgColor => model.productBgColor;
         public string? ProductFontColor => model.productFontColor;
         public Color BgColor => OrvelExtension.ToColor32(ProductBgColor ?? "0");

@@ -32,7 +32,7 @@ public sealed class MyLobbyBgStoreSlotView : View
     public static SceneObject MakeEmpty(float width, float height) => Tickets.Tile(
         "Empty", width, height, Scenery.SplitDisc(52, Palette.Sky, Palette.Mint).MiddleAt(0.5f, 0.5f, 0, 28),
         Pieces.Icon("ImageOutline", size: 56).MiddleAt(0.5f, 0.5f, 0, 28),
-        Text.Body(LocaleControl.GetString(LocaleCodes.MYLOBBY_NOITEM_TITLE), color: Palette.InkQuiet)
+        Text.Body(Say(LocaleCodes.MYLOBBY_NOITEM_TITLE), color: Palette.InkQuiet)
             .Sized(width - 48, 52).MiddleAt(0.5f, 0.5f, 0, -64));
 
     /// <summary>Shows these products, from the top.</summary>

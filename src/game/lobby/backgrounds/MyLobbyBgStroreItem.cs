@@ -152,7 +152,7 @@ public sealed class BackgroundBadges : Component
     {
         (badgeLimited.Active, badgeEvent.Active) =
             (type == MyLobbyBgStroreItem.ITEM_TYPE.Limited, type == MyLobbyBgStroreItem.ITEM_TYPE.Event);
-        badgeLimited.FindComponent<Label>("Text")!.Text = LocaleControl.GetString(MYLOBBY_BG_STORE_LIMITED_ITEM);
-        badgeEvent.FindComponent<Label>("Text")!.Text = LocaleControl.GetString(MYLOBBY_BG_STORE_EVENT_ITEM);
+        badgeLimited.FindComponent<Label>("Text")!.Text = Say(MYLOBBY_BG_STORE_LIMITED_ITEM);
+        badgeEvent.FindComponent<Label>("Text")!.Text = Say(MYLOBBY_BG_STORE_EVENT_ITEM);
     }
 }

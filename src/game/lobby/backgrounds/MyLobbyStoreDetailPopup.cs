@@ -7,7 +7,6 @@ using Glimmerix.Events;
 using Glimmerix.Net;
 using Glimmerix.Pass;
 using Glimmerix.Rewards;
-using Glimmerix.Storage;
 using Glimmerix.Stores;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
@@ -92,7 +91,7 @@ public sealed class MyLobbyStoreDetailPopup : Popup<MyLobbyStoreDetailPopup.Para
         infoTitle.Text = Shown.bgData.BgName;
         infoTitle.Color = Shown.bgData.FontColor;
         infoDec.Text = Shown.bgStoreData.Description;
-        leaderText.Text = LocaleControl.GetString(MYLOBBY_BG_FAVOURITE);
+        leaderText.Text = Say(MYLOBBY_BG_FAVOURITE);
         first = (IsOwned, IsEquipped);
         ShowLeader(Shown.leaderToggleInit);
         StatusRefresh();
@@ -118,8 +117,8 @@ public sealed class MyLobbyStoreDetailPopup : Popup<MyLobbyStoreDetailPopup.Para
             : (BgStatus.Event, 0, REWARD_POP_BTN1);
 
         if (statusObj.Active = status != 0)
-            statusObj.FindComponent<Label>("Text")!.Text = LocaleControl.GetString(status);
-        btnBuy.Text = LocaleControl.GetString(action);
+            statusObj.FindComponent<Label>("Text")!.Text = Say(status);
+        btnBuy.Text = Say(action);
 
         // The button is only pale, so that the player can press it and read the reason.
         btnBuy.gameObject!.GetOrAdd<CanvasGroup>().Alpha = IsStuck ? 0.5f : 1;

@@ -47,9 +47,9 @@ public sealed class InfoBasicView : View
         /// <param name="isOwn">Whether this is the player's own card. The text says how to fill it.</param>
         public void Show(bool isEmpty, bool isOwn)
         {
-            Title.Text = LocaleControl.GetString(TitleText);
+            Title.Text = Say(TitleText);
             Array.ForEach(Places, place => place.Active = isEmpty);
-            Default.Text = isEmpty && isOwn ? $"{LocaleControl.GetString(DefaultText)}\n{LocaleControl.GetString(TipText)}" : "";
+            Default.Text = isEmpty && isOwn ? $"{Say(DefaultText)}\n{Say(TipText)}" : "";
         }
     }
 

@@ -18,7 +18,7 @@ public sealed class InfoCaptureShareAssist
     public static void Open(Action completeCallback)
     {
         var flow = new InfoCaptureShareAssist();
-        var p = new Popup.Params { title = LocaleControl.GetString(LocaleCodes.NEW_INFO_POP_SHARING), recycle = false };
+        var p = new Popup.Params { title = Say(LocaleCodes.NEW_INFO_POP_SHARING), recycle = false };
         ViewControl.OpenPopup("Custom/Popup_Info_Share", p, (_, _) =>
         {
             completeCallback();
@@ -94,7 +94,7 @@ public sealed class InfoCaptureSharePopup : Popup
         base.OnBuild();
         Events = null;
         captureStateToggle.IsOn = true;
-        captureStateToggleName.Text = LocaleControl.GetString(LocaleCodes.NEW_INFO_POP_CAPTURE_STATE_TOGGLE);
+        captureStateToggleName.Text = Say(LocaleCodes.NEW_INFO_POP_CAPTURE_STATE_TOGGLE);
     }
 
     protected override void Destroying()

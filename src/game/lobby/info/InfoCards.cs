@@ -44,7 +44,7 @@ public static class InfoCards
 
     public static void SetBestCardbook(this InfoStatisticsView.Params p, CardBookControl.GroupItem? best)
     {
-        p.cardbookGroupName = best?.GroupName ?? LocaleControl.GetString(LocaleCodes.CARD_BOOK_TEXT_GROUP_EMPTY);
+        p.cardbookGroupName = best?.GroupName ?? Say(LocaleCodes.CARD_BOOK_TEXT_GROUP_EMPTY);
         p.cardbookParam = best is null ? new CardBookStatusView.Param { grade = (int)CardGrade.NON } : CardBookStatusView.Param.Of(best);
     }
 

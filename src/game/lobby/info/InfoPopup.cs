@@ -56,9 +56,9 @@ public sealed class InfoPopup : Popup<InfoPopup.Params>
     protected override void OnBuild()
     {
         base.OnBuild();
-        btnSearch.Text = LocaleControl.GetString(LocaleCodes.NEW_INFO_POP_SEARCH);
-        btnShare.Text = LocaleControl.GetString(LocaleCodes.NEW_INFO_POP_SHARE);
-        infoTipText.Text = LocaleControl.GetString(LocaleCodes.NEW_INFO_POP_STATISTICS_DESC);
+        btnSearch.Text = Say(LocaleCodes.NEW_INFO_POP_SEARCH);
+        btnShare.Text = Say(LocaleCodes.NEW_INFO_POP_SHARE);
+        infoTipText.Text = Say(LocaleCodes.NEW_INFO_POP_STATISTICS_DESC);
         btnHelp.Object.Active = HelpControl.IsEnableHelp;
         InventoryControl.OpenGroup();
     }

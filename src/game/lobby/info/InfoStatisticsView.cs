@@ -114,7 +114,7 @@ public sealed class InfoStatisticsView : View
         }
 
         foreach ((Label label, int text) in titles)
-            label.Text = LocaleControl.GetString(text);
+            label.Text = Say(text);
 
         cardbookGroupName.SetText(p.cardbookGroupName);
         if (cardbookGroupName.FlowAnimationOn)

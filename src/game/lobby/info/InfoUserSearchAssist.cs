@@ -29,7 +29,7 @@ public sealed class InfoUserSearchAssist
         ViewControl.OpenPopup("Custom/Popup_Info_UserSearch", texts.Into(new InputPopup.Params
         {
             isAutoDisableIfEmpty = true,
-            defaultInputValues = [new(LongestInput, "", LocaleControl.GetString(NEW_INFO_POP_USER_SEARCH_DESC))],
+            defaultInputValues = [new(LongestInput, "", Say(NEW_INFO_POP_USER_SEARCH_DESC))],
             updateCallback = [static (popup, text) => popup.BtnOkEnable = IsValid(text)],
             endEditCallback = [static (popup, text) => popup.InputString = Tidy(text)],
             tryConfirmCallback = flow.TrySearch,
@@ -117,7 +117,7 @@ public sealed class InfoUserSearchPopup : InputPopup
     protected override void OnBuild()
     {
         base.OnBuild();
-        searchViewDefaultText.Text = LocaleControl.GetString(NEW_INFO_POP_USER_SEARCH_TIP);
+        searchViewDefaultText.Text = Say(NEW_INFO_POP_USER_SEARCH_TIP);
         ShowPlayers([], null);
     }
 

@@ -93,7 +93,7 @@ public sealed class ChangeInfoPopupColorPopup : Popup<ChangeInfoPopupColorPopup.
 
         static void Fill(Half half, int name, string stored)
         {
-            ((Label)half.Tab.Inked[0]).Text = LocaleControl.GetString(name);
+            ((Label)half.Tab.Inked[0]).Text = Say(name);
             for (int i = 0; i < half.Swatches.Length; i++)
                 half.Swatches[i].IsOn = InfoCards.ToColor(half.Colors[i]) == InfoCards.ToColor(stored);
         }

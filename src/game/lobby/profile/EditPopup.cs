@@ -63,7 +63,7 @@ public sealed class EditPopup : Popup<EditPopup.Params>
     {
         base.OnBuild();
         foreach ((Label label, int text) in titles)
-            label.Text = LocaleControl.GetString(text);
+            label.Text = Say(text);
         RefreshNickname(Shown.nickname);
         RefreshProfile(Shown.profilePath);
     }

@@ -31,7 +31,7 @@ public static partial class ProfileControl
         public int Code => model.code32;
         public int GroupCode => model.groupCode;
         public int ArtistCode => model.artistCode;
-        public string Name => model.name is { } name ? LocaleControl.GetString(name) : "";
+        public string Name => model.name is { } name ? Say(name) : "";
         public string? AnalyticsData => model.analyticsData;
 
         /// <summary>If above 0, the kind of card packs with which the player can win the picture.</summary>

@@ -4,7 +4,6 @@ using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Music;
 using Glimmerix.Rewards;
-using Glimmerix.Storage;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
 
@@ -76,7 +75,7 @@ public sealed class MyRecordRewardList : View
     /// <param name="marksReached">Whether to highlight the tier of this month's count.</param>
     public void Show(bool marksReached)
     {
-        rewardInfoTxt.Text = LocaleControl.GetString(MY_RECORD_REWARD_TEXT);
+        rewardInfoTxt.Text = Say(MY_RECORD_REWARD_TEXT);
         List<MyRecordControl.Data> tiers = MyRecordControl.CurrentRecordList;
         int count = RecordControl.AchievementMusicCount;
         rows.Fill(tiers.Count, (index, row) =>

@@ -45,8 +45,8 @@ public sealed class LobbyMyLobbyView : View
     {
         ShowBackgrounds();
         MyLobbyInfoView.Refresh();
-        starPassButtonText.Text = LocaleControl.GetString(LocaleCodes.SEASON_PASS);
-        membershipButtonText.Text = LocaleControl.GetString(LocaleCodes.LOBBY_MEMBERSHIP_BUTTON_TEXT);
+        starPassButtonText.Text = Say(LocaleCodes.SEASON_PASS);
+        membershipButtonText.Text = Say(LocaleCodes.LOBBY_MEMBERSHIP_BUTTON_TEXT);
         SetRankText(LeagueControl.MyRanking?.Rank ?? -1);
     }
 

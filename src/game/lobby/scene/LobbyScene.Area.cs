@@ -22,7 +22,7 @@ public sealed partial class LobbyScene
             {
                 GameControl.MyLobbyViewType = AreaOpen;
                 sceneView.MyLobbyView.Show();
-                sceneView.effectText.Text = Text(LOBBY_SHOW_LESS);
+                sceneView.effectText.Text = Say(LOBBY_SHOW_LESS);
             }
             else
             {
@@ -41,7 +41,7 @@ public sealed partial class LobbyScene
         sceneView.MyLobbyView.Hide();
         sceneView.MyLobbyObj.Active = false;
         GameControl.MyLobbyViewType = AreaClosed;
-        sceneView.effectText.Text = Text(LOBBY_SHOW_MORE);
+        sceneView.effectText.Text = Say(LOBBY_SHOW_MORE);
     }
 
     /// <summary>Opens the personal area for a link, and calls back when it is there.</summary>

@@ -149,8 +149,8 @@ public sealed partial class LobbyScene
         ProvideControl.AddRewards(granted, "");
         ProvideControl.Open(new ProvideControl.Param
         {
-            icon = Text(STARLEAGUE_WEEK_REWARD_ICON), title = Text(STARLEAGUE_WEEK_REWARD_TITLE), message = Text(REWARD_OBTAINED_MESSAGE),
-            btnOkText = Text(STARLEAGUE_WEEK_REWARD_OK),
+            icon = Say(STARLEAGUE_WEEK_REWARD_ICON), title = Say(STARLEAGUE_WEEK_REWARD_TITLE), message = Say(REWARD_OBTAINED_MESSAGE),
+            btnOkText = Say(STARLEAGUE_WEEK_REWARD_OK),
         }, _ => SetStateNewAndComebackAttendance(), "");
     }, "", false);
 
@@ -385,6 +385,4 @@ public sealed partial class LobbyScene
         ServerNoticeControl.StartServerNotice();
         NotifyControl.Instance?.ScheduledLocalPushData();
     }
-
-    static string Text(int code) => Storage.LocaleControl.GetString(code);
 }

@@ -58,10 +58,10 @@ public sealed partial class LobbyScene : Scene
 
     void ShowCaptions()
     {
-        sceneView.readyText.Text = LocaleControl.GetString(LocaleCodes.LOBBY_BTN_READY);
+        sceneView.readyText.Text = Say(LocaleCodes.LOBBY_BTN_READY);
         foreach (LobbyView.ButtonLabelInfo button in sceneView.ButtonLabels)
         {
-            button.label.Text = LocaleControl.GetString(button.mType switch
+            button.label.Text = Say(button.mType switch
             {
                 LobbyView.BUTTON_TYPE.Inventory => LocaleCodes.LOBBY_INVENTORY_BUTTON_TEXT,
                 LobbyView.BUTTON_TYPE.Mission => LocaleCodes.LOBBY_MISSION_BUTTON_TEXT,

@@ -38,7 +38,7 @@ public static partial class MyRecordControl
         public string PeriodText => LocaleText.Fill(LocaleCodes.MY_RECORD_PERIOD_TEXT, Day(model.timeStartAt), Day(model.timeEndAt));
 
         static string Day(long? ms) => ms is { } time
-            ? TimeExtension.MsToDateTime(time).ToString(LocaleControl.GetString(LocaleCodes.RECORD_DATE_TEXT), CultureInfo.InvariantCulture)
+            ? TimeExtension.MsToDateTime(time).ToString(Say(LocaleCodes.RECORD_DATE_TEXT), CultureInfo.InvariantCulture)
             : "";
     }
 

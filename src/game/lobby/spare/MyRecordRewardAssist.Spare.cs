@@ -16,7 +16,7 @@ public static partial class MyRecordRewardAssist
             messageList =
             [
                 MyRecordControl.CurrentRecordList.FirstOrDefault()?.PeriodText,
-                $"{LocaleControl.GetString(RECORD_MONTHLY_ACHIEVEMENT_TEXT)}: {AchievementValue}",
+                $"{Say(RECORD_MONTHLY_ACHIEVEMENT_TEXT)}: {AchievementValue}",
             ],
         }, (_, result) => callback?.Invoke(result.isX));
     });

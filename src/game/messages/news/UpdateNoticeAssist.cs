@@ -39,10 +39,10 @@ public sealed class UpdateNoticeAssist
 
         var p = new UpdateNoticePopup.Params
         {
-            icon = LocaleControl.GetString(LocaleCodes.UPDATE_NOTICE_POP_ICON),
-            title = LocaleControl.GetString(LocaleCodes.UPDATE_NOTICE_POP_TITLE),
+            icon = Say(LocaleCodes.UPDATE_NOTICE_POP_ICON),
+            title = Say(LocaleCodes.UPDATE_NOTICE_POP_TITLE),
             todayCheckBoxActive = checkBoxActive,
-            todayCheckBoxLabel = LocaleControl.GetString(LocaleCodes.NOT_SEE_TODAY),
+            todayCheckBoxLabel = Say(LocaleCodes.NOT_SEE_TODAY),
             closeToggle = UpdateNoticeControl.TodayCheckSave,
             refreshTime = UpdateNoticeControl.RefreshTime,
             pageJumpComplete = static _ => SoundFx.Play(AssetControl.SOUND_SLIDEGROUPLIST),

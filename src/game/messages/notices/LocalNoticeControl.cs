@@ -1,5 +1,4 @@
 using Glimmerix.Settings;
-using Glimmerix.Storage;
 using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Messages;
@@ -64,5 +63,5 @@ public static class LocalNoticeControl
         TitleType.NewbiEventMissionOpen => LOCAL_NOTICE_NEWBIE_EVENTMISSION_OPEN,
         TitleType.CombackEventMissionOpen => LOCAL_NOTICE_COMBACK_EVENTMISSION_OPEN,
         _ => (int?)null,
-    } is { } code ? LocaleControl.GetString(code) : "";
+    } is { } code ? Say(code) : "";
 }

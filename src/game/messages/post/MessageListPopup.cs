@@ -63,8 +63,8 @@ public sealed class MessageListPopup : Popup<MessageListPopup.Params>
         textNotice.Text = Shown.noticeText;
         btnReceipt.Text = Shown.receiptText;
         btnAdOfferwall.SetActive(false);
-        boxButton[0].text.Text = LocaleControl.GetString(LocaleCodes.EVENTSELECTCARD_ALL);
-        boxButton[1].text.Text = LocaleControl.GetString(LocaleCodes.EVENTSELECTCARD_SELECT);
+        boxButton[0].text.Text = Say(LocaleCodes.EVENTSELECTCARD_ALL);
+        boxButton[1].text.Text = Say(LocaleCodes.EVENTSELECTCARD_SELECT);
         currentTab = CurrentTabType.ALL;
         boxButton[0].toggle.SetQuietly(true);
         UpdateItem(position: 0);

@@ -78,7 +78,7 @@ static class MessageTemplates
             .Sized(120, 20).At(0, 0, TextStart + TextWidth - 120, 12);
         Image goods = Pieces.Picture("Goods", null).Sized(MessageItem.GoodsSize, MessageItem.GoodsSize).MiddleAt(1, 0.5f, -StubWidth - 36);
 
-        string take = LocaleControl.GetString(LocaleCodes.MESSAGE_CONTENTS_POP_BTN_GET_REWARD);
+        string take = Say(LocaleCodes.MESSAGE_CONTENTS_POP_BTN_GET_REWARD);
         TicketButton receipt = Buttons.Make(ButtonLook.Claim, take, 108, 44).Named("BtnReceipt").MiddleAt(1, 0.5f, -StubWidth / 2, 2);
         Button delete = Buttons.Round("TrashCanOutline", ink: Palette.InkQuiet).Named("BtnDelete").MiddleAt(1, 0.5f, -StubWidth / 2);
         Label expired = Text.Small(color: Palette.Error, align: TextAlign.Center).Sized(116, 48).MiddleAt(1, 0.5f, -StubWidth / 2);

@@ -1,6 +1,5 @@
 using Glimmerix.Content;
 using Glimmerix.Net;
-using Glimmerix.Storage;
 
 namespace Glimmerix.Messages;
 
@@ -13,8 +12,8 @@ public static class LocalPushControl
 
         /// <summary>The kind of player that gets the reminder; 0 for all.</summary>
         public int NotiType => model.notiType;
-        public string TitleLocale => LocaleControl.GetString(model.titleLocale);
-        public string BodyLocale => LocaleControl.GetString(model.bodyLocale);
+        public string TitleLocale => Say(model.titleLocale);
+        public string BodyLocale => Say(model.bodyLocale);
 
         /// <summary>The hour at which it is shown, by the device's clock.</summary>
         public int TriggerTime => model.triggerTime;

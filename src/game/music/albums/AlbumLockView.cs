@@ -24,7 +24,7 @@ public sealed class AlbumLockView : View
         bool shines = p.addScore > 0 && p.day >= 6;
         dayText.Text = $"{p.day}DAY";
         circleImage.Color = BonusTag.ColorOfDay(p.day - 1);
-        weekday.Text = LocaleControl.GetString(LocaleCodes.GLIMMERIX_LEAGUE_MON + p.day - 1);
+        weekday.Text = Say(LocaleCodes.GLIMMERIX_LEAGUE_MON + p.day - 1);
         tag.Show(p.day - 1, p.addScore, shines);
         lightAnimation.Object.Active = shines;
         if (shines)

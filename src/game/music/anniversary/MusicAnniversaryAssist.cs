@@ -34,15 +34,15 @@ public static class MusicAnniversaryAssist
             btnOkText = stock.GetButton(0),
             releaseViewparam = GetReleaseParams(song),
             birthdayViewparam = new BirthdayView.Params(
-                LocaleControl.GetString(ANNIVERSARY_BIRTHDAY_TITLE), LocaleControl.GetString(ANNIVERSARY_NOTHING_TEXT),
+                Say(ANNIVERSARY_BIRTHDAY_TITLE), Say(ANNIVERSARY_NOTHING_TEXT),
                 song.BirthdayArtists.ConvertAll(member => GetBirthdayItemViewParams(song, member))),
         };
         ViewControl.OpenPopup("Custom/Popup_Anniversary", p, (_, _) => callback?.Invoke(true));
     }
 
     static ReleaseView.Params GetReleaseParams(MusicControl.Data song) => new(
-        LocaleControl.GetString(ANNIVERSARY_RELEASE_TITLE), LocaleControl.GetString(ANNIVERSARY_NOTHING_TEXT), song.IsReleaseBonus,
-        song.AlbumImagePath, LocaleControl.GetString(ANNIVERSARY_RELEASE_DATE_TEXT),
+        Say(ANNIVERSARY_RELEASE_TITLE), Say(ANNIVERSARY_NOTHING_TEXT), song.IsReleaseBonus,
+        song.AlbumImagePath, Say(ANNIVERSARY_RELEASE_DATE_TEXT),
         LocaleText.Fill(ANNIVERSARY_DATE_FORMAT, TimeExtension.MsToDateTime(song.ReleaseDate)),
         Bonus(GameControl.ReleaseBonusRhythmPoint, GameControl.ReleaseBonusValue), song.AnniversaryPeriod);
 
@@ -57,7 +57,7 @@ public static class MusicAnniversaryAssist
         };
         return new BirthdayItemView.Params(
             member.ProfileImagePath, member.Birthday,
-            position is { } text ? $"{member.Name} ({LocaleControl.GetString(text)})" : member.Name,
+            position is { } text ? $"{member.Name} ({Say(text)})" : member.Name,
             Bonus(GameControl.BirthdayBonusRhythmPoint, GameControl.BirthdayBonusValue), member.AnniversaryPeriod);
     }
 

@@ -21,7 +21,7 @@ public static partial class ArtistControl
         {
             model = row;
             if (Storage<int, GroupData>.IsOpened && Storage<int, GroupData>.Find(row.group) is { } group)
-                GroupName = LocaleControl.GetString(group.localeName);
+                GroupName = Say(group.localeName);
 
             if (addDownloadPath)
             {
@@ -38,15 +38,15 @@ public static partial class ArtistControl
 
         /// <summary>The member's place in the group.</summary>
         public short Index => model.index;
-        public string Name => LocaleControl.GetString(model.localeName);
+        public string Name => Say(model.localeName);
 
         /// <summary>The name that is used in all languages.</summary>
         public string ArtistName => model.artistName ?? "";
         public int GroupCode => model.group;
         public string? GroupName { get; }
         public PositionType? Position => model.position;
-        public string Debut => LocaleControl.GetString(model.debut);
-        public string DebutAlbum => LocaleControl.GetString(model.debutAlbum);
+        public string Debut => Say(model.debut);
+        public string DebutAlbum => Say(model.debutAlbum);
         public string AnalyticsData => model.analyticsData ?? "";
         public short ArtistType => model.artistType ?? OrdinaryType;
 
@@ -65,7 +65,7 @@ public static partial class ArtistControl
         public WWWFile.DownloadPath LargeEmptyImagePath => field ??= Picture(model.emptyImageLarge, PATH_FOLDER_IMAGE_ARTIST_EMPTY, "_l");
 
         /// <summary>Month and day, without the year: 03-12.</summary>
-        public string Birthday => LocaleControl.GetString(model.birthday) is var text && text.Contains('-') ? text["1999-".Length..] : text;
+        public string Birthday => Say(model.birthday) is var text && text.Contains('-') ? text["1999-".Length..] : text;
 
         public DateTime BonusBirthday => model.bonusBirthday is { } ms ? TimeExtension.MsToDateTime(ms) : DateTime.MinValue;
         public bool BonusBirthdayUse => model.bonusBirthdayUse;

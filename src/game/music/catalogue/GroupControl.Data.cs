@@ -46,9 +46,9 @@ public static partial class GroupControl
         }
 
         public int Code => model.code32;
-        public string Name => LocaleControl.GetString(model.localeName);
-        public string CardGroupName => LocaleControl.GetString(model.cardLocaleName);
-        public string ProfileGroupName => LocaleControl.GetString(model.profileGroupName);
+        public string Name => Say(model.localeName);
+        public string CardGroupName => Say(model.cardLocaleName);
+        public string ProfileGroupName => Say(model.profileGroupName);
         public string AnalyticsData => model.analyticsData ?? "";
 
         /// <summary>0 if the group doesn't belong to a major group.</summary>

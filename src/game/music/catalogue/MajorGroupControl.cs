@@ -37,7 +37,7 @@ public static partial class MajorGroupControl
 
         public short Code => model.code;
         public int EmblemCode => Code + MAJOR_EMBLEM_CODE;
-        public string Name => LocaleControl.GetString(model.localeName);
+        public string Name => Say(model.localeName);
         public WWWFile.DownloadPath EmblemImagePath { get; }
     }
 }

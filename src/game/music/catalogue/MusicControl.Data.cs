@@ -1,7 +1,6 @@
 using System.Globalization;
 using Glimmerix.Lobby;
 using Glimmerix.Net;
-using Glimmerix.Storage;
 
 namespace Glimmerix.Music;
 
@@ -32,9 +31,9 @@ public static partial class MusicControl
         public short Code => model.code;
         public int GroupCode => model.group;
         public GroupControl.Data? Group { get; }
-        public string MusicName => LocaleControl.GetString(model.localeName);
-        public string DisplayGroupName => LocaleControl.GetString(model.localeDisplayGroupName);
-        public string AlbumName => model.albumName is { } code ? LocaleControl.GetString(code) : "";
+        public string MusicName => Say(model.localeName);
+        public string DisplayGroupName => Say(model.localeDisplayGroupName);
+        public string AlbumName => model.albumName is { } code ? Say(code) : "";
         public short TrackNumber => model.trackNumber;
         public string AnalyticsData => model.analyticsData ?? "";
         public Color32 AlbumColorBg { get; }

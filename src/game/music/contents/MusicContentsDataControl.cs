@@ -78,7 +78,7 @@ public static class MusicContentsDataControl
 
     /// <summary>A text of the table. If it is missing, a substitute is shown, and no gap.</summary>
     internal static string TextOr(long? code, string what, int place) =>
-        code is { } known && LocaleControl.GetString((int)known) is { Length: > 0 } text ? text : $"{what} {place}";
+        code is { } known && Say((int)known) is { Length: > 0 } text ? text : $"{what} {place}";
 
     public sealed class Data : TimedRow<MusicContentsData>
     {

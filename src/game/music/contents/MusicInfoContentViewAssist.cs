@@ -21,7 +21,7 @@ public static class MusicInfoContentViewAssist
         var p = new MusicInfoContentViewPopup.Params
         {
             title = content.ContentName,
-            btnOkText = LocaleControl.GetString(LocaleCodes.MUSIC_CONTENT_POPUP_OK),
+            btnOkText = Say(LocaleCodes.MUSIC_CONTENT_POPUP_OK),
             photoPath = content.Type == MusicContentInfo.Type.Picture ? content.ContentResource : null,
             onClickPlayVideo = OnPlayVideo,
             recycle = false,

@@ -15,7 +15,7 @@ public sealed class ChangeEventSelectGroupPopup : ChangeGroupPopup
         base.OnBuild();
         MessageString = ((Params)Shown).eventSelectDesc ?? "";
         MessageVisible = MessageString.Length > 0;
-        BtnCancelString = LocaleControl.GetString(LocaleCodes.POINT_REWARD_POPUP_LATER_BUTTON);
+        BtnCancelString = Say(LocaleCodes.POINT_REWARD_POPUP_LATER_BUTTON);
         BtnCancelVisible = MessageVisible;
     }
 }

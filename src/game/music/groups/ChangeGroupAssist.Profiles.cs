@@ -28,8 +28,8 @@ public sealed partial class ChangeGroupAssist
         assist.SelectProfileGroup(
             new ChangeGroupPopup.Params
             {
-                icon = LocaleControl.GetString(LocaleCodes.SELECT_PROFILE_POP_ICON),
-                title = LocaleControl.GetString(LocaleCodes.SELECT_PROFILE_POP_TITLE),
+                icon = Say(LocaleCodes.SELECT_PROFILE_POP_ICON),
+                title = Say(LocaleCodes.SELECT_PROFILE_POP_TITLE),
                 useBtnX = isCancellable,
                 backBtnLock = !isCancellable,
                 helpBtn = PopupHelpControl.FindCode(ProfileHelp),

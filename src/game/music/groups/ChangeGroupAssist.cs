@@ -32,7 +32,7 @@ public sealed partial class ChangeGroupAssist
     {
         InventoryControl.OpenGroup();
         new ChangeGroupAssist(selectGroupCode, callback).SelectGroup(
-            LocaleControl.GetString(LocaleCodes.CARDBOOK_GROUP_SELECT_BTN_TEXT), InventoryControl.DisplayGroupList, isInteractable, null);
+            Say(LocaleCodes.CARDBOOK_GROUP_SELECT_BTN_TEXT), InventoryControl.DisplayGroupList, isInteractable, null);
     }
 
     /// <summary>Lets the player choose among these groups, in their order. A major group adds all of its groups.</summary>
@@ -76,7 +76,7 @@ public sealed partial class ChangeGroupAssist
         List<GroupItem> tiles = entries.Distinct().InOrder();
         var p = new ChangeGroupPopup.Params
         {
-            icon = LocaleControl.GetString(LocaleCodes.SELECT_GROUP_TITLE_ICON), title = title,
+            icon = Say(LocaleCodes.SELECT_GROUP_TITLE_ICON), title = title,
             selectedIndex = GetMajorGroupIndex(tiles, selectGroupCode),
         };
         if (isInteractable && LoginControl.IsFavoriteSort)

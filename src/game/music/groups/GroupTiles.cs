@@ -44,7 +44,7 @@ static class GroupTiles
 
         Profile face = FaceOf(tile);
         face.UpdateFace(null, isAllTexture: true);
-        face.UpdateProfileName(LocaleControl.GetString(LocaleCodes.COMMON_ALL));
+        face.UpdateProfileName(Say(LocaleCodes.COMMON_ALL));
         face.UpdateMajor(false);
         face.Frame(chosenGroup == ChangeGroupAssist.NoGroup);
     }

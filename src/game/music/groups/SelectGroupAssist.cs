@@ -45,8 +45,8 @@ public sealed class SelectGroupAssist
     {
         InventoryControl.OpenGroup();
         OpenSelectGroup(
-            LocaleControl.GetString(LocaleCodes.SELECT_CARD_GROUP_POP_ICON),
-            LocaleControl.GetString(LocaleCodes.SELECT_CARD_GROUP_POP_TITLE),
+            Say(LocaleCodes.SELECT_CARD_GROUP_POP_ICON),
+            Say(LocaleCodes.SELECT_CARD_GROUP_POP_TITLE),
             InventoryControl.DisplayGroupList, null);
     }
 

@@ -30,7 +30,7 @@ public sealed class MusicFactsView : View
         FlowTitle Line(int caption)
         {
             FlowTitle value = Widgets.Title(lineWidth, 28, Text.Button(align: TextAlign.Left)).At(0, 0, 0, 6);
-            Label label = Text.Caption(LocaleControl.GetString(caption)).Sized(lineWidth, 18).At(0, 1, 0, -4);
+            Label label = Text.Caption(Say(caption)).Sized(lineWidth, 18).At(0, 1, 0, -4);
             lines.With(Pieces.Box("Line", label, value).Sized(lineWidth, LineHeight));
             return value;
         }
@@ -46,8 +46,7 @@ public sealed class MusicFactsView : View
             ? "-"
             : TimeExtension.MsToDateTime(song.ReleaseDate).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture));
         genre.SetText(string.Join(", ", song.MusicType.Select(static entry =>
-            LocaleControl.GetString(
-                LocaleCodes.MUSIC_GENRE_0 + (int.TryParse(entry, CultureInfo.InvariantCulture, out int number) ? number : 0)))));
+            Say(LocaleCodes.MUSIC_GENRE_0 + (int.TryParse(entry, CultureInfo.InvariantCulture, out int number) ? number : 0)))));
     }
 
     protected override void Destroying() => albumImage.Texture = null;

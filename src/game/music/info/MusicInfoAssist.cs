@@ -60,8 +60,8 @@ public sealed class MusicInfoAssist
         var p = new MusicInfoPopup.Params
         {
             song = song,
-            title = LocaleControl.GetString(MUSIC_CONTENT_POPUP_TITLE),
-            btnOkText = LocaleControl.GetString(MUSIC_CONTENT_POPUP_OK),
+            title = Say(MUSIC_CONTENT_POPUP_TITLE),
+            btnOkText = Say(MUSIC_CONTENT_POPUP_OK),
             tabList =
             [
                 .. tabList.Select(static tab => (tab.TabName, ContentsOf(tab).Any())),

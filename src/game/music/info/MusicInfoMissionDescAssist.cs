@@ -24,7 +24,7 @@ public static class MusicInfoMissionDescAssist
             messageList =
             [
                 content.MissionDesc, $"{progress.ToSeparatedString()}/{target}",
-                LocaleControl.GetString(LocaleCodes.MUSIC_CONTENT_POPUP_DESC_CONTENT_UNLOCK),
+                Say(LocaleCodes.MUSIC_CONTENT_POPUP_DESC_CONTENT_UNLOCK),
             ],
             gaugeValue = target > 0 ? (float)progress / target : 0,
             previewPath = content.PreviewImage,

@@ -90,7 +90,7 @@ static class MusicInfoTemplates
 
         TicketButton ok = frame.AddButton("BtnOk", ButtonLook.Quiet);
         popup.btnGo = frame.AddButton("BtnGo", ButtonLook.Primary);
-        popup.btnGo.Object.FindComponent<Label>("Base/Text")!.Text = LocaleControl.GetString(LocaleCodes.MUSIC_CONTENT_POPUP_GO);
+        popup.btnGo.Object.FindComponent<Label>("Base/Text")!.Text = Say(LocaleCodes.MUSIC_CONTENT_POPUP_GO);
         (popup.messageText, popup.messageBase, popup.btnOk) = ([goal, progress, remark], new UICache(mission), new ButtonCache(ok.Object));
     }
 }

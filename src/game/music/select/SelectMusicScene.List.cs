@@ -195,7 +195,7 @@ public partial class SelectMusicScene
     {
         Difficult difficult = GameControl.SelectedDifficult;
         if (song is null)
-            return LocaleControl.GetString(LocaleCodes.SELECT_MUSIC_PICK_A_SONG);
+            return Say(LocaleCodes.SELECT_MUSIC_PICK_A_SONG);
         if (GameControl.IsCanStart(song, difficult))
             return "";
 
@@ -246,8 +246,8 @@ public partial class SelectMusicScene
         isOpened = folder.IsOpened,
         emblemPath = folder.GroupItem?.GroupEmblemPath,
         groupCode = folder.GroupCode,
-        groupName = folder.GroupItem?.CardGroupName ?? LocaleControl.GetString(LocaleCodes.SELECT_MUSIC_LOCKED_FOLDER),
-        playListHeader = LocaleControl.GetString(LocaleCodes.SELECT_MUSIC_TEXT_PLAYLIST),
+        groupName = folder.GroupItem?.CardGroupName ?? Say(LocaleCodes.SELECT_MUSIC_LOCKED_FOLDER),
+        playListHeader = Say(LocaleCodes.SELECT_MUSIC_TEXT_PLAYLIST),
         playListCount = folder.SubSlotCount,
         difficult = (int)GameControl.SelectedDifficult,
         starCount = LocaleText.Fill(LocaleCodes.SELECT_MUSIC_TEXT_STAR_COUNT, folder.StarCurrent, folder.StarMax),

@@ -13,11 +13,11 @@ namespace Glimmerix.Music;
 /// <summary>The panels beside the list, with records and deck.</summary>
 public partial class SelectMusicScene
 {
-    static SelectMusicRecordView.Params Nobody => RecordOf(null, 0, LocaleControl.GetString(RECORD_TEXT_NO_USER), 0);
-    static SelectMusicRecordView.Params NotLoaded => new(null, 0, "", 0, LocaleControl.GetString(FAILED_GETDATA_POP_TITLE));
+    static SelectMusicRecordView.Params Nobody => RecordOf(null, 0, Say(RECORD_TEXT_NO_USER), 0);
+    static SelectMusicRecordView.Params NotLoaded => new(null, 0, "", 0, Say(FAILED_GETDATA_POP_TITLE));
 
     static SelectMusicRecordView.Params RecordOf(WWWFile.DownloadPath? picture, short specialUserCode, string name, long score) =>
-        new(picture, specialUserCode, name, score, LocaleControl.GetString(RECORD_TEXT_NO_RECORD));
+        new(picture, specialUserCode, name, score, Say(RECORD_TEXT_NO_RECORD));
 
     void ShowRecords(MusicControl.Data? song)
     {
@@ -66,6 +66,6 @@ public partial class SelectMusicScene
                     .Select(place => ViewControl.GetSmallCardViewData(deck.CardItemList[place.Index], place.Item, false)),
             ],
             deck.GradeBonusValue > 0 ? deck.ThemeBonus : null,
-            theme is { } text ? LocaleControl.GetString(text) : null);
+            theme is { } text ? Say(text) : null);
     }
 }

@@ -4,7 +4,6 @@ using Glimmerix.Cards;
 using Glimmerix.Content;
 using Glimmerix.Net;
 using Glimmerix.Session;
-using Glimmerix.Storage;
 using static Glimmerix.Storage.LocaleCodes;
 using OPTION = Glimmerix.Music.SelectMusicControl.OPTION;
 
@@ -162,9 +161,9 @@ public partial class SelectMusicScene
         SORT_TYPE family = SortCodes.FamilyOf(DefaultSort) + (isFilter ? 1 : 0);
         FavoriteMusicPopup.Params p = sortTexts.Into(new FavoriteMusicPopup.Params
         {
-            tabNames = [LocaleControl.GetString(MUSIC_FILTER_TAP_ALBUM_TEXT), LocaleControl.GetString(MUSIC_FILTER_TAP_MUSIC_TEXT)],
-            filterText = LocaleControl.GetString(MUSIC_FILTER_FILTER_TEXT),
-            descText = LocaleControl.GetString(MUSIC_FILTER_DESC_TEXT),
+            tabNames = [Say(MUSIC_FILTER_TAP_ALBUM_TEXT), Say(MUSIC_FILTER_TAP_MUSIC_TEXT)],
+            filterText = Say(MUSIC_FILTER_FILTER_TEXT),
+            descText = Say(MUSIC_FILTER_DESC_TEXT),
             sortInfo = SortCodes.Menus,
             sortType = ActiveSort,
             sortPopupType = family,

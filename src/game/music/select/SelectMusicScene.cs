@@ -307,7 +307,7 @@ public partial class SelectMusicScene : Scene
         {
             button.Refresh(
                 CollectEventControl.IconPath,
-                LocaleControl.GetString(LocaleCodes.SELECT_MUSIC_EVENT_TEXT),
+                Say(LocaleCodes.SELECT_MUSIC_EVENT_TEXT),
                 $"+ {CollectEventControl.TicketCount.ToCommaSeparatedStringI()}", CollectEventControl.GetItemEndTime());
         }
     }

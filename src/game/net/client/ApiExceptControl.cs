@@ -118,7 +118,7 @@ public static class ApiExceptControl
 
     /// <summary>Why a battle server refused, in the player's language.</summary>
     public static string Except_SocketIO(int code) =>
-        code == (int)PVPResponseCode.FAILED_TO_JOIN_MATCH ? LocaleControl.GetString(LocaleCodes.MUSIC_BATTLE_LOADING_JOIN_FAIL) : "";
+        code == (int)PVPResponseCode.FAILED_TO_JOIN_MATCH ? Say(LocaleCodes.MUSIC_BATTLE_LOADING_JOIN_FAIL) : "";
 
     /// <summary>Whether a failure goes back to the feature that made the call.</summary>
     internal static bool IsPassedBack(int code) => (ResponseCode)code is

@@ -108,10 +108,10 @@ public sealed class ArtistPackAssist(StorePopup storePopup)
     {
         ProvideControl.Show(provideList, new ProvideControl.Param
         {
-            type = ProvideControl.TYPE.ArtistPack, isStore = true, title = LocaleControl.GetString(STORE_POP_MENU_ARTISTPACK),
-            message = LocaleText.Fill(STORE_POP_MENU_ARTISTPACK_GAIN, LocaleControl.GetString(row.ProductName))
-                + $"/{LocaleControl.GetString(STORE_POP_MENU_ARTISTPACK_USE_MESSAGE)}",
-            btnOkText = LocaleControl.GetString(COLLECT_REWARD_POP_OK),
+            type = ProvideControl.TYPE.ArtistPack, isStore = true, title = Say(STORE_POP_MENU_ARTISTPACK),
+            message = LocaleText.Fill(STORE_POP_MENU_ARTISTPACK_GAIN, Say(row.ProductName))
+                + $"/{Say(STORE_POP_MENU_ARTISTPACK_USE_MESSAGE)}",
+            btnOkText = Say(COLLECT_REWARD_POP_OK),
         }, isUsing =>
         {
             if (!isUsing)
@@ -160,7 +160,7 @@ public sealed class ArtistPackAssist(StorePopup storePopup)
         SoundFx.Play(AssetControl.SOUND_SELECT);
         ArtistStoreDataControl.Data row = FindData(code)!;
         storePopup.Hide();
-        StoreDetailPopup.Open(LocaleControl.GetString(row.Description), row.DescriptionImagePath, () =>
+        StoreDetailPopup.Open(Say(row.Description), row.DescriptionImagePath, () =>
         {
             if (type == ArtistPackItem.TYPE.StorePopup)
                 Return();

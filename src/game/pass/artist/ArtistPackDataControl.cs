@@ -63,7 +63,7 @@ public static partial class ArtistPackDataControl
         if (!handle.isSucceed || skipToast || ArtistStoreDataControl.ArtistCodeFindData(code) is not { } product)
             return;
 
-        string name = LocaleControl.GetString(product.ProductName);
+        string name = Say(product.ProductName);
         Toast.Active(LocaleText.Fill(isEquip ? LocaleCodes.ARTISTPACK_EQUIP : LocaleCodes.ARTISTPACK_UNEQUIP, name),
             Toast.Touchable, Toast.ShowTime);
     }, (short)code, isEquip);

@@ -80,7 +80,7 @@ public sealed partial class ArtistPackItem : View
 
         TicketButton Button(string name, ButtonLook look, int text, Func<Params, Action<short>> listener)
         {
-            TicketButton button = Buttons.Make(look, LocaleControl.GetString(text), ButtonWidth, ButtonHeight).Named(name);
+            TicketButton button = Buttons.Make(look, Say(text), ButtonWidth, ButtonHeight).Named(name);
             button.Clicked = () => listener(item.paramBuffer!)(item.paramBuffer!.code);
             return button.At(1, 0, -Edge, Edge + 2);
         }
@@ -94,7 +94,7 @@ public sealed partial class ArtistPackItem : View
         paramBuffer = p;
         ArtistStoreDataControl.Data row = p.Row;
         URLsControl.SetCdnTexture(productImage, row.ProductImagePath, autoEnabled: true);
-        productName.Text = LocaleControl.GetString(row.ProductName);
+        productName.Text = Say(row.ProductName);
         (voiceIcon.Active, signIcon.Active) = (p.voiceOn, p.signOn);
         ShowPrice(row);
         RefreshUseState();
@@ -106,8 +106,8 @@ public sealed partial class ArtistPackItem : View
         Params p = paramBuffer!;
         bool isUsed = p.purchased && p.Row.ArtistPackID == UserControl.ArtistPackCode;
         string? notPrice = p.Row.IsNonPurchasable ? "-"
-            : p.isLock ? LocaleControl.GetString(MYSTORE_TIME_END_TEXT)
-            : p.Row.PaymentType == PaymentType.Free ? LocaleControl.GetString(ARTIST_PACK_NOT_HAVE) : null;
+            : p.isLock ? Say(MYSTORE_TIME_END_TEXT)
+            : p.Row.PaymentType == PaymentType.Free ? Say(ARTIST_PACK_NOT_HAVE) : null;
         (periodText.Text, bottomText.Text) = (p.periodText, notPrice ?? "");
         btnBuy.Object.Active = !p.purchased && notPrice == null && type == TYPE.StorePopup;
         bottomRt.Active = !p.purchased && !btnBuy.Object.Active;

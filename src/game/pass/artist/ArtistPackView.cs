@@ -35,7 +35,7 @@ public sealed class ArtistPackView : View, IEachFrame
         var view = new ArtistPackView
         {
             list = FilledList.Make("Packs", width, height - StoreTopView.Height, MakeRow, Gap),
-            noItemText = Text.Body(LocaleControl.GetString(LocaleCodes.MYLOBBY_NOITEM_TITLE), color: Palette.InkQuiet).Sized(width, 60),
+            noItemText = Text.Body(Say(LocaleCodes.MYLOBBY_NOITEM_TITLE), color: Palette.InkQuiet).Sized(width, 60),
         };
         view.list.Scroller.Object.Add<ListGlide>();
         view.topAreaView = StoreTopView.Make(width, LocaleCodes.COMMON_ALL);

@@ -27,7 +27,7 @@ public sealed class InstallArtistPackAssist(ArtistPackDataControl.Data pack) : I
         AskShowing(new DownloadConfirmPopup.Params
         {
             type = DownloadConfirmPopup.TYPE.ArtistPack, artistPackIconPath = product?.ProductImagePath, isOnVoice = pack.VoiceUse,
-            isOnSign = pack.SignatureUse, artistPackName = product == null ? "" : LocaleControl.GetString(product.ProductName),
+            isOnSign = pack.SignatureUse, artistPackName = product == null ? "" : Say(product.ProductName),
         }, size, answer);
     }
 }

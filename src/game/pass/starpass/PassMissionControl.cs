@@ -19,10 +19,10 @@ public static partial class PassMissionControl
         /// <summary>A <see cref="DayOfWeek"/>.</summary>
         public short? DailyMissionType => model.dailyMissionType;
         public short OrderIndex => model.index;
-        public string Name => LocaleControl.GetString(model.titleLocale);
-        public string Description => LocaleControl.GetString(model.descLocale);
+        public string Name => Say(model.titleLocale);
+        public string Description => Say(model.descLocale);
         public long ClearValue => model.value;
-        public string ItemName => LocaleControl.GetString(model.itemName);
+        public string ItemName => Say(model.itemName);
         public WWWFile.DownloadPath? ItemIcon => ExtraResourceControl.FindPath(model.itemIcon);
         public int RewardQuantity => model.rewardQuantity;
         public string? UriString => model.uri;

@@ -66,7 +66,7 @@ public static class StarPassAssist
         EventManagementControl.UpdateDisplayList();
         var p = new StarPassBannerPopup.Params
         {
-            title = LocaleControl.GetString(LocaleCodes.SEASON_PASS),
+            title = Say(LocaleCodes.SEASON_PASS),
             clickedEventCallback = OnClickedBannerItem, clickedEventDetailCallback = OnClickedBannerItemDetail,
         };
         ViewControl.OpenPopup("Custom/Popup_Starpass_banner", p, (_, result) => callback?.Invoke(EndOf(result)));

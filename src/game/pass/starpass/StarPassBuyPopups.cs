@@ -83,7 +83,7 @@ public sealed class StarPassTierBuyPopup : Popup<StarPassTierBuyPopup.Params>
         "Custom/Popup_StarPassTier_Buy", PopupWidth.Medium, static (frame, popup) =>
     {
         TicketButton buy = Buttons.Make(
-            ButtonLook.Primary, LocaleControl.GetString(LocaleCodes.STARPASS_TIER_POPUP_BTN), 260, currency: "c-diamond").Named("BtnBuy");
+            ButtonLook.Primary, Say(LocaleCodes.STARPASS_TIER_POPUP_BTN), 260, currency: "c-diamond").Named("BtnBuy");
         popup.goodsView = TileGrid.Make(Cell, new Vector2(Tile, Tile + Caption), frame.InnerWidth, GridHeight).At(0.5f, 0.5f);
         popup.quantityText = Text.Number(size: 26, align: TextAlign.Center).Sized(120, 48);
         popup.btnBuy = new ButtonCache(buy.Object);
@@ -103,7 +103,7 @@ public sealed class StarPassTierBuyPopup : Popup<StarPassTierBuyPopup.Params>
     {
         base.OnBuild();
         (selectBuyCount, curretnLevel) = (1, Shown.pass.CurrentStarPassTier());
-        btnBuy.Text = LocaleControl.GetString(LocaleCodes.STARPASS_TIER_POPUP_BTN);
+        btnBuy.Text = Say(LocaleCodes.STARPASS_TIER_POPUP_BTN);
         this.OnPress(EVENT.Prev, () => Choose(selectBuyCount - 1));
         this.OnPress(EVENT.Next, () => Choose(selectBuyCount + 1));
         this.OnPress(EVENT.Buy, BuyTier);

@@ -63,7 +63,7 @@ public sealed class StarPassMissionView : View
         {
             bool isDaily = week == PassMissionControl.Daily, isLocked = !isDaily && pass.MissionsOf(week).Count == 0;
             string title = isDaily
-                ? LocaleControl.GetString(LocaleCodes.STARPASS_MISSION_DAILY_TITLE)
+                ? Say(LocaleCodes.STARPASS_MISSION_DAILY_TITLE)
                 : LocaleText.Fill(LocaleCodes.STARPASS_MISSION_WEEKLY_TITLE, week);
             tabMenu[week].Show(title, week == selectType, pass.GetMissionNewCheck(week), isLocked);
             tabMenu[week].Object.Active = pass.MissionData?.ContainsKey(week) == true;

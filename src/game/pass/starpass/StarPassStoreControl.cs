@@ -19,8 +19,8 @@ public static class StarPassStoreControl
         public string? CurrencyCode => model.currencyCode;
         public string? AnalyticsData => model.analyticsData;
         public double AnalyticsPrice => model.analyticsPrice ?? 0;
-        public string PassName => LocaleControl.GetString(model.passName);
-        public string Description => LocaleControl.GetString(model.description);
+        public string PassName => Say(model.passName);
+        public string Description => Say(model.description);
         public WWWFile.DownloadPath? ProductImagePath => productImage.Path;
 
         public bool IsDisplayedSellPass() => IsDisplayed(TimeControl.CurrentTime);

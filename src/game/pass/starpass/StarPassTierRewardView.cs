@@ -43,9 +43,9 @@ public sealed class StarPassTierRewardView : View
     /// <summary>Shows all tiers, with the player's tier in the middle.</summary>
     public void SetSlot(StarPassControl.DataInfo pass)
     {
-        freePassTitleTxt.Text = LocaleControl.GetString(STARPASS_POPUP_FREE);
-        premiumPassTitleTxt.Text = LocaleControl.GetString(STARPASS_POPUP_PREMIUM);
-        receiveAllBtn.Text = LocaleControl.GetString(STARPASS_POPUP_REWARD_ALL_BTN);
+        freePassTitleTxt.Text = Say(STARPASS_POPUP_FREE);
+        premiumPassTitleTxt.Text = Say(STARPASS_POPUP_PREMIUM);
+        receiveAllBtn.Text = Say(STARPASS_POPUP_REWARD_ALL_BTN);
         receiveAllNew.Active = pass.IsStarPassReward();
         list.Show<StarPassTierRewardCellView>(pass.PassMaxTier, (cell, index) => cell.Show(pass, index + 1, premium =>
             DoEvent(premium ? RewardType.PremiumClick : RewardType.FreeClick, index + 1)));
@@ -86,7 +86,7 @@ public sealed class StarPassTierRewardCellView : Component
     /// <param name="take">Gets true for the premium reward, and false for the free one.</param>
     public void Show(StarPassControl.DataInfo pass, int tier, Action<bool> take)
     {
-        (tierTitle.Text, tierNumber.Text) = (LocaleControl.GetString(STARPASS_TIER_POPUP_TIER), $"{tier}");
+        (tierTitle.Text, tierNumber.Text) = (Say(STARPASS_TIER_POPUP_TIER), $"{tier}");
         tierGround.Color = tier <= pass.CurrentStarPassTier() ? Palette.Marigold : Palette.PaperEmpty;
         freeItem.Refresh(pass, tier, false, () => take(false));
         premiumItem.Refresh(pass, tier, true, () => take(true));
@@ -145,7 +145,7 @@ public sealed class StarPassTierRewardItemView : View
         reward.IsTaken = slotType == SLOT_TYPE.CLREAR;
         locked.Active = slotType == SLOT_TYPE.LOCK;
         take.Active = slotType == SLOT_TYPE.NEW;
-        take.FindComponent<Label>("Text")!.Text = LocaleControl.GetString(MISSION_RECEIVE);
+        take.FindComponent<Label>("Text")!.Text = Say(MISSION_RECEIVE);
         ground.Color = slotType switch
         {
             SLOT_TYPE.NEW => waiting,

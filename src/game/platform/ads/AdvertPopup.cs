@@ -32,7 +32,7 @@ public sealed class AdvertPopup : Popup<AdvertPopup.Params>
 
     protected override void OnBuild()
     {
-        BtnOkString = LocaleControl.GetString(LocaleCodes.AD_REWARD_BUTTON);
+        BtnOkString = Say(LocaleCodes.AD_REWARD_BUTTON);
         ShowState(isWatched: false);
         BgmPlayer.PauseAll();
         player.IsMuted = !BgmPlayer.IsBgmSound;
@@ -63,7 +63,7 @@ public sealed class AdvertPopup : Popup<AdvertPopup.Params>
 
     void ShowState(bool isWatched)
     {
-        hint.Text = LocaleControl.GetString(isWatched ? LocaleCodes.ADVERT_WATCHED : LocaleCodes.ADVERT_KEEP_WATCHING);
+        hint.Text = Say(isWatched ? LocaleCodes.ADVERT_WATCHED : LocaleCodes.ADVERT_KEEP_WATCHING);
         BtnOkEnable = isWatched;
     }
 

@@ -30,7 +30,7 @@ public sealed class OfferwallPlacement(string name)
         if (ServiceSettings.AdvertAddress.Length == 0)
             return false;
 
-        string title = Uri.EscapeDataString(LocaleControl.GetString(LocaleCodes.OFFERWALL_TITLE));
+        string title = Uri.EscapeDataString(Say(LocaleCodes.OFFERWALL_TITLE));
         WebviewManager.Show($"{Address}?req=data&tit={title}", dismissed);
         return true;
     }

@@ -29,7 +29,7 @@ public static class ShareActions
 
         return row.Sized(3 * 52 + 2 * 170 + 4 * 12, 56);
 
-        static Button Ticket(ButtonLook look, string icon, int text) => Ui.Buttons.Make(look, LocaleControl.GetString(text), icon: icon);
+        static Button Ticket(ButtonLook look, string icon, int text) => Ui.Buttons.Make(look, Say(text), icon: icon);
     }
 
     public static void Run(Way way, Texture image)

@@ -1,7 +1,6 @@
 using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Net;
-using Glimmerix.Storage;
 
 namespace Glimmerix.Platforms;
 
@@ -36,9 +35,9 @@ public static partial class ShareHashtagControl
 
     /// <summary>Returns the hashtags, each on its own line.</summary>
     public static string FindCurrentHashtag() =>
-        string.Join('\n', WireJson.ReadCodes<int>(Current()?.HashtagCode).Select(static code => LocaleControl.GetString(code)));
+        string.Join('\n', WireJson.ReadCodes<int>(Current()?.HashtagCode).Select(static code => Say(code)));
 
-    public static string FindCurrentMarketLink() => Current() is { } row ? LocaleControl.GetString(row.MarketLocale) + row.MarketLink : "";
+    public static string FindCurrentMarketLink() => Current() is { } row ? Say(row.MarketLocale) + row.MarketLink : "";
 
     static Data? Current()
     {

@@ -7,7 +7,6 @@ using Glimmerix.Session;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
-using static Glimmerix.Storage.LocaleControl;
 
 namespace Glimmerix.Play;
 
@@ -68,7 +67,7 @@ public sealed class IngameLoadingView : SceneView, IWaitable
     public void UpdateWorldRecord(Ranking? ranker) => workdRecord.Refresh(Panel(INGAME_LOADING_TEXT_WORLD_HEADER, ranker) with
     {
         profilePath = ViewControl.ToProfilePath(ranker?.ProfileCode ?? -1),
-        nickname = ranker?.Name ?? GetString(RECORD_TEXT_NO_USER),
+        nickname = ranker?.Name ?? Say(RECORD_TEXT_NO_USER),
         specialUserCode = ranker?.SpecialUserCode ?? 0,
         score = ranker?.Score ?? 0,
     });
@@ -81,7 +80,7 @@ public sealed class IngameLoadingView : SceneView, IWaitable
         myRecord.Refresh(Panel(INGAME_LOADING_TEXT_MY_HEADER, isArenaBetter ? arena : league) with
         {
             profilePath = isKnown ? ViewControl.ToProfilePath(UserControl.ProfileCode) : null,
-            nickname = isKnown ? UserControl.Nickname : GetString(RECORD_TEXT_NO_USER),
+            nickname = isKnown ? UserControl.Nickname : Say(RECORD_TEXT_NO_USER),
             specialUserCode = isKnown ? (short)UserControl.MySpecialUserType : (short)0,
             score = record?.highscore ?? 0,
         });
@@ -89,8 +88,8 @@ public sealed class IngameLoadingView : SceneView, IWaitable
 
     static IngameLoadingRecordView.Params Panel(int header, Ranked? owner) => new()
     {
-        header = GetString(header),
-        noRecord = GetString(RECORD_TEXT_NO_RECORD),
+        header = Say(header),
+        noRecord = Say(RECORD_TEXT_NO_RECORD),
         emblemPath = ViewControl.ToEmblemPath(owner?.GetEmblemGroupCode() ?? -1),
         cardParams = owner?.CardItem is { } card ? ViewControl.GetSmallCardViewData(card, null, false) : null,
     };
@@ -102,11 +101,9 @@ public sealed class IngameLoadingView : SceneView, IWaitable
         bottomBox.Active = isUnlock || isChallenge;
         clearMissionBase.Active = rewardMissionBase.Active = isUnlock;
         clearChallengeBase.Active = rewardChallengeBase.Active = isChallenge;
-        clearHeader.Text = GetString(isUnlock ? INGAME_LOADING_TEXT_CLEAR_HEADER_MISSION : INGAME_LOADING_TEXT_CLEAR_HEADER_CHALLENGE);
-        (clearMission.Text, rewardMissionHeader.Text) =
-            (GetString(INGAME_LOADING_TEXT_CLEAR), GetString(INGAME_LOADING_TEXT_REWARD_HEADER_MISSION));
-        (clearChallenge.Text, clearChallengeFooter.Text) =
-            (goal.ToCommaSeparatedStringI(3), GetString(INGAME_LOADING_TEXT_CHALLENGE_SCORE));
-        rewardChallengeHeader.Text = GetString(INGAME_LOADING_TEXT_REWARD_HEADER_CHALLENGE);
+        clearHeader.Text = Say(isUnlock ? INGAME_LOADING_TEXT_CLEAR_HEADER_MISSION : INGAME_LOADING_TEXT_CLEAR_HEADER_CHALLENGE);
+        (clearMission.Text, rewardMissionHeader.Text) = (Say(INGAME_LOADING_TEXT_CLEAR), Say(INGAME_LOADING_TEXT_REWARD_HEADER_MISSION));
+        (clearChallenge.Text, clearChallengeFooter.Text) = (goal.ToCommaSeparatedStringI(3), Say(INGAME_LOADING_TEXT_CHALLENGE_SCORE));
+        rewardChallengeHeader.Text = Say(INGAME_LOADING_TEXT_REWARD_HEADER_CHALLENGE);
     }
 }

@@ -27,7 +27,7 @@ public sealed class LoadingMusicTop : Component
         musicName.Text = song.MusicName;
         groupName.Text = song.DisplayGroupName;
         difficultGround.Color = Marks.DifficultyColor((int)difficulty);
-        difficult.Text = LocaleControl.GetString(difficulty switch
+        difficult.Text = Say(difficulty switch
         {
             Difficult.EASY => INGAME_LOADING_TEXT_DIFFICULT_EASY,
             Difficult.NORMAL => INGAME_LOADING_TEXT_DIFFICULT_NORMAL,

@@ -17,7 +17,7 @@ public sealed class EventCountdown : Component, IEachFrame
     {
         (endTime, shownSecond) = (end, default);
         endText.Text = end == null ? "" : TimeControl.EndTimeFormat(end.Value, false, false);
-        remainedText.Text = LocaleControl.GetString(LocaleCodes.MISSION_EVENT_UNLIMITED_TIME);
+        remainedText.Text = Say(LocaleCodes.MISSION_EVENT_UNLIMITED_TIME);
         EachFrame();
     }
 

@@ -124,7 +124,7 @@ public sealed class EventMissionAssist
     EventMissionDataControl.Data? GroupRow(int group) => EventMissionDataControl.FindGroupData(eventData.EventCode, group);
 
     Tab TabOf(int number) => new(
-        number == 0 ? LocaleControl.GetString(LocaleCodes.MISSION_EVENT_ALL_BUTTON) : GroupRow(number)?.TabTitle ?? $"{number}",
+        number == 0 ? Say(LocaleCodes.MISSION_EVENT_ALL_BUTTON) : GroupRow(number)?.TabTitle ?? $"{number}",
         IsNew: EventMissionControl.IsNew(EventManagementControl.GetCategoryType(eventData.EventType), eventData.EventCode, number),
         IsLocked: eventData.IsSpecialEventType && number > 0
             && !EventMissionControl.GetMissionGroupProgress(eventData.EventCode).Contains((short)number));

@@ -104,8 +104,8 @@ public static class EventMissionControl
 
         return (info.status == (int)Progress && info.progress == 0 ? category : Max) switch
         {
-            Newbie => LocaleControl.GetString(LocaleCodes.LOCAL_NOTICE_NEWBIE_EVENTMISSION_OPEN),
-            Comeback => LocaleControl.GetString(LocaleCodes.LOCAL_NOTICE_COMBACK_EVENTMISSION_OPEN),
+            Newbie => Say(LocaleCodes.LOCAL_NOTICE_NEWBIE_EVENTMISSION_OPEN),
+            Comeback => Say(LocaleCodes.LOCAL_NOTICE_COMBACK_EVENTMISSION_OPEN),
             _ => "",
         };
     }

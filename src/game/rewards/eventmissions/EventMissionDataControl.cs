@@ -40,7 +40,7 @@ public static class EventMissionDataControl
         public string MissionDesc => Text(model.missionDescLocale);
         public WWWFile.DownloadPath? BackgroundPath { get; }
 
-        static string Text(long? code) => code is > 0 ? LocaleControl.GetString((int)code) : "";
+        static string Text(long? code) => code is > 0 ? Say((int)code) : "";
     }
 
     static readonly ContentTable<short, EventMissionData, Data> table = new(static row => new Data(row));

@@ -41,7 +41,7 @@ public static class GoodsNames
             LIVE_THEME_CARD => Counted(LocaleCodes.LIVETHEME),
             SOUND => Counted(LocaleCodes.LIVETHEMEVOICE),
             VIDEO => Counted(LocaleCodes.LIVETHEMEVIDEO),
-            _ => LocaleControl.GetString(LocaleCodes.MESSAGEDEFAULT),
+            _ => Say(LocaleCodes.MESSAGEDEFAULT),
         };
 
         string Counted(int text) => LocaleText.Fill(text, amount);

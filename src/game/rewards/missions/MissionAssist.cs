@@ -95,10 +95,9 @@ public sealed class MissionAssist
             tab = tab,
             menu =
             [
-                (LocaleControl.GetString(LocaleCodes.MISSION_MENU_DAILY), IsCompleted(EVENT_TYPE.Daily, MISSION_RESULT_TPYE.ActiveReward)),
-                (LocaleControl.GetString(LocaleCodes.MISSION_MENU_WEEKLY),
-                    IsCompleted(EVENT_TYPE.Weekly, MISSION_RESULT_TPYE.ActiveReward)),
-                (LocaleControl.GetString(LocaleCodes.MISSION_MENU_EVENT), events[false].Any(EventRoads.IsNew)),
+                (Say(LocaleCodes.MISSION_MENU_DAILY), IsCompleted(EVENT_TYPE.Daily, MISSION_RESULT_TPYE.ActiveReward)),
+                (Say(LocaleCodes.MISSION_MENU_WEEKLY), IsCompleted(EVENT_TYPE.Weekly, MISSION_RESULT_TPYE.ActiveReward)),
+                (Say(LocaleCodes.MISSION_MENU_EVENT), events[false].Any(EventRoads.IsNew)),
                 (SpecialEventTitle, events[true].Any(EventRoads.IsNew)),
             ],
         };
@@ -112,8 +111,8 @@ public sealed class MissionAssist
 
     static string SpecialEventTitle => EventManagementControl.SpecialEventType switch
     {
-        EventManagementType.NEWBIE => LocaleControl.GetString(LocaleCodes.MISSION_NEWBIE_TAP_NAME),
-        EventManagementType.COMEBACK => LocaleControl.GetString(LocaleCodes.MISSION_COMEBACK_TAP_NAME),
+        EventManagementType.NEWBIE => Say(LocaleCodes.MISSION_NEWBIE_TAP_NAME),
+        EventManagementType.COMEBACK => Say(LocaleCodes.MISSION_COMEBACK_TAP_NAME),
         _ => "",
     };
 

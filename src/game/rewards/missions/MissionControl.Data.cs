@@ -57,7 +57,6 @@ public static partial class MissionControl
             LocaleText.Fill(
                 assetData.Description, song == null ? "" : GroupControl.Find(song.GroupCode)?.Name, song?.MusicName, Difficulty);
 
-        string Difficulty =>
-            conditions.Difficult < 0 ? "" : LocaleControl.GetString(LocaleCodes.MISSION_DIFFICULT_EASY + conditions.Difficult);
+        string Difficulty => conditions.Difficult < 0 ? "" : Say(LocaleCodes.MISSION_DIFFICULT_EASY + conditions.Difficult);
     }
 }

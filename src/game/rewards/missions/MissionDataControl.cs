@@ -12,14 +12,14 @@ public static class MissionDataControl
         public MissionDetailControl.Data? detailData { get; } = MissionDetailControl.GetData(data.conditionCode);
 
         public short Index => data.index;
-        public string Name => LocaleControl.GetString((int)data.titleLocale);
+        public string Name => Say((int)data.titleLocale);
 
         // Both have placeholders for what the mission asks for.
-        public string Description => LocaleControl.GetString((int)data.descLocale);
+        public string Description => Say((int)data.descLocale);
         public string? UriString => data.uri;
 
         public long CompleteCount => data.value;
-        public string ItemName => LocaleControl.GetString((int)data.itemName);
+        public string ItemName => Say((int)data.itemName);
         public WWWFile.DownloadPath? ItemIconPath => ExtraResourceControl.FindPath(data.itemIcon);
         public int RewardQuantity => data.rewardQuantity;
     }

@@ -84,8 +84,7 @@ public sealed class MissionItem : View
 
         static ButtonCache Button(string name, ButtonLook look) =>
             new(Buttons.Make(look, width: ButtonWidth, height: 44).Named(name).Object);
-        static Label Done() =>
-            Text.Small(LocaleControl.GetString(LocaleCodes.MISSION_COMPLETE), Palette.Good, TextAlign.Center).Sized(64, 44);
+        static Label Done() => Text.Small(Say(LocaleCodes.MISSION_COMPLETE), Palette.Good, TextAlign.Center).Sized(64, 44);
     }
 
     protected override void WakeUp()
@@ -96,7 +95,7 @@ public sealed class MissionItem : View
 
         void Bind(ButtonCache button, int text, STATUS pressed)
         {
-            button.Text = LocaleControl.GetString(text);
+            button.Text = Say(text);
             button.button!.Clicked += () =>
             {
                 SoundFx.Play(AssetControl.SOUND_SELECT);

@@ -102,7 +102,7 @@ public sealed class MissionPopup : Popup<MissionPopup.Params>, IEachFrame
     {
         base.OnBuild();
         btnHelp.Object.Active = Shown.helpCallback != null;
-        emptyText.Text = LocaleControl.GetString(LocaleCodes.MISSION_ISNOT_EVENT);
+        emptyText.Text = Say(LocaleCodes.MISSION_ISNOT_EVENT);
         current = null;
     }
 

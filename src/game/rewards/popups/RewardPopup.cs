@@ -70,7 +70,7 @@ public sealed partial class RewardPopup : Popup<RewardPopup.Params>, IEachFrame
         btnUse.SetActive(offersUse);
         btnUse.Text = Shown.btnUseText ?? "";
         btnAd.SetActive(Shown is { showAd: true, type: TYPE.Diamond or TYPE.RhythmPoint });
-        btnAd.Text = Shown.adText ?? LocaleControl.GetString(LocaleCodes.AD_REWARD_GETMORE);
+        btnAd.Text = Shown.adText ?? Say(LocaleCodes.AD_REWARD_GETMORE);
         Lock(Shown.type <= TYPE.Profile);
     }
 
@@ -98,7 +98,7 @@ public sealed partial class RewardPopup : Popup<RewardPopup.Params>, IEachFrame
             case TYPE.MaterialCard: ShowAmount(PaymentCategory.CARD_PACK_MATERIAL); break;
             case TYPE.RhythmPoint: ShowRhythmPoints(p); break;
             case TYPE.Profile: ShowFaces(p); break;
-            case TYPE.Unlock: ShowNamed(GoodsArt.Unlock, null, LocaleControl.GetString(LocaleCodes.REWARD_UNLOCK_TEXT)); break;
+            case TYPE.Unlock: ShowNamed(GoodsArt.Unlock, null, Say(LocaleCodes.REWARD_UNLOCK_TEXT)); break;
             case TYPE.MyLobby:
                 ShowNamed(GoodsArt.Of(PaymentCategory.MYLOBBY_BG), p.myLobbyData?.BgImageSmall, p.myLobbyData?.ItemName);
                 break;
@@ -124,7 +124,7 @@ public sealed partial class RewardPopup : Popup<RewardPopup.Params>, IEachFrame
                 caption.Text = string.Join(" · ",
                     new[] { (p.artistPackVoiceOn, LocaleCodes.REWARD_ARTISTPACK_VOICE),
                         (p.artistPackSignOn, LocaleCodes.REWARD_ARTISTPACK_SIGN) }
-                    .Where(static part => part.Item1).Select(static part => LocaleControl.GetString(part.Item2)));
+                    .Where(static part => part.Item1).Select(static part => Say(part.Item2)));
                 break;
         }
     }

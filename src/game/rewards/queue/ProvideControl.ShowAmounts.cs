@@ -36,7 +36,7 @@ public static partial class ProvideControl
         type = RewardPopup.TYPE.Diamond,
         value = provide.PaidDiamond + provide.FreeDiamond,
         showAd = run.Tag == GrantTags.AdReward && ADControl.IsEnabled(ADType.Offerwall),
-        adText = LocaleControl.GetString(LocaleCodes.AD_REWARD_GETMORE),
+        adText = Say(LocaleCodes.AD_REWARD_GETMORE),
         callbackClickedAd = _ => OpenOfferwall(run),
     }, info, run, () =>
     {
@@ -71,12 +71,11 @@ public static partial class ProvideControl
         {
             type = RewardPopup.TYPE.RhythmPoint,
             value = provide.PaidRhythmPoint + provide.FreeRhythmPoint,
-            burningTime = new(LocaleControl.GetString(LocaleCodes.REWARD_POP_TEXT_BURNING_TIME), provide.BurningTimeBonusRhythmPoint),
-            comeback = new(LocaleControl.GetString(LocaleCodes.REWARD_POP_TEXT_RETURNED_USER), provide.ComebackBonusRhythmPoint),
+            burningTime = new(Say(LocaleCodes.REWARD_POP_TEXT_BURNING_TIME), provide.BurningTimeBonusRhythmPoint),
+            comeback = new(Say(LocaleCodes.REWARD_POP_TEXT_RETURNED_USER), provide.ComebackBonusRhythmPoint),
             leagueBonus = new(
                 league?.BonusText ?? "", provide.LeagueBonusRhythmPoint, LeagueControl.LeagueClass, league?.ClassColor ?? default),
-            anniversaryBonus =
-                new(LocaleControl.GetString(LocaleCodes.ANNIVERSARY_TOTAL_RP_BONUS_REWARD_TEXT), provide.AnniversaryBonusRhythmPoint),
+            anniversaryBonus = new(Say(LocaleCodes.ANNIVERSARY_TOTAL_RP_BONUS_REWARD_TEXT), provide.AnniversaryBonusRhythmPoint),
             showAd = info.showAd && ADControl.IsEnabled(ADType.Reward),
             callbackClickedAd = popup => OpenRewardedAd(popup, run),
         };
@@ -171,9 +170,9 @@ public static partial class ProvideControl
         OpenReward(new RewardPopup.Params
         {
             type = RewardPopup.TYPE.TierPoint,
-            icon = LocaleControl.GetString(LocaleCodes.STARPASS_TIER_BUY_REWARD_ICON),
-            title = LocaleControl.GetString(LocaleCodes.STARPASS_TIER_BUY_REWARD_TITLE),
-            btnOkText = LocaleControl.GetString(LocaleCodes.STARPASS_TIER_BUY_REWARD_BTN),
+            icon = Say(LocaleCodes.STARPASS_TIER_BUY_REWARD_ICON),
+            title = Say(LocaleCodes.STARPASS_TIER_BUY_REWARD_TITLE),
+            btnOkText = Say(LocaleCodes.STARPASS_TIER_BUY_REWARD_BTN),
             starPassUpCountTier = LocaleText.Fill(LocaleCodes.STARPASS_TIER_BUY_REWARD_MSG, provide.TierPoint),
         }, () =>
         {
@@ -189,8 +188,8 @@ public static partial class ProvideControl
     static RewardPopup.Params Usable(RewardPopup.TYPE type, int count, Param info, Action<RewardPopup> use) => new()
     {
         type = type, value = count, isStore = info.isStore, callbackClickedUse = use,
-        btnCancelText = LocaleControl.GetString(LocaleCodes.REWARD_POP_TEXT_KEEP),
-        btnUseText = LocaleControl.GetString(LocaleCodes.REWARD_POP_TEXT_USE),
+        btnCancelText = Say(LocaleCodes.REWARD_POP_TEXT_KEEP),
+        btnUseText = Say(LocaleCodes.REWARD_POP_TEXT_USE),
     };
 
     static void GoToInventory(Run run)

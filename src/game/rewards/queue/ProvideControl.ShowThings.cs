@@ -49,8 +49,7 @@ public static partial class ProvideControl
         var p = new RewardPopup.Params
         {
             type = RewardPopup.TYPE.Profile, message = "",
-            profileMsg = LocaleControl.GetString(
-                isDuplicate ? LocaleCodes.DUPLICATE_ACQUISITION_GUIDE_TEXT : LocaleCodes.MEMBERSHIP_PROFILE_REWARD),
+            profileMsg = Say(isDuplicate ? LocaleCodes.DUPLICATE_ACQUISITION_GUIDE_TEXT : LocaleCodes.MEMBERSHIP_PROFILE_REWARD),
             profileList =
                 [.. profiles.Select(static got => ProfileControl.Find(got.profileCode)?.ProfileImagePath).OfType<WWWFile.DownloadPath>()],
         };
@@ -129,7 +128,7 @@ public static partial class ProvideControl
                 {
                     type = RewardPopup.TYPE.ArtistPack, isStore = info.isStore, btnCancelText = info.btnOkText,
                     artistStoreData = ArtistStoreDataControl.ArtistCodeFindData(pack.artistPackCode),
-                    btnUseText = LocaleControl.GetString(LocaleCodes.STORE_POP_MENU_ARTISTPACK_APPLY),
+                    btnUseText = Say(LocaleCodes.STORE_POP_MENU_ARTISTPACK_APPLY),
                     callbackClickedUse = popup => UseArtistPack(pack.artistPackCode, popup, run),
                 }), seen);
             }));
@@ -183,7 +182,7 @@ public static partial class ProvideControl
 
                 p.artistPackVoiceOn |= pack.VoiceUse;
                 p.artistPackSignOn |= pack.SignatureUse;
-                p.artistPackNameList.Add(LocaleControl.GetString(product.ProductName));
+                p.artistPackNameList.Add(Say(product.ProductName));
             }
 
             OpenReward(info.Into(p), seen);

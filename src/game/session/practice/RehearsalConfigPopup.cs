@@ -2,7 +2,6 @@ using System.Globalization;
 using Glimmerix.App;
 using Glimmerix.Net;
 using static Glimmerix.Storage.LocaleCodes;
-using static Glimmerix.Storage.LocaleControl;
 
 namespace Glimmerix.Session;
 
@@ -20,8 +19,8 @@ public sealed class RehearsalConfigPopup : Popup<RehearsalConfigPopup.Params>
     public RehearsalSoundEffectView SEView = new();
     public RehearsalConditionView HUDView = new();
 
-    static string On => GetString(REHEARSAL_SETTING_POPUP_ON);
-    static string Off => GetString(REHEARSAL_SETTING_POPUP_OFF);
+    static string On => Say(REHEARSAL_SETTING_POPUP_ON);
+    static string Off => Say(REHEARSAL_SETTING_POPUP_OFF);
 
     protected override void OnBuild()
     {
@@ -43,21 +42,21 @@ public sealed class RehearsalConfigPopup : Popup<RehearsalConfigPopup.Params>
     }
 
     public static RehearsalDeckView.Params OnRehearsalDeck() => new(
-        GetString(REHEARSAL_SETTING_POPUP_DECK_NAME), GetString(REHEARSAL_SETTING_POPUP_MY_DECK),
-        GetString(REHEARSAL_SETTING_POPUP_SPECIAL_DECK), GetString(REHEARSAL_SETTING_POPUP_DECK_DEC),
+        Say(REHEARSAL_SETTING_POPUP_DECK_NAME), Say(REHEARSAL_SETTING_POPUP_MY_DECK),
+        Say(REHEARSAL_SETTING_POPUP_SPECIAL_DECK), Say(REHEARSAL_SETTING_POPUP_DECK_DEC),
         (int)GameControl.SelectedRehearsalDeck);
 
     public static RehearsalBonusView.Params OnRehearsalBonus() => new(
-        GetString(REHEARSAL_SETTING_POPUP_RELEASE_NAME), On, Off, GetString(REHEARSAL_SETTING_POPUP_BIRTHDAY_NAME), On, Off,
-        GetString(REHEARSAL_SETTING_POPUP_BIRTHDAY_SUBTITLE), (int)GameControl.SelectedRehearsalRelease,
+        Say(REHEARSAL_SETTING_POPUP_RELEASE_NAME), On, Off, Say(REHEARSAL_SETTING_POPUP_BIRTHDAY_NAME), On, Off,
+        Say(REHEARSAL_SETTING_POPUP_BIRTHDAY_SUBTITLE), (int)GameControl.SelectedRehearsalRelease,
         (int)GameControl.SelectedRehearsalBirthday);
 
     public static RehearsalSoundEffectView.Params OnRehearsalSE() => new(
-        GetString(REHEARSAL_SETTING_POPUP_SOUND_NAME), On, Off,
+        Say(REHEARSAL_SETTING_POPUP_SOUND_NAME), On, Off,
         (int)(BgmPlayer.IsEffectSound ? RehearsalSoundEffect.SE_ON : RehearsalSoundEffect.SE_OFF));
 
     public static RehearsalConditionView.Params OnRehearsalHUD() =>
-        new(GetString(REHEARSAL_SETTING_POPUP_HUD_NAME), On, Off, (int)GameControl.SelectedRehearsalHUD);
+        new(Say(REHEARSAL_SETTING_POPUP_HUD_NAME), On, Off, (int)GameControl.SelectedRehearsalHUD);
 
     void Bind<T>(View view, T key, Action<RehearsalConfigPopup, int>? callback) where T : struct =>
         view.On(key, (SceneObject toggle) => callback?.Invoke(this, int.Parse(toggle.Name, CultureInfo.InvariantCulture)));

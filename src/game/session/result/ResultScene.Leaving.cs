@@ -141,7 +141,7 @@ public sealed partial class ResultScene
         OpenWithPictures("Custom/Popup_Give_Headphone", gift.Into(new GiveHeadphonePopup.Params
         {
             headphone = whelmCount,
-            scrollHeader = LocaleControl.GetString(WEEKLY_LEAGUE_RANKING_TEXT),
+            scrollHeader = Say(WEEKLY_LEAGUE_RANKING_TEXT),
             itemParams =
                 [.. LeagueControl.RankingList.Select((entry, place) => Row(entry, RankingItem.PLACE.RANKING_RESULT, TypeAt(place)))],
         }), PicturesOf(LeagueControl.RankingList), () =>

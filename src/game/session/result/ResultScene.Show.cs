@@ -4,7 +4,6 @@ using Glimmerix.Content;
 using Glimmerix.Events;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
-using static Glimmerix.Storage.LocaleControl;
 using VoiceType = Glimmerix.App.VoiceControl.VoiceType;
 
 namespace Glimmerix.Session;
@@ -52,7 +51,7 @@ public sealed partial class ResultScene
         sceneView.cardScoreView.SetData(
             [
                 .. members.Select(static (member, place) => new ResultCardScoreItem.StaticParams(
-                    place == 0, member.ArtistData?.Name ?? "", member.CardItem?.Card.Theme?.Name ?? GetString(RESULT_TEXT_NO_THEME),
+                    place == 0, member.ArtistData?.Name ?? "", member.CardItem?.Card.Theme?.Name ?? Say(RESULT_TEXT_NO_THEME),
                     ViewControl.GetSmallCardViewData(member.CardItem, member.ArtistData, true))),
             ],
             (row, place) =>
@@ -84,7 +83,7 @@ public sealed partial class ResultScene
     void FillScore()
     {
         ResultScoreView panel = sceneView.scoreView;
-        panel.Init(GetString(RESULT_TEXT_TOTAL_SCORE));
+        panel.Init(Say(RESULT_TEXT_TOTAL_SCORE));
         if (rehearsalMode)
         {
             ShowProgress(0);
@@ -102,10 +101,9 @@ public sealed partial class ResultScene
         int goal = GameControl.GetGoalsValue(song, GameControl.SelectedDifficult);
         (string header, string text) = goal switch
         {
-            GameControl.UnlockGoal =>
-                (GetString(RESULT_TEXT_MISSION), GetString(isUnlocked ? RESULT_TEXT_MISSION_CLEAR : SELECT_MUSIC_UNLOCK_GOAL)),
-            GameControl.NoGoal => ("", GetString(RESULT_TEXT_NO_MISSION)),
-            _ => (GetString(RESULT_TEXT_CHALLENGE), challengeTargetScore.ToCommaSeparatedStringI()),
+            GameControl.UnlockGoal => (Say(RESULT_TEXT_MISSION), Say(isUnlocked ? RESULT_TEXT_MISSION_CLEAR : SELECT_MUSIC_UNLOCK_GOAL)),
+            GameControl.NoGoal => ("", Say(RESULT_TEXT_NO_MISSION)),
+            _ => (Say(RESULT_TEXT_CHALLENGE), challengeTargetScore.ToCommaSeparatedStringI()),
         };
         panel.SetMission(header, text, goal);
         panel.missionText.Color = isUnlocked ? Palette.Good : Palette.Ink;
@@ -201,8 +199,7 @@ public sealed partial class ResultScene
     void ShowProgress(float progress)
     {
         sceneView.scoreView.SetRehesalProgress(GameControl.RehearsalProgress, progress);
-        sceneView.scoreView.SetRehearsalMode(GetString(REHEARSAL_PROGRESS_NAME),
-            $"{(int)(progress * GameControl.RehearsalProgress * 100)} %");
+        sceneView.scoreView.SetRehearsalMode(Say(REHEARSAL_PROGRESS_NAME), $"{(int)(progress * GameControl.RehearsalProgress * 100)} %");
     }
 
     void SetStateStageAnim()

@@ -187,7 +187,7 @@ public sealed partial class ResultScene : Scene
             return;
 
         sceneView.scoreView.SetBonusScoreTxt(
-            LocaleControl.GetString(LocaleCodes.INGAME_RESULT_BONUS_POINT_WEEKLY_TEXT),
+            Say(LocaleCodes.INGAME_RESULT_BONUS_POINT_WEEKLY_TEXT),
             ProvideControl.FindProvide(GrantTags.League)?.Data.Quantity);
         isChallengeMissionCleared = !isChallengeMission || results.TotalScore >= challengeTargetScore;
         if (!isChallengeMissionCleared)

@@ -5,7 +5,6 @@ using Glimmerix.Lobby;
 using Glimmerix.Music;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
-using static Glimmerix.Storage.LocaleControl;
 using EVENT = Glimmerix.Session.ResultView.EVENT;
 
 namespace Glimmerix.Session;
@@ -151,8 +150,8 @@ static class ResultTemplate
 
         SceneObject rows = Pieces.Column("Notes", 0).Filling(0, 0, 0, 8);
         for (int i = 0; i < Judgements.Length; i++)
-            rows.With(Line(Text.Small(GetString(Judgements[i].Name)), view.noteBars[i], view.noteCounts[i]));
-        return rows.With(Line(Text.Small(GetString(RESULT_TEXT_MAX_COMBO), Palette.InkQuiet), view.maxCombo));
+            rows.With(Line(Text.Small(Say(Judgements[i].Name)), view.noteBars[i], view.noteCounts[i]));
+        return rows.With(Line(Text.Small(Say(RESULT_TEXT_MAX_COMBO), Palette.InkQuiet), view.maxCombo));
 
         static SceneObject Line(Label name, params ReadOnlySpan<SceneObject> parts) =>
             Pieces.Box("Line", name.Sized(156, 40).At(0, 0.5f)).Sized(Inner, RowHeight).With(parts);
@@ -239,7 +238,7 @@ static class ResultTemplate
     static TicketButton Button(ResultView view, string name, ButtonLook look, int text, EVENT key, float width, float height,
         string? icon = null)
     {
-        TicketButton button = Buttons.Make(look, GetString(text), width, height, icon).Named(name);
+        TicketButton button = Buttons.Make(look, Say(text), width, height, icon).Named(name);
         button.Clicked += () => view.DoEvent(key, button.Object);
         return button;
     }
@@ -250,7 +249,7 @@ static class ResultTemplate
     });
 
     static SceneObject Sign(string name, Color color, int text) =>
-        Shadowed(name, color, 190, 48, Bite.Small).With(Text.Button(GetString(text), Color.White).Filling(12, 2, 12, 2))
+        Shadowed(name, color, 190, 48, Bite.Small).With(Text.Button(Say(text), Color.White).Filling(12, 2, 12, 2))
             .MiddleAt(0.5f, 0.5f);
 
     static SceneObject Shadowed(string name, Color color, float width, float height, Bite bite = Bite.Large) => Pieces.Box(name,

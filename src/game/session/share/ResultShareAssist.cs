@@ -23,8 +23,8 @@ public sealed class ResultShareAssist
         (fullCaptureImage, eraseTopBottomImage, completeCallback) = (fullImage, editImage, callback);
         var p = new ResultSharePopup.Params
         {
-            title = LocaleControl.GetString(LocaleCodes.NEW_INFO_POP_SHARING),
-            capStateToggleName = LocaleControl.GetString(LocaleCodes.NEW_INFO_POP_CAPTURE_TOP_BOTTOM_AREA),
+            title = Say(LocaleCodes.NEW_INFO_POP_SHARING),
+            capStateToggleName = Say(LocaleCodes.NEW_INFO_POP_CAPTURE_TOP_BOTTOM_AREA),
             fullCaptureImage = fullImage,
             eraseTopBottomImage = editImage,
             recycle = false,

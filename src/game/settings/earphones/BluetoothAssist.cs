@@ -1,6 +1,5 @@
 using Glimmerix.App;
 using Glimmerix.Session;
-using Glimmerix.Storage;
 using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Settings;
@@ -18,7 +17,7 @@ public static class BluetoothAssist
     {
         BluetoothPopup.Params p = texts.Into(new BluetoothPopup.Params
         {
-            contentsText = LocaleControl.GetString(BLUETOOTH_SETTING_MESSAGE),
+            contentsText = Say(BLUETOOTH_SETTING_MESSAGE),
             bluetoothTime = GameControl.BluetoothEarphonesDelayTime,
 
             // The lane is only placed when the popup is made, by the delay that is stored then.

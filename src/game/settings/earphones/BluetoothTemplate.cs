@@ -30,8 +30,7 @@ static class BluetoothTemplate
         SceneObject lane =
             Pieces.Shape("Night", Shapes.Ticket(Bite.Medium), Palette.Night).Sized(frame.InnerWidth, LaneHeight).Object.With(window);
 
-        Label unit =
-            Text.Caption(LocaleControl.GetString(LocaleCodes.BLUETOOTH_SETTING_UNIT), align: TextAlign.Center).Sized(160, 18).At(0.5f, 0);
+        Label unit = Text.Caption(Say(LocaleCodes.BLUETOOTH_SETTING_UNIT), align: TextAlign.Center).Sized(160, 18).At(0.5f, 0);
         SceneObject delay = Pieces.Row("Delay", 16,
             Stepper("BtnMinus", "Minus", popup.OnMinus), Pieces.Box("Seconds", popup.timeLabel, unit).Sized(160, 76),
             Stepper("BtnPlus", "Plus", popup.OnPlus));

@@ -43,7 +43,7 @@ public sealed class GuideAssist
 
         ViewControl.OpenPopup("Custom/Popup_Guide", new GuidePopup.Params
         {
-            title = LocaleControl.GetString(LocaleCodes.LOBBY_HELP_BUTTON_TEXT), selectCode = entry.Code, selectGroup = entry.Group,
+            title = Say(LocaleCodes.LOBBY_HELP_BUTTON_TEXT), selectCode = entry.Code, selectGroup = entry.Group,
             itemClickedCallback = OnClickItem, guideListItemListener = GetGuideListItemParam, guideTextHeightListener = GetGuideTextHeight,
             contentsTitleListener = static code => GuideControl.Find(code)?.ContentTitle ?? "", recycle = false,
         }, (_, result) => Complete(result.isOk), loaded =>
@@ -69,7 +69,7 @@ public sealed class GuideAssist
     static GuideListItemView.Param GetGuideListItemParam(short code, int page)
     {
         GuideControl.Data entry = GuideControl.Find(code)!;
-        return new(entry.ContentsImagePath[page], LocaleControl.GetString((int)entry.ContentsList[page].description));
+        return new(entry.ContentsImagePath[page], Say((int)entry.ContentsList[page].description));
     }
 
     static float GetGuideTextHeight(GuidePopup popup, short code, int page)

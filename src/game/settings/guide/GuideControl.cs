@@ -30,9 +30,9 @@ public static class GuideControl
         public short Code => data.code;
         public short Group => data.group;
         public short Index => data.index;
-        public string GroupName => LocaleControl.GetString((int)data.groupName);
-        public string TabTitle => LocaleControl.GetString((int)data.tabTitle);
-        public string ContentTitle => LocaleControl.GetString((int)data.contentTitle);
+        public string GroupName => Say((int)data.groupName);
+        public string TabTitle => Say((int)data.tabTitle);
+        public string ContentTitle => Say((int)data.contentTitle);
 
         /// <summary>The Korean pages, or the English ones for all other languages. Their numbers may differ.</summary>
         public List<Contents> ContentsList => IsKorean ? contentsListKR : contentsListUS;

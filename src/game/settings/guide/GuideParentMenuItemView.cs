@@ -1,5 +1,4 @@
 using Glimmerix.App;
-using Glimmerix.Storage;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
 
@@ -133,6 +132,6 @@ public sealed partial class GuideParentMenuItemView : View, IEachFrame
     }
 
     static string RemainText(TimeSpan left) => left < TimeSpan.Zero
-        ? LocaleControl.GetString(MYSTORE_TIME_END_TEXT)
+        ? Say(MYSTORE_TIME_END_TEXT)
         : TimeControl.GetTimeLeftString(MYSTORE_REMAIN, left);
 }

@@ -28,7 +28,7 @@ public sealed class FullHelpPopup : Popup<FullHelpPopup.Params>
         Image blind = Pieces.Picture("Blind", null, Palette.Blind).Filling(-2000, -2000, -2000, -2000);
         blind.Touchable = true;
         RawImage page = SceneObject.WithRect("Image").Add(new RawImage { Touchable = false });
-        TicketButton ok = Buttons.Make(ButtonLook.Primary.OnNight, LocaleControl.GetString(LocaleCodes.COMMON_OK), 214, 64).Named("BtnOk");
+        TicketButton ok = Buttons.Make(ButtonLook.Primary.OnNight, Say(LocaleCodes.COMMON_OK), 214, 64).Named("BtnOk");
         TicketButton next = Buttons.Make(ButtonLook.Primary.OnNight, Say(LocaleCodes.HELP_NEXT_PAGE), 214, 64).Named("BtnNext");
         Button close = Buttons.Close().InFrame(1066, 60);
         var popup = new FullHelpPopup

@@ -73,5 +73,5 @@ public static class HelpControl
         fullImageMap.GetValueOrDefault(state)?.In(language);
 
     public static string? FindButtonText(int index) =>
-        OrderList.ElementAtOrDefault(index) is { ButtonLocaleCode: > 0 and var code } ? LocaleControl.GetString(code) : null;
+        OrderList.ElementAtOrDefault(index) is { ButtonLocaleCode: > 0 and var code } ? Say(code) : null;
 }

@@ -68,7 +68,7 @@ public sealed class HelpPopup : Popup<HelpPopup.Params>
 
         item[pictures.Length].Refresh(data.GetDescription(page), pictures);
         pageLabel.Text = $"{++page} / {data.MaxCount()}";
-        btnNext.Text = LocaleControl.GetString(page < data.MaxCount() ? LocaleCodes.HELP_NEXT_PAGE : LocaleCodes.COMMON_OK);
+        btnNext.Text = Say(page < data.MaxCount() ? LocaleCodes.HELP_NEXT_PAGE : LocaleCodes.COMMON_OK);
     }
 
     protected override void OnClose() => data = null;

@@ -42,7 +42,7 @@ public sealed class HelpView : SceneView, IListSource
         ToggleGroup group = tabs.Add<ToggleGroup>();
         view.tabButtons = [.. icons.Select((icon, index) =>
         {
-            TicketTab tab = Tickets.Tab(LocaleControl.GetString(LocaleCodes.HELP_MENU_0 + index), icon, 140, 52).Named($"{index}");
+            TicketTab tab = Tickets.Tab(Say(LocaleCodes.HELP_MENU_0 + index), icon, 140, 52).Named($"{index}");
             (tab.Group, tab.OnNight, tab.Changed) = (group, true, isOn => view.OnTab(index, isOn));
             tab.Inked[0].Filling(48, 2, 4, 2);
             tabs.With(tab);

@@ -11,12 +11,12 @@ public static partial class PopupHelpControl
     {
         public WWWFile.DownloadPath?[] ImagePathLefts { get; } = Paths(model.Image1);
         public WWWFile.DownloadPath?[] ImagePathRights { get; } = Paths(model.Image2);
-        public string Title => LocaleControl.GetString(model.titleLocale);
+        public string Title => Say(model.titleLocale);
 
         public int MaxCount() => model.description?.Length ?? 0;
         public WWWFile.DownloadPath? GetImagePathLeft(int page) => ImagePathLefts.ElementAtOrDefault(page);
         public WWWFile.DownloadPath? GetImagePathRight(int page) => ImagePathRights.ElementAtOrDefault(page);
-        public string GetDescription(int page) => page < MaxCount() ? LocaleControl.GetString(model.description![page]) : "";
+        public string GetDescription(int page) => page < MaxCount() ? Say(model.description![page]) : "";
 
         // An unknown code means no picture, as 0 does.
         static WWWFile.DownloadPath?[] Paths(short[]? codes) =>

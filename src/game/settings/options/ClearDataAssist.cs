@@ -20,7 +20,7 @@ public static class ClearDataAssist
         ViewControl.OpenPopup("Custom/Popup_Clear_Data", texts.Into(new ClearDataPopup.Params
         {
             clearMemorySize = AssetControl.GetFileSize(sounds) + AssetControl.GetFileSize(images),
-            clearText = LocaleControl.GetString(CLEARDATA_CLEAR_TEXT),
+            clearText = Say(CLEARDATA_CLEAR_TEXT),
         }), (_, result) =>
         {
             if (!result.isOk)

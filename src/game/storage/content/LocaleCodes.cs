@@ -1,6 +1,6 @@
 namespace Glimmerix.Storage;
 
-/// <summary>The numbers of the texts, for <c>LocaleControl.GetString</c>. One text may have several names.</summary>
+/// <summary>The numbers of the texts, for <c>Say</c> and <c>Fill</c>. One text may have several names.</summary>
 public static partial class LocaleCodes
 {
     public const int COMMON_OK = 21600000;

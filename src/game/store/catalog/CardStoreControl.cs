@@ -42,7 +42,7 @@ public static partial class CardStoreControl
 
     /// <summary>The picture of a year pack's preview button. It contains words, so each language has an address for it.</summary>
     public static WWWFile.DownloadPath? PreviewPath => AssetPathControl.ToImagePath(
-        LocaleControl.GetString(LocaleCodes.STORE_CARDPACK_PREVIEW), AssetPathControl.PATH_FOLDER_IMAGE_STORE,
+        Say(LocaleCodes.STORE_CARDPACK_PREVIEW), AssetPathControl.PATH_FOLDER_IMAGE_STORE,
         $"{LocaleCodes.STORE_CARDPACK_PREVIEW}", $"_{LocaleControl.LanguageBuiltInType}");
 
     public static void Open()

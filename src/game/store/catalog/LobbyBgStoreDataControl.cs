@@ -3,7 +3,6 @@ using Glimmerix.Content;
 using Glimmerix.Lobby;
 using Glimmerix.Net;
 using Glimmerix.Session;
-using Glimmerix.Storage;
 
 namespace Glimmerix.Stores;
 
@@ -17,8 +16,8 @@ public static partial class LobbyBgStoreDataControl
         public int LobbyBgID => model.lobbyBgID;
         public int OrderIndex => model.orderIndex;
         public short SellType => model.sellType;
-        public string SellName => model.sellName is { } code ? LocaleControl.GetString(code) : "";
-        public string Description => LocaleControl.GetString(model.description);
+        public string SellName => model.sellName is { } code ? Say(code) : "";
+        public string Description => Say(model.description);
         public double Price => model.price ?? 0;
         public string? Sku => model.sku;
         public double AnalyticsPrice => model.analyticsPrice ?? 0;

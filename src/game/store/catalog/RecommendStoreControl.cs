@@ -26,7 +26,7 @@ public static partial class RecommendStoreControl
 
         public override short PaymentIcon => model.paymentIcon ?? -1;
         public override bool OneDaySell => model.onedaySell ?? false;
-        public string Description => model.description == 0 ? "" : LocaleControl.GetString(model.description);
+        public string Description => model.description == 0 ? "" : Say(model.description);
         public short DescriptionType => model.descriptionType;
         public WWWFile.DownloadPath? DescriptionImagePath => descriptionImage.Path;
 

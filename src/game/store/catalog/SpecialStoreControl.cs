@@ -19,7 +19,7 @@ public static partial class SpecialStoreControl
         public short Quantity => model.quantity ?? 0;
         public short BonusQuantity => model.bonusQuantity ?? 0;
         public short ParentsID => model.parentsID ?? NoParent;
-        public string Description => model.description is { } text ? LocaleControl.GetString(text) : "";
+        public string Description => model.description is { } text ? Say(text) : "";
 
         /// <summary>The player has to pay all of these.</summary>
         public (PaymentCategory Payment, int Price)[] Prices { get; } =

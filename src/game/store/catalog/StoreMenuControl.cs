@@ -32,8 +32,8 @@ public static class StoreMenuControl
 
         public override int Index => model.orderIndex;
         public TAPGROUP TapGroup => (TAPGROUP)model.tabGroup;
-        public string TapGroupName => Say(model.tabGroupName);
-        public string TapName => Say(model.tabName);
+        public string TapGroupName => TextOf(model.tabGroupName);
+        public string TapName => TextOf(model.tabName);
         public StorePopup.TYPE StoreType => (StorePopup.TYPE)model.storeType;
         public StoreMunuBadgeType BadgeIconType => (StoreMunuBadgeType)model.badgeIcon;
         public List<short> PointRewardIDList { get; } = WireJson.ReadCodes<short>(row.pointRewardID);
@@ -53,7 +53,7 @@ public static class StoreMenuControl
             Code, (model.bannerContentsKR, AssetPathControl.PATH_FOLDER_IMAGE_STORE_MENU_KR),
             (model.bannerContentsUS, AssetPathControl.PATH_FOLDER_IMAGE_STORE_MENU_US));
 
-        static string Say(long? text) => text is { } code ? LocaleControl.GetString((int)code) : "";
+        static string TextOf(long? text) => text is { } code ? Say((int)code) : "";
     }
 
     static readonly ContentTable<short, StoreMenuData, Data> table = new(static row => row.unLock ? new Data(row) : null);

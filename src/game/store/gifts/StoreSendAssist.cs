@@ -35,8 +35,8 @@ public sealed class StoreSendAssist(IPack pack)
             price = pack.Price, recycle = false, onSendClicked = flow.OnSendClicked,
             defaultInputValues =
             [
-                new(LoginControl.NicknameMaxLength, "", LocaleControl.GetString(GIFT_POP_TEXT_NICKNAME)),
-                new(LongestMessage, "", LocaleControl.GetString(GIFT_POP_TEXT_MSG)),
+                new(LoginControl.NicknameMaxLength, "", Say(GIFT_POP_TEXT_NICKNAME)),
+                new(LongestMessage, "", Say(GIFT_POP_TEXT_MSG)),
             ],
             updateCallback =
             [

@@ -49,13 +49,13 @@ public sealed class StoreSendPopup : InputPopup
         profile.UpdateFace(profilePath);
         nickname.Text = name;
         greeting.Text = GetInputString(1);
-        guide.Text = LocaleControl.GetString(CONFIRM_GIFT_POP_MSG1);
+        guide.Text = Say(CONFIRM_GIFT_POP_MSG1);
     }
 
     public void RefreshResult(string detailed)
     {
         Enter(STATE.Result, SUCCESS_GIFT_POP_BTN1, null);
-        TitleString = LocaleControl.GetString(SUCCESS_GIFT_POP_TITLE);
+        TitleString = Say(SUCCESS_GIFT_POP_TITLE);
         guide.Text = detailed;
     }
 
@@ -65,7 +65,7 @@ public sealed class StoreSendPopup : InputPopup
         state = next;
         confirmBase.Active = next != STATE.Input;
         inputBase!.SetActive(next == STATE.Input);
-        (BtnOkString, BtnCancelString) = (LocaleControl.GetString(ok), cancel is { } text ? LocaleControl.GetString(text) : "");
+        (BtnOkString, BtnCancelString) = (Say(ok), cancel is { } text ? Say(text) : "");
     }
 
     protected override bool OnClickOverride(SceneObject? go)
@@ -93,8 +93,8 @@ public sealed class StoreSendPopup : InputPopup
 
         popup.input = [Tickets.Field(width).Named("Nickname").At(0, 1, 0, -38), Tickets.Field(width).Named("Greeting").At(0, 1, 0, -140)];
         SceneObject fields = Pieces.Box(
-            "Input", Text.Small(LocaleControl.GetString(GIFT_POP_MSG1)).Sized(width, 24).At(0, 1, 0, -12), popup.input[0],
-            Text.Small(LocaleControl.GetString(GIFT_POP_MSG2)).Sized(width, 24).At(0, 1, 0, -114), popup.input[1])
+            "Input", Text.Small(Say(GIFT_POP_MSG1)).Sized(width, 24).At(0, 1, 0, -12), popup.input[0],
+            Text.Small(Say(GIFT_POP_MSG2)).Sized(width, 24).At(0, 1, 0, -114), popup.input[1])
             .Sized(width, Height).At(1, 1);
         popup.inputBase = new UICache(fields);
 

@@ -38,8 +38,7 @@ public sealed class StoreBuyPopup : Popup<StoreBuyPopup.Params>
             IsPayShortage = tests.Exists(static test => test.IsShort);
             if (IsPayShortage)
                 (Message, BtnOkTxt) =
-                    (PaymentCash.GetPayShortageMsg(tests.Count > 1 ? CashType.NONE : type_1, false, false),
-                        LocaleControl.GetString(COMMON_OK));
+                    (PaymentCash.GetPayShortageMsg(tests.Count > 1 ? CashType.NONE : type_1, false, false), Say(COMMON_OK));
         }
 
         public bool IsPayShortage { get; }

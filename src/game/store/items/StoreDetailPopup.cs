@@ -37,8 +37,7 @@ public sealed class StoreDetailPopup : Popup<StoreDetailPopup.Params>
         Params p = Shown;
         poster.ShowFitted(p.imagePath, room);
         previewBtn.Object.Active = p.voicePreview != null;
-        previewBtn.Transform.Find("Base/Text")!.Get<Label>()!.Text =
-            LocaleControl.GetString(LocaleCodes.STORE_POP_MENU_ARTISTPACK_PREVIEW_VOICE);
+        previewBtn.Transform.Find("Base/Text")!.Get<Label>()!.Text = Say(LocaleCodes.STORE_POP_MENU_ARTISTPACK_PREVIEW_VOICE);
         previewBtn.Clicked = () => VoicePreview.Play(p.voicePreview!, this, previewBtn);
     }
 

@@ -107,8 +107,6 @@ public class StoreItem : View, IEachFrame
 
     internal void Report(EVENT what) => paramBuffer?.onClickListener?.Invoke(what, paramBuffer);
 
-    protected static string Say(int code) => code == 0 ? "" : LocaleControl.GetString(code);
-
     protected void ShowPrice(string text, int icon)
     {
         textPrice.Text = text;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Glimmerix.Storage;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
 
@@ -126,7 +125,7 @@ static class StoreTiles
         }
     }
 
-    public static SceneObject Badge(int text, Color color) => Chip(LocaleControl.GetString(text), color);
+    public static SceneObject Badge(int text, Color color) => Chip(Say(text), color);
 
     /// <summary>A chip that is lower than usual, so that it hides less of the picture.</summary>
     public static SceneObject Chip(string text, Color color)

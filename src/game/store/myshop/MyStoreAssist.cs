@@ -124,9 +124,9 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
         {
             string position = card.Artist?.Position switch
             {
-                PositionType.VOCAL => LocaleControl.GetString(VOCAL),
-                PositionType.DANCE => LocaleControl.GetString(DANCE),
-                PositionType.RHYTHM => LocaleControl.GetString(RHYTHM),
+                PositionType.VOCAL => Say(VOCAL),
+                PositionType.DANCE => Say(DANCE),
+                PositionType.RHYTHM => Say(RHYTHM),
                 _ => "",
             };
             p.card = ViewControl.SetCardLarge(card, goods.Grade, 1);
@@ -141,10 +141,9 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
     static void OnItemDetailPopup(MyStoreItem.Param item, Action closed) => ViewControl.OpenPopup(
         "System/Popup_RemainTime_Notice_1Btn", Notices.StoreDetail.Into(new RemainTimePopup.Param
         {
-            messageList =
-                [item.goods.GoodsType == MYSTORE_GOODS_TYPE.RandomBox ? LocaleControl.GetString(MYSTORE_RANDOMBOX) : "", item.descLocale],
-            remainTimeTitle = LocaleControl.GetString(MYSTORE_BUY_ITEM_REMAIN_TIME_POPUP_TEXT),
-            timeFormat = LocaleControl.GetString(MYSTORE_FREE_REFRESH_TIME_FORMAT), EndTime = MyStoreInfoControl.RefreshTime,
+            messageList = [item.goods.GoodsType == MYSTORE_GOODS_TYPE.RandomBox ? Say(MYSTORE_RANDOMBOX) : "", item.descLocale],
+            remainTimeTitle = Say(MYSTORE_BUY_ITEM_REMAIN_TIME_POPUP_TEXT),
+            timeFormat = Say(MYSTORE_FREE_REFRESH_TIME_FORMAT), EndTime = MyStoreInfoControl.RefreshTime,
         }), (_, _) => closed());
 
     static CashType CurrencyOf(int paymentType) => ProvidableItemControl.ProvidableCash.GetProvidableCashType(paymentType);

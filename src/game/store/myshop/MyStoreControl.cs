@@ -17,7 +17,7 @@ public static class MyStoreControl
         public short PriceIcon => assetData.icon;
         public int PaymentType => (int)assetData.paymentType;
         public int Price => assetData.price;
-        public string DescLocale => LocaleControl.GetString((int)assetData.descLocale);
+        public string DescLocale => Say((int)assetData.descLocale);
         public MYSTORE_BESTPRODUCT_TYPE BestProduct => (MYSTORE_BESTPRODUCT_TYPE)assetData.bestProduct;
         public MYSTORE_GOODS_TYPE GoodsType => (MYSTORE_GOODS_TYPE)assetData.goodsType;
 

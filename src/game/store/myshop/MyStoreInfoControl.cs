@@ -2,7 +2,6 @@ using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Net;
-using Glimmerix.Storage;
 
 namespace Glimmerix.Stores;
 
@@ -24,7 +23,7 @@ public static class MyStoreInfoControl
         public MyStoreInfo? info { get; internal set; }
 
         public short Resetlimited => model.resetlimited;
-        public string DescLocale => LocaleControl.GetString((int)model.descLocale);
+        public string DescLocale => Say((int)model.descLocale);
         public DateTime EndTime => DisplayTerm.EndAt;
         public bool IsUnlimited => model.timeEndAt == null;
 

@@ -3,7 +3,6 @@ using System.Runtime.CompilerServices;
 using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Rewards;
-using Glimmerix.Storage;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
 
@@ -65,7 +64,7 @@ public sealed class RandomBoxOpenPopup : Popup, IEachFrame
         SceneObject box = Pieces.Box("Box", Pieces.Good("c-box-body", Size).Named("Body"), Pieces.Good("c-box-lid", Size).Named("Lid"));
         SceneObject show = Pieces.Box("Show", Spotlight.Light(Size), box.Sized(Size, Size)).Sized(Size, Size).MiddleAt(0.5f, 0.5f, 0, 14);
         popup.mysteryAnim = show.Add<ClipPlayer>().Add(idle).Add(opens);
-        popup.prompt = Text.Button(LocaleControl.GetString(COLLECT_REWARD_POP_TOUCH), Palette.Paper).Sized(400, 32).At(0.5f, 0, 0, 16);
+        popup.prompt = Text.Button(Say(COLLECT_REWARD_POP_TOUCH), Palette.Paper).Sized(400, 32).At(0.5f, 0, 0, 16);
 
         SceneObject all = SceneObject.WithRect("BtnTouch").Filling();
         all.Add<TouchArea>();

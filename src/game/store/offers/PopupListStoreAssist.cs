@@ -3,7 +3,6 @@ using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
-using Glimmerix.Storage;
 using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Stores;
@@ -83,9 +82,9 @@ public sealed class PopupListStoreAssist
 
         var p = new PopupListStorePopup.Params
         {
-            icon = LocaleControl.GetString(POPUP_POPUPSTORE_ICON), itemParam = items, recycle = false, updateCallback = Update,
+            icon = Say(POPUP_POPUPSTORE_ICON), itemParam = items, recycle = false, updateCallback = Update,
             closeToggle = isNotice ? () => PopupListStoreControl.TodayCheckSave(page) : null,
-            title = LocaleControl.GetString(page switch
+            title = Say(page switch
             {
                 AttendanceType.NEWBIE => POPUP_STORE_WELCOME_PACKAGE,
                 AttendanceType.COMEBACK => POPUP_STORE_COMEBACK_PACKAGE,

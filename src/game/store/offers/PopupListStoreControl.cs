@@ -28,7 +28,7 @@ public static class PopupListStoreControl
         public AttendanceType UserCheck => (AttendanceType)model.userCheck;
         public int Subject => model.subject;
         public int Description => model.description;
-        public string DetailDescription => LocaleControl.GetString(model.detailDescription);
+        public string DetailDescription => Say(model.detailDescription);
         public bool IsPeriod => model.timeEndAt != null;
         public bool IsAvailable => BuyCount > 0;
         public WWWFile.DownloadPath? ProductImagePath => image.Path;

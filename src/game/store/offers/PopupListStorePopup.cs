@@ -62,7 +62,7 @@ public sealed class PopupListStorePopup : ShopPopup<PopupListStorePopup.Params>,
         "Custom/Popup_PopupListStore", PopupWidth.Large, static (frame, popup) =>
     {
         popup.slotView = StoreSlotView.Make(frame.InnerWidth - 24);
-        popup.todayCheckBox = Buttons.Make(ButtonLook.Quiet, LocaleControl.GetString(NOT_SEE_TODAY), 260, 40, "i-check").Named("BtnToday");
+        popup.todayCheckBox = Buttons.Make(ButtonLook.Quiet, Say(NOT_SEE_TODAY), 260, 40, "i-check").Named("BtnToday");
         popup.foot = Pieces.Box("Foot", popup.todayCheckBox.At(0.5f, 0, 0, -12)).Sized(frame.InnerWidth, 16).High(16);
         popup.soldOut = Pieces.Box(
             "SoldOut", Pieces.Good("c-gift", 180).MiddleAt(0.5f, 0.5f, 0, 30),

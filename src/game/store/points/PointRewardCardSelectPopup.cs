@@ -6,7 +6,6 @@ using Glimmerix.Cards;
 using Glimmerix.Messages;
 using Glimmerix.Net;
 using Glimmerix.Rewards;
-using Glimmerix.Storage;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
 
@@ -34,7 +33,7 @@ public sealed class PointRewardCardSelectPopup : CardChoicePopup<PointRewardCard
         int choice = PointRewardControl.rewardThemeIndex;
         reward = PointRewardControl.messageState ? null : PointRewardControl.ReadyReward;
         Offer(
-            LocaleControl.GetString(reward?.RewardName ?? POINT_REWARD_REWARD), LocaleControl.GetString(POINT_REWARD_CHOICE_HINT),
+            Say(reward?.RewardName ?? POINT_REWARD_REWARD), Say(POINT_REWARD_CHOICE_HINT),
             (CardGrade)PointRewardControl.CardGrade[choice],
             PointRewardControl.CurrentTheme[choice].SelectMany(static code =>
                 (int.TryParse(code, out int theme) ? CardControl.FindThemeToCardList(theme) ?? [] : [])

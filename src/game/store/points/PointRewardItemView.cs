@@ -25,10 +25,8 @@ public sealed class PointRewardItemView : View, IEachFrame
     {
         var view = new PointRewardItemView { slots = [Slot(0), Slot(1)] };
         view.help = Buttons.Round("Help", 28, iconSize: 20).Named("BtnPointHelp").MiddleAt(1, 1, -26, -30);
-        Label title =
-            Text.Small(LocaleControl.GetString(POINT_REWARD_DESCRIPTION_TITLE), Palette.Paper).Sized(Width - 60, 40).At(0, 1, 14, -10);
-        Label rewardTitle =
-            Text.Caption(LocaleControl.GetString(POINT_REWARD_REWARD), Palette.PaperQuiet).Sized(Width - 28, 16).At(0, 1, 14, -54);
+        Label title = Text.Small(Say(POINT_REWARD_DESCRIPTION_TITLE), Palette.Paper).Sized(Width - 60, 40).At(0, 1, 14, -10);
+        Label rewardTitle = Text.Caption(Say(POINT_REWARD_REWARD), Palette.PaperQuiet).Sized(Width - 28, 16).At(0, 1, 14, -54);
         return Pieces.Shape("PointRewards", Shapes.Ticket(Bite.Medium), Palette.Ink).Sized(Width, StoreTiles.Height).Object
             .With(title, rewardTitle, view.help, view.slots[0].baseObj, view.slots[1].baseObj).Add(view);
     }
@@ -65,7 +63,7 @@ public sealed class PointRewardItemView : View, IEachFrame
             slot.icon.Sprite = Pieces.GoodSprite(GoodsArt.Of(reward.Category), icon);
             slot.icon.Sized(icon, icon).MiddleAt(0.5f, 1, 0, (TextsHeight - height) / 2 - 4);
             int points = PointRewardControl.CurrentPoint.GetValueOrDefault(reward.Code);
-            (slot.name.Text, slot.points.Text) = (LocaleControl.GetString(reward.RewardName), $"{points} / {reward.PointMaximum}");
+            (slot.name.Text, slot.points.Text) = (Say(reward.RewardName), $"{points} / {reward.PointMaximum}");
             slot.name.Color = slot.gauge.Fill.Color = reward.PointColor;
             slot.gauge.Part = (float)points / Math.Max(1, reward.PointMaximum);
             slot.detail.Clicked = () => Explain(() => ViewControl.OpenPointRewardItemDetail(reward.Description, store.Return));

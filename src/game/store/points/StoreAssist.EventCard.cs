@@ -21,7 +21,7 @@ public sealed partial class StoreAssist
 
             var p = new EventSelectCardPopup.Params
             {
-                title = LocaleControl.GetString(LocaleCodes.POINT_REWARD_POPUP_TITLE), offer = offer, letter = message, groupCode = group,
+                title = Say(LocaleCodes.POINT_REWARD_POPUP_TITLE), offer = offer, letter = message, groupCode = group,
                 recycle = false,
             };
             ViewControl.OpenPopup(EventSelectCardPopup.Template, p, (_, result) =>

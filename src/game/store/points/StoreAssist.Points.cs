@@ -20,7 +20,7 @@ public sealed partial class StoreAssist
 
         ViewControl.OpenPopup(PointRewardCardSelectPopup.Template, new PointRewardCardSelectPopup.Params
         {
-            title = LocaleControl.GetString(POINT_REWARD_POPUP_TITLE), isOpenFromStore = isOpenFromStore, recycle = false,
+            title = Say(POINT_REWARD_POPUP_TITLE), isOpenFromStore = isOpenFromStore, recycle = false,
         }, (_, _) => callback?.Invoke());
     }
 
@@ -50,7 +50,7 @@ public sealed partial class StoreAssist
     /// <summary>Tells the player about a reward, and claims it.</summary>
     static void GetPointRewardItem(PointRewardControl.Data reward, Action callback)
     {
-        ViewControl.OpenLocalePopupMessageFormat(PopupCodes.POINT_REWARD_LOCALE_POPUP, LocaleControl.GetString(reward.RewardName), _ =>
+        ViewControl.OpenLocalePopupMessageFormat(PopupCodes.POINT_REWARD_LOCALE_POPUP, Say(reward.RewardName), _ =>
         {
             // If there are too few free card slots, the goods go to the post box.
             if (reward.Quantity > 0 && !StoreControl.HasRoomFor(reward.Quantity))

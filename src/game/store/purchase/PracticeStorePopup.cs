@@ -1,7 +1,6 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
-using Glimmerix.Storage;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
 
@@ -51,7 +50,7 @@ public sealed class PracticeStorePopup : Popup
             // These two choices are only for the game's developers, so they are less conspicuous.
             ButtonLook look = choice is Choice.Spoil or Choice.Twice
                 ? ButtonLook.Quiet with { Face = Color.Clear, Lip = Color.Clear, Text = Palette.InkQuiet } : ButtonLook.Quiet;
-            TicketButton button = Buttons.Make(look, LocaleControl.GetString(text), height: 40).Named($"Btn{choice}");
+            TicketButton button = Buttons.Make(look, Say(text), height: 40).Named($"Btn{choice}");
             button.Clicked = () =>
             {
                 popup.SelectButtonIndex = (int)choice;
@@ -59,7 +58,7 @@ public sealed class PracticeStorePopup : Popup
             };
             others.With(button);
         }
-        Label hint = Text.Caption(LocaleControl.GetString(PRACTICE_STORE_OTHER), align: TextAlign.Center).Sized(frame.InnerWidth, 18);
+        Label hint = Text.Caption(Say(PRACTICE_STORE_OTHER), align: TextAlign.Center).Sized(frame.InnerWidth, 18);
         frame.Insert(hint.Object.High(18), others);
     });
 }

@@ -4,7 +4,6 @@ using Glimmerix.Net;
 using Glimmerix.Pass;
 using Glimmerix.Platforms;
 using Glimmerix.Rewards;
-using Glimmerix.Storage;
 using static Glimmerix.Storage.LocaleCodes;
 using Call = Glimmerix.Net.Client.NetworkHandler;
 
@@ -93,7 +92,7 @@ public static partial class StoreControl
     public static void GetLocalizedPriceString(string? sku, double price, out string symbolText, out string priceText) =>
         (symbolText, priceText) = GXP.GetPrice(sku) is { } local
             ? (local.Symbol, local.LocalizedAmount)
-            : (LocaleControl.GetString(STORE_POP_TEXT_DEFAULT_CURRENCY_SYMBOL), price.ToCommaSeparatedStringR(3));
+            : (Say(STORE_POP_TEXT_DEFAULT_CURRENCY_SYMBOL), price.ToCommaSeparatedStringR(3));
 
     public static void BuyDiamond(DiamondStoreControl.Data row, OnPurchaseResultCallback callback) =>
         IAP_StartPurchase(Store.buyDiamondBegin, Store.buyDiamondCheck, row.Code, row.Sku, callback);

@@ -43,7 +43,7 @@ public sealed partial class StoreAssist
         p.sizeType = row.SizeType;
         p.productPath = row.ProductImagePath;
         p.productBGPath = row.ProductBGImagePath;
-        p.timeLimitHeader = row.IsTimeLimit ? LocaleControl.GetString(STORE_POP_TEXT_RECOMMEND_TIME_LIMIT_HEADER) : "";
+        p.timeLimitHeader = row.IsTimeLimit ? Say(STORE_POP_TEXT_RECOMMEND_TIME_LIMIT_HEADER) : "";
         (p.productName, p.productDesc, p.badgeIconType) = (row.ProductName, row.ProductDescription, row.BadgeIconType);
         (p.paymentIcon, p.price) = (row.PaymentIcon, row is IPack pack ? Digits(pack.Price) : "");
         (p.newitem, p.hasDetail) = (StoreMenuControl.CheckNewMark(row.StoreMenuID, true), detail != null);

@@ -14,8 +14,8 @@ public sealed partial class StoreAssist
 {
     internal static string AdButtonText() => ADControl.CheckCoolTime(ADType.Lobby) is { Ticks: > 0 } left
         ? AdTimeAssist.WaitText(
-            left, LocaleControl.GetString(ICON_AD_REMAINING_TIME_HOUR), LocaleControl.GetString(ICON_AD_REMAINING_TIME_MINUTE))
-        : LocaleControl.GetString(ICON_AD_ENABLE);
+            left, Say(ICON_AD_REMAINING_TIME_HOUR), Say(ICON_AD_REMAINING_TIME_MINUTE))
+        : Say(ICON_AD_ENABLE);
 
     internal void OnClickedAd()
     {

@@ -111,8 +111,8 @@ public sealed partial class StoreAssist
 
                 var p = new StorePopup.Params
                 {
-                    flow = this, menu = menu, recycle = false, icon = LocaleControl.GetString(STORE_BUY_POP_ICON),
-                    title = LocaleControl.GetString(STORE_TITLE),
+                    flow = this, menu = menu, recycle = false, icon = Say(STORE_BUY_POP_ICON),
+                    title = Say(STORE_TITLE),
                 };
                 popup = ViewControl.OpenPopup("Custom/Popup_Store", p, (_, _) => Close(isAnswered: true), loaded =>
                 {

@@ -2,7 +2,6 @@ using System.Numerics;
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
 using Glimmerix.Content;
-using Glimmerix.Storage;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
 
@@ -65,7 +64,7 @@ public sealed partial class StorePopup
 
     static SceneObject Side(string name, ButtonLook look, int text, float width, Action pressed)
     {
-        TicketButton button = Buttons.Make(look, LocaleControl.GetString(text), width, FootHeight).Named(name);
+        TicketButton button = Buttons.Make(look, Say(text), width, FootHeight).Named(name);
         button.Clicked = pressed;
         return button.Object;
     }

@@ -6,7 +6,6 @@ using Glimmerix.Net;
 using Glimmerix.Platforms;
 using Glimmerix.Session;
 using Glimmerix.Settings;
-using Glimmerix.Storage;
 using static Glimmerix.Storage.LocaleCodes;
 using CashType = Glimmerix.Stores.PaymentCategoryControl.PaymentCash.TYPE;
 
@@ -188,7 +187,7 @@ public sealed partial class StorePopup : ShopPopup<StorePopup.Params>, IEachFram
     void RefreshCountdowns()
     {
         hdRemainingTime.Text = UserControl.Headphone >= UserControl.MaxRechagableHeadphone
-            ? LocaleControl.GetString(MIC_MAX_TEXT)
+            ? Say(MIC_MAX_TEXT)
             : TimeControl.GetRefillString(UserControl.HeadphoneRemainingTime);
 
         btnAd.SetActive(ADControl.IsOn(ADType.Lobby));

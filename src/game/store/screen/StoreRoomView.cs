@@ -1,6 +1,5 @@
 using Glimmerix.Accounts;
 using Glimmerix.Cards;
-using Glimmerix.Storage;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
 
@@ -27,7 +26,7 @@ public sealed class StoreRoomView : View
             card.Transform.LocalAngle = side * -16;
             panel.With(card);
         }
-        Label title = Text.Row(LocaleControl.GetString(STORE_POP_MENU_INVEN_EXPAND), Palette.InkQuiet, TextAlign.Center);
+        Label title = Text.Row(Say(STORE_POP_MENU_INVEN_EXPAND), Palette.InkQuiet, TextAlign.Center);
         return panel.With(title.Sized(width - 40, 28).At(0.5f, 0, 0, 128), view.count, view.bar).Add(view);
     }
 

@@ -236,7 +236,7 @@ public sealed partial class LoadingIndicator : View, IEachFrame, ILateFrame
 
         int current = ServiceSettings.IsServerHeld ? LocaleCodes.SERVER_HELD_MSG : LocaleCodes.NET_WAITING_MSG;
         if (message != current)
-            words.Text = LocaleControl.GetString(message = current);
+            words.Text = Say(message = current);
 
         float passed = (float)(Clock.Time - startTime);
         if (RenderState == RENDER.Wait && passed >= waitTime)

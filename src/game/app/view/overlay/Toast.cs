@@ -25,7 +25,7 @@ public sealed partial class Toast : View, IEachFrame, IPointerUp
         instance?.Begin(text, isTouchable, timeLength, callback);
 
     /// <summary>The usual toast, by its text's code.</summary>
-    public static void Tell(int text) => Active(Storage.LocaleControl.GetString(text), Touchable, ShowTime);
+    public static void Tell(int text) => Active(Say(text), Touchable, ShowTime);
 
     void Begin(string text, bool touchable, float length, Action? callback)
     {

@@ -32,5 +32,5 @@ public readonly record struct NoticeTexts(int Icon, int Title, int Message, int 
         return p;
     }
 
-    static string? Text(int code) => code == 0 ? null : LocaleControl.GetString(code);
+    static string? Text(int code) => code == 0 ? null : Say(code);
 }

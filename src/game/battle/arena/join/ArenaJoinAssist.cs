@@ -33,9 +33,9 @@ public sealed class ArenaJoinAssist(ArenaJoinAssist.CompleteEnter? completeCallb
 
     public void OpenArenaJoinPopup() => ViewControl.OpenPopup("Custom/Popup_Arena_Join", new ArenaJoinPopup.Params
     {
-        title = ArenaControl.GetArenaName(LeagueControl.LeagueClass), icon = LocaleControl.GetString(LocaleCodes.ARENA_POPUP_ICON),
-        btnOkText = LocaleControl.GetString(LocaleCodes.ARENA_JOIN_OK),
-        btnCancelText = LocaleControl.GetString(LocaleCodes.ARENA_JOIN_CANCLE),
+        title = ArenaControl.GetArenaName(LeagueControl.LeagueClass), icon = Say(LocaleCodes.ARENA_POPUP_ICON),
+        btnOkText = Say(LocaleCodes.ARENA_JOIN_OK),
+        btnCancelText = Say(LocaleCodes.ARENA_JOIN_CANCLE),
         myClass = LeagueControl.LeagueClass, lastClass = ArenaControl.LastLeagueWeeklyClass ?? LeagueControl.LeagueClass,
         myRankNum = ArenaControl.LastLeagueWeeklyRanking, myScore = ArenaControl.LastLeagueWeeklyTotalScore,
     }, (_, result) =>

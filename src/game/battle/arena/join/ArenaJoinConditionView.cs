@@ -1,7 +1,6 @@
 using Glimmerix.App;
 using Glimmerix.Net;
 using Glimmerix.Rewards;
-using Glimmerix.Storage;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
 using static Glimmerix.Ui.Pieces;
@@ -19,7 +18,7 @@ public sealed class ArenaJoinConditionView : View
         public void Show(int heading, ArenaInfoControl.Amount[]? amounts)
         {
             root.Active = amounts != null;
-            title.Text = LocaleControl.GetString(heading);
+            title.Text = Say(heading);
             foreach ((GoodsTile tile, ArenaInfoControl.Amount amount) in items.Zip(amounts ?? []))
             {
                 tile.Object.Active = amount.Icon != null;

@@ -1,7 +1,6 @@
 using Glimmerix.App;
 using Glimmerix.League;
 using Glimmerix.Net;
-using Glimmerix.Storage;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
 
@@ -30,10 +29,9 @@ public sealed class ArenaJoinMyResultView : View
     /// <param name="rank">From 1.</param>
     public void Refresh(LeagueWeeklyClass myClass, int rank, long score)
     {
-        titleText.Text = LocaleControl.GetString(ARENA_JOIN_MYLEAGUE_TITLE);
+        titleText.Text = Say(ARENA_JOIN_MYLEAGUE_TITLE);
         leagueTrophy.ShowClass((int)myClass, useLight: false, ArenaControl.GetLeagueClassName(myClass));
-        rankText.Text =
-            rank is >= 1 and <= 3 ? LocaleControl.GetString(honours[rank - 1]) : LocaleText.Fill(ARENA_JOIN_MYLEAGUE_CLASS, rank);
+        rankText.Text = rank is >= 1 and <= 3 ? Say(honours[rank - 1]) : LocaleText.Fill(ARENA_JOIN_MYLEAGUE_CLASS, rank);
         scoreText.Text = LocaleText.Fill(ARENA_JOIN_MYLEAGUE_SCORE, score.ToCommaSeparatedStringL());
     }
 }

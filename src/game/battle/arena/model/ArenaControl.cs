@@ -115,7 +115,7 @@ public static partial class ArenaControl
 
     public static string GetArenaClassName(ArenaWeeklyClass? arenaClass) =>
         arenaClass == ArenaWeeklyClass.CLASS_M
-            ? LocaleControl.GetString(LocaleCodes.ARENA_NAME_MASTERS)
+            ? Say(LocaleCodes.ARENA_NAME_MASTERS)
             : "ERROR : 이름 로케일 추가 필요";
 
     public static string GetArenaClassName(LeagueWeeklyClass entryLeague) => GetArenaClassName(GetArenaLeagueClass(entryLeague));

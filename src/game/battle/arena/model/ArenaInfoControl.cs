@@ -17,7 +17,7 @@ public static class ArenaInfoControl
         public LeagueWeeklyClass EntryLeague => (LeagueWeeklyClass)model.entryLeague;
         public short AverageRankingMin => model.averageRankingMin;
         public short AverageRankingMax => model.averageRankingMax;
-        public string ArenaLocale => LocaleControl.GetString(model.arenaLocale);
+        public string ArenaLocale => Say(model.arenaLocale);
         public WWWFile.DownloadPath? ArenaIcon => PathOf(model.arenaIcon);
         public short DailyRewardItem => model.dailyRewardItem;
         public short DailyRewardValue => model.dailyRewardValue;
@@ -32,12 +32,12 @@ public static class ArenaInfoControl
         public Amount[] EntryRewards =>
             [new(PathOf(model.entryRewardIcon1), model.entryRewardValue1), new(PathOf(model.entryRewardIcon2), model.entryRewardValue2)];
 
-        public string HelpLocale1 => LocaleControl.GetString(model.helpLocale1);
-        public string HelpLocale2 => LocaleControl.GetString(model.helpLocale2);
-        public string HelpLocale3 => LocaleControl.GetString(model.helpLocale3);
-        public string HelpLocale4 => LocaleControl.GetString(model.helpLocale4);
-        public string HelpLocale5 => LocaleControl.GetString(model.helpLocale5);
-        public string HelpLocale6 => LocaleControl.GetString(model.helpLocale6);
+        public string HelpLocale1 => Say(model.helpLocale1);
+        public string HelpLocale2 => Say(model.helpLocale2);
+        public string HelpLocale3 => Say(model.helpLocale3);
+        public string HelpLocale4 => Say(model.helpLocale4);
+        public string HelpLocale5 => Say(model.helpLocale5);
+        public string HelpLocale6 => Say(model.helpLocale6);
 
         /// <summary>An arena without times starts and ends at the earliest possible date, so it is never open.</summary>
         public DateTime ArenaStartTime => TimeOf(model.arenaStartTime);

@@ -1,6 +1,5 @@
 using Glimmerix.Content;
 using Glimmerix.Net;
-using Glimmerix.Storage;
 
 namespace Glimmerix.Battle;
 
@@ -20,7 +19,7 @@ public static class ArenaRewardControl
         public PaymentCategory ItemCategory => (PaymentCategory)model.itemCategory;
         public int RewardItem => model.rewardItem;
         public int RewardValue => model.rewardValue;
-        public string RankingLocale => LocaleControl.GetString(model.rankingLocale);
+        public string RankingLocale => Say(model.rankingLocale);
     }
 
     static readonly ContentTable<short, ArenaRewardData, Data> table = new(static row => new Data(row));

@@ -1,6 +1,5 @@
 using Glimmerix.App;
 using static Glimmerix.Storage.LocaleCodes;
-using static Glimmerix.Storage.LocaleControl;
 
 namespace Glimmerix.Battle;
 
@@ -19,18 +18,18 @@ public static class ArenaRewardInfoAssist
         string name = ArenaControl.GetArenaName(ArenaControl.EntryLeague);
         string average = ArenaControl.HasArenaAverageScoreData(ArenaControl.EntryLeague)
             ? ArenaControl.GetArenaAverageScore(ArenaControl.EntryLeague).ToCommaSeparatedStringL()
-            : GetString(ARENA_PREPARING);
+            : Say(ARENA_PREPARING);
         return new()
         {
-            title = name, icon = GetString(ARENA_POPUP_HELP_ICON),
-            tabNames = [.. Enum.GetValues<ArenaHelpPopup.TabType>().Select(static tab => GetString(ARENA_POPUP_HELP_TAB1 + (int)tab))],
+            title = name, icon = Say(ARENA_POPUP_HELP_ICON),
+            tabNames = [.. Enum.GetValues<ArenaHelpPopup.TabType>().Select(static tab => Say(ARENA_POPUP_HELP_TAB1 + (int)tab))],
             sections =
             [
                 (LocaleText.Fill(ARENA_POPUP_HELP_TAB1_TITLE1, name), average),
                 (LocaleText.Fill(ARENA_POPUP_HELP_TAB1_TITLE2, name), arena?.HelpLocale1 ?? ""),
                 (LocaleText.Fill(ARENA_POPUP_HELP_TAB1_TITLE3, name), arena?.HelpLocale2 ?? ""),
             ],
-            rewardTitle = LocaleText.Fill(ARENA_POPUP_HELP_TAB1_TITLE4, name), rewardIcon = GetString(ARENA_COIN),
+            rewardTitle = LocaleText.Fill(ARENA_POPUP_HELP_TAB1_TITLE4, name), rewardIcon = Say(ARENA_COIN),
             bands = [.. Enumerable.Range(0, ArenaRewardControl.TotalCount()).Select(Band).OfType<ArenaRewardInfoItem.Params>()],
             contents = [arena?.HelpLocale3 ?? "", arena?.HelpLocale4 ?? "", arena?.HelpLocale5 ?? "", arena?.HelpLocale6 ?? ""],
         };

@@ -17,7 +17,7 @@ public sealed class ButtonEvent : View
 
     public void Refresh(Params p)
     {
-        cache.Text = InvenPieces.Words(p.isRCard
+        cache.Text = Say(p.isRCard
             ? p.isMaxLevel ? INVENTORY_MAIN_BTN_MAX_LEVEL : INVENTORY_MAIN_BTN_RATINGUP
             : p.isMaxLevel ? INVENTORY_MAIN_BTN_UPGRADE : INVENTORY_MAIN_BTN_POWERUP);
         cache.Interactable = p is not { isRCard: true, isMaxLevel: true };
@@ -31,7 +31,7 @@ public sealed class ButtonEvent : View
     {
         TicketButton button = Buttons.Make(look.OnNight, "", width, height, "ChevronTripleUp").Named("BtnIntensify");
         SceneObject sparkle = Pieces.Picture("Sparkle", CardArt.Sparkle).Unlined().MiddleAt(1, 1);
-        SceneObject sign = Marks.Chip(InvenPieces.Words(INVENTORY_MAIN_TEXT_EVENT), icon: "i-flame").At(1, 1, -20, 10).With(sparkle);
+        SceneObject sign = Marks.Chip(Say(INVENTORY_MAIN_TEXT_EVENT), icon: "i-flame").At(1, 1, -20, 10).With(sparkle);
         return button.Object.With(sign).Add(new ButtonEvent { cache = new ButtonCache(button.Object), sign = sign, sparkle = sparkle });
     }
 }

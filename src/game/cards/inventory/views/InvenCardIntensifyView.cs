@@ -54,12 +54,12 @@ public sealed class InvenCardIntensifyView : View
             return slot;
         })];
 
-        TicketButton start = Buttons.Make(ButtonLook.Primary, Words(INVENTORY_MATERIAL_BTN_TRY), 256, 56, currency: "c-point")
+        TicketButton start = Buttons.Make(ButtonLook.Primary, Say(INVENTORY_MATERIAL_BTN_TRY), 256, 56, currency: "c-point")
             .Named("BtnTry");
         view.btnTry = new ButtonCache(start.Raising(view, EVENT.Try).At(1, 0, -Margin, 18));
         return PaperPanel("Materials").Sized(PanelWidth, PanelHeight).With(
         [
-            Text.Row(Words(INVENTORY_MATERIAL_TEXT_HEADER)).Sized(300, 40).At(0, 1, Margin + 4, -10),
+            Text.Row(Say(INVENTORY_MATERIAL_TEXT_HEADER)).Sized(300, 40).At(0, 1, Margin + 4, -10),
             TextButton("BtnRecommend", ButtonLook.Secondary, INVENTORY_MATERIAL_BTN_RECOMMEND, 140, 38, "AutoFix")
                 .Raising(view, EVENT.Recommend).At(1, 1, -Margin, -10),
             .. view.slots,

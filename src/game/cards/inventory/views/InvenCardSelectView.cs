@@ -37,7 +37,7 @@ public sealed class InvenCardSelectView : View
     readonly Label groupName = Text.Caption().AsName().Named("Group");
     readonly Label artistName = Text.Header(align: TextAlign.Left).AsName().Named("Member");
     readonly Label themeName = Text.Row(align: TextAlign.Right).AsName().Named("Theme");
-    readonly SceneObject equipIcon = Marks.Chip(Words(INVENTORY_TEXT_EQUIPPED), Palette.Good, "i-check");
+    readonly SceneObject equipIcon = Marks.Chip(Say(INVENTORY_TEXT_EQUIPPED), Palette.Good, "i-check");
     readonly Button btnSell = TextButton("BtnSell", ButtonLook.Quiet, CARD_SELL_POP_BTN1, 128, 40, "TagOutline");
 
     public void Refresh(Params p)
@@ -67,7 +67,7 @@ public sealed class InvenCardSelectView : View
             view.artistName.Sized(Inner - 52, 34).At(0, 1, 20, -25),
             view.leaderToggle.At(1, 1, -18, -13),
             view.stat.At(0.5f, 1, 0, -58),
-            Text.Small(Words(INVENTORY_INFO_TEXT_THEME_HEADER), Palette.InkQuiet).Named("ThemeHeader").Sized(84, 24).At(0, 1, 20, -140),
+            Text.Small(Say(INVENTORY_INFO_TEXT_THEME_HEADER), Palette.InkQuiet).Named("ThemeHeader").Sized(84, 24).At(0, 1, 20, -140),
             view.themeName.Sized(Inner - 92, 24).At(1, 1, -20, -140),
             view.theme.At(0.5f, 1, 0, -167),
             view.lockToggle.At(0, 0, 18, 10),

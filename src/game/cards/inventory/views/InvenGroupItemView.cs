@@ -170,7 +170,7 @@ public sealed class InvenGroupItemView(InvenGroupView carousel) : ListCell
 
         static SceneObject Line(string name, int header, int none, out SceneObject empty, out SceneObject light) => Box(name,
             light = Picture("Light", Shapes.Glow, Color.White.WithAlpha(0.7f)).Sized(130, 80).MiddleAt(1, 0.5f, -34),
-            Text.Small(Words(header), Palette.PaperQuiet).Named("Header").Sized(114, 22).At(0, 1, 2, -8),
-            empty = Text.Row(Words(none), Palette.Paper).Named("Empty").Sized(150, 26).At(0, 0.5f, 2, -10)).Sized(TicketWidth - 40, 68);
+            Text.Small(Say(header), Palette.PaperQuiet).Named("Header").Sized(114, 22).At(0, 1, 2, -8),
+            empty = Text.Row(Say(none), Palette.Paper).Named("Empty").Sized(150, 26).At(0, 0.5f, 2, -10)).Sized(TicketWidth - 40, 68);
     }
 }

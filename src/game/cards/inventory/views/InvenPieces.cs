@@ -9,8 +9,6 @@ static class InvenPieces
 {
     public const float Edge = 24, PanelWidth = 532, PanelHeight = 280;
 
-    public static string Words(int localeCode) => LocaleControl.GetString(localeCode);
-
     public static SceneObject NightPanel(string name) => Shape(name, Shapes.Ticket(Bite.Large), Palette.Night.WithAlpha(0.6f));
 
     public static SceneObject PaperPanel(string name) => Box(name,
@@ -18,7 +16,7 @@ static class InvenPieces
         Shape("Paper", Shapes.Ticket(Bite.Large), Palette.Paper).Filling());
 
     public static TicketButton TextButton(string name, ButtonLook look, int text, float width, float height, string? icon = null) =>
-        Buttons.Make(look, Words(text), width, height, icon).Named(name);
+        Buttons.Make(look, Say(text), width, height, icon).Named(name);
 
     /// <summary>Makes something without a background pressable. This part of it changes colour while it is pressed.</summary>
     public static Button Pressable(this SceneObject piece, Graphic? tinted)
@@ -47,7 +45,7 @@ static class InvenPieces
             Image pill = Shape(face, Shapes.Pill, color).Sized(width, 44);
             pill.Object.With(Icon(shown.Icon, ink).MiddleAt(0, 0.5f, width > 44 ? 26 : 22));
             if (width > 44)
-                pill.Object.With(Text.Small(Words(shown.Text), ink, TextAlign.Center).Named("Text").Filling(42, 2, 12, 2));
+                pill.Object.With(Text.Small(Say(shown.Text), ink, TextAlign.Center).Named("Text").Filling(42, 2, 12, 2));
             return pill;
         }
     }

@@ -39,7 +39,7 @@ public sealed class InvenSortView : View
     public void Close(CardOrder.SORT_TYPE type)
     {
         opened.Active = false;
-        label.Text = Words(orders[Math.Clamp((int)type, 0, orders.Length - 1)]);
+        label.Text = Say(orders[Math.Clamp((int)type, 0, orders.Length - 1)]);
     }
 
     // The panel closes with its list, since it belongs to that list only.
@@ -76,7 +76,7 @@ public sealed class InvenSortView : View
             mark = Shape("On", shape, Palette.Good).Filling().Object.With(Icon("i-check", Color.White, 18));
             return Box("Choice",
                 ground, Shape("Box", shape, Palette.PaperEmpty).Sized(28, 28).At(0, 0.5f, 12).Object.With(mark),
-                Text.Row(Words(text)).Named("Text").Filling(52, 0, 8)).Sized(PanelWidth - 24, RowHeight).Pressable(ground);
+                Text.Row(Say(text)).Named("Text").Filling(52, 0, 8)).Sized(PanelWidth - 24, RowHeight).Pressable(ground);
         }
     }
 }

@@ -104,6 +104,6 @@ public sealed class InventoryView : SceneView
         }
 
         return none.With(
-            Text.Body(Words(INVENTORY_INFO_TEXT_SELECTED_CARD_NONE), color: Palette.Paper).Sized(PanelWidth - 48, 80).At(0.5f, 0, 0, 14));
+            Text.Body(Say(INVENTORY_INFO_TEXT_SELECTED_CARD_NONE), color: Palette.Paper).Sized(PanelWidth - 48, 80).At(0.5f, 0, 0, 14));
     }
 }

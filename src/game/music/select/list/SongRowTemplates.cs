@@ -73,7 +73,7 @@ static class SongRowTemplates
         (SceneObject played, Image playIcon, Label plays) = Plays();
         Image lockMark = Pieces.Icon("i-lock", size: 30).Named("Lock").MiddleAt(0, 0.5f, Stub);
         SceneObject mission = Sign("Mission", LocaleCodes.SELECT_MUSIC_UNLOCK_MISSION, Palette.Good).MiddleAt(0, 0.5f, Stub, 14);
-        Label goal = Text.Caption(LocaleControl.GetString(LocaleCodes.SELECT_MUSIC_UNLOCK_GOAL), align: TextAlign.Center).Named("Goal");
+        Label goal = Text.Caption(Say(LocaleCodes.SELECT_MUSIC_UNLOCK_GOAL), align: TextAlign.Center).Named("Goal");
         mission.With(goal.Sized(112, 32).At(0.5f, 0, 0, -32));
 
         Label target = Text.Number(align: TextAlign.Center).Named("Target").Sized(112, 22).MiddleAt(0, 0.5f, Stub, -4);
@@ -168,7 +168,7 @@ static class SongRowTemplates
     }
 
     static SceneObject Sign(string name, int text, Color color) => Pieces.Shape(name, Shapes.Pill, color).Sized(92, 22).Object
-        .With(Text.Caption(LocaleControl.GetString(text), Color.White, TextAlign.Center).Filling());
+        .With(Text.Caption(Say(text), Color.White, TextAlign.Center).Filling());
 
     /// <summary>A button that is only its icon.</summary>
     static Button Small(string name, float x, params ReadOnlySpan<SceneObject> marks)

@@ -31,8 +31,7 @@ static class SortCodes
         (WorldFavorite, LocaleCodes.MUSIC_FILTER_RANKING_SONG),
     ];
 
-    public static IEnumerable<(int Code, string Label)> Menus =>
-        menus.Select(static menu => (menu.Code, LocaleControl.GetString(menu.Text)));
+    public static IEnumerable<(int Code, string Label)> Menus => menus.Select(static menu => (menu.Code, Say(menu.Text)));
 
     public static SORT_TYPE FamilyOf(int code) => (SORT_TYPE)Math.Clamp(code / FamilyWidth, 0, (int)SORT_TYPE.GROUP_FILTER);
     public static bool IsGroupType(int code) => code >= GroupDefault;
@@ -45,11 +44,11 @@ static class SortCodes
             or WorldFavorite
             or (int)GroupSortType.FILTER_OFTEN_PLAY;
 
-    public static string Name(int code) => Exists(code) ? LocaleControl.GetString(LocaleCodes.INFO_MUSIC_NEW_SONG + code) : "";
+    public static string Name(int code) => Exists(code) ? Say(LocaleCodes.INFO_MUSIC_NEW_SONG + code) : "";
 
     /// <summary>The word before the name of the code: order, filter, or a list of all players.</summary>
     public static string Title(int code) =>
-        code >= ((int)SORT_TYPE.GROUP_FILTER + 1) * FamilyWidth ? "" : LocaleControl.GetString(code switch
+        code >= ((int)SORT_TYPE.GROUP_FILTER + 1) * FamilyWidth ? "" : Say(code switch
         {
             WorldFavorite => LocaleCodes.FAVORITE_CONDITION_HOT,
             WorldOftenPlay => LocaleCodes.FAVORITE_CONDITION_POPULER,
