@@ -233,16 +233,23 @@ public sealed class SignInJourneys
         game.Touch("BtnJoin");
         game.Fill(GameRun.AccountId, game.AccountPassword);
         game.Touch("BtnOk");
-        game.WaitFor("can't find your player");
+        ReadRefusal();
         game.Touch("BtnCancel");
         game.Touch("BtnConvert");
         game.Fill(GameRun.AccountId, game.AccountPassword);
         game.Touch("BtnContinue");
-        game.WaitFor("can't find your player");
+        ReadRefusal();
         game.Server.SetBack(players);
         game.Touch("BtnOk");
         game.SignInBy(Way.QuorvaAccount);
         AssertIs(player, Way.QuorvaAccount);
+
+        void ReadRefusal()
+        {
+            game.WaitFor("can't find this");
+            game.Touch("BtnOk");
+            game.WaitFor("can't find your player");
+        }
     }
 
     [Fact]

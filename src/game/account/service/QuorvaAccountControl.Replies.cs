@@ -35,8 +35,7 @@ public static partial class QuorvaAccountControl
     };
 
     /// <summary>Tells the player about an error, if wanted, and then calls back. If the tokens have expired, the game restarts.</summary>
-    /// <param name="id">The account that the player has typed to sign in, if any.</param>
-    static void APIErrorCheck(ResponseData response, string? id, bool isNotice, bool mayRefresh, Action<CHECK_RESULT> callback)
+    static void APIErrorCheck(ResponseData response, bool isNotice, bool mayRefresh, Action<CHECK_RESULT> callback)
     {
         if (response.isTimeOut)
             Tell(QUORVA_ACCOUNT_API_ERROR_TIMEOUT, () => callback(CHECK_RESULT.TIMEOUT));
@@ -68,11 +67,6 @@ public static partial class QuorvaAccountControl
                     break;
                 case REFRESH_TOKEN_EXPIRED or TOKEN_VERITY_FAILED:
                     Tell(QUORVA_ACCOUNT_API_ERROR_TOKEN_EXPIRED, SignOutAndRestart);
-                    break;
-                // The service never deletes an account. If it doesn't know the one that was here last, the server's data is missing.
-                case LOGIN_FAILED_NOT_FOUND_ACCOUNT or UNSIGNED_ID
-                    when string.Equals(id, Preferences.GetString(LastIdKey), StringComparison.OrdinalIgnoreCase):
-                    Show(true, static closed => TitleScene.AskForPlayer(closed), () => callback(CHECK_RESULT.FAILED));
                     break;
                 default:
                     Tell(notices.GetValueOrDefault(code), () => callback(code switch

@@ -1,5 +1,6 @@
 using Glimmerix.App;
 using Glimmerix.Net;
+using static Glimmerix.Net.QuorvaAccount.ResponseCode;
 using ResponseData = Glimmerix.Util.OrvelExtension.ResponseData;
 
 namespace Glimmerix.Accounts;
@@ -175,6 +176,7 @@ public static partial class QuorvaAccountControl
     /// <summary>Sends a request under the busy overlay. It is sent again if the player wants that, or with a renewed token.</summary>
     /// <param name="send">Gets the renewed token, or null if there is none.</param>
     /// <param name="resends">How often it may be sent again for a renewed token.</param>
+    /// <param name="id">The account that the player has typed to sign in, if any.</param>
     static void Ask(
         Action<string?, Action<ResponseData>> send, bool isNotice, int resends, Action<CHECK_RESULT, ResponseData> answer,
         string? renewed = null, string? id = null)
@@ -186,15 +188,24 @@ public static partial class QuorvaAccountControl
             if (ownsOverlay)
                 LoadingIndicator.Complete();
 
-            APIErrorCheck(reply, id, isNotice, mayRefresh: resends != NeverRefreshes, check =>
+            APIErrorCheck(reply, isNotice, mayRefresh: resends != NeverRefreshes, check =>
             {
                 if (check == CHECK_RESULT.RETRY)
                     Ask(send, isNotice, resends, answer, renewed, id);
                 else if (check == CHECK_RESULT.REFRESH_TOKEN && resends > 0)
                     Ask(send, isNotice, resends - 1, answer, GetToken(), id);
+                else if (isNotice && IsMissing(id, reply))
+                    TitleScene.AskForPlayer(() => answer(check, reply));
                 else
                     answer(check, reply);
             });
         });
     }
+
+    /// <summary>
+    /// The service never deletes an account. If it doesn't know the one that was here last, the server's data is missing.
+    /// </summary>
+    static bool IsMissing(string? id, ResponseData reply) =>
+        string.Equals(id, Preferences.GetString(LastIdKey), StringComparison.OrdinalIgnoreCase)
+        && reply.Read<QuorvaAccountEntity>()?.code is LOGIN_FAILED_NOT_FOUND_ACCOUNT or UNSIGNED_ID;
 }
