@@ -74,6 +74,10 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
         // Without NumLock, the number pad's keys are arrows, Home and so on. The two other options are SDL's own choice.
         SDL_SetHint(SDL_HINT_KEYCODE_OPTIONS, "hide_numpad,french_numbers,latin_letters"u8);
 
+        // A Mac has no NumLock, and its number pad only digits.
+        if (OperatingSystem.IsMacOS())
+            SDL_SetModState(SDL_Keymod.SDL_KMOD_NUM);
+
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
