@@ -2,6 +2,7 @@ using Glimmerix.App;
 using Glimmerix.CardBooks;
 using Glimmerix.Events;
 using Glimmerix.Lobby;
+using Glimmerix.Stores;
 using static Glimmerix.Content.AssetControl;
 
 namespace Glimmerix.Tests;
@@ -33,6 +34,7 @@ public sealed class ClickSounds
             ("back from picture and background", OpenPicture, game.Back, [SOUND_CANCEL]),
             ("free diamonds", () => game.OpenStore(), Touch("BtnOfferwall"), [SOUND_SELECT]),
             ("free diamonds, on their own page", () => game.OpenStore(3004), Touch("BtnOfferwall"), []),
+            ("free diamonds, while there are none", OpenStoreWithoutFreeDiamonds, Touch("BtnOfferwall"), [SOUND_SELECT]),
             ("premium box", () => CollectEventAssist.Open(null), OpenBox, [SOUND_COLLECT_BOX_PREMIUM]),
             ("X of a playing video", game.PlaySongVideo, Touch("BtnX"), []),
         ];
@@ -63,6 +65,12 @@ public sealed class ClickSounds
 
         static void OpenPicture() =>
             ViewControl.OpenPopup("Custom/Popup_Profile_Equipment", new ProfileEquipmentPopup.Params { isTutorial = true }, null);
+
+        void OpenStoreWithoutFreeDiamonds()
+        {
+            game.OpenStore();
+            FreeDiamondStoreControl.Close();
+        }
 
         void OpenBox()
         {

@@ -39,9 +39,8 @@ public sealed partial class StorePopup
         SceneObject advert = Side("BtnAd", ButtonLook.Free, ICON_AD_ENABLE, 104, sound + (() => store.Flow.OnClickedAd()));
         SceneObject offerwall = Side("BtnOfferwall", ButtonLook.Free, STORE_OFFERWALL, 124, () =>
         {
-            StoreMenuControl.Data before = store.CurrentMenu;
-            store.Flow.OnClickedAdOfferwall();
-            if (store.CurrentMenu != before)
+            bool isThere = store.mType == TYPE.FreeDiamond;
+            if (store.Flow.OnClickedAdOfferwall() && !isThere)
                 sound();
         });
         (store.btnAd, store.btnAdOfferwall) = (new ButtonCache(advert), new ButtonCache(offerwall));
