@@ -9,46 +9,75 @@ sealed class Band(Song song, Timeline timeline)
     public List<PlacedNote> Play() =>
     [
         .. song.Form.SelectMany(section => section.Parts).Distinct().SelectMany(song.FiguresOf).Distinct()
-            .SelectMany((figure, seat) => Balance(figure, [.. NotesOf(figure, seat)])),
+            .SelectMany((figure, seat) => Play(figure, seat)),
     ];
 
-    /// <summary>Instruments differ in strength: each player is measured alone, and turned up or down.</summary>
-    static IEnumerable<PlacedNote> Balance(Figure figure, PlacedNote[] notes)
+    IEnumerable<PlacedNote> Play(Figure figure, int seat)
+    {
+        (PlacedNote[] Notes, double Level)[] places =
+        [
+            .. from place in song.Places
+               let part = place.Section.Parts.FirstOrDefault(part => song.FiguresOf(part).Contains(figure))
+               where part != null
+               select (NotesOf(figure, seat, place.Section, place.Beat).ToArray(), place.Section.Levels.GetValueOrDefault(part)),
+        ];
+        double level = figure.Level - Loudness([.. places.SelectMany(place => place.Notes)]);
+        return places.SelectMany(place =>
+            place.Notes.Select(note => note with { Gain = note.Gain * Math.Pow(10, (level + place.Level) / 20) }));
+    }
+
+    /// <summary>Instruments differ in strength, so each player is measured alone. The lead has 0.</summary>
+    static double Loudness(PlacedNote[] notes)
     {
         if (notes.Length == 0)
-            return [];
+            return 0;
 
         double first = notes[0].Start;
         PlacedNote[] check =
             [.. notes.Select(note => note with { Start = note.Start - first }).Where(note => note.Start < SoundCheckSeconds)];
         (float[] left, float[] right) = Studio.Record(check, SoundCheckSeconds, roomSeconds: 1);
-        double gain = Math.Pow(10, (LeadLoudness + figure.Level - Master.Loudness(left, right)) / 20);
-        return notes.Select(note => note with { Gain = gain });
+        return Master.Loudness(left, right) - LeadLoudness;
     }
 
-    IEnumerable<PlacedNote> NotesOf(Figure figure, int seat)
+    IEnumerable<PlacedNote> NotesOf(Figure figure, int seat, Section section, int start)
     {
         bool isLow = figure.IsBass || figure.Sound.EndsWith("kick", StringComparison.Ordinal);
         bool isCentred = isLow || figure.Pattern == "melody" || figure.Level > -8;
         double side = isCentred ? 0 : seat % 2 == 0 ? -0.4 : 0.4, room = isLow ? 0.01 : figure.IsDrum ? 0.1 : 0.2;
-        foreach ((Section section, int start)
-            in song.Places.Where(place => place.Section.Parts.SelectMany(song.FiguresOf).Contains(figure)))
-            foreach ((double beat, double beats, int[] pitches, double velocity)
-                in figure.IsMelody ? Sing(figure, section) : Accompany(figure, section))
+        // The clicks of the calibration stay what they are.
+        bool isWide = !isLow && !figure.IsDrum && figure.Sound != "wood";
+        // Melodies stay with the synthesiser: recordings change their colour from one note to the next.
+        string recorded = $"real-{figure.Sound}";
+        string sound = !figure.IsMelody && Recorded.ByName.ContainsKey(recorded) ? recorded : figure.Sound;
+        // A guitar's chord is one sound, and two guitarists play it.
+        bool isPower = sound == "real-guitar";
+        foreach ((double beat, double beats, int[] pitches, double velocity)
+            in figure.IsMelody ? Sing(figure, section) : Accompany(figure, section))
+        {
+            double from = timeline.PlaceInFile(song.TickOf(start + beat)), to = timeline.PlaceInFile(song.TickOf(start + beat + beats));
+            for (int i = 0; i < (isPower ? 1 : pitches.Length); i++)
             {
-                double from = timeline.PlaceInFile(song.TickOf(start + beat)), to = timeline.PlaceInFile(song.TickOf(start + beat + beats));
-                for (int i = 0; i < pitches.Length; i++)
-                {
-                    double spread = pitches.Length == 1 ? 0 : i % 2 == 0 ? -0.45 : 0.45;
-                    yield return new PlacedNote(figure.Sound, from, (to - from) * 0.92, pitches[i] + section.Lift, velocity,
-                        side + spread, room);
-                }
+                double spread = pitches.Length == 1 ? 0 : i % 2 == 0 ? -0.45 : 0.45;
+                var note = new PlacedNote(sound, from, (to - from) * 0.92, pitches[i] + section.Lift, velocity,
+                    isPower ? -0.7 : side + spread, room);
+                yield return note;
+                // A second take, a little late and sharp.
+                if (isWide)
+                    yield return note with
+                    {
+                        Start = from + 0.011,
+                        Pitch = note.Pitch + 0.07,
+                        Panning = isPower ? 0.7 : PlacedNote.Around,
+                        Gain = isPower ? 1 : 0.4,
+                    };
             }
+        }
     }
 
     static IEnumerable<(double Beat, double Beats, int[] Pitches, double Velocity)> Sing(Figure figure, Section section)
     {
-        foreach ((double beat, double beats, int? sung) in section.Melody)
+        double late = figure.Pattern == "echo" ? 0.75 : 0;
+        foreach ((double beat, double beats, int? sung) in figure.Pattern == "counter" ? section.Counter : section.Melody)
         {
             if (sung is not { } pitch)
                 continue;
@@ -60,7 +89,7 @@ sealed class Band(Song song, Timeline timeline)
                 "harmony" => SecondVoice(pitch, section.ChordAt(beat)),
                 _ => pitch,
             };
-            yield return (beat, beats, [played], beat % 1 == 0 || beats >= 1 ? Firm : Firm * 0.88);
+            yield return (beat + late, beats, [played], beat % 1 == 0 || beats >= 1 ? Firm : Firm * 0.88);
         }
     }
 

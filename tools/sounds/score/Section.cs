@@ -25,7 +25,13 @@ sealed class Section(string name)
     /// <summary>None when the melody is to be made up.</summary>
     public List<MelodyNote> Melody { get; } = [];
 
+    /// <summary>A second tune against the melody.</summary>
+    public List<MelodyNote> Counter { get; } = [];
+
     public IReadOnlyList<string> Parts { get; set; } = [];
+
+    /// <summary>The parts that are louder here than elsewhere, or softer, with the decibels.</summary>
+    public Dictionary<string, double> Levels { get; } = [];
 
     public Chord ChordAt(double beat) => chords.Last(chord => chord.Beat <= beat).Chord;
 
@@ -38,6 +44,9 @@ sealed class Section(string name)
     {
         chords.AddRange(other.chords);
         Melody.AddRange(other.Melody);
+        Counter.AddRange(other.Counter);
+        foreach ((string part, double level) in other.Levels)
+            Levels[part] = level;
         (Bars, Parts) = (other.Bars, other.Parts);
     }
 
@@ -53,10 +62,11 @@ sealed class Section(string name)
     }
 
     /// <summary>Notes such as Bb4:3, three eighths long; a dash rests. Each bar is checked.</summary>
-    public void AddMelody(string text)
+    /// <param name="voice">The melody or the counter, to which they are added.</param>
+    public static void AddNotes(List<MelodyNote> voice, string text)
     {
         const int EighthsPerBar = 2 * Song.BeatsPerBar;
-        int bars = Melody.Count == 0 ? 0 : (int)(Melody[^1].Beat / Song.BeatsPerBar) + 1;
+        int bars = voice.Count == 0 ? 0 : (int)(voice[^1].Beat / Song.BeatsPerBar) + 1;
         foreach (string bar in text.Split('|'))
         {
             double eighths = 0;
@@ -65,7 +75,7 @@ sealed class Section(string name)
                 string[] parts = word.Split(':');
                 double length = parts.Length > 1 ? double.Parse(parts[1], CultureInfo.InvariantCulture) : 1;
                 int? pitch = parts[0] == "-" ? null : Pitch.Parse(parts[0]);
-                Melody.Add(new MelodyNote(bars * Song.BeatsPerBar + eighths / 2.0, length / 2.0, pitch));
+                voice.Add(new MelodyNote(bars * Song.BeatsPerBar + eighths / 2.0, length / 2.0, pitch));
                 eighths += length;
             }
 

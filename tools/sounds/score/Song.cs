@@ -96,6 +96,7 @@ sealed class Song
                     case "tempo" when section != null: section.Tempo = Number(value); break;
                     case "tempo": Tempo = Number(value); break;
                     case "swing": Swing = Number(value); break;
+                    case "level" when section != null: SetLevels(section, value.Split(' ', StringSplitOptions.RemoveEmptyEntries)); break;
                     case "level": Level = Number(value); break;
                     case "room": RoomSeconds = Number(value); break;
                     case "key": Key = Pitch.ParseClass(value); break;
@@ -109,7 +110,8 @@ sealed class Song
                     case "lift" when section != null: section.Lift = (int)Number(value); break;
                     case "moves" when section != null: section.Moves = Enum.Parse<Moves>(value, ignoreCase: true); break;
                     case "chords" when section != null: section.AddChords(value); break;
-                    case "melody" when section != null: section.AddMelody(value); break;
+                    case "melody" when section != null: Section.AddNotes(section.Melody, value); break;
+                    case "counter" when section != null: Section.AddNotes(section.Counter, value); break;
                     case "play" when section != null: section.Parts = Players(value); break;
                     case "form": Form = [.. value.Split(' ').Select(name => Known(name, sections))]; break;
                     default: throw new FormatException($"\"{words[0]}\" means nothing here.");
@@ -123,6 +125,16 @@ sealed class Song
     }
 
     void AddPart(string[] words) => parts[words[0]] = [.. parts.GetValueOrDefault(words[0]) ?? [], Figure.Parse(words[1..])];
+
+    /// <param name="words">Parts, each followed by its decibels.</param>
+    void SetLevels(Section section, string[] words)
+    {
+        foreach (string[] pair in words.Chunk(2))
+        {
+            FiguresOf(pair[0]);
+            section.Levels[pair[0]] = pair.Length > 1 ? Number(pair[1]) : throw new FormatException($"How loud is \"{pair[0]}\"?");
+        }
+    }
 
     string[] Players(string names)
     {

@@ -140,7 +140,7 @@ static class Instruments
     }
 
     /// <summary>How much of a frequency a mouth lets through on "ah".</summary>
-    public static double Vowel(double frequency) =>
+    static double Vowel(double frequency) =>
         0.15 + Peak(frequency, 700, 160) + 0.6 * Peak(frequency, 1150, 200) + 0.15 * Peak(frequency, 2700, 400);
 
     static double Peak(double frequency, double centre, double width) => Math.Exp(-Math.Pow((frequency - centre) / width, 2));

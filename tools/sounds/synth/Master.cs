@@ -18,6 +18,16 @@ static class Master
         }
     }
 
+    /// <summary>All tunes crowd the octave below 1000 Hz. A few decibels less of it, and the band is heard around them.</summary>
+    public static void Balance(params ReadOnlySpan<float[]> sides)
+    {
+        const double Centre = 800, Decibels = -4;
+        double turn = Math.Tau * Centre / Studio.Rate, level = Math.Pow(10, Decibels / 40), width = Math.Sin(turn) / Math.Sqrt(2);
+        double a0 = 1 + width / level, a1 = -2 * Math.Cos(turn) / a0;
+        foreach (float[] side in sides)
+            Filter(side, (1 + width * level) / a0, a1, (1 - width * level) / a0, a1, (1 - width / level) / a0);
+    }
+
     /// <summary>In LUFS: what <see cref="Weigh"/> leaves is measured, of both sides together.</summary>
     public static double Loudness(params ReadOnlySpan<float[]> sides)
     {
@@ -76,7 +86,7 @@ static class Master
     }
 
     /// <summary>A second-order filter, flat up to its corner.</summary>
-    static void Filter(float[] samples, double frequency, bool isHighPass)
+    public static void Filter(float[] samples, double frequency, bool isHighPass)
     {
         double k = Math.Tan(Math.PI * frequency / Studio.Rate), norm = 1 / (1 + Math.Sqrt(2) * k + k * k);
         double b0 = isHighPass ? norm : k * k * norm, b1 = isHighPass ? -2 * b0 : 2 * b0;

@@ -50,14 +50,17 @@ sealed record Singer(double Pitch, double Mouth, double Breath, double Beat)
             double tone = 0;
             for (int overtone = 1; overtone * frequency < Highest; overtone++)
             {
-                double heard = overtone * frequency / Mouth;
-                double level = 0.06 + Resonance(heard, low, 110) + 0.55 * Resonance(heard, high, 150) + 0.2 * Resonance(heard, 2900, 260);
+                double level = 0.06 + Resonances(overtone * frequency / Mouth, low, high);
                 tone += level / Math.Pow(overtone, 0.8) * Sine(cycles * overtone);
             }
 
             return Rise(time, 0.02) * (1 - Rise(time - length, Release)) * (open * tone + (now == 'h' ? 0.2 : Breath * open) * air.Next());
         });
     }
+
+    /// <summary>How much of a frequency a mouth lets through whose two lowest resonances lie there.</summary>
+    public static double Resonances(double frequency, double low, double high) =>
+        Resonance(frequency, low, 110) + 0.55 * Resonance(frequency, high, 150) + 0.2 * Resonance(frequency, 2900, 260);
 
     static void Approach(ref double value, double target, double seconds) => value += (target - value) / (seconds * Studio.Rate);
 

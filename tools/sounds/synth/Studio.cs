@@ -7,7 +7,11 @@ namespace Glimmerix.Sounds;
 /// <param name="Room">How much of it goes into the reverb.</param>
 /// <param name="Gain">Makes it louder without changing its tone, as the velocity does.</param>
 readonly record struct PlacedNote(
-    string Sound, double Start, double Seconds, double Pitch, double Velocity, double Panning, double Room, double Gain = 1);
+    string Sound, double Start, double Seconds, double Pitch, double Velocity, double Panning, double Room, double Gain = 1)
+{
+    /// <summary>A panning for second takes: to both sides, but upside down on the right, so that a single speaker leaves it out.</summary>
+    public const double Around = -2;
+}
 
 /// <summary>Plays notes and puts them into a room.</summary>
 static class Studio
@@ -68,5 +72,6 @@ static class Studio
     public static Func<Tone, float[]> Instrument(string name) => Instruments.ByName.GetValueOrDefault(name)
         ?? Synths.ByName.GetValueOrDefault(name)
         ?? Drums.ByName.GetValueOrDefault(name)
+        ?? Recorded.ByName.GetValueOrDefault(name)
         ?? throw new FormatException($"There is no instrument \"{name}\".");
 }

@@ -75,23 +75,29 @@ static class Synths
         (1.0015, 0.4),
     ]);
 
-    /// <summary>One singer on "ah", who slips into the note from just below.</summary>
+    /// <summary>
+    /// One singer, who slips into the note from just below and opens the mouth on it, wider for high notes.
+    /// Like a tenor's, the part is written an octave above what is sung.
+    /// </summary>
     static float[] Voice(Tone tone)
     {
-        double[] levels =
-        [
-            .. Enumerable.Range(1, Math.Clamp((int)(5000 / tone.Frequency), 3, 14))
-                .Select(overtone => Instruments.Vowel(overtone * tone.Frequency) / Math.Sqrt(overtone) + 0.5 / (overtone * overtone)),
-        ];
-        double cycles = 0;
+        double frequency = tone.Frequency / 2, cycles = 0;
+        double[] closed = Mouth(280, 1100), open = Mouth(400 + frequency, 700 + 1.3 * frequency);
+        var breath = new Noise(tone.Random, 3600, width: 1.5);
         return Render(tone.Seconds + 0.09, time =>
         {
-            cycles += tone.Frequency * Vibrato(time, 0.009) * (1 - 0.03 * Decay(time, 0.015)) / Studio.Rate;
-            double sum = 0;
-            for (int i = 0; i < levels.Length; i++)
-                sum += levels[i] * Sine(cycles * (i + 1));
+            cycles += frequency * Vibrato(time, 0.014) * (1 - 0.03 * Decay(time, 0.015)) / Studio.Rate;
+            double mouth = Rise(time, 0.06), sum = 0.04 * breath.Next();
+            for (int i = 0; i < open.Length; i++)
+                sum += (closed[i] + (open[i] - closed[i]) * mouth) * Sine(cycles * (i + 1));
             return tone.Velocity * (0.75 + 0.25 * Decay(time, 0.12)) * tone.Hold(time, 0.012, 0.09) * sum;
         });
+
+        double[] Mouth(double low, double high) =>
+        [
+            .. Enumerable.Range(1, (int)(5000 / frequency)).Select(overtone =>
+                (Singer.Resonances(overtone * frequency, low, high) + 0.2 / overtone) / Math.Cbrt(overtone)),
+        ];
     }
 
     static float[] Partials(Tone tone, double halfLife, double release, (double Ratio, double Level)[] partials) =>

@@ -1,0 +1,160 @@
+using System.Runtime.InteropServices;
+
+namespace Glimmerix.Sounds;
+
+/// <summary>
+/// Recorded instruments accompany the songs of the stage. Debian's libfluidsynth3 plays them, from the files of
+/// musescore-general-soundfont.
+/// </summary>
+static partial class Recorded
+{
+    const string Library = "libfluidsynth.so.3", Soundfont = "/usr/share/sounds/sf3/MuseScore_General_Full.sf3";
+    const int Standard = 0, Power = 16;
+
+    /// <summary>Each takes the place of the synthesised instrument whose name follows the dash.</summary>
+    public static readonly Dictionary<string, Func<Tone, float[]>> ByName = new()
+    {
+        ["real-kick"] = tone => Strike(tone, Standard, 36),
+        ["real-hard-kick"] = tone => Strike(tone, Power, 36),
+        ["real-snare"] = tone => Strike(tone, Standard, 38),
+        ["real-big-snare"] = tone => Strike(tone, Power, 38),
+        ["real-rim"] = tone => Strike(tone, Standard, 37),
+        ["real-hat"] = tone => Strike(tone, Standard, 42),
+        ["real-open-hat"] = tone => Strike(tone, Standard, 46, seconds: 0.25),
+        ["real-crash"] = tone => Strike(tone, Standard, 49),
+        ["real-tom"] = tone => Strike(tone, Power, tone.Frequency switch { < 120 => 43, < 170 => 45, < 210 => 47, _ => 50 }),
+        ["real-piano"] = tone => Play(tone, program: 0),
+        ["real-pluck"] = tone => Play(tone, program: 24),
+        ["real-strings"] = tone => Play(tone, program: 48),
+        ["real-bass"] = Bass,
+        ["real-guitar"] = PowerChord,
+    };
+
+    /// <summary>Loading takes a while, so every thread keeps its player, with a channel for each instrument it has played.</summary>
+    static readonly ThreadLocal<(nint Synth, int Font, Dictionary<(int Bank, int Program), int> Channels)> player = new(() =>
+    {
+        nint settings = new_fluid_settings();
+        fluid_settings_setint(settings, "synth.reverb.active", 0);
+        fluid_settings_setint(settings, "synth.chorus.active", 0);
+        fluid_settings_setint(settings, "synth.dynamic-sample-loading", 1);
+        nint synth = new_fluid_synth(settings);
+        int font = fluid_synth_sfload(synth, Soundfont, 0);
+        return font >= 0 ? (synth, font, []) : throw new FileNotFoundException("Install musescore-general-soundfont.", Soundfont);
+    });
+
+    /// <summary>There is one recording of each drum, so every stroke strays a little.</summary>
+    static float[] Strike(Tone tone, int kit, int key, double seconds = 3)
+    {
+        const int Drums = 128;
+        double stray = tone.Random.NextDouble() - 0.5, frequency = 440 * double.Exp2((key - 69 + 0.3 * stray) / 12);
+        float[] drum = Play(new Tone(frequency, seconds, tone.Velocity * (1 + 0.1 * stray), tone.Random), kit, Drums);
+        return [.. drum.Take((int)(seconds * Studio.Rate)).Select((sample, i) =>
+            (float)(sample * (1 - Tone.Rise((double)i / Studio.Rate - seconds * 0.6, seconds * 0.4))))];
+    }
+
+    /// <summary>The string is recorded. Its lowest octave is weak, and comes from the synthesiser.</summary>
+    static float[] Bass(Tone tone)
+    {
+        float[] sound = Play(tone, program: 34), depth = Instruments.ByName["bass"](tone);
+        for (int i = 0; i < Math.Min(sound.Length, depth.Length); i++)
+            sound[i] += 0.05f * depth[i];
+        return sound;
+    }
+
+    /// <summary>Root, fifth and octave through one amplifier: together they growl, one by one they would buzz. Short ones are damped.</summary>
+    static float[] PowerChord(Tone tone)
+    {
+        const double Drive = 150, Bias = 0.3;
+        float[][] strings = [.. new[] { 1, 1.5, 2 }.Select(ratio =>
+            Play(tone with { Frequency = tone.Frequency * ratio }, program: tone.Seconds < 0.2 ? 28 : 25))];
+        float[] chord = new float[strings.Max(sound => sound.Length)];
+        foreach (float[] sound in strings)
+            for (int i = 0; i < sound.Length; i++)
+                chord[i] += sound[i];
+
+        Master.Filter(chord, 110, isHighPass: true);
+        for (int i = 0; i < chord.Length; i++)
+            chord[i] = (float)(tone.Velocity * (Math.Tanh(Drive * chord[i] + Bias) - Math.Tanh(Bias)));
+        Master.Filter(chord, 80, isHighPass: true);
+        Master.Filter(chord, 4200, isHighPass: false);
+        Master.Filter(chord, 5200, isHighPass: false);
+        return chord;
+    }
+
+    static float[] Play(Tone tone, int program, int bank = 0)
+    {
+        const int Block = 64, Semitone = 4096, Centre = 8192;
+        (nint synth, int font, Dictionary<(int Bank, int Program), int> channels) = player.Value;
+        if (!channels.TryGetValue((bank, program), out int channel))
+        {
+            channels[(bank, program)] = channel = channels.Count;
+            fluid_synth_program_select(synth, channel, font, bank, program);
+        }
+
+        double pitch = 69 + 12 * Math.Log2(tone.Frequency / 440);
+        int key = (int)Math.Round(pitch);
+        fluid_synth_pitch_bend(synth, channel, Centre + (int)((pitch - key) * Semitone));
+        fluid_synth_noteon(synth, channel, key, Math.Clamp((int)(tone.Velocity * 145), 1, 127));
+        var sound = new List<float>();
+        float[] left = new float[Block], right = new float[Block];
+        bool isHeld = true;
+        while (fluid_synth_get_active_voice_count(synth) > 0 && sound.Count < (tone.Seconds + 2) * Studio.Rate)
+        {
+            if (isHeld && sound.Count >= tone.Seconds * Studio.Rate)
+            {
+                isHeld = false;
+                fluid_synth_noteoff(synth, channel, key);
+            }
+
+            fluid_synth_write_float(synth, Block, left, 0, 1, right, 0, 1);
+            sound.AddRange(left.Zip(right, (one, other) => (one + other) / 2));
+        }
+
+        fluid_synth_all_sounds_off(synth, channel);
+        fluid_synth_write_float(synth, Block, left, 0, 1, right, 0, 1);
+        return OnTime([.. sound]);
+    }
+
+    /// <summary>Recordings begin with up to 30 ms of air, bow or pick; the tone itself has to come on the beat.</summary>
+    static float[] OnTime(float[] sound)
+    {
+        const int Attack = Studio.Rate / 10, Fade = Studio.Rate / 1000;
+        float loud = sound.Take(Attack).Max(Math.Abs) / 4;
+        int start = Math.Max(0, Array.FindIndex(sound, sample => Math.Abs(sample) >= loud) - Fade);
+        return [.. sound.Skip(start).Select((sample, i) => sample * Math.Min(1, (float)i / Fade))];
+    }
+
+    [LibraryImport(Library)]
+    private static partial nint new_fluid_settings();
+
+    [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int fluid_settings_setint(nint settings, string name, int value);
+
+    [LibraryImport(Library)]
+    private static partial nint new_fluid_synth(nint settings);
+
+    [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int fluid_synth_sfload(nint synth, string path, int resets);
+
+    [LibraryImport(Library)]
+    private static partial int fluid_synth_program_select(nint synth, int channel, int font, int bank, int program);
+
+    [LibraryImport(Library)]
+    private static partial int fluid_synth_pitch_bend(nint synth, int channel, int bend);
+
+    [LibraryImport(Library)]
+    private static partial int fluid_synth_noteon(nint synth, int channel, int key, int velocity);
+
+    [LibraryImport(Library)]
+    private static partial int fluid_synth_noteoff(nint synth, int channel, int key);
+
+    [LibraryImport(Library)]
+    private static partial int fluid_synth_all_sounds_off(nint synth, int channel);
+
+    [LibraryImport(Library)]
+    private static partial int fluid_synth_get_active_voice_count(nint synth);
+
+    [LibraryImport(Library)]
+    private static partial int fluid_synth_write_float(
+        nint synth, int frames, float[] left, int leftStart, int leftStep, float[] right, int rightStart, int rightStep);
+}
