@@ -30,8 +30,8 @@ static partial class Recorded
         ["real-guitar"] = PowerChord,
     };
 
-    /// <summary>Loading takes a while, so every thread keeps its player, with a channel for each instrument it has played.</summary>
-    static readonly ThreadLocal<(nint Synth, int Font, Dictionary<(int Bank, int Program), int> Channels)> player = new(() =>
+    /// <summary>The players' instruments fill hundreds of megabytes, so all threads share them, and what was played once is kept.</summary>
+    static readonly Lazy<(nint Synth, int Font)> player = new(() =>
     {
         nint settings = new_fluid_settings();
         fluid_settings_setint(settings, "synth.reverb.active", 0);
@@ -39,14 +39,17 @@ static partial class Recorded
         fluid_settings_setint(settings, "synth.dynamic-sample-loading", 1);
         nint synth = new_fluid_synth(settings);
         int font = fluid_synth_sfload(synth, Soundfont, 0);
-        return font >= 0 ? (synth, font, []) : throw new FileNotFoundException("Install musescore-general-soundfont.", Soundfont);
+        return font >= 0 ? (synth, font) : throw new FileNotFoundException("Install musescore-general-soundfont.", Soundfont);
     });
+
+    static readonly Dictionary<(int Bank, int Program), int> channels = [];
+    static readonly Dictionary<(int Channel, double Pitch, int Strength, int Frames), float[]> played = [];
 
     /// <summary>There is one recording of each drum, so every stroke strays a little.</summary>
     static float[] Strike(Tone tone, int kit, int key, double seconds = 3)
     {
         const int Drums = 128;
-        double stray = tone.Random.NextDouble() - 0.5, frequency = 440 * double.Exp2((key - 69 + 0.3 * stray) / 12);
+        double stray = tone.Random.Next(5) / 4.0 - 0.5, frequency = 440 * double.Exp2((key - 69 + 0.3 * stray) / 12);
         float[] drum = Play(new Tone(frequency, seconds, tone.Velocity * (1 + 0.1 * stray), tone.Random), kit, Drums);
         return [.. drum.Take((int)(seconds * Studio.Rate)).Select((sample, i) =>
             (float)(sample * (1 - Tone.Rise((double)i / Studio.Rate - seconds * 0.6, seconds * 0.4))))];
@@ -55,7 +58,7 @@ static partial class Recorded
     /// <summary>The string is recorded. Its lowest octave is weak, and comes from the synthesiser.</summary>
     static float[] Bass(Tone tone)
     {
-        float[] sound = Play(tone, program: 34), depth = Instruments.ByName["bass"](tone);
+        float[] sound = [.. Play(tone, program: 34)], depth = Instruments.ByName["bass"](tone);
         for (int i = 0; i < Math.Min(sound.Length, depth.Length); i++)
             sound[i] += 0.05f * depth[i];
         return sound;
@@ -81,26 +84,37 @@ static partial class Recorded
         return chord;
     }
 
+    /// <returns>A sound that others may be given, too.</returns>
     static float[] Play(Tone tone, int program, int bank = 0)
     {
-        const int Block = 64, Semitone = 4096, Centre = 8192;
-        (nint synth, int font, Dictionary<(int Bank, int Program), int> channels) = player.Value;
-        if (!channels.TryGetValue((bank, program), out int channel))
+        double pitch = Math.Round(69 + 12 * Math.Log2(tone.Frequency / 440), 3);
+        int strength = Math.Clamp((int)(tone.Velocity * 145), 1, 127), frames = (int)(Math.Round(tone.Seconds, 2) * Studio.Rate);
+        lock (played)
         {
-            channels[(bank, program)] = channel = channels.Count;
-            fluid_synth_program_select(synth, channel, font, bank, program);
-        }
+            if (!channels.TryGetValue((bank, program), out int channel))
+            {
+                channels[(bank, program)] = channel = channels.Count;
+                fluid_synth_program_select(player.Value.Synth, channel, player.Value.Font, bank, program);
+            }
 
-        double pitch = 69 + 12 * Math.Log2(tone.Frequency / 440);
+            return played.TryGetValue((channel, pitch, strength, frames), out float[]? sound)
+                ? sound
+                : played[(channel, pitch, strength, frames)] = Play(player.Value.Synth, channel, pitch, strength, frames);
+        }
+    }
+
+    static float[] Play(nint synth, int channel, double pitch, int strength, int frames)
+    {
+        const int Block = 64, Semitone = 4096, Centre = 8192;
         int key = (int)Math.Round(pitch);
         fluid_synth_pitch_bend(synth, channel, Centre + (int)((pitch - key) * Semitone));
-        fluid_synth_noteon(synth, channel, key, Math.Clamp((int)(tone.Velocity * 145), 1, 127));
+        fluid_synth_noteon(synth, channel, key, strength);
         var sound = new List<float>();
         float[] left = new float[Block], right = new float[Block];
         bool isHeld = true;
-        while (fluid_synth_get_active_voice_count(synth) > 0 && sound.Count < (tone.Seconds + 2) * Studio.Rate)
+        while (fluid_synth_get_active_voice_count(synth) > 0 && sound.Count < frames + 2 * Studio.Rate)
         {
-            if (isHeld && sound.Count >= tone.Seconds * Studio.Rate)
+            if (isHeld && sound.Count >= frames)
             {
                 isHeld = false;
                 fluid_synth_noteoff(synth, channel, key);
