@@ -75,8 +75,7 @@ sealed class StageSongs(string root, bool withSound)
     {
         var timeline = new Timeline(song);
         double seconds = timeline.PlaceInFile(song.TickOf(song.Beats - 1)) + Chart.SecondsAfterLastNote - 0.1;
-        (float[] left, float[] right) = Studio.Record(new Band(song, timeline).Play(), seconds, song.RoomSeconds);
-        Master.Balance(left, right);
+        (float[] left, float[] right) = new Band(song, timeline).Play(seconds);
         Master.SetLoudness(song.Level, left, right);
         return (Fade(left, 0.001, 1), Fade(right, 0.001, 1));
     }

@@ -4,39 +4,72 @@ namespace Glimmerix.Sounds;
 sealed class Band(Song song, Timeline timeline)
 {
     const double Firm = 0.7, Soft = 0.42;
-    const double SoundCheckSeconds = 8, LeadLoudness = -20;
+    // What the lead has, in LUFS.
+    const double LeadLoudness = -20;
 
-    public List<PlacedNote> Play() =>
-    [
-        .. song.Form.SelectMany(section => section.Parts).Distinct().SelectMany(song.FiguresOf).Distinct()
-            .SelectMany((figure, seat) => Play(figure, seat)),
-    ];
-
-    IEnumerable<PlacedNote> Play(Figure figure, int seat)
+    /// <param name="seconds">The length of the song's file.</param>
+    public (float[] Left, float[] Right) Play(double seconds)
     {
-        (PlacedNote[] Notes, double Level)[] places =
-        [
-            .. from place in song.Places
-               let part = place.Section.Parts.FirstOrDefault(part => song.FiguresOf(part).Contains(figure))
-               where part != null
-               select (NotesOf(figure, seat, place.Section, place.Beat).ToArray(), place.Section.Levels.GetValueOrDefault(part)),
-        ];
-        double level = figure.Level - Loudness([.. places.SelectMany(place => place.Notes)]);
-        return places.SelectMany(place =>
-            place.Notes.Select(note => note with { Gain = note.Gain * Math.Pow(10, (level + place.Level) / 20) }));
+        var tape = new Tape((int)Math.Round(seconds * Studio.Rate));
+        Figure[] figures = [.. song.Form.SelectMany(section => section.Parts).Distinct().SelectMany(song.FiguresOf).Distinct()];
+        for (int seat = 0; seat < figures.Length; seat++)
+            Play(figures[seat], seat, tape);
+        return tape.Finish(song.RoomSeconds);
     }
 
-    /// <summary>Instruments differ in strength, so each player is measured alone. The lead has 0.</summary>
-    static double Loudness(PlacedNote[] notes)
+    void Play(Figure figure, int seat, Tape tape)
     {
-        if (notes.Length == 0)
-            return 0;
+        const int SeedsPerSeat = 10_000;
+        (Section Section, PlacedNote[] Notes)[] places =
+        [
+            .. from place in song.Places
+               where PartOf(figure, place.Section) != null
+               select (place.Section, NotesOf(figure, seat, place.Section, place.Beat).ToArray()),
+        ];
+        PlacedNote[] notes = [.. places.SelectMany(place => place.Notes)];
+        float[][] sounds = Studio.Play(notes, seat * SeedsPerSeat);
 
-        double first = notes[0].Start;
-        PlacedNote[] check =
-            [.. notes.Select(note => note with { Start = note.Start - first }).Where(note => note.Start < SoundCheckSeconds)];
-        (float[] left, float[] right) = Studio.Record(check, SoundCheckSeconds, roomSeconds: 1);
-        return Master.Loudness(left, right) - LeadLoudness;
+        if (!figure.IsLead && !figure.IsDrum)
+            foreach (float[] sound in sounds.Distinct())
+                Master.LeaveRoom(sound);
+
+        // Instruments differ in strength, so each player is measured alone. The tune is as loud in every section.
+        var loudness = new Dictionary<Section, double>();
+        int first = 0;
+        foreach ((Section section, PlacedNote[] played) in places)
+        {
+            if (played.Length > 0 && !loudness.ContainsKey(section))
+                loudness[section] = Loudness(played, sounds[first..]);
+            first += played.Length;
+        }
+
+        double usual = 10 * Math.Log10(loudness.Values.Select(one => Math.Pow(10, one / 10)).DefaultIfEmpty(1).Average());
+        int next = 0;
+        foreach ((Section section, PlacedNote[] played) in places)
+        {
+            double level = figure.Level + section.Levels.GetValueOrDefault(PartOf(figure, section)!) + LeadLoudness
+                - (figure.IsLead ? loudness.GetValueOrDefault(section) + Company(section) : usual);
+            foreach (PlacedNote note in played)
+                tape.Add(note with { Gain = note.Gain * Math.Pow(10, level / 20) }, sounds[next++]);
+        }
+    }
+
+    string? PartOf(Figure figure, Section section) => section.Parts.FirstOrDefault(part => song.FiguresOf(part).Contains(figure));
+
+    /// <summary>By how many decibels all who play the tune together are louder than the loudest of them.</summary>
+    double Company(Section section)
+    {
+        double[] levels = [.. section.Parts.SelectMany(song.FiguresOf).Where(other => other.IsLead).Select(other => other.Level)];
+        return 10 * Math.Log10(levels.Sum(level => Math.Pow(10, (level - levels.Max()) / 10)));
+    }
+
+    static double Loudness(PlacedNote[] notes, float[][] sounds)
+    {
+        double start = notes[0].Start;
+        var tape = new Tape((int)((notes.Max(note => note.Start + note.Seconds) - start + 0.2) * Studio.Rate));
+        foreach ((PlacedNote note, float[] sound) in notes.Zip(sounds))
+            tape.Add(note with { Start = note.Start - start }, sound);
+        return tape.Loudness;
     }
 
     IEnumerable<PlacedNote> NotesOf(Figure figure, int seat, Section section, int start)
@@ -58,7 +91,7 @@ sealed class Band(Song song, Timeline timeline)
             for (int i = 0; i < (isPower ? 1 : pitches.Length); i++)
             {
                 double spread = pitches.Length == 1 ? 0 : i % 2 == 0 ? -0.45 : 0.45;
-                var note = new PlacedNote(sound, from, (to - from) * 0.92, pitches[i] + section.Lift, velocity,
+                var note = new PlacedNote(sound, from, Math.Round((to - from) * 0.92, 3), pitches[i] + section.Lift, velocity,
                     isPower ? -0.7 : side + spread, room);
                 yield return note;
                 // A second take, a little late and sharp.

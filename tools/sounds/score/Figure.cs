@@ -12,6 +12,7 @@ sealed record Figure(string Sound, double Level, string Pattern)
     public readonly record struct Stroke(double Beat, double Beats, char Sign);
 
     public bool IsMelody => Pattern is "melody" or "above" or "below" or "harmony" or "echo" or "counter";
+    public bool IsLead => Pattern == "melody";
     public bool IsDrum => Drums.ByName.ContainsKey(Sound);
     public bool IsBass => !IsMelody && Pattern.Any(sign => sign is 'R');
 

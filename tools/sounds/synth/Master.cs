@@ -18,14 +18,13 @@ static class Master
         }
     }
 
-    /// <summary>All tunes crowd the octave below 1000 Hz. A few decibels less of it, and the band is heard around them.</summary>
-    public static void Balance(params ReadOnlySpan<float[]> sides)
+    /// <summary>Some decibels less around 800 Hz, where tunes are sung.</summary>
+    public static void LeaveRoom(float[] side)
     {
         const double Centre = 800, Decibels = -4;
         double turn = Math.Tau * Centre / Studio.Rate, level = Math.Pow(10, Decibels / 40), width = Math.Sin(turn) / Math.Sqrt(2);
         double a0 = 1 + width / level, a1 = -2 * Math.Cos(turn) / a0;
-        foreach (float[] side in sides)
-            Filter(side, (1 + width * level) / a0, a1, (1 - width * level) / a0, a1, (1 - width / level) / a0);
+        Filter(side, (1 + width * level) / a0, a1, (1 - width * level) / a0, a1, (1 - width / level) / a0);
     }
 
     /// <summary>In LUFS: what <see cref="Weigh"/> leaves is measured, of both sides together.</summary>

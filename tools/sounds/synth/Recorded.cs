@@ -30,8 +30,8 @@ static partial class Recorded
         ["real-guitar"] = PowerChord,
     };
 
-    /// <summary>The players' instruments fill hundreds of megabytes, so all threads share them, and what was played once is kept.</summary>
-    static readonly Lazy<(nint Synth, int Font)> player = new(() =>
+    /// <summary>The first player lends its recordings to all others, and keeps in memory what has been used.</summary>
+    static readonly Lazy<(nint Settings, nint Synth, int Font)> first = new(() =>
     {
         nint settings = new_fluid_settings();
         fluid_settings_setint(settings, "synth.reverb.active", 0);
@@ -39,17 +39,16 @@ static partial class Recorded
         fluid_settings_setint(settings, "synth.dynamic-sample-loading", 1);
         nint synth = new_fluid_synth(settings);
         int font = fluid_synth_sfload(synth, Soundfont, 0);
-        return font >= 0 ? (synth, font) : throw new FileNotFoundException("Install musescore-general-soundfont.", Soundfont);
+        return font >= 0 ? (settings, synth, font) : throw new FileNotFoundException("Install musescore-general-soundfont.", Soundfont);
     });
 
-    static readonly Dictionary<(int Bank, int Program), int> channels = [];
-    static readonly Dictionary<(int Channel, double Pitch, int Strength, int Frames), float[]> played = [];
+    static readonly List<(int Bank, int Program)> used = [];
 
     /// <summary>There is one recording of each drum, so every stroke strays a little.</summary>
     static float[] Strike(Tone tone, int kit, int key, double seconds = 3)
     {
         const int Drums = 128;
-        double stray = tone.Random.Next(5) / 4.0 - 0.5, frequency = 440 * double.Exp2((key - 69 + 0.3 * stray) / 12);
+        double stray = tone.Random.NextDouble() - 0.5, frequency = 440 * double.Exp2((key - 69 + 0.3 * stray) / 12);
         float[] drum = Play(new Tone(frequency, seconds, tone.Velocity * (1 + 0.1 * stray), tone.Random), kit, Drums);
         return [.. drum.Take((int)(seconds * Studio.Rate)).Select((sample, i) =>
             (float)(sample * (1 - Tone.Rise((double)i / Studio.Rate - seconds * 0.6, seconds * 0.4))))];
@@ -58,7 +57,7 @@ static partial class Recorded
     /// <summary>The string is recorded. Its lowest octave is weak, and comes from the synthesiser.</summary>
     static float[] Bass(Tone tone)
     {
-        float[] sound = [.. Play(tone, program: 34)], depth = Instruments.ByName["bass"](tone);
+        float[] sound = Play(tone, program: 34), depth = Instruments.ByName["bass"](tone);
         for (int i = 0; i < Math.Min(sound.Length, depth.Length); i++)
             sound[i] += 0.05f * depth[i];
         return sound;
@@ -84,49 +83,49 @@ static partial class Recorded
         return chord;
     }
 
-    /// <returns>A sound that others may be given, too.</returns>
     static float[] Play(Tone tone, int program, int bank = 0)
     {
-        double pitch = Math.Round(69 + 12 * Math.Log2(tone.Frequency / 440), 3);
-        int strength = Math.Clamp((int)(tone.Velocity * 145), 1, 127), frames = (int)(Math.Round(tone.Seconds, 2) * Studio.Rate);
-        lock (played)
+        const int Block = 64, Semitone = 4096, Centre = 8192, Channels = 16;
+        double pitch = 69 + 12 * Math.Log2(tone.Frequency / 440);
+        int key = (int)Math.Round(pitch), length = 0;
+        float[] left = new float[(int)((tone.Seconds + 2) * Studio.Rate) / Block * Block], right = new float[left.Length];
+        lock (used)
         {
-            if (!channels.TryGetValue((bank, program), out int channel))
+            (nint settings, nint keeper, int font) = first.Value;
+            if (!used.Contains((bank, program)))
             {
-                channels[(bank, program)] = channel = channels.Count;
-                fluid_synth_program_select(player.Value.Synth, channel, player.Value.Font, bank, program);
+                fluid_synth_program_select(keeper, used.Count, font, bank, program);
+                used.Add((bank, program));
             }
 
-            return played.TryGetValue((channel, pitch, strength, frames), out float[]? sound)
-                ? sound
-                : played[(channel, pitch, strength, frames)] = Play(player.Value.Synth, channel, pitch, strength, frames);
-        }
-    }
-
-    static float[] Play(nint synth, int channel, double pitch, int strength, int frames)
-    {
-        const int Block = 64, Semitone = 4096, Centre = 8192;
-        int key = (int)Math.Round(pitch);
-        fluid_synth_pitch_bend(synth, channel, Centre + (int)((pitch - key) * Semitone));
-        fluid_synth_noteon(synth, channel, key, strength);
-        var sound = new List<float>();
-        float[] left = new float[Block], right = new float[Block];
-        bool isHeld = true;
-        while (fluid_synth_get_active_voice_count(synth) > 0 && sound.Count < frames + 2 * Studio.Rate)
-        {
-            if (isHeld && sound.Count >= frames)
+            // A player that has played before sounds a trace different. So each note has its own, and is the same every time.
+            nint synth = new_fluid_synth(settings);
+            for (int channel = 0; channel < Channels; channel++)
+                fluid_synth_unset_program(synth, channel);
+            nint recordings = fluid_synth_get_sfont_by_id(keeper, font);
+            fluid_synth_program_select(synth, 0, fluid_synth_add_sfont(synth, recordings), bank, program);
+            fluid_synth_pitch_bend(synth, 0, Centre + (int)((pitch - key) * Semitone));
+            fluid_synth_noteon(synth, 0, key, Math.Clamp((int)(tone.Velocity * 145), 1, 127));
+            bool isHeld = true;
+            for (; length < left.Length && fluid_synth_get_active_voice_count(synth) > 0; length += Block)
             {
-                isHeld = false;
-                fluid_synth_noteoff(synth, channel, key);
+                if (isHeld && length >= tone.Seconds * Studio.Rate)
+                {
+                    isHeld = false;
+                    fluid_synth_noteoff(synth, 0, key);
+                }
+
+                fluid_synth_write_float(synth, Block, left, length, 1, right, length, 1);
             }
 
-            fluid_synth_write_float(synth, Block, left, 0, 1, right, 0, 1);
-            sound.AddRange(left.Zip(right, (one, other) => (one + other) / 2));
+            fluid_synth_unset_program(synth, 0);
+            fluid_synth_remove_sfont(synth, recordings);
+            delete_fluid_synth(synth);
         }
 
-        fluid_synth_all_sounds_off(synth, channel);
-        fluid_synth_write_float(synth, Block, left, 0, 1, right, 0, 1);
-        return OnTime([.. sound]);
+        for (int i = 0; i < length; i++)
+            left[i] = (left[i] + right[i]) / 2;
+        return OnTime(left[..length]);
     }
 
     /// <summary>Recordings begin with up to 30 ms of air, bow or pick; the tone itself has to come on the beat.</summary>
@@ -151,6 +150,18 @@ static partial class Recorded
     private static partial int fluid_synth_sfload(nint synth, string path, int resets);
 
     [LibraryImport(Library)]
+    private static partial nint fluid_synth_get_sfont_by_id(nint synth, int font);
+
+    [LibraryImport(Library)]
+    private static partial int fluid_synth_add_sfont(nint synth, nint font);
+
+    [LibraryImport(Library)]
+    private static partial int fluid_synth_remove_sfont(nint synth, nint font);
+
+    [LibraryImport(Library)]
+    private static partial int fluid_synth_unset_program(nint synth, int channel);
+
+    [LibraryImport(Library)]
     private static partial int fluid_synth_program_select(nint synth, int channel, int font, int bank, int program);
 
     [LibraryImport(Library)]
@@ -163,7 +174,7 @@ static partial class Recorded
     private static partial int fluid_synth_noteoff(nint synth, int channel, int key);
 
     [LibraryImport(Library)]
-    private static partial int fluid_synth_all_sounds_off(nint synth, int channel);
+    private static partial void delete_fluid_synth(nint synth);
 
     [LibraryImport(Library)]
     private static partial int fluid_synth_get_active_voice_count(nint synth);

@@ -13,7 +13,7 @@ readonly record struct PlacedNote(
     public const double Around = -2;
 }
 
-/// <summary>Plays notes and puts them into a room.</summary>
+/// <summary>Plays notes.</summary>
 static class Studio
 {
     public const int Rate = 44_100;
@@ -25,42 +25,34 @@ static class Studio
         IReadOnlyList<PlacedNote> notes, double seconds, double roomSeconds, bool loops = false)
     {
         // A loop is played twice, and the second time is kept.
-        int rounds = loops ? 2 : 1, frames = (int)Math.Round(seconds * Rate), total = frames * rounds;
-        float[] left = new float[total], right = new float[total], roomLeft = new float[total], roomRight = new float[total];
+        int rounds = loops ? 2 : 1, frames = (int)Math.Round(seconds * Rate);
+        var tape = new Tape(frames * rounds);
         const int AtOnce = 64;
-        foreach ((int Index, PlacedNote Note)[] group in notes.Index().Chunk(AtOnce))
-        {
-            float[][] sounds = [.. group.AsParallel().AsOrdered().Select(entry => Play(entry.Note, new Random(entry.Index)))];
-            for (int i = 0; i < group.Length; i++)
+        foreach ((int i, PlacedNote[] group) in notes.Chunk(AtOnce).Index())
+            foreach ((PlacedNote note, float[] sound) in group.Zip(Play(group, seed: i * AtOnce)))
                 for (int round = 0; round < rounds; round++)
-                    Place(sounds[i], group[i].Note, round * frames);
-        }
+                    tape.Add(note, sound, round * frames);
 
-        var reverb = new Reverb(roomSeconds);
-        for (int i = 0; i < total; i++)
-        {
-            (float echoLeft, float echoRight) = reverb.Next(roomLeft[i], roomRight[i]);
-            left[i] += echoLeft;
-            right[i] += echoRight;
-        }
-
-        Master.Clean(left, right);
+        (float[] left, float[] right) = tape.Finish(roomSeconds);
         return (left[^frames..], right[^frames..]);
+    }
 
-        void Place(float[] sound, PlacedNote note, int roundStart)
+    /// <summary>The sounds of some notes. What comes again and again is played a few times, and these takes take turns.</summary>
+    /// <param name="seed">Counts on from note to note: no two have the same noise, and their waves start elsewhere.</param>
+    public static float[][] Play(IReadOnlyList<PlacedNote> notes, int seed)
+    {
+        const int Takes = 4;
+        var counts = new Dictionary<PlacedNote, int>();
+        (PlacedNote Sound, int Take)[] takes = [.. notes.Select(note =>
         {
-            double angle = (note.Panning + 1) * Math.PI / 4;
-            double gain = Math.Sqrt(2) * note.Gain;
-            float toLeft = (float)(Math.Cos(angle) * gain), toRight = (float)(Math.Sin(angle) * gain), toRoom = (float)note.Room;
-            int start = (int)(note.Start * Rate) + roundStart;
-            for (int i = 0; i < sound.Length && start + i < total; i++)
-            {
-                left[start + i] += sound[i] * toLeft;
-                right[start + i] += sound[i] * toRight;
-                roomLeft[start + i] += sound[i] * toLeft * toRoom;
-                roomRight[start + i] += sound[i] * toRight * toRoom;
-            }
-        }
+            PlacedNote sound = note with { Start = 0, Panning = 0, Room = 0, Gain = 1 };
+            counts[sound] = counts.GetValueOrDefault(sound) + 1;
+            return (sound, counts[sound] % Takes);
+        })];
+        var sounds = takes.Index().DistinctBy(take => take.Item).AsParallel()
+            .Select(take => (take.Item, Sound: Play(take.Item.Sound, new Random(seed + take.Index))))
+            .ToDictionary(take => take.Item, take => take.Sound);
+        return [.. takes.Select(take => sounds[take])];
     }
 
     static float[] Play(PlacedNote note, Random random)
