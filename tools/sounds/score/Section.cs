@@ -61,26 +61,29 @@ sealed class Section(string name)
         }
     }
 
-    /// <summary>Notes such as Bb4:3, three eighths long; a dash rests. Each bar is checked.</summary>
+    /// <summary>Notes such as Bb4:3, three eighths long; a dash rests. Bars are checked; a last note may reach into the next.</summary>
     /// <param name="voice">The melody or the counter, to which they are added.</param>
     public static void AddNotes(List<MelodyNote> voice, string text)
     {
         const int EighthsPerBar = 2 * Song.BeatsPerBar;
         int bars = voice.Count == 0 ? 0 : (int)(voice[^1].Beat / Song.BeatsPerBar) + 1;
-        foreach (string bar in text.Split('|'))
+        double eighths = 0;
+        string[] written = text.Split('|');
+        foreach ((int i, string bar) in written.Index())
         {
-            double eighths = 0;
+            double last = 0;
             foreach (string word in bar.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             {
                 string[] parts = word.Split(':');
-                double length = parts.Length > 1 ? double.Parse(parts[1], CultureInfo.InvariantCulture) : 1;
+                last = parts.Length > 1 ? double.Parse(parts[1], CultureInfo.InvariantCulture) : 1;
                 int? pitch = parts[0] == "-" ? null : Pitch.Parse(parts[0]);
-                voice.Add(new MelodyNote(bars * Song.BeatsPerBar + eighths / 2.0, length / 2.0, pitch));
-                eighths += length;
+                voice.Add(new MelodyNote(bars * Song.BeatsPerBar + eighths / 2.0, last / 2.0, pitch));
+                eighths += last;
             }
 
-            if (eighths != EighthsPerBar)
-                throw new FormatException($"The bar \"{bar.Trim()}\" lasts {eighths} eighths instead of {EighthsPerBar}.");
+            if (eighths < EighthsPerBar || eighths - last >= EighthsPerBar || (i == written.Length - 1 && eighths > EighthsPerBar))
+                throw new FormatException($"The bar \"{bar.Trim()}\" ends after {eighths} eighths instead of {EighthsPerBar}.");
+            eighths -= EighthsPerBar;
             bars++;
         }
     }
