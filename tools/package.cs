@@ -133,6 +133,12 @@ string Notices(string game, string[] ofFfmpeg)
     }
 
     Add(File.ReadAllText("assets/fonts/LICENSE.txt"), "The font Inter");
+    Add(
+        File.ReadAllText($"{Words}/MIT.txt"),
+        """
+        Recorded instruments in the songs: MuseScore General, Copyright 2018-2021 S. Christian Collins
+        and Fluid (R3) Mono, Copyright 2000-2002, 2008 Frank Wen, 2014-2017 Michael Cowgill, 2002 Ethan Winer, 2016 Michael Schorsch
+        """);
     foreach (string text in ofFfmpeg)
         Add(
             File.ReadAllText(text),
