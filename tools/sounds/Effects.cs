@@ -18,7 +18,7 @@ static partial class Effects
         ["cancel"] = new(-14, [.. Run("wood", "A4 F4", every: 0.065, velocity: 0.5)]),
         ["decide"] = new(-12, [.. Run("wood", "C5 F5", every: 0.07, velocity: 0.4), .. Run("bells", "C5 F5", every: 0.07, velocity: 0.3)]),
         ["select_fail"] = new(-14, [.. Run("wood", "D4 D4", every: 0.11, velocity: 0.3)]),
-        ["cardselect"] = new(-14, [Wind(0.14, 1800, 0.12), Hit("wood", "A5", 0.05, 0.4)]),
+        ["cardselect"] = new(-14, [Wind(0.14, 1800, 0.12), Hit("wood", "A5", velocity: 0.4)]),
         ["slidegrouplist"] = new(-17, [Wind(0.09, 2400, 0.1), Hit("wood", "D5", 0.02, 0.3)]),
         ["equip"] = new(-12, [Hit("wood", "F4", velocity: 0.5), .. Run("bells", "C5 A5", start: 0.05, every: 0.06, velocity: 0.3)]),
         ["heart_on"] = new(-11, [Hit("kick", "F2", velocity: 0.5), .. Run("bells", "A5 C6", start: 0.04, every: 0.08, velocity: 0.35)]),

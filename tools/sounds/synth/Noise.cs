@@ -10,11 +10,15 @@ sealed class Noise(Random random, double frequency, double width)
 
     public double Next()
     {
-        // A state-variable filter: its middle output is the band.
-        double pace = 2 * Math.Sin(Math.PI * Math.Min(Frequency, 9000) / Studio.Rate);
-        double high = 2 * random.NextDouble() - 1 - low - width * band;
-        band += pace * high;
-        low += pace * band;
+        // A state-variable filter: its middle output is the band. High bands need more than one step from sample to sample.
+        int steps = Frequency > 5500 ? 3 : 1;
+        double pace = 2 * Math.Sin(Math.PI * Frequency / (steps * Studio.Rate)), noise = 2 * random.NextDouble() - 1;
+        for (int i = 0; i < steps; i++)
+        {
+            band += pace * (noise - low - width * band);
+            low += pace * band;
+        }
+
         return 0.6 * band * Math.Sqrt(width * Studio.Rate / (Math.PI * Frequency));
     }
 }
