@@ -5,7 +5,8 @@ namespace Glimmerix.Sounds;
 /// <param name="withSound">False writes only the charts, which takes a moment.</param>
 sealed class StageSongs(string root, bool withSound)
 {
-    const double PreviewSeconds = 11;
+    // About as loud as the lobby's music, which the game plays more softly than a preview.
+    const double PreviewSeconds = 11, PreviewLoudness = -17;
 
     /// <summary>The songs that come with the game: the name of the sound in the assets, and the charts by what follows that name.</summary>
     static readonly Dictionary<string, (string Name, (string Suffix, Difficulty Difficulty)[] Charts)> packaged = new()
@@ -59,7 +60,9 @@ sealed class StageSongs(string root, bool withSound)
             int chorus = song.Places.First(place => place.Section.Name == "chorus").Beat;
             int start = (int)((new Timeline(song).PlaceInFile(song.TickOf(chorus)) - 0.2) * Studio.Rate);
             Range part = start..(start + (int)(PreviewSeconds * Studio.Rate));
-            Write(Path.Combine(folder, "preview.ogg"), (Fade(left[part], 0.2, 1.5), Fade(right[part], 0.2, 1.5)));
+            (float[] Left, float[] Right) preview = (Fade(left[part], 0.2, 1.5), Fade(right[part], 0.2, 1.5));
+            Master.SetLoudness(PreviewLoudness, preview.Left, preview.Right);
+            Write(Path.Combine(folder, "preview.ogg"), preview);
         }
 
         foreach (Difficulty difficulty in Difficulty.All.Where(difficulty => row.Contains($"@songs/{name}/{difficulty.Name}.seq")))
@@ -77,7 +80,7 @@ sealed class StageSongs(string root, bool withSound)
         double seconds = timeline.PlaceInFile(song.TickOf(song.Beats - 1)) + Chart.SecondsAfterLastNote - 0.1;
         (float[] left, float[] right) = new Band(song, timeline).Play(seconds);
         Master.SetLoudness(song.Level, left, right);
-        return (Fade(left, 0.001, 1), Fade(right, 0.001, 1));
+        return (Fade(left, 0.001, 1.8), Fade(right, 0.001, 1.8));
     }
 
     static float[] Fade(float[] side, double rise, double fall) =>

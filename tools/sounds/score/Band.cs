@@ -33,7 +33,7 @@ sealed class Band(Song song, Timeline timeline)
             foreach (float[] sound in sounds.Distinct())
                 Master.LeaveRoom(sound);
 
-        // Instruments differ in strength, so each player is measured alone. The tune is as loud in every section.
+        // Instruments differ in strength, so each player is measured alone. The tune is as loud in every section, whoever plays it.
         var loudness = new Dictionary<Section, double>();
         int first = 0;
         foreach ((Section section, PlacedNote[] played) in places)
@@ -48,7 +48,7 @@ sealed class Band(Song song, Timeline timeline)
         foreach ((Section section, PlacedNote[] played) in places)
         {
             double level = figure.Level + section.Levels.GetValueOrDefault(PartOf(figure, section)!) + LeadLoudness
-                - (figure.IsLead ? loudness.GetValueOrDefault(section) + Company(section) : usual);
+                - (figure.IsLead ? loudness.GetValueOrDefault(section) + LevelOfTune(section) : usual);
             foreach (PlacedNote note in played)
                 tape.Add(note with { Gain = note.Gain * Math.Pow(10, level / 20) }, sounds[next++]);
         }
@@ -56,11 +56,11 @@ sealed class Band(Song song, Timeline timeline)
 
     string? PartOf(Figure figure, Section section) => section.Parts.FirstOrDefault(part => song.FiguresOf(part).Contains(figure));
 
-    /// <summary>By how many decibels all who play the tune together are louder than the loudest of them.</summary>
-    double Company(Section section)
+    /// <summary>The level of all together who play the tune in a section.</summary>
+    double LevelOfTune(Section section)
     {
-        double[] levels = [.. section.Parts.SelectMany(song.FiguresOf).Where(other => other.IsLead).Select(other => other.Level)];
-        return 10 * Math.Log10(levels.Sum(level => Math.Pow(10, (level - levels.Max()) / 10)));
+        IEnumerable<Figure> players = section.Parts.SelectMany(song.FiguresOf).Where(figure => figure.IsLead);
+        return 10 * Math.Log10(players.Sum(figure => Math.Pow(10, figure.Level / 10)));
     }
 
     static double Loudness(PlacedNote[] notes, float[][] sounds)

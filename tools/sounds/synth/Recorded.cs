@@ -9,14 +9,14 @@ namespace Glimmerix.Sounds;
 static partial class Recorded
 {
     const string Library = "libfluidsynth.so.3", Soundfont = "/usr/share/sounds/sf3/MuseScore_General_Full.sf3";
-    const int Standard = 0, Power = 16;
+    const int Standard = 0, Crisp = 1, Power = 16;
 
     /// <summary>Each takes the place of the synthesised instrument whose name follows the dash.</summary>
     public static readonly Dictionary<string, Func<Tone, float[]>> ByName = new()
     {
         ["real-kick"] = tone => Strike(tone, Standard, 36),
         ["real-hard-kick"] = tone => Strike(tone, Power, 36),
-        ["real-snare"] = tone => Strike(tone, Standard, 38),
+        ["real-snare"] = tone => Strike(tone, Crisp, 38),
         ["real-big-snare"] = tone => Strike(tone, Power, 38),
         ["real-rim"] = tone => Strike(tone, Standard, 37),
         ["real-hat"] = tone => Strike(tone, Standard, 42),
@@ -44,12 +44,13 @@ static partial class Recorded
 
     static readonly List<(int Bank, int Program)> used = [];
 
-    /// <summary>There is one recording of each drum, so every stroke strays a little.</summary>
+    /// <summary>There is one recording of each drum. A soft stroke is darker than a firm one, and every stroke strays a little.</summary>
     static float[] Strike(Tone tone, int kit, int key, double seconds = 3)
     {
         const int Drums = 128;
         double stray = tone.Random.NextDouble() - 0.5, frequency = 440 * double.Exp2((key - 69 + 0.3 * stray) / 12);
-        float[] drum = Play(new Tone(frequency, seconds, tone.Velocity * (1 + 0.1 * stray), tone.Random), kit, Drums);
+        float[] drum = Play(new Tone(frequency, seconds, tone.Velocity * (1 + 0.2 * stray), tone.Random), kit, Drums);
+        Master.Filter(drum, 24_000 * Math.Pow(tone.Velocity, 1.5) * (0.9 + 0.2 * tone.Random.NextDouble()), isHighPass: false);
         return [.. drum.Take((int)(seconds * Studio.Rate)).Select((sample, i) =>
             (float)(sample * (1 - Tone.Rise((double)i / Studio.Rate - seconds * 0.6, seconds * 0.4))))];
     }
@@ -63,7 +64,7 @@ static partial class Recorded
         return sound;
     }
 
-    /// <summary>Root, fifth and octave through one amplifier: together they growl, one by one they would buzz. Short ones are damped.</summary>
+    /// <summary>Root, fifth and octave through one amplifier: one by one they would buzz. Short ones are damped.</summary>
     static float[] PowerChord(Tone tone)
     {
         const double Drive = 150, Bias = 0.3;

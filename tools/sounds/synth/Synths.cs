@@ -2,7 +2,10 @@ using static Glimmerix.Sounds.Tone;
 
 namespace Glimmerix.Sounds;
 
-/// <summary>The instruments of the stage. They speak at once, since players press keys to them.</summary>
+/// <summary>
+/// The instruments of the stage. They speak at once, since players press keys to them. Every wave starts elsewhere: two that start
+/// alike would be louder than two players.
+/// </summary>
 static class Synths
 {
     public static readonly Dictionary<string, Func<Tone, float[]>> ByName = new()
@@ -42,7 +45,7 @@ static class Synths
 
     static float[] Pulse(Tone tone, double width)
     {
-        double cycles = 0;
+        double cycles = tone.Random.NextDouble();
         var filter = new LowPass();
         return Render(tone.Seconds + 0.03, time =>
         {
@@ -56,7 +59,7 @@ static class Synths
     /// <summary>A string through an amplifier that is turned up too far. Short notes are damped.</summary>
     static float[] Guitar(Tone tone)
     {
-        double one = 0, other = 0.3, cutoff = tone.Seconds < 0.2 ? 1700 : 3200;
+        double one = tone.Random.NextDouble(), other = tone.Random.NextDouble(), cutoff = tone.Seconds < 0.2 ? 1700 : 3200;
         LowPass pickup = new(), cabinet = new();
         return Render(tone.Seconds + 0.05, time =>
         {
@@ -81,7 +84,7 @@ static class Synths
     /// </summary>
     static float[] Voice(Tone tone)
     {
-        double frequency = tone.Frequency / 2, cycles = 0;
+        double frequency = tone.Frequency / 2, cycles = tone.Random.NextDouble();
         double[] closed = Mouth(280, 1100), open = Mouth(400 + frequency, 700 + 1.3 * frequency);
         var breath = new Noise(tone.Random, 3600, width: 1.5);
         return Render(tone.Seconds + 0.09, time =>
@@ -100,15 +103,18 @@ static class Synths
         ];
     }
 
-    static float[] Partials(Tone tone, double halfLife, double release, (double Ratio, double Level)[] partials) =>
-        Render(tone.Seconds + release, time =>
+    static float[] Partials(Tone tone, double halfLife, double release, (double Ratio, double Level)[] partials)
+    {
+        double start = tone.Random.NextDouble();
+        return Render(tone.Seconds + release, time =>
         {
             double sum = 0;
             foreach ((double ratio, double level) in partials)
                 if (ratio * tone.Frequency < 12_000)
-                    sum += level * Decay(time, halfLife / Math.Sqrt(ratio)) * Sine(ratio * tone.Frequency * time);
+                    sum += level * Decay(time, halfLife / Math.Sqrt(ratio)) * Sine(ratio * (tone.Frequency * time + start));
             return tone.Velocity * tone.Hold(time, 0.002, release) * sum;
         });
+    }
 
     static double Vibrato(double time, double depth) => 1 + depth * Rise(time - 0.2, 0.3) * Sine(time * 5.5);
 
