@@ -26,7 +26,8 @@ sealed record Cue(Section Section, int Start, double Beat, double Beats, int? Pi
             yield return new Cue(section, start, note.Beat, note.Beats, note.Pitch, weight);
         }
 
-        IEnumerable<(double Beat, double Force)> strokes = section.Parts.SelectMany(song.FiguresOf)
+        // What is hardly heard is worth no press.
+        IEnumerable<(double Beat, double Force)> strokes = section.Parts.SelectMany(song.FiguresOf).Where(figure => figure.Level > -13)
             .SelectMany(figure => figure.Strokes(section).Select(stroke => (stroke.Beat, Force: Force(figure, stroke))));
         foreach (IGrouping<double, (double Beat, double Force)> together in strokes.GroupBy(stroke => stroke.Beat))
         {

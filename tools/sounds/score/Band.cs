@@ -88,10 +88,12 @@ sealed class Band(Song song, Timeline timeline)
             in figure.IsMelody ? Sing(figure, section) : Accompany(figure, section))
         {
             double from = timeline.PlaceInFile(song.TickOf(start + beat)), to = timeline.PlaceInFile(song.TickOf(start + beat + beats));
+            // A tune's notes part for a moment, so that each is heard to begin.
+            double length = Math.Min(0.92 * (to - from), figure.IsMelody ? Math.Max(to - from - 0.04, 0.05) : double.MaxValue);
             for (int i = 0; i < (isPower ? 1 : pitches.Length); i++)
             {
                 double spread = pitches.Length == 1 ? 0 : i % 2 == 0 ? -0.45 : 0.45;
-                var note = new PlacedNote(sound, from, Math.Round((to - from) * 0.92, 3), pitches[i] + section.Lift, velocity,
+                var note = new PlacedNote(sound, from, Math.Round(length, 3), pitches[i] + section.Lift, velocity,
                     isPower ? -0.7 : side + spread, room);
                 yield return note;
                 // A second take, a little late and sharp.
@@ -101,7 +103,7 @@ sealed class Band(Song song, Timeline timeline)
                         Start = from + 0.011,
                         Pitch = note.Pitch + 0.07,
                         Panning = isPower ? 0.7 : PlacedNote.Around,
-                        Gain = isPower ? 1 : 0.4,
+                        Gain = isPower ? 1 : 0.5,
                     };
             }
         }
