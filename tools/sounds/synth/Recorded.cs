@@ -132,10 +132,10 @@ static partial class Recorded
     /// <summary>Recordings begin with up to 30 ms of air, bow or pick; the tone itself has to come on the beat.</summary>
     static float[] OnTime(float[] sound)
     {
-        const int Attack = Studio.Rate / 10, Fade = Studio.Rate / 1000;
+        const int Attack = Studio.Rate / 10, Fade = Studio.Rate / 400;
         float loud = sound.Take(Attack).Max(Math.Abs) / 4;
         int start = Math.Max(0, Array.FindIndex(sound, sample => Math.Abs(sample) >= loud) - Fade);
-        return [.. sound.Skip(start).Select((sample, i) => sample * Math.Min(1, (float)i / Fade))];
+        return [.. sound.Skip(start).Select((sample, i) => sample * (float)Tone.Rise(i, Fade))];
     }
 
     [LibraryImport(Library)]
