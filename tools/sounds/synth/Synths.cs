@@ -23,7 +23,7 @@ static class Synths
         ["organ"] = tone => Partials(tone, halfLife: 9, release: 0.05, [(1, 1), (2, 0.7), (3, 0.5), (4, 0.3), (6, 0.2), (8, 0.12)]),
         ["marimba"] = tone => Partials(tone, halfLife: 0.16, release: 0.4, [(1, 1), (3.98, 0.45), (9.1, 0.15)]),
         ["pan"] = tone => Partials(tone, halfLife: 0.45, release: 0.3, [(1, 1), (2.004, 0.8), (3.01, 0.35), (4.02, 0.25), (5.4, 0.08)]),
-        ["music-box"] = tone => Partials(tone, halfLife: 0.8, release: 0.9, [(1, 1), (2, 0.12), (5.96, 0.3), (8.9, 0.08)]),
+        ["music-box"] = tone => Partials(tone, halfLife: 0.7, release: 0.25, [(1, 1), (2, 0.4), (3, 0.15), (5.96, 0.2), (8.9, 0.06)]),
     };
 
     /// <summary>Sawtooth waves a few cents apart, behind a filter that opens and closes.</summary>
