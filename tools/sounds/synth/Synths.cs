@@ -14,7 +14,7 @@ static class Synths
         ["stab"] = tone => Saws(tone, voices: 3, cents: 11, attack: 0.002, release: 0.12, time => 700 + 4800 * Decay(time, 0.07)),
         ["brass"] = tone => Saws(tone, voices: 3, cents: 5, attack: 0.012, release: 0.08, time => 900 + 2600 * Rise(time, 0.04)),
         ["strings"] = tone => Saws(tone, voices: 5, cents: 6, attack: 0.12, release: 0.4, _ => 2400),
-        ["synth-bass"] = tone => Saws(tone, voices: 1, cents: 0, attack: 0.003, release: 0.04, time => 320 + 1500 * Decay(time, 0.06)),
+        ["synth-bass"] = tone => Saws(tone, voices: 1, cents: 0, attack: 0.003, release: 0.04, time => 260 + 900 * Decay(time, 0.05)),
         ["chip"] = tone => Pulse(tone, width: 0.25),
         ["square"] = tone => Pulse(tone, width: 0.5),
         ["guitar"] = Guitar,
