@@ -59,8 +59,12 @@ sealed class Band(Song song, Timeline timeline)
     /// <summary>The level of all together who play the tune in a section.</summary>
     double LevelOfTune(Section section)
     {
-        IEnumerable<Figure> players = section.Parts.SelectMany(song.FiguresOf).Where(figure => figure.IsLead);
-        return 10 * Math.Log10(players.Sum(figure => Math.Pow(10, figure.Level / 10)));
+        IEnumerable<double> players =
+            from part in section.Parts
+            from figure in song.FiguresOf(part)
+            where figure.IsLead
+            select figure.Level + section.Levels.GetValueOrDefault(part);
+        return 10 * Math.Log10(players.Sum(level => Math.Pow(10, level / 10)));
     }
 
     static double Loudness(PlacedNote[] notes, float[][] sounds)
@@ -103,7 +107,7 @@ sealed class Band(Song song, Timeline timeline)
                         Start = from + 0.011,
                         Pitch = note.Pitch + 0.07,
                         Panning = isPower ? 0.7 : PlacedNote.Around,
-                        Gain = isPower ? 1 : 0.5,
+                        Gain = isPower ? 1 : 0.55,
                     };
             }
         }
