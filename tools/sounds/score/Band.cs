@@ -79,7 +79,7 @@ sealed class Band(Song song, Timeline timeline)
     IEnumerable<PlacedNote> NotesOf(Figure figure, int seat, Section section, int start)
     {
         bool isLow = figure.IsBass || figure.Sound.EndsWith("kick", StringComparison.Ordinal);
-        bool isCentred = isLow || figure.Pattern == "melody" || figure.Level > -8;
+        bool isCentred = isLow || figure.IsLead || figure.Level > -8;
         double side = isCentred ? 0 : seat % 2 == 0 ? -0.4 : 0.4, room = isLow ? 0.01 : figure.IsDrum ? 0.1 : 0.2;
         // The clicks of the calibration stay what they are.
         bool isWide = !isLow && !figure.IsDrum && figure.Sound != "wood";

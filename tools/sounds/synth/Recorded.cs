@@ -22,7 +22,7 @@ static partial class Recorded
         ["real-hat"] = tone => Strike(tone, Standard, 42),
         ["real-open-hat"] = tone => Strike(tone, Standard, 46, seconds: 0.25),
         ["real-crash"] = tone => Strike(tone, Standard, 49),
-        ["real-tom"] = tone => Strike(tone, Power, tone.Frequency switch { < 120 => 43, < 170 => 45, < 210 => 47, _ => 50 }),
+        ["real-tom"] = Tom,
         ["real-piano"] = tone => Play(tone, program: 0),
         ["real-pluck"] = tone => Play(tone, program: 24),
         ["real-strings"] = tone => Play(tone, program: 48),
@@ -53,6 +53,15 @@ static partial class Recorded
         Master.Filter(drum, 24_000 * Math.Pow(tone.Velocity, 1.5) * (0.9 + 0.2 * tone.Random.NextDouble()), isHighPass: false);
         return [.. drum.Take((int)(seconds * Studio.Rate)).Select((sample, i) =>
             (float)(sample * (1 - Tone.Rise((double)i / Studio.Rate - seconds * 0.6, seconds * 0.4))))];
+    }
+
+    /// <summary>Without the tick of the stick: where toms play alone, it sounds like a fault.</summary>
+    static float[] Tom(Tone tone)
+    {
+        float[] drum = Strike(tone, Power, tone.Frequency switch { < 120 => 43, < 170 => 45, < 210 => 47, _ => 50 });
+        Master.Filter(drum, 3000, isHighPass: false);
+        Master.Filter(drum, 4000, isHighPass: false);
+        return drum;
     }
 
     /// <summary>The string is recorded. Its lowest octave is weak, and comes from the synthesiser.</summary>
@@ -132,7 +141,7 @@ static partial class Recorded
     /// <summary>Recordings begin with up to 30 ms of air, bow or pick; the tone itself has to come on the beat.</summary>
     static float[] OnTime(float[] sound)
     {
-        const int Attack = Studio.Rate / 10, Fade = Studio.Rate / 400;
+        const int Attack = Studio.Rate / 10, Fade = Studio.Rate / 800;
         float loud = sound.Take(Attack).Max(Math.Abs) / 4;
         int start = Math.Max(0, Array.FindIndex(sound, sample => Math.Abs(sample) >= loud) - Fade);
         return [.. sound.Skip(start).Select((sample, i) => sample * (float)Tone.Rise(i, Fade))];
