@@ -23,8 +23,10 @@ sealed class ChartMaker
         var timeline = new Timeline(song);
         double firstBar = Math.Ceiling(timeline.TickAt(FirstNote) / Timeline.TicksPerBar - 1e-9) * Timeline.TicksPerBar;
         Cue[] cues = [.. Cue.All(song).Where(cue => song.TickOf(cue.Start + cue.Beat) >= firstBar)];
+        // Whoever plays it ends with the song.
+        Cue last = cues.OrderBy(cue => cue.Start + cue.Beat).ThenBy(cue => cue.Weight).Last();
         return cues.Select(cue => cue.Weight).Distinct().AsParallel().AsOrdered()
-            .Select(least => new ChartMaker(song, timeline, difficulty).Write(cues.Where(cue => cue.Weight >= least)))
+            .Select(least => new ChartMaker(song, timeline, difficulty).Write(cues.Where(cue => cue.Weight >= least || cue == last)))
             .ToArray()
             .MinBy(chart => Math.Abs(chart.Notes - difficulty.Notes * song.Density))!;
     }
