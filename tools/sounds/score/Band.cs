@@ -56,15 +56,17 @@ sealed class Band(Song song, Timeline timeline)
 
     string? PartOf(Figure figure, Section section) => section.Parts.FirstOrDefault(part => song.FiguresOf(part).Contains(figure));
 
-    /// <summary>The level of all together who play the tune in a section.</summary>
+    /// <summary>The level of all together who play the tune in a section. What all of them are moved by there doesn't count.</summary>
     double LevelOfTune(Section section)
     {
-        IEnumerable<double> players =
-            from part in section.Parts
-            from figure in song.FiguresOf(part)
-            where figure.IsLead
-            select figure.Level + section.Levels.GetValueOrDefault(part);
-        return 10 * Math.Log10(players.Sum(level => Math.Pow(10, level / 10)));
+        (double Level, double Move)[] players =
+        [
+            .. from part in section.Parts
+               from figure in song.FiguresOf(part)
+               where figure.IsLead
+               select (figure.Level, section.Levels.GetValueOrDefault(part)),
+        ];
+        return 10 * Math.Log10(players.Sum(player => Math.Pow(10, (player.Level + player.Move) / 10))) - players.Max(player => player.Move);
     }
 
     static double Loudness(PlacedNote[] notes, float[][] sounds)
