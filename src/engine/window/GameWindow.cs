@@ -74,10 +74,6 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
         // Without NumLock, the number pad's keys are arrows, Home and so on. The two other options are SDL's own choice.
         SDL_SetHint(SDL_HINT_KEYCODE_OPTIONS, "hide_numpad,french_numbers,latin_letters"u8);
 
-        // A Mac has no NumLock, and its number pad only digits.
-        if (OperatingSystem.IsMacOS())
-            SDL_SetModState(SDL_Keymod.SDL_KMOD_NUM);
-
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
@@ -151,6 +147,10 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
 
         if (Screen.NeverSleeps == SDL_ScreenSaverEnabled())
             _ = Screen.NeverSleeps ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+
+        // A Mac has no NumLock, and its number pad only digits. SDL takes the pad's Clear for NumLock, so this is set again and again.
+        if (OperatingSystem.IsMacOS())
+            SDL_SetModState(SDL_GetModState() | SDL_Keymod.SDL_KMOD_NUM);
 
         // The waiting has to be done here: X11 events get their time when they are read, and two keys would get the same one.
         SDL_Event input;
