@@ -87,7 +87,7 @@ sealed class VirtualScreen : IDisposable
     {
         // Without a window manager, no window can do that. This one ends with the screen.
         Run("sh", "-c \"jwm >/dev/null 2>&1 &\"");
-        Assert.True(SpinWait.SpinUntil(() => Hands("get_desktop") != "", patience), "There is no window manager");
+        Patiently.Until(() => Hands("get_desktop") != "", why: static () => "There is no window manager.");
         foreach ((int width, int height) in new[] { (900, 600), ((int)Canvas.DesignSize.X, (int)Canvas.DesignSize.Y) })
         {
             Run("xrandr", $"--newmode {width} 0 {width} 0 0 {width} {height} 0 0 {height}");

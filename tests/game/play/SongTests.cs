@@ -145,6 +145,7 @@ public sealed class SongTests : TrackStage
         Watch(Notes);
         AssertInStep();
     }
+
     [Fact]
     public void ASongThatStartsSlowlyIsOnTimeAllTheSame()
     {
