@@ -50,9 +50,9 @@ public static partial class ViewControl
             "Custom/Popup_QuorvaAccountEvent",
             new QuorvaAccountEventPopup.QuorvaAccountEventPopupParams
             {
-                icon = Text(LocaleCodes.NOTICE_POP_TITLE),
-                title = Text(LocaleCodes.QUORVA_ACCOUNT_JOIN_EVENT),
-                btnOkText = Text(LocaleCodes.QUORVA_ACCOUNT_JOIN_BUTTON),
+                icon = Say(LocaleCodes.NOTICE_POP_TITLE),
+                title = Say(LocaleCodes.QUORVA_ACCOUNT_JOIN_EVENT),
+                btnOkText = Say(LocaleCodes.QUORVA_ACCOUNT_JOIN_BUTTON),
                 imagePath = picture,
             },
             Answer(callBack)));
@@ -71,17 +71,17 @@ public static partial class ViewControl
             "Custom/Popup_QuorvaAccountJoinComplete",
             new QuorvaAccountJonCompletePopup.PopupParams
             {
-                icon = Text(LocaleCodes.NOTICE_POP_TITLE),
-                title = Text(LocaleCodes.QUORVA_ACCOUNT_TITLE),
-                btnOkText = Text(LocaleCodes.COMMON_OK),
+                icon = Say(LocaleCodes.NOTICE_POP_TITLE),
+                title = Say(LocaleCodes.QUORVA_ACCOUNT_TITLE),
+                btnOkText = Say(LocaleCodes.COMMON_OK),
                 backBtnIsOk = true,
-                join = Text(LocaleCodes.QUORVA_ACCOUNT_JOIN),
-                verify = Text(LocaleCodes.QUORVA_ACCOUNT_VEFIRY),
-                joinComplete = Text(LocaleCodes.QUORVA_ACCOUNT_JOIN_COMPLETE),
-                completeContent1 = Text(LocaleCodes.QUORVA_ACCOUNT_COMPLETE_CONTENT1),
-                completeContent2 = Text(LocaleCodes.QUORVA_ACCOUNT_COMPLETE_CONTENT2),
-                completeContent3 = Text(LocaleCodes.QUORVA_ACCOUNT_COMPLETE_CONTENT3),
-                completeContent4 = Text(LocaleCodes.QUORVA_ACCOUNT_COMPLETE_CONTENT4),
+                join = Say(LocaleCodes.QUORVA_ACCOUNT_JOIN),
+                verify = Say(LocaleCodes.QUORVA_ACCOUNT_VEFIRY),
+                joinComplete = Say(LocaleCodes.QUORVA_ACCOUNT_JOIN_COMPLETE),
+                completeContent1 = Say(LocaleCodes.QUORVA_ACCOUNT_COMPLETE_CONTENT1),
+                completeContent2 = Say(LocaleCodes.QUORVA_ACCOUNT_COMPLETE_CONTENT2),
+                completeContent3 = Say(LocaleCodes.QUORVA_ACCOUNT_COMPLETE_CONTENT3),
+                completeContent4 = Say(LocaleCodes.QUORVA_ACCOUNT_COMPLETE_CONTENT4),
                 imagePath = picture,
             },
             Plain(callback));
@@ -107,10 +107,10 @@ public static partial class ViewControl
 
             OpenPopup("Custom/Popup_CardBook_GradeUp", new GradeUpPopup.Params
             {
-                icon = Text(LocaleCodes.CARD_BOOK_LEVEL_UP_POP_ICON),
-                title = Text(LocaleCodes.CARD_BOOK_LEVEL_UP_POP_TITLE),
-                message = Text(LocaleCodes.CARD_BOOK_LEVEL_UP_POP_MSG),
-                btnOkText = Text(LocaleCodes.CARD_BOOK_LEVEL_UP_POP_BTN1),
+                icon = Say(LocaleCodes.CARD_BOOK_LEVEL_UP_POP_ICON),
+                title = Say(LocaleCodes.CARD_BOOK_LEVEL_UP_POP_TITLE),
+                message = Say(LocaleCodes.CARD_BOOK_LEVEL_UP_POP_MSG),
+                btnOkText = Say(LocaleCodes.CARD_BOOK_LEVEL_UP_POP_BTN1),
                 itemCount = groups.Count,
                 createItemCallback = (_, index, row) =>
                     row.Get<GradeUpView>()?.Set(groups[index].Group.EmblemImagePath, (int)groups[index].GetGrade(true)),
@@ -139,10 +139,10 @@ public static partial class ViewControl
 
         OpenPopup("Custom/Popup_MyCollection_Index", new SelectMyCollectionPopup.Params
         {
-            icon = Text(LocaleCodes.LOBBY_SETTING_BUTTON_TEXT), title = Text(LocaleCodes.LOBBY_MYCOLLECTION_BUTTON_TEXT),
-            liveThemeBookText = Text(LocaleCodes.LOBBY_LIVETHEMEBOOK_BUTTON_TEXT),
+            icon = Say(LocaleCodes.LOBBY_SETTING_BUTTON_TEXT), title = Say(LocaleCodes.LOBBY_MYCOLLECTION_BUTTON_TEXT),
+            liveThemeBookText = Say(LocaleCodes.LOBBY_LIVETHEMEBOOK_BUTTON_TEXT),
             liveThemeBookCallback = openLiveThemeBook + openCallBack,
-            cardBookText = Text(LocaleCodes.LOBBY_CARDBOOK_BUTTON_TEXT),
+            cardBookText = Say(LocaleCodes.LOBBY_CARDBOOK_BUTTON_TEXT),
             cardBookCallback = openCardBook + openCallBack,
         }, (_, result) =>
         {
@@ -172,9 +172,9 @@ public static partial class ViewControl
     public static Popup? OpenDuplicateRewardSupPopup(Action? callback) =>
         OpenPopup("Custom/Popup_Reward_Sub", new DuplicateRewardSubPopup.Params
         {
-            title = Text(LocaleCodes.DUPLICATE_NOTICE_POPUP_TITLE),
-            btnOkText = Text(LocaleCodes.DUPLICATE_POPUP_OK_BUTTON),
-            message = Text(LocaleCodes.DUPLICATE_NOTICE_POPUP_ITEM_LIST),
+            title = Say(LocaleCodes.DUPLICATE_NOTICE_POPUP_TITLE),
+            btnOkText = Say(LocaleCodes.DUPLICATE_POPUP_OK_BUTTON),
+            message = Say(LocaleCodes.DUPLICATE_NOTICE_POPUP_ITEM_LIST),
             messageList = [.. ProvideControl.DuplicateRewardString], rewardCountText = ProvideControl.DuplicateRewardQuantity,
         }, Plain(callback));
 
@@ -182,26 +182,26 @@ public static partial class ViewControl
     public static Popup? OpenDuplicateRewardNoticePopup(List<DuplicateItem> duplicateItems, Action<Popup.Result>? callback) =>
         OpenPopup("Custom/Popup_Reward_Notice", new DuplicateRewardNoticePopup.Params
         {
-            title = Text(LocaleCodes.DUPLICATE_NOTICE_POPUP_TITLE),
-            btnOkText = Text(LocaleCodes.DUPLICATE_POPUP_OK_BUTTON),
-            btnCancelText = Text(LocaleCodes.DUPLICATE_POPUP_CANCEL_BUTTON),
-            itemsTitleText = Text(LocaleCodes.DUPLICATE_HAVE_ITEM_LIST),
-            message = Text(LocaleCodes.DUPLICATE_NOTICE_POPUP_DESCRITION),
+            title = Say(LocaleCodes.DUPLICATE_NOTICE_POPUP_TITLE),
+            btnOkText = Say(LocaleCodes.DUPLICATE_POPUP_OK_BUTTON),
+            btnCancelText = Say(LocaleCodes.DUPLICATE_POPUP_CANCEL_BUTTON),
+            itemsTitleText = Say(LocaleCodes.DUPLICATE_HAVE_ITEM_LIST),
+            message = Say(LocaleCodes.DUPLICATE_NOTICE_POPUP_DESCRITION),
             messageList = [.. duplicateItems.Select(NameOf).OfType<string>()],
         }, Whole(callback));
 
     static string? NameOf(DuplicateItem item) =>
         item.bgCode is { } background ? LobbyBgDataControl.Find(background)?.ItemName
         : item.profileCode is { } picture ? ProfileControl.Find(picture)?.Name
-        : item.artistPackCode is { } pack && ArtistStoreDataControl.ArtistCodeFindData(pack) is { } product ? Text(product.ProductName)
+        : item.artistPackCode is { } pack && ArtistStoreDataControl.ArtistCodeFindData(pack) is { } product ? Say(product.ProductName)
         : null;
 
     public static void StarPassTierBuyReward(string current, string upCount, Action? callback) =>
         OpenPopup("Custom/Popup_Reward", new RewardPopup.Params
         {
-            icon = Text(LocaleCodes.STARPASS_TIER_BUY_ICON),
-            title = Text(LocaleCodes.STARPASS_TIER_BUY_TITLE),
-            btnOkText = Text(LocaleCodes.STARPASS_TIER_BUY_BTN),
+            icon = Say(LocaleCodes.STARPASS_TIER_BUY_ICON),
+            title = Say(LocaleCodes.STARPASS_TIER_BUY_TITLE),
+            btnOkText = Say(LocaleCodes.STARPASS_TIER_BUY_BTN),
             type = RewardPopup.TYPE.StarPass_Tier,
             starPassCurrentTier = current, starPassUpCountTier = LocaleText.Fill(LocaleCodes.STARPASS_TIER_BUY_MSG, upCount),
         }, Plain(callback));
@@ -211,8 +211,8 @@ public static partial class ViewControl
         EventSelectCardControl.Data? choice = EventSelectCardControl.Find(selectcode);
         OpenPopup("Custom/Popup_Reward", new RewardPopup.Params
         {
-            title = Text(LocaleCodes.EVENTSELECTCARD_GUIDE),
-            btnOkText = Text(LocaleCodes.COMMON_OK),
+            title = Say(LocaleCodes.EVENTSELECTCARD_GUIDE),
+            btnOkText = Say(LocaleCodes.COMMON_OK),
             type = RewardPopup.TYPE.EventSelectCard,
             itemPath = choice?.ProductImagePath, eventSelectCardDesc = LocaleText.Fill(LocaleCodes.EVENTSELECTCARD_DESC_1, choice?.Name),
         }, Plain(callback));

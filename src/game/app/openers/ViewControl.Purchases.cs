@@ -112,7 +112,7 @@ public static partial class ViewControl
         int count = UserControl.GetMembershipRewardCount();
         var p = new MembershipPopup.Params
         {
-            icon = Text(LocaleCodes.MEMBERSHIP_POP_ICON), title = Text(LocaleCodes.MEMBERSHIP_POP_TITLE),
+            icon = Say(LocaleCodes.MEMBERSHIP_POP_ICON), title = Say(LocaleCodes.MEMBERSHIP_POP_TITLE),
             names = new string[count], remainDays = new string[count], iconPath = new WWWFile.DownloadPath?[count],
         };
         for (int i = 0; i < count; i++)
@@ -164,11 +164,11 @@ public static partial class ViewControl
         OpenStoreBuyPopup(
             new StoreBuyPopup.Params
             {
-                icon = Text(LocaleCodes.STORE_BUY_CONFIRM_POP_ICON),
-                title = Text(LocaleCodes.STORE_BUY_CONFIRM_POP_TITLE),
-                message = Text(LocaleCodes.STORE_BUY_CONFIRM_POP_MSG),
-                btnOkText = Text(LocaleCodes.STORE_BUY_CONFIRM_POP_BTN1),
-                btnGiftText = Text(LocaleCodes.STORE_BUY_CONFIRM_POP_BTN2),
+                icon = Say(LocaleCodes.STORE_BUY_CONFIRM_POP_ICON),
+                title = Say(LocaleCodes.STORE_BUY_CONFIRM_POP_TITLE),
+                message = Say(LocaleCodes.STORE_BUY_CONFIRM_POP_MSG),
+                btnOkText = Say(LocaleCodes.STORE_BUY_CONFIRM_POP_BTN1),
+                btnGiftText = Say(LocaleCodes.STORE_BUY_CONFIRM_POP_BTN2),
                 type = type,
                 productPath = productPath,
                 iconPath = iconPath,

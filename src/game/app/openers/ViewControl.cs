@@ -101,6 +101,4 @@ public static partial class ViewControl
     static Popup.OnResultCallback Whole(Action<Popup.Result>? callback) => (_, result) => callback?.Invoke(result);
 
     static string Detail(int code, string? comment) => string.IsNullOrEmpty(comment) ? $"{code}" : $"{code}\n{comment}";
-
-    static string? Text(int code) => code == 0 ? null : Say(code);
 }

@@ -84,5 +84,5 @@ public static partial class ViewControl
     public static Popup? OpenInAppPurchasePopup_IapGoogleExcept_GoogleIabV3AlreadyOwned(Action? callback) =>
         Complaint(LocaleCodes.FAILED_IAP_GOOGLEPLAY_ALREADY_OWN, callback);
 
-    static Popup? Complaint(int message, Action? callback) => OpenBuyFailedByIAPMarketWithMessagePopup(Text(message), callback);
+    static Popup? Complaint(int message, Action? callback) => OpenBuyFailedByIAPMarketWithMessagePopup(Say(message), callback);
 }
