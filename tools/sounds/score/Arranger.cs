@@ -4,27 +4,20 @@ namespace Glimmerix.Sounds;
 sealed class Arranger
 {
     readonly Song song;
-    readonly Random random;
+    readonly Random random = new(0);
     readonly List<PlacedNote> notes = [];
     int[] voicing = [53, 57, 60, 64];
     double sectionStart;
 
-    Arranger(Song song)
-    {
-        this.song = song;
-        random = new Random(song.Seed);
-    }
+    Arranger(Song song) => this.song = song;
 
     public static List<PlacedNote> Arrange(Song song)
     {
         var arranger = new Arranger(song);
-        var melodies = new Dictionary<Section, List<MelodyNote>>();
         for (int i = 0; i < song.Form.Count; i++)
         {
             Section section = song.Form[i], following = song.Form[(i + 1) % song.Form.Count];
-            if (!melodies.TryGetValue(section, out List<MelodyNote>? melody))
-                melodies[section] = melody = arranger.FindMelody(section);
-
+            List<MelodyNote> melody = section.Parts.Any(part => part is "bells" or "flute" or "low-flute") ? section.Melody : [];
             arranger.PlayChords(section, following.Chords[0].Chord, melody);
             foreach (string part in section.Parts)
                 arranger.PlayPart(part, section, melody);
@@ -33,11 +26,6 @@ sealed class Arranger
 
         return arranger.notes;
     }
-
-    List<MelodyNote> FindMelody(Section section) =>
-        !section.Parts.Any(part => part is "bells" or "flute" or "low-flute") ? []
-        : section.Melody.Count > 0 ? section.Melody
-        : new Composer(song.Key, random).Compose(section);
 
     void PlayPart(string part, Section section, List<MelodyNote> melody)
     {

@@ -22,7 +22,6 @@ sealed class Section(string name)
     /// <summary>The chords with the beat each begins on.</summary>
     public IReadOnlyList<(double Beat, Chord Chord)> Chords => chords;
 
-    /// <summary>None when the melody is to be made up.</summary>
     public List<MelodyNote> Melody { get; } = [];
 
     /// <summary>A second tune against the melody.</summary>
@@ -39,7 +38,7 @@ sealed class Section(string name)
     public static bool Rubs(List<MelodyNote> melody, int pitch, double start, double end) =>
         melody.Any(note => note.Beat < end && note.Beat + note.Beats > start && note.Beats >= 1 && (note.Pitch - pitch) % 12 is 1 or -11);
 
-    /// <summary>Takes over the chords, melody and players of another.</summary>
+    /// <summary>Takes over everything of another but its tempo, lift and moves.</summary>
     public void Copy(Section other)
     {
         chords.AddRange(other.chords);

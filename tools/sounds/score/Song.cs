@@ -25,9 +25,8 @@ sealed class Song
 
     public double RoomSeconds { get; private set; } = 1.4;
 
-    /// <summary>The pitch class of the major scale that made-up melodies keep to.</summary>
+    /// <summary>The pitch class of the major scale on which the bass leads from chord to chord.</summary>
     public int Key { get; private set; }
-    public int Seed { get; private set; }
     public bool Loops { get; private set; }
 
     /// <summary>The sections in the order they are played.</summary>
@@ -100,7 +99,6 @@ sealed class Song
                     case "level": Level = Number(value); break;
                     case "room": RoomSeconds = Number(value); break;
                     case "key": Key = Pitch.ParseClass(value); break;
-                    case "seed": Seed = (int)Number(value); break;
                     case "loops": Loops = true; break;
                     case "shuffle": Shuffles = true; break;
                     case "density": Density = Number(value); break;

@@ -12,12 +12,12 @@ static class Drums
         ["rim"] = tone => Hit(tone, centre: 1700, width: 0.6, halfLife: 0.012, body: 420),
         ["clap"] = Clap,
         ["hat"] = tone => Hit(tone, centre: 7500, width: 1, halfLife: 0.018, body: 0),
-        ["hard-kick"] = tone => Skin(tone, from: 190, to: 52, halfLife: 0.06),
-        ["tom"] = tone => Skin(tone, from: tone.Frequency * 1.7, to: tone.Frequency, halfLife: 0.07),
-        ["big-snare"] = tone => Hit(tone, centre: 3000, width: 1.7, halfLife: 0.06, body: 205),
+        ["hard-kick"] = Recorded.ByName["real-hard-kick"],
+        ["tom"] = Recorded.ByName["real-tom"],
+        ["big-snare"] = Recorded.ByName["real-big-snare"],
         ["snap"] = tone => Hit(tone, centre: 2500, width: 0.5, halfLife: 0.016, body: 0),
-        ["open-hat"] = tone => Hit(tone, centre: 7200, width: 0.9, halfLife: 0.06, body: 0),
-        ["crash"] = tone => Hit(tone, centre: 5800, width: 1.2, halfLife: 0.3, body: 0),
+        ["open-hat"] = Recorded.ByName["real-open-hat"],
+        ["crash"] = Recorded.ByName["real-crash"],
         ["shaker"] = Shaker,
         ["wind"] = Wind,
         ["crowd"] = Crowd,
@@ -30,19 +30,6 @@ static class Drums
         {
             cycles += (47 + 75 * Decay(time, 0.018)) / Studio.Rate;
             return tone.Velocity * Rise(time, 0.002) * Decay(time, 0.075) * (1 - Rise(time, 0.4)) * Math.Tanh(1.5 * Sine(cycles));
-        });
-    }
-
-    /// <summary>A skin that falls to its pitch, and the tick of what strikes it.</summary>
-    static float[] Skin(Tone tone, double from, double to, double halfLife)
-    {
-        var beater = new Noise(tone.Random, 2800, width: 1.2);
-        double cycles = 0;
-        return Render(0.35, time =>
-        {
-            cycles += (to + (from - to) * Decay(time, 0.014)) / Studio.Rate;
-            double sound = Decay(time, halfLife) * Math.Tanh(1.8 * Sine(cycles)) + 0.35 * Decay(time, 0.003) * beater.Next();
-            return tone.Velocity * Rise(time, 0.0007) * (1 - Rise(time, 0.35)) * sound;
         });
     }
 

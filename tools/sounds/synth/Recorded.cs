@@ -11,7 +11,7 @@ static partial class Recorded
     const string Library = "libfluidsynth.so.3", Soundfont = "/usr/share/sounds/sf3/MuseScore_General_Full.sf3";
     const int Standard = 0, Crisp = 1, Power = 16;
 
-    /// <summary>Each takes the place of the synthesised instrument whose name follows the dash.</summary>
+    /// <summary>Each takes the place of the instrument whose name follows the dash.</summary>
     public static readonly Dictionary<string, Func<Tone, float[]>> ByName = new()
     {
         ["real-kick"] = tone => Strike(tone, Standard, 36),

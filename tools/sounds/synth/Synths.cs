@@ -18,7 +18,7 @@ static class Synths
         ["chip"] = tone => Pulse(tone, width: 0.25),
         ["square"] = tone => Pulse(tone, width: 0.5),
         ["guitar"] = Guitar,
-        ["piano"] = Piano,
+        ["piano"] = Recorded.ByName["real-piano"],
         ["voice"] = Voice,
         ["organ"] = tone => Partials(tone, halfLife: 9, release: 0.05, [(1, 1), (2, 0.7), (3, 0.5), (4, 0.3), (6, 0.2), (8, 0.12)]),
         ["marimba"] = tone => Partials(tone, halfLife: 0.16, release: 0.4, [(1, 1), (3.98, 0.45), (9.1, 0.15)]),
@@ -69,14 +69,6 @@ static class Synths
             return tone.Velocity * (0.7 + 0.3 * Decay(time, 0.06)) * tone.Hold(time, 0.002, 0.05) * cabinet.Next(driven, cutoff);
         });
     }
-
-    /// <summary>Stiff strings: their overtones lie a little sharp, and the high ones die first.</summary>
-    static float[] Piano(Tone tone) => Partials(tone, halfLife: 0.75, release: 0.18,
-    [
-        .. Enumerable.Range(1, 9)
-            .Select(n => (n * Math.Sqrt(1 + 0.0003 * n * n), Math.Pow(0.45 + 0.4 * tone.Velocity, n - 1) / Math.Sqrt(n))),
-        (1.0015, 0.4),
-    ]);
 
     /// <summary>
     /// One singer, who slips into the note from just below and opens the mouth on it, wider for high notes.
