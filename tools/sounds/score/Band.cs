@@ -85,7 +85,7 @@ sealed class Band(Song song, Timeline timeline)
         double side = isCentred ? 0 : seat % 2 == 0 ? -0.4 : 0.4, room = isLow ? 0.01 : figure.IsDrum ? 0.1 : 0.2;
         // The clicks of the calibration stay what they are.
         bool isWide = !isLow && !figure.IsDrum && figure.Sound != "wood";
-        // Melodies stay with the synthesiser: recordings change their colour from one note to the next.
+        // Only a piano's melody is recorded: other recordings change their colour from one note to the next.
         string recorded = $"real-{figure.Sound}";
         string sound = !figure.IsMelody && Recorded.ByName.ContainsKey(recorded) ? recorded : figure.Sound;
         // A guitar's chord is one sound, and two guitarists play it.
