@@ -23,13 +23,18 @@ sealed class StageSongs(string root, bool withSound)
     public void Make(string[] names)
     {
         string folder = Path.Combine(root, "tools", "sounds", "songs", "stage");
-        string band = File.ReadAllText(Path.Combine(folder, "band.parts"));
+        string band = Path.Combine(folder, "band.parts");
         string[][] table = [.. File.ReadLines(TablePath).Select(line => line.Split('\t'))];
         string[] columns = table.First(cells => cells[0] == "code");
         IEnumerable<string> all = Directory.GetFiles(folder, "*.song").Select(path => Path.GetFileNameWithoutExtension(path));
-        foreach (string name in names.Length > 0 ? names : all)
+        // Slips are told before anything is written.
+        (string Name, Song Song, string[]? Row)[] songs =
+        [
+            .. from name in names.Length > 0 ? names : all
+               select (name, Song.Read(Path.Combine(folder, $"{name}.song"), band), RowOf(name)),
+        ];
+        foreach ((string name, Song song, string[]? row) in songs)
         {
-            var song = Song.Read(Path.Combine(folder, $"{name}.song"), band);
             (float[] Left, float[] Right)? sound = withSound ? Record(song) : null;
             if (packaged.TryGetValue(name, out (string Name, (string Suffix, Difficulty Difficulty)[] Charts) package))
             {
@@ -40,11 +45,20 @@ sealed class StageSongs(string root, bool withSound)
                         ChartMaker.Make(song, difficulty).Text($"{Path.GetFileName(target)}.a.bytes"));
             }
 
-            if (Array.Find(table, cells => cells.Contains($"@songs/{name}/song.ogg")) is { } row)
+            if (row != null)
                 Serve(name, song, sound, row, columns);
         }
 
         File.WriteAllText(TablePath, string.Concat(table.Select(cells => string.Join('\t', cells) + "\n")));
+
+        string[]? RowOf(string name)
+        {
+            string sound = $"@songs/{name}/song.ogg";
+            string[]? row = Array.Find(table, cells => cells.Contains(sound));
+            return row != null || packaged.ContainsKey(name)
+                ? row
+                : throw new FormatException($"{TablePath} has no row with {sound}. ARCHITECTURE.md tells under \"A song\" how to add it.");
+        }
     }
 
     /// <summary>Writes the files that a row of the song table names, and the counts of notes into the row.</summary>

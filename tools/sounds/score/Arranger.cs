@@ -3,6 +3,9 @@ namespace Glimmerix.Sounds;
 /// <summary>Writes out what every player of the band plays over a song's chords.</summary>
 sealed class Arranger
 {
+    public static readonly string[] Players =
+        ["keys", "pad", "choir", "arpeggio", "bass", "bells", "flute", "low-flute", .. Beats.ByName.Keys];
+
     readonly Song song;
     readonly Random random = new(0);
     readonly List<PlacedNote> notes = [];
@@ -144,11 +147,8 @@ sealed class Arranger
 
     void PlayBeat(string name, Section section)
     {
-        if (!Beats.ByName.TryGetValue(name, out Beats.Stroke[]? strokes))
-            throw new FormatException($"Nobody in the band plays \"{name}\".");
-
         for (int bar = 0; bar < section.Bars; bar++)
-            foreach (Beats.Stroke stroke in strokes)
+            foreach (Beats.Stroke stroke in Beats.ByName[name])
                 if (stroke.EveryBars == 1 || bar % stroke.EveryBars == stroke.EveryBars - 1)
                     Add(stroke.Drum, bar * Song.BeatsPerBar + stroke.Beat, 0.1, 60, stroke.Velocity, stroke.Panning,
                         room: stroke.Drum == "kick" ? 0.02 : 0.14);

@@ -50,14 +50,17 @@ static class Pitch
 {
     const string Steps = "C D EF G A B";
 
-    public static int ParseClass(string name)
+    public static int ParseClass(string name) => (AboveC(name) + 12) % 12;
+
+    /// <summary>Semitones above the C of its octave: -1 for Cb, 12 for B#.</summary>
+    static int AboveC(string name)
     {
         int step = name.Length > 0 && name[0] != ' ' ? Steps.IndexOf(name[0]) : -1;
         return step < 0 || name.Length > 2 ? throw new FormatException($"\"{name}\" is no note.") : name[1..] switch
         {
             "" => step,
-            "#" => (step + 1) % 12,
-            "b" => (step + 11) % 12,
+            "#" => step + 1,
+            "b" => step - 1,
             _ => throw new FormatException($"\"{name}\" is no note."),
         };
     }
@@ -68,9 +71,7 @@ static class Pitch
         if (text.Length < 2 || !char.IsAsciiDigit(text[^1]))
             throw new FormatException($"\"{text}\" is no note with its octave, such as Bb4.");
 
-        int pitchClass = ParseClass(text[..^1]), octave = text[^1] - '0';
-        bool isBelowC = text.StartsWith("Cb", StringComparison.Ordinal);
-        return 12 * (octave + (isBelowC ? 0 : 1)) + pitchClass;
+        return 12 * (text[^1] - '0' + 1) + AboveC(text[..^1]);
     }
 
     /// <summary>The octave of a pitch class that lies nearest to a pitch.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Glimmerix.Sounds;
 
 /// <summary>What one player plays, bar after bar: a row of sixteenths, or the melody. The README lists the signs.</summary>
@@ -7,7 +5,7 @@ namespace Glimmerix.Sounds;
 sealed record Figure(string Sound, double Level, string Pattern)
 {
     const int StepsPerBeat = 4, StepsPerBar = StepsPerBeat * Song.BeatsPerBar;
-    const string Signs = "xoPRTFO123456-.";
+    const string Signs = "xoPRTFO123456-.", GuitarSigns = "P-.";
 
     public readonly record struct Stroke(double Beat, double Beats, char Sign);
 
@@ -23,11 +21,12 @@ sealed record Figure(string Sound, double Level, string Pattern)
             throw new FormatException("A part needs a name, an instrument, a level and what it plays.");
 
         _ = Studio.Instrument(words[0]); // fails if there is none of this name
-        var figure = new Figure(words[0], double.Parse(words[1], CultureInfo.InvariantCulture), string.Concat(words[2..]));
+        var figure = new Figure(words[0], Song.Number(words[1]), string.Concat(words[2..]));
         string steps = figure.Pattern.TrimStart('<', '>');
-        return figure.IsMelody || (steps.All(Signs.Contains) && (steps.Length % StepsPerBar == 0 || StepsPerBar % steps.Length == 0))
+        string signs = figure.Sound == "guitar" ? GuitarSigns : Signs;
+        return figure.IsMelody || (steps.All(signs.Contains) && (steps.Length % StepsPerBar == 0 || StepsPerBar % steps.Length == 0))
             ? figure
-            : throw new FormatException($"\"{figure.Pattern}\" does not fill bars of {StepsPerBar} of the signs {Signs}");
+            : throw new FormatException($"\"{figure.Pattern}\" does not fill bars of {StepsPerBar} of the signs {signs}");
     }
 
     public IEnumerable<Stroke> Strokes(Section section)

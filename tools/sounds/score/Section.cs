@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Glimmerix.Sounds;
 
 /// <summary>Some bars of a song.</summary>
@@ -62,7 +60,7 @@ sealed class Section(string name)
 
     /// <summary>Notes such as Bb4:3, three eighths long; a dash rests. Bars are checked; a last note may reach into the next.</summary>
     /// <param name="voice">The melody or the counter, to which they are added.</param>
-    public static void AddNotes(List<MelodyNote> voice, string text)
+    public void AddNotes(List<MelodyNote> voice, string text)
     {
         const int EighthsPerBar = 2 * Song.BeatsPerBar;
         int bars = voice.Count == 0 ? 0 : (int)(voice[^1].Beat / Song.BeatsPerBar) + 1;
@@ -74,7 +72,7 @@ sealed class Section(string name)
             foreach (string word in bar.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             {
                 string[] parts = word.Split(':');
-                last = parts.Length > 1 ? double.Parse(parts[1], CultureInfo.InvariantCulture) : 1;
+                last = parts.Length > 1 ? Song.Number(parts[1]) : 1;
                 int? pitch = parts[0] == "-" ? null : Pitch.Parse(parts[0]);
                 voice.Add(new MelodyNote(bars * Song.BeatsPerBar + eighths / 2.0, last / 2.0, pitch));
                 eighths += last;
@@ -85,6 +83,9 @@ sealed class Section(string name)
             eighths -= EighthsPerBar;
             bars++;
         }
+
+        if (bars > Bars)
+            throw new FormatException($"These notes need {bars} bars of chords above them, and there are {Bars}.");
     }
 }
 

@@ -66,21 +66,23 @@ sealed class Song
         return beat + late;
     }
 
-    /// <param name="band">Lines that count as written before the song's own.</param>
-    public static Song Read(string path, string band = "")
+    /// <param name="band">A file whose lines count as written before the song's own.</param>
+    public static Song Read(string path, string? band = null)
     {
         var song = new Song();
-        song.Parse(band, "The band");
-        song.Parse(File.ReadAllText(path), path);
+        if (band != null)
+            song.Parse(band);
+        song.Parse(path);
         return song.Form.Count > 0 ? song : throw new FormatException($"{path} has no form: a last line such as \"form A A B\".");
     }
 
-    void Parse(string text, string source)
+    void Parse(string path)
     {
+        string[] taken = [.. parts.Keys];
         var sections = new Dictionary<string, Section>();
         Section? section = null;
         int number = 0;
-        foreach (string line in text.ReplaceLineEndings("\n").Split('\n'))
+        foreach (string line in File.ReadLines(path))
         {
             number++;
             string[] words = line.Split(' ', 2, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
@@ -102,27 +104,38 @@ sealed class Song
                     case "loops": Loops = true; break;
                     case "shuffle": Shuffles = true; break;
                     case "density": Density = Number(value); break;
-                    case "part": AddPart(value.Split(' ', StringSplitOptions.RemoveEmptyEntries)); break;
+                    case "part": AddPart(value.Split(' ', StringSplitOptions.RemoveEmptyEntries), taken); break;
                     case "section": sections[value] = section = new Section(value); break;
                     case "like" when section != null: section.Copy(Known(value, sections)); break;
                     case "lift" when section != null: section.Lift = (int)Number(value); break;
                     case "moves" when section != null: section.Moves = Enum.Parse<Moves>(value, ignoreCase: true); break;
                     case "chords" when section != null: section.AddChords(value); break;
-                    case "melody" when section != null: Section.AddNotes(section.Melody, value); break;
-                    case "counter" when section != null: Section.AddNotes(section.Counter, value); break;
+                    case "melody" when section != null: section.AddNotes(section.Melody, value); break;
+                    case "counter" when section != null: section.AddNotes(section.Counter, value); break;
                     case "play" when section != null: section.Parts = Players(value); break;
-                    case "form": Form = [.. value.Split(' ').Select(name => Known(name, sections))]; break;
+                    case "form": Form = [.. value.Split(' ').Select(name => Known(name, sections)).Select(Filled)]; break;
                     default: throw new FormatException($"\"{words[0]}\" means nothing here.");
                 }
             }
             catch (Exception e) when (e is FormatException or ArgumentException)
             {
-                throw new FormatException($"{source}, line {number}: {e.Message}", e);
+                throw new FormatException($"{path}, line {number}: {e.Message}", e);
             }
         }
     }
 
-    void AddPart(string[] words) => parts[words[0]] = [.. parts.GetValueOrDefault(words[0]) ?? [], Figure.Parse(words[1..])];
+    /// <param name="taken">The names of the band's parts: what has one of them would play beside the band's.</param>
+    void AddPart(string[] words, string[] taken)
+    {
+        string name = words.FirstOrDefault("");
+        if (taken.Contains(name))
+            throw new FormatException($"The band has a part \"{name}\" already: give this one a name of its own.");
+        parts[name] = [.. parts.GetValueOrDefault(name) ?? [], Figure.Parse([.. words.Skip(1)])];
+    }
+
+    static Section Filled(Section section) => section.Bars > 0
+        ? section
+        : throw new FormatException($"The section \"{section.Name}\" lasts as long as its chords, and has none.");
 
     /// <param name="words">Parts, each followed by its decibels.</param>
     void SetLevels(Section section, string[] words)
@@ -138,14 +151,17 @@ sealed class Song
     {
         string[] players = names.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         // Without a band, the arranger's players are meant.
-        if (parts.Count > 0)
-            Array.ForEach(players, player => FiguresOf(player));
-        return players;
+        string[] known = parts.Count > 0 ? [.. parts.Keys] : Arranger.Players;
+        return Array.Find(players, player => !known.Contains(player)) is { } stranger ? throw Unknown(stranger, known) : players;
     }
 
-    static T Known<T>(string name, Dictionary<string, T> all) => all.TryGetValue(name, out T? named)
-        ? named
-        : throw new FormatException($"\"{name}\" is not known here. Known are: {string.Join(' ', all.Keys)}.");
+    static T Known<T>(string name, Dictionary<string, T> all) =>
+        all.TryGetValue(name, out T? named) ? named : throw Unknown(name, all.Keys);
 
-    static double Number(string text) => double.Parse(text, CultureInfo.InvariantCulture);
+    static FormatException Unknown(string name, IEnumerable<string> known) =>
+        new($"\"{name}\" is not known here. Known are: {string.Join(' ', known)}.");
+
+    public static double Number(string text) => double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double number)
+        ? number
+        : throw new FormatException($"\"{text}\" is no number such as 3 or -0.5.");
 }

@@ -33,13 +33,17 @@ static partial class Recorded
     /// <summary>The first player lends its recordings to all others, and keeps in memory what has been used.</summary>
     static readonly Lazy<(nint Settings, nint Synth, int Font)> first = new(() =>
     {
+        if (!NativeLibrary.TryLoad(Library, out _) || !File.Exists(Soundfont))
+            throw new FileNotFoundException(
+                "Recorded instruments need: sudo apt-get install --no-install-recommends libfluidsynth3 musescore-general-soundfont");
+
         nint settings = new_fluid_settings();
         fluid_settings_setint(settings, "synth.reverb.active", 0);
         fluid_settings_setint(settings, "synth.chorus.active", 0);
         fluid_settings_setint(settings, "synth.dynamic-sample-loading", 1);
         nint synth = new_fluid_synth(settings);
         int font = fluid_synth_sfload(synth, Soundfont, 0);
-        return font >= 0 ? (settings, synth, font) : throw new FileNotFoundException("Install musescore-general-soundfont.", Soundfont);
+        return font >= 0 ? (settings, synth, font) : throw new FileLoadException($"{Soundfont} can't be read.");
     });
 
     static readonly List<(int Bank, int Program)> used = [];
