@@ -24,8 +24,8 @@ public static class DateOfBirthAssist
     [ModuleInitializer]
     internal static void Register() => Popup.AddTemplate<DateOfBirthPopup>("Custom/Popup_Input_Bday", PopupWidth.Medium, Build);
 
-    public static void Open(CompleteCallback callback) => ViewControl.OpenPopup(
-        "Custom/Popup_Input_Bday", GetParams(), (_, answer) => callback(answer.isOk), static popup => popup.BtnOkEnable = false);
+    public static void Open(CompleteCallback callback) => ViewControl.OpenPopup<DateOfBirthPopup>(
+        GetParams(), (_, answer) => callback(answer.isOk), static popup => popup.BtnOkEnable = false);
 
     static InputPopup.Params GetParams() => question.Into(new InputPopup.Params
     {

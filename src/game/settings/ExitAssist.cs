@@ -32,7 +32,7 @@ public sealed class ExitAssist
         }
 
         AssetControl.PreloadBusy(
-            [p.imagePath], () => exitPopup = ViewControl.OpenPopup("Custom/Popup_Exit", p, QuitIfOk, OnLoaded) as ExitPopup);
+            [p.imagePath], () => exitPopup = ViewControl.OpenPopup<ExitPopup>(p, QuitIfOk, OnLoaded));
     }
 
     static void QuitIfOk(Popup? popup, Popup.Result result)

@@ -35,7 +35,7 @@ public sealed class TitlePopupTests : GameStage
     {
         DateTime now = new(2026, 5, 1);
         bool isIn = false;
-        var popup = (SequentialLoginPopup)ViewControl.OpenPopup("Custom/Popup_Sequential_Login", new SequentialLoginPopup.Params
+        SequentialLoginPopup popup = ViewControl.OpenPopup<SequentialLoginPopup>(new SequentialLoginPopup.Params
         {
             minutesSTR = "{0} min", secondsSTR = seconds, getCurrentTimeFunc = () => now, endTime = now.AddSeconds(135), backBtnLock = true,
         }, (_, _) => isIn = true)!;

@@ -20,6 +20,13 @@ public sealed class PopupKindTests : GameStage
     static void Click(ButtonCache? button) => button!.button!.Click();
 
     [Fact]
+    public void AClassWithSeveralTemplatesOpensNoneOfThem()
+    {
+        Assert.Null(ViewControl.OpenPopup<InputPopup>(new(), (popup, result) => answer = $"{popup == null} {result.isOk}"));
+        Assert.Equal("True False", answer);
+    }
+
+    [Fact]
     public void AnInputPopupWaitsForAGoodTextAndForgetsIt()
     {
         InputPopup popup = Open<InputPopup>("System/Popup_Input_2Btn", new InputPopup.Params

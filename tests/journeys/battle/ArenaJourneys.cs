@@ -151,7 +151,7 @@ public sealed class ArenaJourneys
     {
         using var game = GameRun.Seasoned();
         string ok = LocaleControl.GetString(LocaleCodes.COMMON_OK);
-        ViewControl.OpenPopup("Custom/Popup_Arena_Select_Music", new ArenaSelectMusicPopup.Params { btnOkText = ok, btnCancelText = ok });
+        ViewControl.OpenPopup<ArenaSelectMusicPopup>(new ArenaSelectMusicPopup.Params { btnOkText = ok, btnCancelText = ok });
         Popup choice = game.WaitForPopup<ArenaSelectMusicPopup>();
         game.Settle();
         Assert.False(choice.BtnOkEnable);

@@ -263,7 +263,7 @@ public class DailyGiftTests
         foreach (short today in (short[])[1, 13, 24, 30])
         {
             month.status.consecutiveCount = today;
-            var sheet = (EventAttendancePopup)ViewControl.OpenPopup(EventAttendancePopup.Template, month)!;
+            EventAttendancePopup sheet = ViewControl.OpenPopup<EventAttendancePopup>(month)!;
             game.Settle();
             Engine.RectTransform ticket = sheet.slots[today - 1].Object.Rect!;
             float above = sheet.list.Content!.AnchoredPosition.Y, room = sheet.list.Viewport!.Size.Y - ticket.Size.Y;

@@ -64,7 +64,7 @@ public sealed class ClickSounds
         static void OpenDuplicates() => ViewControl.OpenDuplicateRewardSupPopup(null);
 
         static void OpenPicture() =>
-            ViewControl.OpenPopup("Custom/Popup_Profile_Equipment", new ProfileEquipmentPopup.Params { isTutorial = true }, null);
+            ViewControl.OpenPopup<ProfileEquipmentPopup>(new ProfileEquipmentPopup.Params { isTutorial = true });
 
         void OpenStoreWithoutFreeDiamonds()
         {

@@ -72,7 +72,7 @@ static class AccountPictures
         PictureStage.Add("login-elsewhere", static () => ViewControl.OpenDuplicateLoginPopup(null));
         PictureStage.Add("login-keyring", static () => ViewControl.OpenNoticePopup(Notices.KeyRingClosed.ToParams(), null));
         PictureStage.Add("settings-switch", static () => PanelPopups.AskToSwitch(PopupCodes.QUORVA_ACCOUNT_ALREADY_CONVERSION2, null));
-        PictureStage.Add("login-queue", static () => ViewControl.OpenPopup("Custom/Popup_Sequential_Login", new SequentialLoginPopup.Params
+        PictureStage.Add("login-queue", static () => ViewControl.OpenPopup<SequentialLoginPopup>(new SequentialLoginPopup.Params
         {
             title = LocalePopupControl.Find(1000)?.Title, message = LocalePopupControl.Find(1000)?.GetMessage(0),
             waitTitleText = LocaleControl.GetString(114004501),

@@ -93,7 +93,7 @@ static class SongPictures
         Pictures.Add("songs-groups-switch", static _ =>
         {
             InventoryControl.GroupItem major = InventoryControl.DisplayGroupList.First(static entry => entry.IsSubGroup);
-            ViewControl.OpenPopup("Custom/Popup_Inventory_SelectSubGroup", new SelectSubGroupPopup.Params
+            ViewControl.OpenPopup<SelectSubGroupPopup>(new SelectSubGroupPopup.Params
             {
                 title = major.ProfileGroupName, btnOkText = LocaleControl.GetString(LocaleCodes.COMMON_OK), itemCount = 2,
                 selectedIndex = 0,

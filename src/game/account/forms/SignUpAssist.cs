@@ -26,7 +26,7 @@ public static class SignUpAssist
             return;
         }
 
-        ViewControl.OpenPopup("Custom/Popup_Sign_Up", texts.Into(new AccountFormPopup.Params
+        ViewControl.OpenPopup<SignUpPopup>(texts.Into(new AccountFormPopup.Params
         {
             headers = [SIGN_UP_INPUT_POP_EMAIL_HEADER, SIGN_UP_INPUT_POP_PASSWORD_HEADER, SIGN_UP_INPUT_POP_RETYPE_PASSWORD_HEADER],
             defaultInputValues =

@@ -26,7 +26,7 @@ public sealed class LoginAssist
         p.headerEmail = Say(LocaleCodes.LOGIN_POP_TEXT_EMAIL_HEADER);
         p.onClickedForgotPwHandler = OnClickedForgotPassword;
         p.tryConfirmCallback = Forms.Sends(popup => RequestMemberLogin(popup, isQuorvaAccount));
-        OpenPopup("Custom/Popup_Login", p, static (_, result) => Complete(result.isOk, "", ""));
+        OpenPopup<LoginPopup>(p, static (_, result) => Complete(result.isOk, "", ""));
     }
 
     public static void OpenQuorvaAccountLogin(CompleteCallback callback)
@@ -45,7 +45,7 @@ public sealed class LoginAssist
         p.verifyID = Say(LocaleCodes.QUORVA_ACCOUNT_LOGIN_ID_FAIL);
         p.verifyPW = Say(LocaleCodes.QUORVA_ACCOUNT_LOGIN_PW_FAIL);
         p.onClickedForgotPwHandler = OnClickFindIDPW;
-        OpenPopup("Custom/Popup_Login", p, (_, result) => Complete(result.isOk, id, password));
+        OpenPopup<LoginPopup>(p, (_, result) => Complete(result.isOk, id, password));
     }
 
     static void Start(CompleteCallback callback) => (Instance ??= new LoginAssist()).completeCallback = callback;
@@ -142,7 +142,7 @@ public sealed class LoginAssist
             idText = Say(LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_ID),
             pwText = Say(LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_PW),
         });
-        Popup? choice = OpenPopup("Custom/Popup_FindQuorvaAccountInfo", p, (_, result) =>
+        Popup? choice = OpenPopup<FindQuorvaAccountInfoPopup>(p, (_, result) =>
         {
             if (result.isOk)
                 AskEmail(form, result.selectedButtonIndex == FindQuorvaAccountInfoPopup.IdChoice);
@@ -157,7 +157,7 @@ public sealed class LoginAssist
     {
         int title = wantsId ? LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_ID : LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_PW;
         NoticeTexts texts = (Notices.FindAccount with { Title = title }).Saying(LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_EMAIL_MESSAGE);
-        OpenPopup("Custom/Popup_Input_Email", texts.ToParams(), (_, result) =>
+        OpenPopup<EmailInputPopup>(texts.ToParams(), (_, result) =>
         {
             if (!result.isOk || result.userData is not [var email, ..])
             {

@@ -53,8 +53,7 @@ public sealed class SequentialLoginAssist
     void OpenWaitingPopup(SequentialLogin ticket)
     {
         LocalePopupControl.Data? texts = LocalePopupControl.Find(PopupCodes.SEQUENTIAL_LOGIN_WAIT_POPUP);
-        ViewControl.OpenPopup(
-            "Custom/Popup_Sequential_Login",
+        ViewControl.OpenPopup<SequentialLoginPopup>(
             new SequentialLoginPopup.Params
             {
                 title = texts?.Title,

@@ -15,7 +15,7 @@ public static class InfoLoginAssist
         InfoLoginPopup.Params p = PanelPopups.Question<InfoLoginPopup.Params>(PopupCodes.LOGIN_INFO);
         p.messageList = isSign ? [p.message] : [p.message, Say(LocaleCodes.LOGIN_POP_ACCOUNT_WARNING)];
         (p.regularText, p.recycle) = (Say(LocaleCodes.QUORVA_ACCOUNT_QUORVA_ID), false);
-        ViewControl.OpenPopup("Custom/Popup_SelectAccount", p, (_, result) =>
+        ViewControl.OpenPopup<InfoLoginPopup>(p, (_, result) =>
         {
             LoginControl.isChangeLogin = result.isOk;
             callback(result.isOk, chosen);

@@ -12,7 +12,7 @@ public static class InfoLogoutAssist
         InfoLogoutPopup.Params p = PanelPopups.Question<InfoLogoutPopup.Params>(PopupCodes.LOGOUT);
         p.type = SocialPlatform.Current?.Kind ?? Kind.RegularQuorvaAccount;
         p.regularText = LoginControl.IsQuorvaAccount ? Say(LocaleCodes.QUORVA_ACCOUNT_QUORVA_ID_SIGNED_IN) : "";
-        ViewControl.OpenPopup("Custom/Popup_LogoutImg_2Btn", p, (_, result) => callback(result.isOk, p.type));
+        ViewControl.OpenPopup<InfoLogoutPopup>(p, (_, result) => callback(result.isOk, p.type));
     }
 }
 

@@ -45,7 +45,7 @@ public sealed partial class QuorvaAccountAssist
             startState = startState, recycle = false,
             id_Max_Length = LoginControl.QuorvaAccountID_MaxLength, password_Max_Length = LoginControl.QuorvaAccountPassword_MaxLength,
         });
-        ViewControl.OpenPopup("Custom/Popup_QuorvaAccount", p, (_, result) => flow.OnClosed(result.isOk), flow.OnLoaded);
+        ViewControl.OpenPopup<QuorvaAccountPopup>(p, (_, result) => flow.OnClosed(result.isOk), flow.OnLoaded);
     }
 
     static bool IsGoodID(string text) => text.IsValidID(LoginControl.QuorvaAccountID_MinLength, LoginControl.QuorvaAccountID_MaxLength);
@@ -55,9 +55,9 @@ public sealed partial class QuorvaAccountAssist
         LoginControl.QuorvaAccountPassword_Min1Length, LoginControl.QuorvaAccountPassword_Min2Length,
         LoginControl.QuorvaAccountPassword_MaxLength);
 
-    void OnLoaded(Popup loaded)
+    void OnLoaded(QuorvaAccountPopup loaded)
     {
-        popup = (QuorvaAccountPopup)loaded;
+        popup = loaded;
         popup.OnPress(EVENT.CREATE_ACCOUNT, () => GoTo(STATE.EMAIL_RECEIVED_CHECK));
         popup.OnPress(EVENT.CONVERSION, () => GoTo(STATE.CONVERSION_QUORVA_ACCOUNT));
         popup.OnPress(EVENT.JOIN, Hidden(AskForAccount));

@@ -21,7 +21,7 @@ public static class QuorvaAccountInfoUpdateAssist
             emailReceiveContext = Say(QUORVA_ACCOUNT_EMAIL_RECEIVE_CONTEXT2),
             passwordResignText = Say(QUORVA_ACCOUNT_QUORVA_INFO_PASSWORD_RESIGN),
         });
-        ViewControl.OpenPopup("Custom/Popup_QuorvaAccountInfoUpdate", p, (_, result) =>
+        ViewControl.OpenPopup<QuorvaAccountInfoUpdatePopup>(p, (_, result) =>
         {
             if (result.isOk && wantsNews != QuorvaAccountControl.GetMailing())
                 Save(wantsNews, callback);

@@ -29,8 +29,7 @@ sealed class LocalSignInPopup : Popup<LocalSignInPopup.Params>
     });
 
     /// <param name="callback">Gets null if the player closes the popup.</param>
-    public static void Open(string company, Profile[] accounts, Action<Profile?> callback) => ViewControl.OpenPopup(
-        "Custom/Popup_LocalSignIn",
+    public static void Open(string company, Profile[] accounts, Action<Profile?> callback) => ViewControl.OpenPopup<LocalSignInPopup>(
         new Params
         {
             icon = company, title = LocaleText.Fill(LocaleCodes.LOCAL_SIGN_IN_TITLE, company),

@@ -29,8 +29,7 @@ public sealed class TitleLoginAssist
         SceneControl.IsTutorialBackbuttonLock = false;
         LoginControl.isTitleLogin = true;
         LocalePopupControl.Data? texts = LocalePopupControl.Find(PopupCodes.LOGIN_TITLE);
-        ViewControl.OpenPopup(
-            "Custom/Popup_Title_Login",
+        ViewControl.OpenPopup<TitleLoginPopup>(
             new TitleLoginPopup.Params
             {
                 icon = texts?.Icon,

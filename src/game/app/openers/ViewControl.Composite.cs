@@ -46,8 +46,7 @@ public static partial class ViewControl
             return;
         }
 
-        AssetControl.PreloadBusy([picture], () => OpenPopup(
-            "Custom/Popup_QuorvaAccountEvent",
+        AssetControl.PreloadBusy([picture], () => OpenPopup<QuorvaAccountEventPopup>(
             new QuorvaAccountEventPopup.QuorvaAccountEventPopupParams
             {
                 icon = Say(LocaleCodes.NOTICE_POP_TITLE),
@@ -55,7 +54,7 @@ public static partial class ViewControl
                 btnOkText = Say(LocaleCodes.QUORVA_ACCOUNT_JOIN_BUTTON),
                 imagePath = picture,
             },
-            Answer(callBack)));
+            (_, result) => callBack?.Invoke(result.isOk)));
     }
 
     /// <summary>Tells how to complete a new account.</summary>
@@ -67,8 +66,7 @@ public static partial class ViewControl
         else
             AssetControl.PreloadBusy([picture], Open);
 
-        void Open() => OpenPopup(
-            "Custom/Popup_QuorvaAccountJoinComplete",
+        void Open() => OpenPopup<QuorvaAccountJonCompletePopup>(
             new QuorvaAccountJonCompletePopup.PopupParams
             {
                 icon = Say(LocaleCodes.NOTICE_POP_TITLE),
@@ -84,7 +82,7 @@ public static partial class ViewControl
                 completeContent4 = Say(LocaleCodes.QUORVA_ACCOUNT_COMPLETE_CONTENT4),
                 imagePath = picture,
             },
-            Plain(callback));
+            (_, _) => callback?.Invoke());
     }
 
     /// <summary>Shows the groups of the card book that have reached a new grade, and then removes their marks.</summary>
@@ -105,7 +103,7 @@ public static partial class ViewControl
                 return;
             }
 
-            OpenPopup("Custom/Popup_CardBook_GradeUp", new GradeUpPopup.Params
+            OpenPopup<GradeUpPopup>(new GradeUpPopup.Params
             {
                 icon = Say(LocaleCodes.CARD_BOOK_LEVEL_UP_POP_ICON),
                 title = Say(LocaleCodes.CARD_BOOK_LEVEL_UP_POP_TITLE),
@@ -137,7 +135,7 @@ public static partial class ViewControl
             return;
         }
 
-        OpenPopup("Custom/Popup_MyCollection_Index", new SelectMyCollectionPopup.Params
+        OpenPopup<SelectMyCollectionPopup>(new SelectMyCollectionPopup.Params
         {
             icon = Say(LocaleCodes.LOBBY_SETTING_BUTTON_TEXT), title = Say(LocaleCodes.LOBBY_MYCOLLECTION_BUTTON_TEXT),
             liveThemeBookText = Say(LocaleCodes.LOBBY_LIVETHEMEBOOK_BUTTON_TEXT),
@@ -170,17 +168,17 @@ public static partial class ViewControl
 
     /// <summary>Shows what the player has got instead of rewards that they already had.</summary>
     public static Popup? OpenDuplicateRewardSupPopup(Action? callback) =>
-        OpenPopup("Custom/Popup_Reward_Sub", new DuplicateRewardSubPopup.Params
+        OpenPopup<DuplicateRewardSubPopup>(new DuplicateRewardSubPopup.Params
         {
             title = Say(LocaleCodes.DUPLICATE_NOTICE_POPUP_TITLE),
             btnOkText = Say(LocaleCodes.DUPLICATE_POPUP_OK_BUTTON),
             message = Say(LocaleCodes.DUPLICATE_NOTICE_POPUP_ITEM_LIST),
             messageList = [.. ProvideControl.DuplicateRewardString], rewardCountText = ProvideControl.DuplicateRewardQuantity,
-        }, Plain(callback));
+        }, (_, _) => callback?.Invoke());
 
     /// <summary>Warns of goods that the player already has.</summary>
     public static Popup? OpenDuplicateRewardNoticePopup(List<DuplicateItem> duplicateItems, Action<Popup.Result>? callback) =>
-        OpenPopup("Custom/Popup_Reward_Notice", new DuplicateRewardNoticePopup.Params
+        OpenPopup<DuplicateRewardNoticePopup>(new DuplicateRewardNoticePopup.Params
         {
             title = Say(LocaleCodes.DUPLICATE_NOTICE_POPUP_TITLE),
             btnOkText = Say(LocaleCodes.DUPLICATE_POPUP_OK_BUTTON),
@@ -188,7 +186,7 @@ public static partial class ViewControl
             itemsTitleText = Say(LocaleCodes.DUPLICATE_HAVE_ITEM_LIST),
             message = Say(LocaleCodes.DUPLICATE_NOTICE_POPUP_DESCRITION),
             messageList = [.. duplicateItems.Select(NameOf).OfType<string>()],
-        }, Whole(callback));
+        }, (_, result) => callback?.Invoke(result));
 
     static string? NameOf(DuplicateItem item) =>
         item.bgCode is { } background ? LobbyBgDataControl.Find(background)?.ItemName
@@ -197,25 +195,25 @@ public static partial class ViewControl
         : null;
 
     public static void StarPassTierBuyReward(string current, string upCount, Action? callback) =>
-        OpenPopup("Custom/Popup_Reward", new RewardPopup.Params
+        OpenPopup<RewardPopup>(new RewardPopup.Params
         {
             icon = Say(LocaleCodes.STARPASS_TIER_BUY_ICON),
             title = Say(LocaleCodes.STARPASS_TIER_BUY_TITLE),
             btnOkText = Say(LocaleCodes.STARPASS_TIER_BUY_BTN),
             type = RewardPopup.TYPE.StarPass_Tier,
             starPassCurrentTier = current, starPassUpCountTier = LocaleText.Fill(LocaleCodes.STARPASS_TIER_BUY_MSG, upCount),
-        }, Plain(callback));
+        }, (_, _) => callback?.Invoke());
 
     public static void ConfirmEventSelectCardPopup(int selectcode, Action? callback)
     {
         EventSelectCardControl.Data? choice = EventSelectCardControl.Find(selectcode);
-        OpenPopup("Custom/Popup_Reward", new RewardPopup.Params
+        OpenPopup<RewardPopup>(new RewardPopup.Params
         {
             title = Say(LocaleCodes.EVENTSELECTCARD_GUIDE),
             btnOkText = Say(LocaleCodes.COMMON_OK),
             type = RewardPopup.TYPE.EventSelectCard,
             itemPath = choice?.ProductImagePath, eventSelectCardDesc = LocaleText.Fill(LocaleCodes.EVENTSELECTCARD_DESC_1, choice?.Name),
-        }, Plain(callback));
+        }, (_, _) => callback?.Invoke());
     }
 
     /// <summary>

@@ -150,9 +150,9 @@ public static partial class ViewControl
 
     /// <summary>Lets the tester of a test build choose a server. The callback is only called after OK.</summary>
     public static Popup? OpenSeverPopup(Action<int, string, string, bool[]>? callback) =>
-        OpenPopup("System/Popup_Server", new ServerPopup.Params { message = "", btnOkText = "OK" }, (popup, result) =>
+        OpenPopup<ServerPopup>(new ServerPopup.Params { message = "", btnOkText = "OK" }, (picker, result) =>
         {
-            if (result.isOk && popup is ServerPopup picker)
+            if (result.isOk && picker != null)
                 callback?.Invoke((int)picker.selectServer, picker.serverUrl, picker.rankingUrl, picker.checkInfo);
         });
 

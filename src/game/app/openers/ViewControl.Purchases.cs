@@ -124,7 +124,7 @@ public static partial class ViewControl
             p.iconPath[i] = packs?.GetIconPath(0);
         }
 
-        return OpenPopup("Custom/Popup_Info_Membership", p, Plain(callback));
+        return OpenPopup<MembershipPopup>(p, (_, _) => callback?.Invoke());
 
         static int Number(string? text) => int.TryParse(text, out int number) ? number : 0;
     }
@@ -155,7 +155,7 @@ public static partial class ViewControl
         StoreBuyPopup.Params p, Action<StoreBuyPopup.Params>? extraParams, Popup.OnResultCallback? callback)
     {
         extraParams?.Invoke(p);
-        return OpenPopup("Custom/Popup_Store_Buy", p, callback);
+        return OpenPopup<StoreBuyPopup>(p, (popup, result) => callback?.Invoke(popup, result));
     }
 
     public static Popup? OpenStoreBuyPopup(

@@ -12,6 +12,13 @@ public static partial class ViewControl
         N1 = "System/Popup_Notice_1Btn", N2 = "System/Popup_Notice_2Btn",
         E1 = "System/Popup_Exception_1Btn", E2 = "System/Popup_Exception_2Btn";
 
+    /// <summary>Opens a popup by its class. Classes with several templates are opened by the template's name.</summary>
+    public static T? OpenPopup<T>(
+        Popup.Params p, Action<T?, Popup.Result>? resultCallback = null, Action<T>? loadedCallback = null,
+        bool forceRemoveUnusedAndGC = false) where T : Popup =>
+        (T?)OpenPopup(Popup.TemplateOf<T>(), p, (closed, result) => resultCallback?.Invoke((T?)closed, result),
+            loaded => loadedCallback?.Invoke((T)loaded), null, forceRemoveUnusedAndGC);
+
     /// <param name="resizeUICallback">Called once the popup has its final size.</param>
     /// <param name="forceRemoveUnusedAndGC">Whether much memory can be freed after the popup has closed.</param>
     public static Popup? OpenPopup(

@@ -35,7 +35,7 @@ public sealed class InstallMusicBattleAssist : InstallAssist
     protected override void Ask(long size, Action<bool> answer)
     {
         LocalePopupControl.Data? texts = LocalePopupControl.Find(PopupCodes.MUSIC_BATTLE_RESOURCE_DOWNLOAD_POPUP);
-        ViewControl.OpenPopup("Custom/Popup_MusicBattle_Download", new MusicBattleDownloadPopup.Params
+        ViewControl.OpenPopup<MusicBattleDownloadPopup>(new MusicBattleDownloadPopup.Params
         {
             title = texts?.Title, btnOkText = texts?.GetButton(0), btnCancelText = texts?.GetButton(1),
             musicParams = MissingSongs.ConvertAll(MusicBattleMusicItemView.Params.Of),

@@ -108,8 +108,7 @@ public sealed partial class MusicBattleAssist
         AssetControl.PreloadBusy(pictures, () =>
         {
             closeCallback?.Invoke();
-            musicBattlePopup = (MusicBattlePopup?)ViewControl.OpenPopup(
-                "Custom/Popup_MusicBattle", p, (_, _) => OnClosed(), popup => Bind((MusicBattlePopup)popup));
+            musicBattlePopup = ViewControl.OpenPopup<MusicBattlePopup>(p, (_, _) => OnClosed(), Bind);
         });
     }
 

@@ -17,7 +17,7 @@ public static class MusicBattleInfoAssist
 
         short season = MusicBattleControl.CurrentSeasonCode;
         LocalePopupControl.Data? texts = LocalePopupControl.Find(PopupCodes.MUSIC_BATTLE_INFOMATION_POPUP);
-        ViewControl.OpenPopup("Custom/Popup_MusicBattle_Info", new MusicBattleInfoPopup.Params
+        ViewControl.OpenPopup<MusicBattleInfoPopup>(new MusicBattleInfoPopup.Params
         {
             title = texts?.Title, btnOkText = texts?.GetButton(0), message = Say(MUSIC_BATTLE_INFO_POPUP_MESSAGE),
             startTitle = Say(MUSIC_BATTLE_INFO_POPUP_START_TITLE),

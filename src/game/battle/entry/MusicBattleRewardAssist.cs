@@ -18,7 +18,7 @@ public static class MusicBattleRewardAssist
             rows = InColumns(tiers.ConvertAll(static tier => new MusicBattleRewardItemView.Params(WinText(tier), tier.Rewards))),
         };
         AssetControl.PreloadBusy(tiers.SelectMany(static tier => tier.Rewards).Select(static reward => reward.Icon).Distinct(), () =>
-            ViewControl.OpenPopup("Custom/Popup_MusicBattle_Reward", p, (_, _) => callback?.Invoke(), static popup =>
+            ViewControl.OpenPopup<MusicBattleRewardPopup>(p, (_, _) => callback?.Invoke(), static popup =>
                 popup.OnPress(MusicBattleRewardPopup.EVENT.Help, () =>
                 {
                     popup.Hide();

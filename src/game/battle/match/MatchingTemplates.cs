@@ -17,8 +17,8 @@ static class MatchingTemplates
     [ModuleInitializer]
     internal static void Register()
     {
-        Popup.AddTemplate<MusicBattleMatchingPopup>(MusicBattleMatchingPopup.Template, PopupWidth.Medium, Matching);
-        Popup.AddTemplate<MusicBattleMatchingWaitPopup>(MusicBattleMatchingWaitPopup.Template, PopupWidth.Medium, WaitLine);
+        Popup.AddTemplate<MusicBattleMatchingPopup>("Custom/Popup_MusicBattle_Matching", PopupWidth.Medium, Matching);
+        Popup.AddTemplate<MusicBattleMatchingWaitPopup>("Custom/Popup_MusicBattle_MatchingWait", PopupWidth.Medium, WaitLine);
     }
 
     static void Matching(PopupFrame frame, MusicBattleMatchingPopup popup)

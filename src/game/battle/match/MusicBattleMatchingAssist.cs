@@ -72,17 +72,17 @@ public sealed class MusicBattleMatchingAssist
             onBack = OnBack,
         };
         Listen(true);
-        mainPopup = ViewControl.OpenPopup(Template, p, (_, _) =>
+        mainPopup = ViewControl.OpenPopup<MusicBattleMatchingPopup>(p, (_, _) =>
         {
             Close();
             completeCallback?.Invoke(isMatchingDone);
         }, popup =>
         {
-            mainPopup = (MusicBattleMatchingPopup)popup;
+            mainPopup = popup;
             SetState(PVPMatchServer.MatchServer.Length == 0 ? STATE.ConnectServer : STATE.WaitServer);
             popupTask = CoroutineTaskManager.AddTask(OnTask());
             loadedCallback?.Invoke();
-        }) as MusicBattleMatchingPopup;
+        });
     }
 
     void Listen(bool listens)

@@ -6,8 +6,6 @@ namespace Glimmerix.Battle;
 /// <summary>Shows the search for an opponent, the question whether to give it up, and its failure.</summary>
 public sealed class MusicBattleMatchingPopup : Popup<MusicBattleMatchingPopup.Params>
 {
-    public const string Template = "Custom/Popup_MusicBattle_Matching";
-
     public enum STATE
     {
         Invalid, WaitServer, ConnectServer, Matching, MatchingDone, ReadyToCancel, ReadyToCancel_BackToMatching, ReadyToCancel_Cancel,

@@ -42,17 +42,17 @@ public sealed class MusicBattleMatchingWaitAssist
         {
             tipText = Say(MUSIC_BATTLE_WAITLINE_INFO_2), useBtnX = false, recycle = false,
         });
-        mainPopup = ViewControl.OpenPopup(MusicBattleMatchingWaitPopup.Template, p, (_, _) =>
+        mainPopup = ViewControl.OpenPopup<MusicBattleMatchingWaitPopup>(p, (_, _) =>
         {
             Close();
             completeCallback?.Invoke(isWaitingDone);
         }, popup =>
         {
-            mainPopup = (MusicBattleMatchingWaitPopup)popup;
+            mainPopup = popup;
             ShowLine();
             popupTask = CoroutineTaskManager.AddTask(OnTask());
             loadedCallback?.Invoke();
-        }) as MusicBattleMatchingWaitPopup;
+        });
     }
 
     void ShowLine() => mainPopup!.SetUserWaitingText(MusicBattleControl.MusicBattleWaitCount is > ShortLine and int count

@@ -5,8 +5,6 @@ namespace Glimmerix.Battle;
 /// <summary>Shows how many players wait for a search.</summary>
 public sealed class MusicBattleMatchingWaitPopup : Popup<MusicBattleMatchingWaitPopup.Params>
 {
-    public const string Template = "Custom/Popup_MusicBattle_MatchingWait";
-
     public new sealed class Params : Popup.Params
     {
         public string tipText = "";

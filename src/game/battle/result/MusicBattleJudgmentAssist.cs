@@ -16,7 +16,7 @@ public static class MusicBattleJudgmentAssist
         MusicControl.Data? song = GameControl.SelectedPVPMusic;
         PVPResultInfo? own = MusicBattleControl.MyResult;
         MusicBattleResultState state = MusicBattleControl.TotalScoreResultState;
-        ViewControl.OpenPopup("Custom/Popup_MusicBattle_Judgment", new MusicBattleJudgmentPopup.Params
+        ViewControl.OpenPopup<MusicBattleJudgmentPopup>(new MusicBattleJudgmentPopup.Params
         {
             title = texts?.Title, btnOkText = texts?.GetButton(0), useBtnX = false,
             profilePath = ViewControl.ToProfilePath(UserControl.ProfileCode), nicknameParam = SpecialUserControl.GetNickNameParam(),

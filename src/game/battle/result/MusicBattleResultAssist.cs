@@ -24,7 +24,7 @@ public static class MusicBattleResultAssist
             }
 
             MusicBattleControl.SetCurrentRewardSeasonCode(MusicBattleControl.NoSeason);
-            ViewControl.OpenPopup("Custom/Popup_MusicBattle_Result", GetParams(result), (_, _) => callback?.Invoke(),
+            ViewControl.OpenPopup<MusicBattleResultPopup>(GetParams(result), (_, _) => callback?.Invoke(),
                 static _ => MusicBattleControl.ClearSeasonResult());
         }));
     }

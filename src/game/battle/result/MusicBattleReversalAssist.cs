@@ -16,7 +16,7 @@ public static class MusicBattleReversalAssist
         }
 
         LocalePopupControl.Data? texts = LocalePopupControl.Find(PopupCodes.MUSIC_BATTLE_RANKING_REVERSAL_POPUP);
-        ViewControl.OpenPopup("Custom/Popup_MusicBattle_Reversal", new MusicBattleReversalPopup.Params
+        ViewControl.OpenPopup<MusicBattleReversalPopup>(new MusicBattleReversalPopup.Params
         {
             title = texts?.Title, btnOkText = texts?.GetButton(0),
             highItemParams = new(own.rank, UserControl.Nickname, own.win, own.draw, own.lose)

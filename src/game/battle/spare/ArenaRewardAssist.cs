@@ -34,7 +34,7 @@ public static class ArenaRewardAssist
                 entry, RankingItem.PLACE.RANKING_RESULT,
                 entry == reward.MyRanking ? RankingItem.TYPE.My : RankingItem.TYPE.None, null, true, false)),
         ];
-        ViewControl.OpenPopup("Custom/Popup_Arena_League_Ranking", new ArenaRankingPopup.Params
+        ViewControl.OpenPopup<ArenaRankingPopup>(new ArenaRankingPopup.Params
         {
             title = ArenaControl.GetArenaName(ArenaControl.EntryLeague), icon = Say(ARENA_POPUP_ICON),
             btnOkText = Say(OPEN_CARD_POP_BTN1), arenaType = ArenaWeeklyClass.CLASS_M,

@@ -6,5 +6,5 @@ namespace Glimmerix.Battle;
 public static class MusicBattleEndAssist
 {
     public static void Open(Action? callback) =>
-        ViewControl.OpenPopup("Custom/Popup_MusicBattle_End", new Popup.Params(), (_, _) => callback?.Invoke());
+        ViewControl.OpenPopup<MusicBattleEndPopup>(new Popup.Params(), (_, _) => callback?.Invoke());
 }

@@ -8,8 +8,6 @@ namespace Glimmerix.CardBooks;
 /// <summary>Lists every card of a book, group by group. Only cards that the player lacks can be pressed.</summary>
 public sealed class CardBookAllPopup : Popup<CardBookAllPopup.Params>
 {
-    public const string Template = "Custom/Popup_CardBook_All";
-
     public new sealed class Params : Popup.Params
     {
         public required CardBookControl.Info book;
@@ -54,7 +52,7 @@ public sealed class CardBookAllPopup : Popup<CardBookAllPopup.Params>
     }
 
     [ModuleInitializer]
-    internal static void Register() => AddTemplate<CardBookAllPopup>(Template, PopupWidth.Large, static (frame, popup) =>
+    internal static void Register() => AddTemplate<CardBookAllPopup>("Custom/Popup_CardBook_All", PopupWidth.Large, static (frame, popup) =>
     {
         popup.messageText = [frame.AddMessage()];
         frame.Buttons.Active = false;

@@ -13,8 +13,6 @@ namespace Glimmerix.CardBooks;
 /// <summary>A group's page: its grade and the progress to the next one, and a row of cards for each theme.</summary>
 public sealed class CardBookDetailPopup : Popup<CardBookDetailPopup.Params>
 {
-    public const string Template = "Custom/Popup_CardBook_Detail";
-
     public new sealed class Params : Popup.Params
     {
         public required CardBookControl.GroupItem group;
@@ -88,7 +86,8 @@ public sealed class CardBookDetailPopup : Popup<CardBookDetailPopup.Params>
     }
 
     [ModuleInitializer]
-    internal static void Register() => AddTemplate<CardBookDetailPopup>(Template, PopupWidth.Large, static (frame, popup) =>
+    internal static void Register() => AddTemplate<CardBookDetailPopup>(
+        "Custom/Popup_CardBook_Detail", PopupWidth.Large, static (frame, popup) =>
     {
         // The group's name is in the title's place, and runs through there if it is too long.
         frame.Title.Enabled = false;

@@ -45,9 +45,9 @@ public sealed partial class CardBookScene
                     VisitStore(popup);
             },
         };
-        AfterLoading(pictures, () => ViewControl.OpenPopup(CardBookDetailPopup.Template, p, (_, _) => OnDetailClosed(group), opened =>
+        AfterLoading(pictures, () => ViewControl.OpenPopup<CardBookDetailPopup>(p, (_, _) => OnDetailClosed(group), opened =>
         {
-            popup = (CardBookDetailPopup)opened;
+            popup = opened;
             loaded?.Invoke(popup);
         }));
     }

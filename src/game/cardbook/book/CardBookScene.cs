@@ -179,7 +179,7 @@ public sealed partial class CardBookScene : Scene
     void OnAllCard()
     {
         Popup? all = null;
-        all = ViewControl.OpenPopup(CardBookAllPopup.Template,
+        all = ViewControl.OpenPopup<CardBookAllPopup>(
             new NoticeTexts(LocaleCodes.CARD_BOOK_ALL_POP_ICON, LocaleCodes.CARD_BOOK_ALL_POP_TITLE, 0, 0).Into(new CardBookAllPopup.Params
             {
                 book = book,

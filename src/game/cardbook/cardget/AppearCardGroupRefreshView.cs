@@ -67,7 +67,7 @@ public sealed class AppearCardGroupRefreshView : AppearCardGroupView
             CenterButtonText = Say(CARD_REFRESH_POP_BTN_AUTO), IsEnableCancelButton = btnRefresh.Interactable,
             backBtnIsOk = true, useBtnX = false,
         });
-        Popup? question = ViewControl.OpenPopup("Custom/Popup_1Text_3Btn", p, (_, result) =>
+        ThreeButtonConfirmPopup? question = ViewControl.OpenPopup<ThreeButtonConfirmPopup>(p, (_, result) =>
         {
             if (result is not ThreeButtonConfirmPopup.Result { IsClickedLeftButton: false, isUserAction: true } answer)
                 return;
@@ -76,6 +76,6 @@ public sealed class AppearCardGroupRefreshView : AppearCardGroupView
                 ParentPopup?.OnEquip();
             ParentPopup?.OnOk();
         });
-        (question as ThreeButtonConfirmPopup)?.OnClickHelpCallback = static () => ViewControl.OpenNoticePopup(help.ToParams(), null);
+        question?.OnClickHelpCallback = static () => ViewControl.OpenNoticePopup(help.ToParams(), null);
     }
 }

@@ -5,8 +5,6 @@ namespace Glimmerix.CardBooks;
 
 public sealed partial class CardGetPopup
 {
-    public const string Template = "Custom/Popup_Card_Get";
-
     /// <summary>What the player touches first: a card face down, a pack, or the card of a first clear, which can be drawn again.</summary>
     public enum TYPE { One, Normal, Premium, CardRefresh }
 
@@ -46,7 +44,7 @@ public sealed partial class CardGetPopup
     }
 
     /// <summary>Opens the popup. The pictures should already be loaded.</summary>
-    public static Popup? Open(Params p, Action<Result> callback) => ViewControl.OpenPopup(
-        Template, p, (_, result) => callback(result as Result ?? new Result()),
+    public static Popup? Open(Params p, Action<Result> callback) => ViewControl.OpenPopup<CardGetPopup>(
+        p, (_, result) => callback(result as Result ?? new Result()),
         forceRemoveUnusedAndGC: p.itemType is TYPE.Normal or TYPE.Premium);
 }

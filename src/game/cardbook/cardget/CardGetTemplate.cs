@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Ui;
 
@@ -29,7 +30,7 @@ static class CardGetTemplate
     static readonly Sprite wideRays = VectorArt.Paint("""<use href="#card-rays" transform="scale(3)"/>""", new Rect(-384, -384, 768, 768));
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/" + CardGetPopup.Template, Build);
+    internal static void Register() => Popup.AddTemplate<CardGetPopup>("Custom/Popup_Card_Get", Build);
 
     static SceneObject Build()
     {

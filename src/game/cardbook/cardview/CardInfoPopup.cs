@@ -10,8 +10,6 @@ namespace Glimmerix.CardBooks;
 /// <summary>Shows a card and its member. A card with a film or of a 3D theme has a mark for that.</summary>
 public sealed class CardInfoPopup : Popup<CardInfoPopup.Params>
 {
-    public const string Template = "Custom/Popup_Card_Info";
-
     public enum EVENT { ClickCard }
 
     public new sealed class Params : Popup.Params
@@ -51,7 +49,7 @@ public sealed class CardInfoPopup : Popup<CardInfoPopup.Params>
     }
 
     [ModuleInitializer]
-    internal static void Register() => AddTemplate<CardInfoPopup>(Template, PopupWidth.Medium, static (frame, popup) =>
+    internal static void Register() => AddTemplate<CardInfoPopup>("Custom/Popup_Card_Info", PopupWidth.Medium, static (frame, popup) =>
     {
         popup.WithButtons(frame, hasCancel: false);
         popup.card.Object.With(Column("Marks", 6, popup.cardI3Dcon, popup.videoIcon).Sized(40, 86).MiddleAt(0, 0, 36, 101))

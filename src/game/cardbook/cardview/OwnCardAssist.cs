@@ -16,7 +16,7 @@ public static class OwnCardAssist
 
     /// <param name="isMe">Whether the card is the player's own. Those of others only have the plain portrait.</param>
     public static void OpenInfo(CardControl.Data card, CardLargeView.Params shown, bool isMe, Action leaving, Action? closed) =>
-        ViewControl.OpenPopup(CardInfoPopup.Template, CardInfoPopup.Params.Of(card, shown), (popup, _) =>
+        ViewControl.OpenPopup<CardInfoPopup>(CardInfoPopup.Params.Of(card, shown), (popup, _) =>
         {
             popup?.RemoveEvent(CardInfoPopup.EVENT.ClickCard);
             closed?.Invoke();

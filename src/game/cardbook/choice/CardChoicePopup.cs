@@ -123,7 +123,7 @@ public abstract class CardChoicePopup<TParams> : Popup<TParams> where TParams : 
     void OnClickCardDetail()
     {
         Hide();
-        ViewControl.OpenPopup(CardPortraitPopup.Template, new CardPortraitPopup.Params
+        ViewControl.OpenPopup<CardPortraitPopup>(new CardPortraitPopup.Params
         {
             btnOkText = Say(LocaleCodes.POINT_REWARD_ITEM_DETAIL_BUTTON),
             cardLargeParam = ViewControl.SetCardLarge(selected!, grade, 1), recycle = false,

@@ -13,8 +13,6 @@ namespace Glimmerix.CardBooks;
 /// </summary>
 public sealed class EventSelectCardPopup : CardChoicePopup<EventSelectCardPopup.Params>
 {
-    public const string Template = "Custom/Popup_Event_Select";
-
     public new sealed class Params : Popup.Params
     {
         public required EventSelectCardControl.Offer offer;
@@ -50,5 +48,5 @@ public sealed class EventSelectCardPopup : CardChoicePopup<EventSelectCardPopup.
 
     [ModuleInitializer]
     internal static void Register() =>
-        AddTemplate<EventSelectCardPopup>(Template, PopupWidth.Large, static (frame, popup) => popup.Lay(frame));
+        AddTemplate<EventSelectCardPopup>("Custom/Popup_Event_Select", PopupWidth.Large, static (frame, popup) => popup.Lay(frame));
 }

@@ -53,7 +53,7 @@ public sealed class SelectCardAssist
             ticketText = ticketCount == None ? "" : LocaleText.Fill(SELECT_CARD_OWNED_COUNT, product.Grade, ticketCount),
         });
         AssetControl.PreloadBusy(
-            pictures, () => ViewControl.OpenPopup(SelectCardPopup.Template, p, (_, result) => callback(result.isX, success)));
+            pictures, () => ViewControl.OpenPopup<SelectCardPopup>(p, (_, result) => callback(result.isX, success)));
     }
 
     void OnCard(Popup list, CardControl.Data card)
@@ -82,7 +82,7 @@ public sealed class SelectCardAssist
         ViewControl.ExtractLargeImagePath(pictures, card, product.Grade);
         SelectCardDetailPopup.Params p = ChosenCards.Texts.WithOk(SELECT_CARD_GROUP_POP_SELECT).WithCancel(SELECT_CARD_GROUP_POP_CANCEL)
             .Into(new SelectCardDetailPopup.Params { card = ViewControl.SetCardLarge(card, product.Grade, product.Level) });
-        AssetControl.PreloadBusy(pictures, () => ViewControl.OpenPopup(SelectCardDetailPopup.Template, p, (_, result) =>
+        AssetControl.PreloadBusy(pictures, () => ViewControl.OpenPopup<SelectCardDetailPopup>(p, (_, result) =>
         {
             if (!result.isOk)
             {

@@ -8,8 +8,6 @@ namespace Glimmerix.CardBooks;
 /// <summary>Shows the card on which a ticket will be spent.</summary>
 public sealed class SelectCardDetailPopup : Popup<SelectCardDetailPopup.Params>
 {
-    public const string Template = "Custom/Popup_SelectCard_Detail";
-
     public new sealed class Params : Popup.Params
     {
         public required CardLargeView.Params card;
@@ -25,7 +23,8 @@ public sealed class SelectCardDetailPopup : Popup<SelectCardDetailPopup.Params>
     }
 
     [ModuleInitializer]
-    internal static void Register() => AddTemplate<SelectCardDetailPopup>(Template, PopupWidth.Medium, static (frame, popup) =>
+    internal static void Register() => AddTemplate<SelectCardDetailPopup>(
+        "Custom/Popup_SelectCard_Detail", PopupWidth.Medium, static (frame, popup) =>
     {
         popup.WithButtons(frame, hasCancel: true);
         frame.Insert(Spotlight.Stage(frame.InnerWidth, 372, Spotlight.Light(240), popup.card));

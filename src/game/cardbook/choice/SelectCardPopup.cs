@@ -15,8 +15,6 @@ namespace Glimmerix.CardBooks;
 /// <summary>The cards of a group that a ticket can buy, by members. If the player wants another group, it closes without its X.</summary>
 public sealed class SelectCardPopup : Popup<SelectCardPopup.Params>
 {
-    public const string Template = "Custom/Popup_SelectCard_Artist";
-
     public new sealed class Params : Popup.Params
     {
         public required List<CardControl.Data> cards;
@@ -50,7 +48,8 @@ public sealed class SelectCardPopup : Popup<SelectCardPopup.Params>
     }
 
     [ModuleInitializer]
-    internal static void Register() => AddTemplate<SelectCardPopup>(Template, PopupWidth.Large, static (frame, popup) => Fill(frame,
+    internal static void Register() => AddTemplate<SelectCardPopup>(
+        "Custom/Popup_SelectCard_Artist", PopupWidth.Large, static (frame, popup) => Fill(frame,
         [
             Spotlight.Stage(Inner, 270, Spotlight.Light(120), popup.ticket).At(0.5f, 1, 0, -20),
             popup.groupName.Sized(Inner, 80).At(0.5f, 1, 0, -304),

@@ -27,7 +27,7 @@ public static class SelectCardTicketAssist
                 isForGroup ? SELECT_CARD_GROUP_POPUP_MSG : SELECT_CARD_ARTIST_POPUP_MSG, usedCount, CardGrade.R - selectCardCode),
             emblemImagePath = groupItem.GroupEmblemPath, groupName = groupItem.ProfileGroupName, ticketCount = ticketCount,
         });
-        ViewControl.OpenPopup(SpecialCardTicketPopup.Template, p, (_, result) =>
+        ViewControl.OpenPopup<SpecialCardTicketPopup>(p, (_, result) =>
         {
             if (!result.isOk)
                 done();

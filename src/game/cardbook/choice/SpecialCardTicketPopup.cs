@@ -10,8 +10,6 @@ namespace Glimmerix.CardBooks;
 /// <summary>Asks whether tickets are to be spent on a group.</summary>
 public sealed class SpecialCardTicketPopup : Popup<SpecialCardTicketPopup.Params>
 {
-    public const string Template = "Custom/Popup_Ticket";
-
     public new sealed class Params : Popup.Params
     {
         public WWWFile.DownloadPath? emblemImagePath;
@@ -31,7 +29,8 @@ public sealed class SpecialCardTicketPopup : Popup<SpecialCardTicketPopup.Params
     }
 
     [ModuleInitializer]
-    internal static void Register() => AddTemplate<SpecialCardTicketPopup>(Template, PopupWidth.Medium, static (frame, popup) =>
+    internal static void Register() => AddTemplate<SpecialCardTicketPopup>(
+        "Custom/Popup_Ticket", PopupWidth.Medium, static (frame, popup) =>
     {
         popup.messageText = [frame.AddMessage()];
         popup.WithButtons(frame, hasCancel: true);

@@ -15,7 +15,7 @@ public static class CardPackPreviewAssist
     {
         InventoryControl.OpenGroup();
         parent.Live()?.Hide();
-        ViewControl.OpenPopup(CardPackPreviewPopup.Template,
+        ViewControl.OpenPopup<CardPackPreviewPopup>(
             new NoticeTexts(CARDPACK_PREVIEW_POP_ICON, CARDPACK_PREVIEW_POP_TITLE, description, CARDPACK_PREVIEW_POP_BUY)
                 .Into(new CardPackPreviewPopup.Params { cards = CardsOf(cardPackCode), recycle = false }),
             (_, result) => callback?.Invoke(result.isOk));

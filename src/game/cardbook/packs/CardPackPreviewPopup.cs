@@ -15,8 +15,6 @@ namespace Glimmerix.CardBooks;
 /// <summary>The cards of a pack by themes. A row of emblems limits them to one group.</summary>
 public sealed class CardPackPreviewPopup : Popup<CardPackPreviewPopup.Params>
 {
-    public const string Template = "Custom/Popup_CardPack_Preview";
-
     public new sealed class Params : Popup.Params
     {
         public required List<CardControl.Data> cards;
@@ -108,7 +106,8 @@ public sealed class CardPackPreviewPopup : Popup<CardPackPreviewPopup.Params>
     }
 
     [ModuleInitializer]
-    internal static void Register() => AddTemplate<CardPackPreviewPopup>(Template, PopupWidth.Large, static (frame, popup) =>
+    internal static void Register() => AddTemplate<CardPackPreviewPopup>(
+        "Custom/Popup_CardPack_Preview", PopupWidth.Large, static (frame, popup) =>
     {
         SceneObject window = Box("Window", popup.menu).Sized(MenuWidth, MenuHeight);
         window.Add<RectMask>();

@@ -45,7 +45,7 @@ public static class CardPortraitAssist
             p.secondFramePath = data.ThemeType?.GetGradeImagePath(cardParams.tier, ThemeTypeControl.TYPE.Zoom);
         }
 
-        ViewControl.OpenPopup(CardPortraitPopup.Template, p, (_, _) => Complete());
+        ViewControl.OpenPopup<CardPortraitPopup>(p, (_, _) => Complete());
 
         void Complete()
         {

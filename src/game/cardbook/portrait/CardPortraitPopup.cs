@@ -12,8 +12,6 @@ namespace Glimmerix.CardBooks;
 /// <summary>A card in full size. A video plays within its frame. A large picture replaces the card; a touch closes it.</summary>
 public sealed class CardPortraitPopup : Popup<CardPortraitPopup.Params>
 {
-    public const string Template = "Custom/Popup_Card_PortraitView";
-
     public new sealed class Params : Popup.Params
     {
         public required CardLargeView.Params cardLargeParam;
@@ -106,7 +104,7 @@ public sealed class CardPortraitPopup : Popup<CardPortraitPopup.Params>
     }
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, static () =>
+    internal static void Register() => AddTemplate<CardPortraitPopup>("Custom/Popup_Card_PortraitView", static () =>
     {
         var popup = new CardPortraitPopup();
         SceneObject film = Window(popup.secondPhoto, popup.mediaPlayer);

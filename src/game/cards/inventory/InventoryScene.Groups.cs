@@ -101,7 +101,7 @@ public sealed partial class InventoryScene
             valueChangedCallback = (_, index) => chosen = index,
         };
         AfterLoading(decks.Select(static deck => deck.Group.EmblemImagePath), () =>
-            ViewControl.OpenPopup("Custom/Popup_Inventory_SelectSubGroup", p, (_, result) =>
+            ViewControl.OpenPopup<SelectSubGroupPopup>(p, (_, result) =>
             {
                 if (!result.isX && !result.isOk)
                     return;

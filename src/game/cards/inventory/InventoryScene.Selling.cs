@@ -27,7 +27,7 @@ public sealed partial class InventoryScene
         List<WWWFile.DownloadPath> pictures = [];
         card.ExtractLargeImagePath(pictures);
         var p = new CardSellPopup.Params { cardParam = ViewControl.GetLargeCardViewData(card, null), price = card.SellPrice };
-        AfterLoading(pictures, () => ViewControl.OpenPopup(CardSellPopup.Template, sellQuestion.Into(p), (_, result) =>
+        AfterLoading(pictures, () => ViewControl.OpenPopup<CardSellPopup>(sellQuestion.Into(p), (_, result) =>
         {
             if (!result.isOk)
                 return;
@@ -46,10 +46,10 @@ public sealed partial class InventoryScene
         {
             icon = texts.Icon, title = texts.Title, btnCancelText = texts.GetButton(0), btnOkText = texts.GetButton(1),
         };
-        ViewControl.OpenPopup(CardSellBundlePopup.Template, p, (popup, result) =>
+        ViewControl.OpenPopup<CardSellBundlePopup>(p, (popup, result) =>
         {
             if (result.isOk)
-                SellCardBundle(((CardSellBundlePopup)popup!).Choice.Pick(DisplayCardList));
+                SellCardBundle(popup!.Choice.Pick(DisplayCardList));
         });
     }
 

@@ -10,8 +10,6 @@ namespace Glimmerix.Cards;
 /// <summary>Asks which cards to sell at once. It always opens with the settings that sell the fewest.</summary>
 public sealed class CardSellBundlePopup : Popup
 {
-    public const string Template = "Custom/Popup_Card_Sell_Bundle";
-
     const int AnyLevel = 99;
 
     Toggle[] gradeToggle = [], limitedToggle = [], levelToggle = [];
@@ -27,7 +25,7 @@ public sealed class CardSellBundlePopup : Popup
     }
 
     [ModuleInitializer]
-    internal static void Register() => AddTemplate<CardSellBundlePopup>(Template, PopupWidth.Medium, Make);
+    internal static void Register() => AddTemplate<CardSellBundlePopup>("Custom/Popup_Card_Sell_Bundle", PopupWidth.Medium, Make);
 
     static void Make(PopupFrame frame, CardSellBundlePopup popup)
     {

@@ -9,8 +9,6 @@ namespace Glimmerix.Cards;
 /// <summary>Shows a card and the price that the player would get for it.</summary>
 public sealed class CardSellPopup : Popup<CardSellPopup.Params>
 {
-    public const string Template = "Custom/Popup_Card_Sell";
-
     public new sealed class Params : Popup.Params
     {
         public required CardLargeView.Params cardParam;
@@ -29,7 +27,7 @@ public sealed class CardSellPopup : Popup<CardSellPopup.Params>
     }
 
     [ModuleInitializer]
-    internal static void Register() => AddTemplate<CardSellPopup>(Template, PopupWidth.Medium, static (frame, popup) =>
+    internal static void Register() => AddTemplate<CardSellPopup>("Custom/Popup_Card_Sell", PopupWidth.Medium, static (frame, popup) =>
     {
         popup.WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
         frame.Insert(Tickets.Tile("Trade", frame.InnerWidth, 292,

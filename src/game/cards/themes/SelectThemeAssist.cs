@@ -47,7 +47,7 @@ public sealed class SelectThemeAssist
         AssetControl.PreloadBusy(pictures, () => new SelectThemeAssist(deck, page.ThemeList).OpenSelectThemePopup(bookmark));
     }
 
-    void OpenSelectThemePopup(ThemeBookmark? bookmark) => ViewControl.OpenPopup(SelectThemePopup.Template, new SelectThemePopup.Params
+    void OpenSelectThemePopup(ThemeBookmark? bookmark) => ViewControl.OpenPopup<SelectThemePopup>(new SelectThemePopup.Params
     {
         icon = LocaleControl.GetString(PopupCodes.THEME_EQUIP_POPUP, LocaleType.Icon, 0),
         title = LocaleControl.GetString(PopupCodes.THEME_EQUIP_POPUP, LocaleType.Title, 0),
@@ -56,7 +56,7 @@ public sealed class SelectThemeAssist
         onLeader = ThemeLeaderSelect, onHelp = OnHelp,
     }, loadedCallback: opened =>
     {
-        popup = (SelectThemePopup)opened;
+        popup = opened;
         if (bookmark == null)
             return;
 

@@ -8,8 +8,6 @@ namespace Glimmerix.Cards;
 /// <summary>A list with a row for each theme of a group.</summary>
 public sealed class SelectThemePopup : Popup<SelectThemePopup.Params>
 {
-    public const string Template = "Custom/Popup_Theme_Select";
-
     /// <summary>Callbacks about a row get its index first.</summary>
     public new sealed class Params : Popup.Params
     {
@@ -49,7 +47,7 @@ public sealed class SelectThemePopup : Popup<SelectThemePopup.Params>
     internal SelectThemeCellView.Param RowData(int row) => Shown.rowData(row);
 
     [ModuleInitializer]
-    internal static void Register() => AddTemplate<SelectThemePopup>(Template, PopupWidth.Large, static (frame, popup) =>
+    internal static void Register() => AddTemplate<SelectThemePopup>("Custom/Popup_Theme_Select", PopupWidth.Large, static (frame, popup) =>
     {
         frame.Buttons.Active = false;
         popup.helpButton = frame.AddHelp();

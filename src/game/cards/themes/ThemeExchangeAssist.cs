@@ -61,7 +61,7 @@ public sealed class ThemeExchangeAssist
         if (!isWanted || LocalePopupControl.Find(THEME_EXHCANGE_QUESTION) is not { } texts)
             return;
 
-        ViewControl.OpenPopup(ThemeExchangePopup.Template, new ThemeExchangePopup.Params
+        ViewControl.OpenPopup<ThemeExchangePopup>(new ThemeExchangePopup.Params
         {
             icon = texts.Icon, title = texts.Title, message = texts.GetMessage(0),
             btnCancelText = texts.GetButton(0), btnOkText = texts.GetButton(1), btnExchangeText = texts.GetButton(2),

@@ -11,8 +11,6 @@ namespace Glimmerix.Cards;
 /// <summary>Shows a card beside a theme changer. During the exchange the card spins, and stops with its new theme.</summary>
 public sealed class ThemeExchangePopup : Popup<ThemeExchangePopup.Params>
 {
-    public const string Template = "Custom/Popup_Theme_Exchange";
-
     public new sealed class Params : Popup.Params
     {
         public required CardLargeView.Params cardParam;
@@ -81,7 +79,7 @@ public sealed class ThemeExchangePopup : Popup<ThemeExchangePopup.Params>
     }
 
     [ModuleInitializer]
-    internal static void Register() => AddTemplate<ThemeExchangePopup>(Template, PopupWidth.Medium, Make);
+    internal static void Register() => AddTemplate<ThemeExchangePopup>("Custom/Popup_Theme_Exchange", PopupWidth.Medium, Make);
 
     static void Make(PopupFrame frame, ThemeExchangePopup popup)
     {

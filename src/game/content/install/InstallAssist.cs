@@ -50,7 +50,7 @@ public abstract class InstallAssist
         p.btnCancelText = stock?.GetButton(0);
         p.btnOkText = stock?.GetButton(1);
         p.downloadSize = StockQuestion(size);
-        ViewControl.OpenPopup("Custom/Popup_Download_Confirm", p, (_, result) => answer(result.isOk));
+        ViewControl.OpenPopup<DownloadConfirmPopup>(p, (_, result) => answer(result.isOk));
     }
 
     protected static string StockQuestion(long size) =>
@@ -115,7 +115,7 @@ public abstract class InstallAssist
                 return progress;
             },
         });
-        Popup? gauge = ViewControl.OpenPopup("System/Popup_Gauge", p, (_, result) =>
+        Popup? gauge = ViewControl.OpenPopup<GaugePopup>(p, (_, result) =>
         {
             if (result.isOk)
             {

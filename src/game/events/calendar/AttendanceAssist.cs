@@ -56,7 +56,7 @@ public sealed class AttendanceAssist
         AssetControl.PreloadBusy(shown.Select(static gift => gift?.IconPath).Distinct(), () =>
         {
             VoiceControl.TryPlay(VoiceControl.VoiceType.Attendance);
-            ViewControl.OpenPopup(AttendancePopup.Template, AttendanceNotices.Plain.Into(new AttendancePopup.Params
+            ViewControl.OpenPopup<AttendancePopup>(AttendanceNotices.Plain.Into(new AttendancePopup.Params
             {
                 timeFunc = static () => AttendanceSystemControl.LastOpenTime,
                 consecutiveCount = static () => AttendanceSystemControl.ConsecutiveCount,

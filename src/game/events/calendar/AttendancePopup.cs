@@ -12,8 +12,6 @@ namespace Glimmerix.Events;
 /// <summary>The month's days below the gauge of its milestones. While today's gift is open, any tap or key takes it.</summary>
 public sealed class AttendancePopup : Popup<AttendancePopup.Params>
 {
-    public const string Template = "Custom/Popup_Attendance";
-
     const int Columns = 7, MostRows = 6, Milestones = 4;
     const float PageHeight = 472, GridHeight = 356, CellGap = 4, GaugeWidth = GiftPages.Width - ConsecutionItemView.Width / 2;
 
@@ -60,7 +58,7 @@ public sealed class AttendancePopup : Popup<AttendancePopup.Params>
     bool IsReceive => Shown.calendarFunc(Today.Day) is not { IsTakeReward: false, Data: not null };
 
     [ModuleInitializer]
-    internal static void Register() => AddTemplate<AttendancePopup>(Template, PopupWidth.Large, static (frame, popup) =>
+    internal static void Register() => AddTemplate<AttendancePopup>("Custom/Popup_Attendance", PopupWidth.Large, static (frame, popup) =>
     {
         frame.Page(PageHeight, popup.BuildSide(), popup.BuildMonth());
         frame.Contents.Add(new TapArea(() => popup.OnClick(popup.btnOk!.gameObject)));

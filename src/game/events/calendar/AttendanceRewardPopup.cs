@@ -11,7 +11,6 @@ namespace Glimmerix.Events;
 /// <summary>All the gifts of one day, side by side; on a birthday below its cake.</summary>
 public sealed class AttendanceRewardPopup : Popup<AttendanceRewardPopup.Params>
 {
-    const string Template = "Custom/Popup_Attendance_Reward";
     const int MostItems = 8;
     const float TileSize = 100, PlusSize = 20, Gap = 8;
 
@@ -29,11 +28,12 @@ public sealed class AttendanceRewardPopup : Popup<AttendanceRewardPopup.Params>
     public Label celebrationMsg = null!, dayMsg = null!, nameMsg = null!, rewardNameMsg = null!;
     public RawImage birthdayIcon = null!;
 
-    public static void Open(Params p, Action closed) => ViewControl.OpenPopup(
-        Template, AttendanceNotices.Plain.Saying(ATTENDANCE_ADDON_POP_REPLENISH_NOITEM).Into(p), (_, _) => closed());
+    public static void Open(Params p, Action closed) => ViewControl.OpenPopup<AttendanceRewardPopup>(
+        AttendanceNotices.Plain.Saying(ATTENDANCE_ADDON_POP_REPLENISH_NOITEM).Into(p), (_, _) => closed());
 
     [ModuleInitializer]
-    internal static void Register() => AddTemplate<AttendanceRewardPopup>(Template, PopupWidth.Medium, static (frame, popup) =>
+    internal static void Register() => AddTemplate<AttendanceRewardPopup>(
+        "Custom/Popup_Attendance_Reward", PopupWidth.Medium, static (frame, popup) =>
     {
         popup.WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: false);
 

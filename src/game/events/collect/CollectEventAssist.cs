@@ -46,7 +46,7 @@ public static class CollectEventAssist
             onReset = static popup => Reload(isFetched => (isFetched ? popup.Live() : null)?.Refresh()),
         };
         AssetControl.PreloadBusy([running.EventBgImagePath, running.EventItemImagePath], () =>
-            ViewControl.OpenPopup(CollectEventPopup.Template, p, (_, result) => callback?.Invoke(result.isOk)));
+            ViewControl.OpenPopup<CollectEventPopup>(p, (_, result) => callback?.Invoke(result.isOk)));
     }
 
     static void Reload(Action<bool> done) =>

@@ -12,7 +12,6 @@ namespace Glimmerix.Events;
 /// <summary>A box that shakes and bursts open, and then closes its popup. A premium one waits for a tap.</summary>
 public sealed class CollectEventOpenPopup : Popup<CollectEventOpenPopup.Param>
 {
-    const string Template = "Custom/Popup_CollectEvent_Open";
     const float StageHeight = 380;
 
     static readonly Clip idles = new Clip("Idle", 1.4f, ClipWrap.Loop)
@@ -33,8 +32,8 @@ public sealed class CollectEventOpenPopup : Popup<CollectEventOpenPopup.Param>
     public override Button TouchedAnywhere => touch;
     bool IsPremium => Shown.isPremium;
 
-    public static void Open(bool isPremium, Action closed) => ViewControl.OpenPopup(
-        Template, new Param { isPremium = isPremium, useBtnX = false, recycle = false }, (_, _) => closed());
+    public static void Open(bool isPremium, Action closed) => ViewControl.OpenPopup<CollectEventOpenPopup>(
+        new Param { isPremium = isPremium, useBtnX = false, recycle = false }, (_, _) => closed());
 
     /// <summary>A shut box, with its lid as a part of its own.</summary>
     public static SceneObject Box(bool isPremium, float size)
@@ -44,7 +43,8 @@ public sealed class CollectEventOpenPopup : Popup<CollectEventOpenPopup.Param>
     }
 
     [ModuleInitializer]
-    internal static void Register() => AddTemplate<CollectEventOpenPopup>(Template, PopupWidth.Medium, static (frame, popup) =>
+    internal static void Register() => AddTemplate<CollectEventOpenPopup>(
+        "Custom/Popup_CollectEvent_Open", PopupWidth.Medium, static (frame, popup) =>
     {
         (popup.normalAnim, popup.premiumAnim) = (Show(false), Show(true));
         popup.touchText = Text.Button(color: Palette.Paper).Named("Hint").Sized(400, 32).At(0.5f, 1, 0, -20);

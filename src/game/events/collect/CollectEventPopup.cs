@@ -12,8 +12,6 @@ namespace Glimmerix.Events;
 /// <summary>The collect event's poster with the player's tickets, beside its two boxes. It closes when the event ends.</summary>
 public sealed class CollectEventPopup : Popup<CollectEventPopup.Params>, IEachFrame
 {
-    public const string Template = "Custom/Popup_Collect_Event";
-
     const float PageHeight = 420, PosterWidth = 300, BoxWidth = 312, Gap = 20, ButtonWidth = BoxWidth - 40;
 
     public new sealed class Params : Popup.Params
@@ -42,7 +40,8 @@ public sealed class CollectEventPopup : Popup<CollectEventPopup.Params>, IEachFr
     ShownSecond shownSecond;
 
     [ModuleInitializer]
-    internal static void Register() => AddTemplate<CollectEventPopup>(Template, PopupWidth.Large, static (frame, popup) =>
+    internal static void Register() => AddTemplate<CollectEventPopup>(
+        "Custom/Popup_Collect_Event", PopupWidth.Large, static (frame, popup) =>
     {
         popup.btnOk = new ButtonCache(frame.AddBack().Object);
         frame.Page(PageHeight, popup.BuildPoster(), popup.BuildBoxes());

@@ -29,7 +29,7 @@ public static class ComebackAttendanceAssist
 
     static void OpenPopup(AttendanceSystemControl.ComebackAttendanceItem item, int today, Action? callback)
     {
-        ViewControl.OpenPopup(ComebackAttendancePopup.Template, texts.Into(new ComebackAttendancePopup.Params
+        ViewControl.OpenPopup<ComebackAttendancePopup>(texts.Into(new ComebackAttendancePopup.Params
         {
             message = LocaleText.Fill(COMEBACK_ATTEDANCE_POP_MSG, today, item.RewardList.Length), backBtnLock = true, useBtnX = false,
             days = [.. (item.Data?.Item ?? []).Select(TicketOf)], onClickedItemHandler = () => Collect(item, callback),

@@ -8,8 +8,6 @@ namespace Glimmerix.Events;
 /// <summary>The seven days of a comeback. The only way out is to take today's gift.</summary>
 public sealed class ComebackAttendancePopup : Popup<ComebackAttendancePopup.Params>
 {
-    public const string Template = "Custom/Popup_Comeback_Attendance";
-
     const int Days = 7;
     const float Gap = 10, TicketHeight = 196;
 
@@ -23,7 +21,8 @@ public sealed class ComebackAttendancePopup : Popup<ComebackAttendancePopup.Para
     public Label greeting = null!;
 
     [ModuleInitializer]
-    internal static void Register() => AddTemplate<ComebackAttendancePopup>(Template, PopupWidth.Large, static (frame, popup) =>
+    internal static void Register() => AddTemplate<ComebackAttendancePopup>(
+        "Custom/Popup_Comeback_Attendance", PopupWidth.Large, static (frame, popup) =>
     {
         popup.WithButtons(frame, hasCancel: false);
         popup.greeting = Text.Header(color: Palette.Paper, align: TextAlign.Left).Named("Greeting").Sized(600, 84).At(0, 0.5f, 320, 8);

@@ -17,7 +17,7 @@ public static class EventBannersAssist
         if (code == (int)ResponseCode.OK)
             NewsControl.UpdateDisplayList();
         AssetControl.PreloadBusy(NewsControl.BannerDisplayList.Select(static news => news.ImagePath), () =>
-            ViewControl.OpenPopup(EventBannersPopup.Template, new EventBannersPopup.Params
+            ViewControl.OpenPopup<EventBannersPopup>(new EventBannersPopup.Params
             {
                 icon = Say(EVENT_BANNER_POPUP_ICON), title = Say(EVENT_BANNER_POPUP_TITLE),
                 useBlind = true, onNewsItem = OnNewsItem,

@@ -10,8 +10,6 @@ namespace Glimmerix.Events;
 /// <summary>The banners of events above those of notices, below the server's clock.</summary>
 public sealed class EventBannersPopup : Popup<EventBannersPopup.Params>, IEachFrame
 {
-    public const string Template = "Custom/Popup_EventBanners";
-
     const int Columns = 3;
     const float WindowHeight = 432, Gap = 16, EmptyHeight = 72;
 
@@ -35,7 +33,8 @@ public sealed class EventBannersPopup : Popup<EventBannersPopup.Params>, IEachFr
     SceneControl.SCENE_TYPE scene;
 
     [ModuleInitializer]
-    internal static void Register() => AddTemplate<EventBannersPopup>(Template, PopupWidth.Large, static (frame, popup) =>
+    internal static void Register() => AddTemplate<EventBannersPopup>(
+        "Custom/Popup_EventBanners", PopupWidth.Large, static (frame, popup) =>
     {
         popup.timeInfoLabel = Text.Caption(color: Palette.PaperQuiet, align: TextAlign.Right)
             .Named("Now").Sized(220, 18).At(1, 0.5f, -52, 11);

@@ -15,7 +15,7 @@ public static class EventManagementAssist
         MissionEventPopup.Params p =
             MissionSteps.Headed(new MissionEventPopup.Params { callbackGetParams = OnGetItemParams }, PopupCodes.MISSION_EVENT);
         AssetControl.PreloadBusy(EventManagementControl.DisplayList.Select(static running => running.EventMainPath), () =>
-            ViewControl.OpenPopup(MissionEventPopup.Template, p, (_, _) => callback?.Invoke(EventManagementControl.DisplayList.Count > 0)));
+            ViewControl.OpenPopup<MissionEventPopup>(p, (_, _) => callback?.Invoke(EventManagementControl.DisplayList.Count > 0)));
     }
 
     static List<MissionEventItem.Param> OnGetItemParams(Popup list)

@@ -25,7 +25,7 @@ public static class PlaytimeAttendanceAssist
             return;
         }
 
-        ViewControl.OpenPopup(PlaytimePopup.Template, new PlaytimePopup.Params
+        ViewControl.OpenPopup<PlaytimePopup>(new PlaytimePopup.Params
         {
             icon = "i-clock", title = sheet.Title, description = sheet.Description, steps = steps,
             onReceive = OnReceive, onGuide = popup => AttendanceNotices.Explain(sheet, popup), refillData = Renew,

@@ -10,8 +10,6 @@ namespace Glimmerix.Events;
 /// <summary>Today's time in the game, with its steps beside it. Both are updated while the popup is open.</summary>
 public sealed class PlaytimePopup : Popup<PlaytimePopup.Params>
 {
-    public const string Template = "Custom/Popup_Playtime";
-
     const int Columns = 3, Steps = 6;
     const float PageHeight = 424, Gap = 12;
 
@@ -28,7 +26,7 @@ public sealed class PlaytimePopup : Popup<PlaytimePopup.Params>
         remainTimeText = null!, bottomText = null!;
 
     [ModuleInitializer]
-    internal static void Register() => AddTemplate<PlaytimePopup>(Template, PopupWidth.Large, static (frame, popup) =>
+    internal static void Register() => AddTemplate<PlaytimePopup>("Custom/Popup_Playtime", PopupWidth.Large, static (frame, popup) =>
     {
         frame.AddHelp().Clicked = ViewPieces.Pressing(() => popup.Shown.onGuide(popup));
 

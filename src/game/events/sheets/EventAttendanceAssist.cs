@@ -87,7 +87,7 @@ public sealed class EventAttendanceAssist
         };
         AssetControl.PreloadBusy(
             days.Select(static day => day.HeaderIconPath).Distinct(),
-            () => ViewControl.OpenPopup(EventAttendancePopup.Template, p, OnClosed));
+            () => ViewControl.OpenPopup<EventAttendancePopup>(p, OnClosed));
     }
 
     void OnClosed(Popup? popup, Popup.Result result)

@@ -10,8 +10,6 @@ namespace Glimmerix.Events;
 /// <summary>A sheet of up to 30 days, with the time that is left for it.</summary>
 public sealed class EventAttendancePopup : Popup<EventAttendancePopup.Params>, IEachFrame
 {
-    public const string Template = "Custom/Popup_Attendance_event";
-
     const int MostDays = 30;
     const float PageHeight = 424, Gap = 10;
 
@@ -35,7 +33,8 @@ public sealed class EventAttendancePopup : Popup<EventAttendancePopup.Params>, I
     ShownSecond shownSecond;
 
     [ModuleInitializer]
-    internal static void Register() => AddTemplate<EventAttendancePopup>(Template, PopupWidth.Large, static (frame, popup) =>
+    internal static void Register() => AddTemplate<EventAttendancePopup>(
+        "Custom/Popup_Attendance_event", PopupWidth.Large, static (frame, popup) =>
     {
         frame.AddHelp().Clicked = ViewPieces.Pressing(() => popup.Shown.onHelp(popup));
         popup.messageContent = GiftPages.Line(Text.Row(color: Palette.Paper, align: TextAlign.Center), "Description", 68);

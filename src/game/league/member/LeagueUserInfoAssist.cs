@@ -71,7 +71,7 @@ public sealed class LeagueUserInfoAssist
         }
     }
 
-    void OpenInfoPopup() => ViewControl.OpenPopup("Custom/Popup_League_UserInfo", new LeagueUserInfoPopup.Params
+    void OpenInfoPopup() => ViewControl.OpenPopup<LeagueUserInfoPopup>(new LeagueUserInfoPopup.Params
     {
         title = LocaleText.Fill(USER_INFO_POPUP_TITLE_TEXT, member.WeeklyRanking.Name), btnOkText = Say(COMMON_OK),
         titleProfilePath = ViewControl.ToProfilePath(member.WeeklyRanking.ProfileCode),
@@ -81,7 +81,7 @@ public sealed class LeagueUserInfoAssist
         onEventStatCardbook = OnCardBook, onEventRewardInfo = OnRewardInfo, onEventSwitchInfo = OnSwitch,
     }, (_, _) => completeCallback?.Invoke(isChangeScene), loaded =>
     {
-        mPopup = (LeagueUserInfoPopup)loaded;
+        mPopup = loaded;
         mPopup.OnPress(LeagueUserInfoPopup.EVENT.GUIDE, () => LeagueAssist.OpenGuide(mPopup, GuideType.WeeklyLeague));
     });
 

@@ -44,7 +44,7 @@ public static class TakeHeadphoneAssist
         }
 
         LeagueControl.LeagueTakeHeadphone gift = gifts[first];
-        ViewControl.OpenPopup("Custom/Popup_Take_Headphone", texts.Into(new TakeHeadphonePopup.Params
+        ViewControl.OpenPopup<TakeHeadphonePopup>(texts.Into(new TakeHeadphonePopup.Params
         {
             message = Fill(LEAGUE_TAKE_HEADPHONE_POP_MSG, gift.Nickname),
             profilePath = gift.ProfilePath, nickname = gift.Nickname, headphone = 1,

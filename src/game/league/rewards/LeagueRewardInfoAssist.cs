@@ -15,7 +15,7 @@ public static class LeagueRewardInfoAssist
     static readonly NoticeTexts table = new(LEAGUE_REWARDINFO_ICON, LEAGUE_REWARDINFO_TITLE, 0, 0);
 
     public static void Open(Action<bool>? callback) =>
-        ViewControl.OpenPopup("Custom/Popup_League_Reward_Info", table.Into(new LeagueRewardInfoPopup.Params
+        ViewControl.OpenPopup<LeagueRewardInfoPopup>(table.Into(new LeagueRewardInfoPopup.Params
         {
             tabNames = [.. Enum.GetValues<TabType>()
                 .Select(static tab => tab == TabType.Total ? Say(NAME_OF_LEAGUEINFO) : GetTierName(ClassesOf(tab)[0]))],

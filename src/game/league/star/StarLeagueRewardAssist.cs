@@ -9,8 +9,7 @@ public static class StarLeagueRewardAssist
 {
     static readonly NoticeTexts bands = new(STARLEAGUE_REWARD_ICON, STARLEAGUE_REWARD_TITLE, STARLEAGUE_REWARD_MSG, STARLEAGUE_REWARD_OK);
 
-    public static void Open(Action<bool>? callback) => ViewControl.OpenPopup(
-        "Custom/Popup_StarLeague_Reward",
+    public static void Open(Action<bool>? callback) => ViewControl.OpenPopup<StarLeagueRewardPopup>(
         bands.Into(new StarLeagueRewardPopup.Params { itemCount = GlimmerixLeagueRewardControl.Map.Count, createItemCallback = ShowBand }),
         (_, result) => callback?.Invoke(result.isOk));
 

@@ -88,7 +88,7 @@ public sealed class LeagueRewardAssist
         };
         p.itemParams = [.. reward.RankingList.Select(entry => ViewControl.GetRankingItemViewData(
             entry, RankingItem.PLACE.RANKING_RESULT, LeagueControl.LeagueClass, TypeOf(entry), null, false, false))];
-        ViewControl.OpenPopup("Custom/Popup_League_Ranking", finalRanking.Into(p), (_, _) =>
+        ViewControl.OpenPopup<LeagueRankingPopup>(finalRanking.Into(p), (_, _) =>
         {
             if (reward.UpdateClass < reward.JumpedClass)
                 OfferJumpUp();
@@ -108,7 +108,7 @@ public sealed class LeagueRewardAssist
     void OfferJumpUp()
     {
         LocalePopupControl.Data? texts = LocalePopupControl.Find(PopupCodes.JUMPUP_INFO);
-        ViewControl.OpenPopup("Custom/Popup_League_JumpUp", new LeagueJumpUpPopup.Params
+        ViewControl.OpenPopup<LeagueJumpUpPopup>(new LeagueJumpUpPopup.Params
         {
             icon = texts?.Icon, title = texts?.Title, message = texts?.GetMessage(0), btnOkText = texts?.GetButton(0),
             ticketCount = UserControl.FindJumpUpTicketCount(), lastClass = ShownClass.Of(reward.LeagueClass),
@@ -119,7 +119,7 @@ public sealed class LeagueRewardAssist
     void AskForTicket()
     {
         LocalePopupControl.Data? texts = LocalePopupControl.Find(PopupCodes.JUMPUP_USE_TICKET);
-        ViewControl.OpenPopup("Custom/Popup_League_JumpUp_Use", new LeagueJumpUpUsePopup.Params
+        ViewControl.OpenPopup<LeagueJumpUpUsePopup>(new LeagueJumpUpUsePopup.Params
         {
             icon = texts?.Icon, title = texts?.Title, message = texts?.GetMessage(0), ticketText = texts?.GetMessage(1) ?? "",
             btnCancelText = texts?.GetButton(0), btnOkText = texts?.GetButton(1), useBtnX = false,
@@ -175,7 +175,7 @@ public sealed class LeagueRewardAssist
             rank = mine.Rank + 1, isPromote = newClass > reward.LeagueClass,
             leagueClass = ShownClass.Of(reward.LeagueClass), updateClass = ShownClass.Of(newClass),
         });
-        AssetControl.PreloadBusy([p.profilePath], () => ViewControl.OpenPopup("Custom/Popup_League_Result", p, (_, _) => ShowGoods()));
+        AssetControl.PreloadBusy([p.profilePath], () => ViewControl.OpenPopup<LeagueResultPopup>(p, (_, _) => ShowGoods()));
     }
 
     void ShowGoods() => ProvideControl.Show(reward.ProvideList, ProvideControl.Param.Saying(goods), _ => FetchNewWeek(true));

@@ -49,7 +49,7 @@ public static class LeagueAssist
         List<WWWFile.DownloadPath> pictures = [];
         Array.ForEach(LeagueControl.RankingList, entry => entry.ExtractProfilePath(pictures));
         AssetControl.PreloadBusy([.. pictures, .. p.weeklyLeagueParam.recordParam.slotParams.Select(static slot => slot.albumPath)], () =>
-            ViewControl.OpenPopup("Custom/Popup_League_Weekly", p, (_, result) =>
+            ViewControl.OpenPopup<LeaguePopup>(p, (_, result) =>
             {
                 if (result.isX)
                     callback?.Invoke();

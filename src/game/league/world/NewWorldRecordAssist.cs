@@ -88,12 +88,12 @@ public sealed class NewWorldRecordAssist
     void OpenWorldRecordPopup()
     {
         LocalePopupControl.Data? texts = LocalePopupControl.Find(PopupCodes.WORLD_RECORD_POPUP);
-        ViewControl.OpenPopup("Custom/Popup_MyRecord_WorldRecord", new NewWorldRecordPopup.Params
+        ViewControl.OpenPopup<NewWorldRecordPopup>(new NewWorldRecordPopup.Params
         {
             icon = texts?.Icon, title = texts?.Title, musicParam = ViewControl.GetAlbumItemViewData(musicData, null),
             imagePath = musicData.ImagePath, worldRecordSeasonCodes = seasonCodes, isHelpActive = HelpControl.IsEnableHelp,
             page = () => page, activeWindow = () => activeWindow, showUserInfo = ShowUserInfo,
-        }, (_, _) => completeCallback(false), loaded => Bind((NewWorldRecordPopup)loaded));
+        }, (_, _) => completeCallback(false), Bind);
     }
 
     void Bind(NewWorldRecordPopup popup)

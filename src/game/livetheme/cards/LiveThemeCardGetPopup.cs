@@ -8,8 +8,6 @@ namespace Glimmerix.LiveThemes;
 /// <summary>Shows a new live-theme card. If it has a video, the popup appears when that plays, and ends the busy overlay.</summary>
 public sealed class LiveThemeCardGetPopup : Popup<LiveThemeCardGetPopup.Params>
 {
-    public const string Template = "Custom/Popup_LiveThemeCard_Get";
-
     public new sealed class Params : Popup.Params
     {
         public required LiveThemeCardLargeView.Params cardParam;
@@ -21,7 +19,8 @@ public sealed class LiveThemeCardGetPopup : Popup<LiveThemeCardGetPopup.Params>
     bool isWaiting;
 
     [ModuleInitializer]
-    internal static void Register() => AddTemplate<LiveThemeCardGetPopup>(Template, PopupWidth.Medium, static (frame, popup) =>
+    internal static void Register() => AddTemplate<LiveThemeCardGetPopup>(
+        "Custom/Popup_LiveThemeCard_Get", PopupWidth.Medium, static (frame, popup) =>
     {
         popup.WithButtons(frame, hasCancel: false);
         popup.card.Object.Plays(lands, atOnce: false);

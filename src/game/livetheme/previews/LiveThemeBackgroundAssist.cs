@@ -15,6 +15,6 @@ public static class LiveThemeBackgroundAssist
             icon = texts?.Icon, title = texts?.Title,
             backgroundPath = LiveThemeCardDataControl.Find(LiveThemeControl.SelectedLiveThemeCardCode)?.ArtistBgImage,
         };
-        AssetControl.PreloadBusy([p.backgroundPath], () => ViewControl.OpenPopup(LiveThemeBackgroundPopup.Template, p));
+        AssetControl.PreloadBusy([p.backgroundPath], () => ViewControl.OpenPopup<LiveThemeBackgroundPopup>(p));
     }
 }

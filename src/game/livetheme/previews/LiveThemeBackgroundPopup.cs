@@ -10,8 +10,6 @@ namespace Glimmerix.LiveThemes;
 /// <summary>Shows the background that songs have while this card is its group's background.</summary>
 public sealed class LiveThemeBackgroundPopup : Popup<LiveThemeBackgroundPopup.Params>
 {
-    public const string Template = "Custom/Popup_LiveTheme_MusicPlayBG";
-
     public new sealed class Params : Popup.Params
     {
         public WWWFile.DownloadPath? backgroundPath;
@@ -22,7 +20,8 @@ public sealed class LiveThemeBackgroundPopup : Popup<LiveThemeBackgroundPopup.Pa
     readonly RawImage background = SceneObject.WithRect("Background").Add(new RawImage { Touchable = false });
 
     [ModuleInitializer]
-    internal static void Register() => AddTemplate<LiveThemeBackgroundPopup>(Template, PopupWidth.Large, static (frame, popup) =>
+    internal static void Register() => AddTemplate<LiveThemeBackgroundPopup>(
+        "Custom/Popup_LiveTheme_MusicPlayBG", PopupWidth.Large, static (frame, popup) =>
     {
         frame.Buttons.Active = false;
         frame.Insert(Spotlight.Stage(frame.InnerWidth, Height, popup.background));

@@ -40,7 +40,7 @@ public static class LiveThemePreviewCardAssist
                 AssetControl.AddPathSafe(pictures, member?.SmallEmptyImagePath);
         }
 
-        AssetControl.PreloadBusy(pictures, () => ViewControl.OpenPopup(LiveThemePreviewCardPopup.Template, p));
+        AssetControl.PreloadBusy(pictures, () => ViewControl.OpenPopup<LiveThemePreviewCardPopup>(p));
     }
 
     static string? NameOf(PositionType position) => position switch

@@ -11,8 +11,6 @@ namespace Glimmerix.LiveThemes;
 /// <summary>A group's deck. Live-theme cards replace the ordinary cards of their members.</summary>
 public sealed class LiveThemePreviewCardPopup : Popup<LiveThemePreviewCardPopup.Params>
 {
-    public const string Template = "Custom/Popup_LiveTheme_PreviewMyCards";
-
     public new sealed class Params : Popup.Params
     {
         /// <summary>One entry for each member in both lists. If there is a live-theme card, it is shown.</summary>
@@ -31,7 +29,8 @@ public sealed class LiveThemePreviewCardPopup : Popup<LiveThemePreviewCardPopup.
     readonly SceneObject deck = Box("Deck"), positions = Box("Positions");
 
     [ModuleInitializer]
-    internal static void Register() => AddTemplate<LiveThemePreviewCardPopup>(Template, PopupWidth.Large, static (frame, popup) =>
+    internal static void Register() => AddTemplate<LiveThemePreviewCardPopup>(
+        "Custom/Popup_LiveTheme_PreviewMyCards", PopupWidth.Large, static (frame, popup) =>
     {
         frame.Buttons.Active = false;
         popup.positions.MiddleAt(0.5f, 0, 0, 40).Transform.LocalScale = new Vector3(1.3f, 1.3f, 1);

@@ -96,9 +96,9 @@ public sealed partial class LiveThemeAssist
             aura = data.IsLiveThemeAura ? (data.LiveThemeAuraPreset, data.LiveThemeAuraColor) : null,
             member = MemberOf(currentliveThemeCard), closed = CleanUp, recycle = false,
         };
-        ViewControl.OpenPopup(LiveThemePopup.Template, p, (_, _) => callback?.Invoke(), loaded =>
+        ViewControl.OpenPopup<LiveThemePopup>(p, (_, _) => callback?.Invoke(), loaded =>
         {
-            (instance, liveThemePopup) = (this, (LiveThemePopup)loaded);
+            (instance, liveThemePopup) = (this, loaded);
             if (!BgmPlayer.IsPlaying(AssetControl.BGM_LIVETHEME))
                 BgmPlayer.PlaySingle(AssetControl.BGM_LIVETHEME, true, BgmPlayer.BgmSound_volume, true);
 

@@ -32,7 +32,7 @@ public sealed partial class LiveThemePopup
     ClipPlayer backgroundAnim = null!;
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, static () =>
+    internal static void Register() => AddTemplate<LiveThemePopup>("Custom/Popup_LiveTheme", static () =>
     {
         var popup = new LiveThemePopup();
         popup.artistName.Style = popup.artistName.Style with { Size = 46, Weight = 900, MinSize = 34 };

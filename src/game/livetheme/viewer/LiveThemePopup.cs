@@ -8,8 +8,6 @@ namespace Glimmerix.LiveThemes;
 /// <summary>The viewer: a 3D card in front of its member's background, with the other members and the buttons.</summary>
 public sealed partial class LiveThemePopup : Popup<LiveThemePopup.Params>, IEachFrame
 {
-    public const string Template = "Custom/Popup_LiveTheme";
-
     /// <summary>A card is sent as its member's index.</summary>
     public enum EVENT { Sound, Video, RotateReset, Card, PortraitMode, LandscapeMode }
 

@@ -25,7 +25,7 @@ public sealed partial class MyLobbyAssist
     public static void OnBgStore()
     {
         GameControl.MyLobbyNewMark = false;
-        ViewControl.OpenPopup("Custom/Popup_MyLobby_Store", new MyLobbyStorePopup.Params
+        ViewControl.OpenPopup<MyLobbyStorePopup>(new MyLobbyStorePopup.Params
         {
             title = Say(MYLOBBY_BG_STORE_TITLE),
             tapAllTitle = Say(MYLOBBY_BG_STORE_ALl_ITEM), tapEventTitle = Say(MYLOBBY_BG_STORE_EVENT_ITEM),
@@ -170,7 +170,7 @@ public sealed partial class MyLobbyAssist
     public static void OpenMyLobbyStoreDetailPopup(
         LobbyBgStoreDataControl.Data product, MyLobbyStorePopup? lobbystorePopup, StorePopup? storePopup, bool islobby, Action? callBack)
     {
-        ViewControl.OpenPopup("Custom/Popup_MyLobby_StoreDetailInfo", detail.Into(new MyLobbyStoreDetailPopup.Params
+        ViewControl.OpenPopup<MyLobbyStoreDetailPopup>(detail.Into(new MyLobbyStoreDetailPopup.Params
         {
             bgStoreData = product, bgData = LobbyBgDataControl.Find(product.LobbyBgID)!,
             storePopup = lobbystorePopup, mainStorePopup = storePopup,

@@ -159,7 +159,7 @@ public static partial class MyLobbyControl
     public static void OpenBgReward(Product data, Action? callback)
     {
         var p = new RewardPopup.Params { type = RewardPopup.TYPE.MyLobby, myLobbyData = LobbyBgDataControl.Find(data.LobbyBgID) };
-        ViewControl.OpenPopup("Custom/Popup_Reward", reward.Into(p), (_, _) => callback?.Invoke());
+        ViewControl.OpenPopup<RewardPopup>(reward.Into(p), (_, _) => callback?.Invoke());
         TrackGot(data, IsPaid(data) || data.PaymentCategory == PaymentCategory.MYLOBBY_BG);
     }
 

@@ -41,8 +41,7 @@ public sealed class InfoAssist(InfoAssist.CompleteCallback? completeCallback)
             [LobbyBgDataControl.Find(UserControl.LeaderBackground)?.BgImageLarge], new InfoAssist(callback).OpenInfoPopup));
     }
 
-    void OpenInfoPopup() => ViewControl.OpenPopup(
-        "Custom/Popup_Info",
+    void OpenInfoPopup() => ViewControl.OpenPopup<InfoPopup>(
         texts.Into(new InfoPopup.Params { getInfoBasicParams = GetInfoBasicParams, getInfoStatisticsParams = GetInfoStatisticsParams }),
         (_, _) =>
         {
@@ -51,7 +50,7 @@ public sealed class InfoAssist(InfoAssist.CompleteCallback? completeCallback)
         },
         loaded =>
         {
-            mPopup = (InfoPopup)loaded;
+            mPopup = loaded;
             Away(mPopup, InfoPopup.EVENT.GUIDE, () => GuideAssist.Open(GuideType.MyInfo, _ => mPopup.Show()));
             Away(mPopup, InfoPopup.EVENT.SEARCH, () => InfoUserSearchAssist.Open(OnSearchClosed));
             Away(mPopup, InfoPopup.EVENT.SHARE, () => InfoCaptureShareAssist.Open(mPopup.Show));

@@ -19,12 +19,12 @@ public sealed class InfoCaptureShareAssist
     {
         var flow = new InfoCaptureShareAssist();
         var p = new Popup.Params { title = Say(LocaleCodes.NEW_INFO_POP_SHARING), recycle = false };
-        ViewControl.OpenPopup("Custom/Popup_Info_Share", p, (_, _) =>
+        ViewControl.OpenPopup<InfoCaptureSharePopup>(p, (_, _) =>
         {
             completeCallback();
             flow.card.Destroy();
             QuorvaShareControl.Clear();
-        }, loaded => flow.Serve((InfoCaptureSharePopup)loaded));
+        }, flow.Serve);
     }
 
     void Serve(InfoCaptureSharePopup popup)

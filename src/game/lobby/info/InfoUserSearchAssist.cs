@@ -26,7 +26,7 @@ public sealed class InfoUserSearchAssist
     public static void Open(Action<bool> completeCallback)
     {
         var flow = new InfoUserSearchAssist();
-        ViewControl.OpenPopup("Custom/Popup_Info_UserSearch", texts.Into(new InputPopup.Params
+        ViewControl.OpenPopup<InfoUserSearchPopup>(texts.Into(new InputPopup.Params
         {
             isAutoDisableIfEmpty = true,
             defaultInputValues = [new(LongestInput, "", Say(NEW_INFO_POP_USER_SEARCH_DESC))],

@@ -150,7 +150,7 @@ public sealed partial class MyLobbyAssist
     {
         var texts = new NoticeTexts(UNKNOWN_NOTICE_ICON, MYLOBBY_EDIT_TITLE, 0, BLUETOOTH_SETTING_OK, BLUETOOTH_SETTING_CANCEL);
         short leader = LiveThemeControl.LiveThemeLeaderCode;
-        ViewControl.OpenPopup("Custom/Popup_MyLobby_Config", texts.Into(new MyLobbyConfigPopup.Params
+        ViewControl.OpenPopup<MyLobbyConfigPopup>(texts.Into(new MyLobbyConfigPopup.Params
         {
             liveThemeOpen = LiveThemeControl.IsLiveThemeOpen, liveThemeNoTitle = Say(MYLOBBY_EDIT_NO_LIVETHEME),
             liveThemeState = leader >= 0 && LiveThemeDataControl.Find(leader) is { } theme

@@ -20,7 +20,7 @@ public static class ChangeInfoPopupColorAssist
         {
             infoBasicParams = InfoAssist.GetInfoBasicParams(), initTopColorCode = top, initBottomColorCode = bottom,
         });
-        ViewControl.OpenPopup("Custom/Popup_Info_ChangeColor", p, (_, _) => callback(), popup =>
+        ViewControl.OpenPopup<ChangeInfoPopupColorPopup>(p, (_, _) => callback(), popup =>
         {
             popup.OnPress(ChangeInfoPopupColorPopup.EVENT.ChangeMenuState, static () => { });
             popup.OnPress(ChangeInfoPopupColorPopup.EVENT.ChangeTopColor, (string code) => top = code);

@@ -56,7 +56,7 @@ public sealed class ChangeProfileNewAssist
         };
         AssetControl.PreloadBusy(
             [.. profileDataList.Select(static picture => picture.ProfileImagePath), .. Backgrounds.Select(static bg => bg.BgImageSmall)],
-            () => popup = (ChangeProfileNewPopup)ViewControl.OpenPopup("Custom/Popup_Info_ChangeProfileNew", p, OnClosed)!);
+            () => popup = ViewControl.OpenPopup<ChangeProfileNewPopup>(p, OnClosed)!);
     }
 
     void CallbackClickedProfile(int index)
@@ -109,7 +109,7 @@ public sealed class ChangeProfileNewAssist
 
         Popup.Params texts = ViewControl.MakeSimplePopupParam(hasOwnText ? code : PopupCodes.PROFILE_PURCHASE_NONE);
         popup.Hide();
-        ViewControl.OpenPopup("Custom/Popup_Profile_Purchase_None", new ProfilePurchaseNonePopup.Params
+        ViewControl.OpenPopup<ProfilePurchaseNonePopup>(new ProfilePurchaseNonePopup.Params
         {
             icon = texts.icon, title = texts.title, btnOkText = texts.btnOkText,
             message = LocaleText.Fill(texts.message ?? "", LocaleControl.TryParseString(source ?? "")),
@@ -136,7 +136,7 @@ public sealed class ChangeProfileNewAssist
     void Confirm(ProfileEquipmentPopup.Params p)
     {
         popup.Hide();
-        ViewControl.OpenPopup("Custom/Popup_Profile_Equipment", p, (_, result) =>
+        ViewControl.OpenPopup<ProfileEquipmentPopup>(p, (_, result) =>
         {
             popup.Show();
             if (!result.isOk)
@@ -147,9 +147,9 @@ public sealed class ChangeProfileNewAssist
         });
     }
 
-    void OnClosed(Popup? closed, Popup.Result result)
+    void OnClosed(ChangeProfileNewPopup? closed, Popup.Result result)
     {
-        int chosen = (closed as ChangeProfileNewPopup)?.selectedProfileIndex ?? -1;
+        int chosen = closed?.selectedProfileIndex ?? -1;
         if (chosen >= 0 && profileDataList[chosen].Code != prevProfileCode)
             RequestChangeProfile(result.isX, profileDataList[chosen], Backgrounds.ElementAtOrDefault(selectedBGIndex));
         else

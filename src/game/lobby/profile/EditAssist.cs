@@ -20,9 +20,8 @@ public static class EditAssist
         {
             nickname = UserControl.Nickname, profilePath = ViewControl.ToProfilePath(UserControl.ProfileCode),
         });
-        ViewControl.OpenPopup("Custom/Popup_Info_Edit", p, (_, _) => completeCallback(goToBGStore, goToInven), loaded =>
+        ViewControl.OpenPopup<EditPopup>(p, (_, _) => completeCallback(goToBGStore, goToInven), hub =>
         {
-            var hub = (EditPopup)loaded;
             Away(EditPopup.EVENT.NicknameEdit, back => ChangeNicknameAssist.Open(UserControl.Nickname, (_, _) => back()));
             Away(EditPopup.EVENT.ProfileEdit, static back => ChangeGroupAssist.Open(true, (_, _) => back()));
             Away(EditPopup.EVENT.StatusEdit, static back => ChangeStatusMessageAssist.Open(UserControl.StatusMessage, back));

@@ -46,9 +46,8 @@ public static class MyRecordInfoAssist
         LocalePopupControl.Data? texts = LocalePopupControl.Find(PopupCodes.MY_RECORD_POPUP);
         List<string> years = RecordControl.GetYears() is { Count: > 0 } known ? known : [ThisYear];
         var p = new MyRecordInfoPopup.Params { icon = texts?.Icon, title = texts?.Title, song = song, years = years };
-        ViewControl.OpenPopup("Custom/Popup_MyRecord", p, (_, _) => callback?.Invoke(), loaded =>
+        ViewControl.OpenPopup<MyRecordInfoPopup>(p, (_, _) => callback?.Invoke(), popup =>
         {
-            var popup = (MyRecordInfoPopup)loaded;
             popup.OnPress(MyRecordInfoPopup.EVENT.Left, () => Turn(-1));
             popup.OnPress(MyRecordInfoPopup.EVENT.Right, () => Turn(1));
             popup.OnPress(MyRecordInfoPopup.EVENT.Reward, () => popup.ShowRewards(true));

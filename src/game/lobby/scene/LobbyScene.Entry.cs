@@ -140,7 +140,7 @@ public sealed partial class LobbyScene
         LoadingIndicator.Complete();
         StarLeagueRankingPopup.Params p = starRanking.Into(new StarLeagueRankingPopup.Params());
         p.itemParams = ViewControl.GetStarRankingItemData(reward);
-        ViewControl.OpenPopup("Custom/Popup_StarLeague_Ranking", p, (_, _) => OpenStarRewardReceiptPopup(reward.RewardList));
+        ViewControl.OpenPopup<StarLeagueRankingPopup>(p, (_, _) => OpenStarRewardReceiptPopup(reward.RewardList));
     }
 
     void OpenStarRewardReceiptPopup(List<ProvideControl.Data> granted) => CardBookControl.RegistWithProvideList(granted, _ =>

@@ -25,10 +25,10 @@ public static class ChangeProfileAssist
             selectedIndex = artists.FindIndex(artist => artist.Code == code),
         });
         AssetControl.PreloadBusy(artists.ConvertAll(static artist => artist.ProfileImagePath), () =>
-            ViewControl.OpenPopup("Custom/Popup_Info_ChangeProfile", p, (popup, result) =>
+            ViewControl.OpenPopup<ChangeProfilePopup>(p, (popup, result) =>
             {
                 if (result.isOk)
-                    Wear(artists[((ChangeProfilePopup)popup!).SelectedIndex]);
+                    Wear(artists[popup!.SelectedIndex]);
                 else
                     callback(false, code);
             }));

@@ -10,7 +10,7 @@ public static partial class MyRecordRewardAssist
     public static void Open(Action<bool>? callback) => LoadTiers(() =>
     {
         LocalePopupControl.Data? texts = LocalePopupControl.Find(PopupCodes.MY_RECORD_REWARD_POPUP);
-        ViewControl.OpenPopup("Custom/Popup_MyRecord_RewardInfo", new Popup.Params
+        ViewControl.OpenPopup<MyRecordRewardInfoPopup>(new Popup.Params
         {
             icon = texts?.Icon, title = texts?.Title, btnOkText = texts?.GetButton(0),
             messageList =

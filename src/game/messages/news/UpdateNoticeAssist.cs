@@ -51,7 +51,7 @@ public sealed class UpdateNoticeAssist
         };
         AssetControl.PreloadBusy(
             p.cellParams.Select(static page => page.imagePath),
-            () => ViewControl.OpenPopup(UpdateNoticePopup.Template, p, (_, _) => Complete(true)));
+            () => ViewControl.OpenPopup<UpdateNoticePopup>(p, (_, _) => Complete(true)));
     }
 
     void Complete(bool isOk)

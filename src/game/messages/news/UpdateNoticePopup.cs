@@ -25,8 +25,6 @@ public sealed class UpdateNoticeCellView : ListCell
 /// <summary>Shows what is new, page by page. The pages turn by themselves unless the player holds one.</summary>
 public sealed class UpdateNoticePopup : Popup<UpdateNoticePopup.Params>, IListSource, IEachFrame
 {
-    public const string Template = "Custom/Popup_Update_Notice";
-
     public new sealed class Params : Popup.Params
     {
         public required List<UpdateNoticeCellView.Params> cellParams;

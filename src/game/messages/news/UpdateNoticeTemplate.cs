@@ -10,7 +10,7 @@ static class UpdateNoticeTemplate
     const float PageWidth = 860, PageHeight = 320, PictureWidth = 480, FootHeight = 44, Gap = 14;
 
     [ModuleInitializer]
-    internal static void Register() => Popup.AddTemplate<UpdateNoticePopup>(UpdateNoticePopup.Template, PopupWidth.Large, Build);
+    internal static void Register() => Popup.AddTemplate<UpdateNoticePopup>("Custom/Popup_Update_Notice", PopupWidth.Large, Build);
 
     static void Build(PopupFrame frame, UpdateNoticePopup popup)
     {

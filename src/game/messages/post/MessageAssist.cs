@@ -41,16 +41,16 @@ public sealed partial class MessageAssist
             }
 
             MessageControl.MessageListSaveForClient();
-            popup = ViewControl.OpenPopup(MessageListPopup.Template, MessageDataToMessageParam(), (closed, answer) =>
+            popup = ViewControl.OpenPopup<MessageListPopup>(MessageDataToMessageParam(), (closed, answer) =>
             {
                 MessageControl.IsNewMark = false;
                 callback?.Invoke(closed, answer);
             }, loaded =>
             {
-                popup = (MessageListPopup)loaded;
+                popup = loaded;
                 RefreshAdButton(popup);
                 StartAdCountdown();
-            }) as MessageListPopup;
+            });
         });
     }
 
@@ -114,7 +114,7 @@ public sealed partial class MessageAssist
                 return;
 
             messagePopup.Hide();
-            ViewControl.OpenPopup(MessageContentsPopup.Template, p, (_, _) =>
+            ViewControl.OpenPopup<MessageContentsPopup>(p, (_, _) =>
             {
                 messagePopup.ShowIfOpen();
                 Rebuild();

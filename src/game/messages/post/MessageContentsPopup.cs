@@ -8,8 +8,6 @@ namespace Glimmerix.Messages;
 /// <summary>One message: its picture or its gift, with the text below. If they are too high, they can be scrolled together.</summary>
 public sealed class MessageContentsPopup : Popup<MessageContentsPopup.Params>, ILateFrame
 {
-    public const string Template = "Custom/Popup_Message_Contents";
-
     const float LeastHeight = 84, MostHeight = 290, MostPictureHeight = 220, Spacing = 16;
 
     public enum GiftType { RhythmPoint, Headphone, CardPackPremium }

@@ -10,8 +10,6 @@ namespace Glimmerix.Messages;
 /// <summary>Lists all messages, or only those with a card to choose.</summary>
 public sealed class MessageListPopup : Popup<MessageListPopup.Params>
 {
-    public const string Template = "Custom/Popup_Message_List";
-
     public enum CurrentTabType { ALL, SELECT }
 
     public new sealed class Params : Popup.Params

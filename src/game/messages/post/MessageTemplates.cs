@@ -14,8 +14,8 @@ static class MessageTemplates
     [ModuleInitializer]
     internal static void Register()
     {
-        Popup.AddTemplate<MessageListPopup>(MessageListPopup.Template, PopupWidth.Large, List);
-        Popup.AddTemplate<MessageContentsPopup>(MessageContentsPopup.Template, PopupWidth.Medium, Contents);
+        Popup.AddTemplate<MessageListPopup>("Custom/Popup_Message_List", PopupWidth.Large, List);
+        Popup.AddTemplate<MessageContentsPopup>("Custom/Popup_Message_Contents", PopupWidth.Medium, Contents);
     }
 
     static void List(PopupFrame frame, MessageListPopup popup)

@@ -37,7 +37,7 @@ public static class MusicAnniversaryAssist
                 Say(ANNIVERSARY_BIRTHDAY_TITLE), Say(ANNIVERSARY_NOTHING_TEXT),
                 song.BirthdayArtists.ConvertAll(member => GetBirthdayItemViewParams(song, member))),
         };
-        ViewControl.OpenPopup("Custom/Popup_Anniversary", p, (_, _) => callback?.Invoke(true));
+        ViewControl.OpenPopup<MusicAnniversaryPopup>(p, (_, _) => callback?.Invoke(true));
     }
 
     static ReleaseView.Params GetReleaseParams(MusicControl.Data song) => new(

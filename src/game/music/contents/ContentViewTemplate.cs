@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Glimmerix.App;
 using Glimmerix.Platforms;
 using Glimmerix.Ui;
 
@@ -8,7 +9,7 @@ namespace Glimmerix.Music;
 static class ContentViewTemplate
 {
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_MusicInfo_ContentView", Build);
+    internal static void Register() => Popup.AddTemplate<MusicInfoContentViewPopup>("Custom/Popup_MusicInfo_ContentView", Build);
 
     static SceneObject Build()
     {

@@ -30,9 +30,9 @@ public static class MusicInfoContentViewAssist
             && !StoredVideos.MakePlayable(file, p.videoPath = file + ".mp4"))
             Complete();
         else
-            ViewControl.OpenPopup("Custom/Popup_MusicInfo_ContentView", p, (popup, _) =>
+            ViewControl.OpenPopup<MusicInfoContentViewPopup>(p, (popup, _) =>
             {
-                if (popup is MusicInfoContentViewPopup { HasFailed: true })
+                if (popup is { HasFailed: true })
                     ViewControl.OpenNoticePopup(Notices.LoadFailed.ToParams(), _ => Complete());
                 else
                     Complete();

@@ -71,12 +71,12 @@ public sealed class MusicInfoAssist
         };
         AssetControl.PreloadBusy(
             [song.AlbumImagePath, .. Contents.Select(static content => content.PreviewImage)],
-            () => ViewControl.OpenPopup("Custom/Popup_MusicInfo", p, (_, _) => OnClosed(), OnLoaded));
+            () => ViewControl.OpenPopup<MusicInfoPopup>(p, (_, _) => OnClosed(), OnLoaded));
     }
 
-    void OnLoaded(Popup popup)
+    void OnLoaded(MusicInfoPopup popup)
     {
-        mPopup = (MusicInfoPopup)popup;
+        mPopup = popup;
         BroadcastTunnel<string, object[]?>.Add(BroadcastKey.MusicContentRefresh, RefreshMusicContent);
         RefreshMusicContent(null);
         ShowCount();

@@ -36,6 +36,6 @@ public static class MusicInfoMissionDescAssist
                 UriExecuteControl.OpenUri(content.URI, external: false);
             },
         });
-        ViewControl.OpenPopup("Custom/Popup_MusicInfo_MissionDesc", p, (_, _) => completeCallback(uriOn));
+        ViewControl.OpenPopup<MusicInfoMissionDescPopup>(p, (_, _) => completeCallback(uriOn));
     }
 }

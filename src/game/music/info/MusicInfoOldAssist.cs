@@ -18,6 +18,6 @@ public static class MusicInfoOldAssist
         LocalePopupControl.Data? stock = LocalePopupControl.Find(PopupCodes.MUSIC_INFO_POPUP);
         var p = new MusicInfoOldPopup.Params { song = song, title = stock?.Title, btnOkText = stock?.GetButton(0) };
         AssetControl.PreloadBusy(
-            [song.AlbumImagePath], () => ViewControl.OpenPopup("Custom/Popup_MusicInfo_Old", p, (_, _) => callback?.Invoke(true)));
+            [song.AlbumImagePath], () => ViewControl.OpenPopup<MusicInfoOldPopup>(p, (_, _) => callback?.Invoke(true)));
     }
 }

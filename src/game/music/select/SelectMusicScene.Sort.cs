@@ -170,7 +170,7 @@ public partial class SelectMusicScene
             isSameType = SortCodes.FamilyOf(ActiveSort) == family,
             isClose = CloseSortPanel,
         });
-        ViewControl.OpenPopup("Custom/Popup_FavoriteMusic", p, (_, result) =>
+        ViewControl.OpenPopup<FavoriteMusicPopup>(p, (_, result) =>
         {
             if (!IsOpened || result is not FavoriteMusicPopup.Result { isOk: true, isChanged: true } choice)
                 return;

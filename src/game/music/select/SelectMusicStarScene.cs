@@ -166,7 +166,7 @@ public sealed class SelectMusicStarScene : SelectMusicScene
 
         sceneView.GiveWay();
         ChangeMusicPopup.Params p = change.Into(new ChangeMusicPopup.Params { itemParams = GetDayViewData(index), preview = preview });
-        ViewControl.OpenPopup("Custom/Popup_Change_Music", p, (_, _) =>
+        ViewControl.OpenPopup<ChangeMusicPopup>(p, (_, _) =>
         {
             ShowAgain();
             if (IsOpened && Week.IsExpired())
@@ -224,7 +224,7 @@ public sealed class SelectMusicStarScene : SelectMusicScene
         {
             PaymentCat = CommonControl.GetValue(CommonCodes.STARLEAGUE_PLAY_FEE_TYPE, 0), price = price,
         });
-        ViewControl.OpenPopup("Custom/Popup_StarLeague_FeePlay", p, (_, result) =>
+        ViewControl.OpenPopup<StarLeagueFeePlayPopup>(p, (_, result) =>
         {
             ShowAgain();
             if (!result.isOk || !IsOpened)

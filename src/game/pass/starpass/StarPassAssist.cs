@@ -43,7 +43,7 @@ public static class StarPassAssist
             title = EventOf(StarPassControl.StarPassID)?.EventName, seasonEndTime = TimeControl.PeriodText(pass.Row.Start, pass.Row.End),
             openTabType = type,
         };
-        ViewControl.OpenPopup("Custom/Popup_StarPass", p, (_, result) =>
+        ViewControl.OpenPopup<StarPassPopup>(p, (_, result) =>
         {
             callback?.Invoke(EndOf(result));
             if (p.openUri)
@@ -69,7 +69,7 @@ public static class StarPassAssist
             title = Say(LocaleCodes.SEASON_PASS),
             clickedEventCallback = OnClickedBannerItem, clickedEventDetailCallback = OnClickedBannerItemDetail,
         };
-        ViewControl.OpenPopup("Custom/Popup_Starpass_banner", p, (_, result) => callback?.Invoke(EndOf(result)));
+        ViewControl.OpenPopup<StarPassBannerPopup>(p, (_, result) => callback?.Invoke(EndOf(result)));
     }
 
     static void OnClickedBannerItem(Popup popup, StarPassControl.AssetData pass) => UnlessOver(popup, pass, () => Open(how =>

@@ -82,7 +82,7 @@ public sealed partial class StarPassPopup
 
         Hide();
         StarPassTierBuyPopup.Params p = tierQuestion.Into(new StarPassTierBuyPopup.Params { pass = pass, starpasspopup = this });
-        ViewControl.OpenPopup("Custom/Popup_StarPassTier_Buy", p, (_, _) =>
+        ViewControl.OpenPopup<StarPassTierBuyPopup>(p, (_, _) =>
         {
             if (p.hasEnded)
                 ViewControl.OpenLocalePopup(PopupCodes.NOT_CORRECT_DAY, _ => this.Live()?.Close());
@@ -115,7 +115,7 @@ public sealed partial class StarPassPopup
         });
         p.message = product.PassName;
         StoreControl.GetLocalizedPriceString(product.Sku, product.Price, out p.priceSymbol, out p.price);
-        ViewControl.OpenPopup("Custom/Popup_StarPass_Buy", p, (_, _) => Return());
+        ViewControl.OpenPopup<StarPassBuyPopup>(p, (_, _) => Return());
     }
 
     static void StarPassBuy(Popup question, StarPassStoreControl.Data product)

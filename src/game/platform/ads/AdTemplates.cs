@@ -11,7 +11,7 @@ static class AdTemplates
     [ModuleInitializer]
     internal static void Register()
     {
-        Templates.Add("Prefabs/Popup/Custom/Popup_Advert", Advert);
+        Popup.AddTemplate<AdvertPopup>("Custom/Popup_Advert", Advert);
         Popup.AddTemplate<Popup>("Custom/Popup_Video_1Btn", PopupWidth.Medium, FreePack);
         Popup.AddTemplate<AdTimePopup>("Custom/Popup_AdTime", PopupWidth.Medium, Countdown);
     }

@@ -16,8 +16,8 @@ public static class AdTimeAssist
         {
             title = texts?.Title, message = texts?.GetMessage(0), btnOkText = texts?.GetButton(0), useBtnX = false, backBtnIsOk = true,
         };
-        ViewControl.OpenPopup("Custom/Popup_AdTime", p, (_, _) => callback?.Invoke(),
-            popup => CoroutineTaskManager.AddTask(CheckADTime(type, (AdTimePopup)popup, p, texts?.GetMessage(1) ?? "")));
+        ViewControl.OpenPopup<AdTimePopup>(p, (_, _) => callback?.Invoke(),
+            popup => CoroutineTaskManager.AddTask(CheckADTime(type, popup, p, texts?.GetMessage(1) ?? "")));
     }
 
     /// <summary>The remaining time for an advert's button, in whole hours, or in minutes if it is less than one hour.</summary>

@@ -36,7 +36,7 @@ public sealed partial class RewardedVideo(string unit)
     {
         bool isBroken = false;
         Opening?.Invoke();
-        screen = ViewControl.OpenPopup("Custom/Popup_Advert", new AdvertPopup.Params
+        screen = ViewControl.OpenPopup<AdvertPopup>(new AdvertPopup.Params
         {
             foremost = true, recycle = false,
             video = path, picture = $"{ServiceSettings.AdvertAddress}pictures/{Uri.EscapeDataString(unit)}",

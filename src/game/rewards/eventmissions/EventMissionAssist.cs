@@ -77,9 +77,9 @@ public sealed class EventMissionAssist
         IEnumerable<WWWFile.DownloadPath?> grounds = Missions.Select(static mission => mission.assetData.BackgroundPath);
         AssetControl.PreloadBusy(
             [eventData.EventHeadPath, eventData.EventTailPath, p.footerBgPath, .. grounds],
-            () => ViewControl.OpenPopup(Template, p, (_, result) => Complete(result.isOk, callback), loaded =>
+            () => ViewControl.OpenPopup<MissionEventDetailPopup>(p, (_, result) => Complete(result.isOk, callback), loaded =>
             {
-                popup = (MissionEventDetailPopup)loaded;
+                popup = loaded;
                 Refresh();
                 loadedCallback?.Invoke(loaded);
             }));

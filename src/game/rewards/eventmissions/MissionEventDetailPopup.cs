@@ -10,8 +10,6 @@ namespace Glimmerix.Rewards;
 /// <summary>The missions of one event under a row of tabs, between the event's pictures. It closes when the event's time is up.</summary>
 public sealed class MissionEventDetailPopup : Popup<MissionEventDetailPopup.Params>, IEachFrame
 {
-    public const string Template = "Custom/Popup_MissionEvent_Detail";
-
     const float ListHeight = 396, RowWidth = 932, TabWidth = 148, TabHeight = 44, ClockWidth = 190, GroupHeight = 60;
 
     public sealed record Tab(string Title, bool IsNew, bool IsLocked);
@@ -51,7 +49,7 @@ public sealed class MissionEventDetailPopup : Popup<MissionEventDetailPopup.Para
     int shownTab;
 
     [ModuleInitializer]
-    internal static void Register() => AddTemplate<MissionEventDetailPopup>(Template, PopupWidth.Large, Make);
+    internal static void Register() => AddTemplate<MissionEventDetailPopup>("Custom/Popup_MissionEvent_Detail", PopupWidth.Large, Make);
 
     static void Make(PopupFrame frame, MissionEventDetailPopup popup)
     {

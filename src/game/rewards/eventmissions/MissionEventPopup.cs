@@ -8,8 +8,6 @@ namespace Glimmerix.Rewards;
 /// <summary>The banners of the running events, side by side. The opener provides the banners.</summary>
 public sealed class MissionEventPopup : Popup<MissionEventPopup.Params>, IListSource
 {
-    public const string Template = "Custom/Popup_MissionEvent";
-
     /// <summary>So wide that a third banner is half visible. This shows the player that they can scroll.</summary>
     const float BannerWidth = 372, Gap = 16;
 
@@ -25,7 +23,8 @@ public sealed class MissionEventPopup : Popup<MissionEventPopup.Params>, IListSo
     List<MissionEventItem.Param> itemParams = [];
 
     [ModuleInitializer]
-    internal static void Register() => AddTemplate<MissionEventPopup>(Template, PopupWidth.Large, static (frame, popup) =>
+    internal static void Register() => AddTemplate<MissionEventPopup>(
+        "Custom/Popup_MissionEvent", PopupWidth.Large, static (frame, popup) =>
     {
         Vector2 size = MissionEventItem.SizeAt(BannerWidth);
         SceneObject window = SceneObject.WithRect("Banners").Sized(frame.InnerWidth, size.Y).High(size.Y);

@@ -65,13 +65,13 @@ public sealed class MissionAssist
                     GetMissionList(Refresh);
             },
         };
-        ViewControl.OpenPopup(Template, MissionSteps.Headed(p, PopupCodes.MISSION), (_, result) =>
+        ViewControl.OpenPopup<MissionPopup>(MissionSteps.Headed(p, PopupCodes.MISSION), (_, result) =>
         {
             popup = null;
             callback?.Invoke(result.isOk);
         }, loaded =>
         {
-            popup = (MissionPopup)loaded;
+            popup = loaded;
             Refresh();
             GetDisplayList(EVENT_TYPE.Weekly)?.ForEach(static mission => mission.Congratulate());
         });

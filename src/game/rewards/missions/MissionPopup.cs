@@ -13,8 +13,6 @@ namespace Glimmerix.Rewards;
 /// </summary>
 public sealed class MissionPopup : Popup<MissionPopup.Params>, IEachFrame
 {
-    public const string Template = "Custom/Popup_Mission";
-
     public enum TAP { Daily, Weekly, Event, SpecialEvent }
 
     const float PageHeight = 448, SideWidth = 164, ListWidth = 780, BannerWidth = 384;
@@ -59,7 +57,7 @@ public sealed class MissionPopup : Popup<MissionPopup.Params>, IEachFrame
     ShownSecond shownSecond;
 
     [ModuleInitializer]
-    internal static void Register() => AddTemplate<MissionPopup>(Template, PopupWidth.Large, Make);
+    internal static void Register() => AddTemplate<MissionPopup>("Custom/Popup_Mission", PopupWidth.Large, Make);
 
     static void Make(PopupFrame frame, MissionPopup popup)
     {

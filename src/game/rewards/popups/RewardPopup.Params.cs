@@ -8,8 +8,6 @@ namespace Glimmerix.Rewards;
 
 public sealed partial class RewardPopup
 {
-    public const string Template = "Custom/Popup_Reward";
-
     /// <summary>For <see cref="Mic"/> and <see cref="ArenaCoin"/>, the popup shows no reward.</summary>
     public enum TYPE
     {

@@ -20,7 +20,7 @@ static class RewardTemplates
     [ModuleInitializer]
     internal static void Register()
     {
-        Popup.AddTemplate<RewardPopup>(RewardPopup.Template, PopupWidth.Medium, Reward);
+        Popup.AddTemplate<RewardPopup>("Custom/Popup_Reward", PopupWidth.Medium, Reward);
         Popup.AddTemplate<DuplicateRewardSubPopup>("Custom/Popup_Reward_Sub", PopupWidth.Medium, Duplicates);
         Popup.AddTemplate<DuplicateRewardNoticePopup>("Custom/Popup_Reward_Notice", PopupWidth.Medium, DuplicateWarning);
         Popup.AddTemplate<Popup>("Custom/Popup_Inventory_Full", PopupWidth.Medium, InventoryFull);

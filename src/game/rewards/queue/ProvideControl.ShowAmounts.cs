@@ -15,7 +15,7 @@ public static partial class ProvideControl
 {
     const short FreeDiamondMenu = 3004;
 
-    static void OpenReward(RewardPopup.Params p, Action closed) => ViewControl.OpenPopup(RewardPopup.Template, p, (_, _) => closed());
+    static void OpenReward(RewardPopup.Params p, Action closed) => ViewControl.OpenPopup<RewardPopup>(p, (_, _) => closed());
 
     static void ShowAmount(RewardPopup.Params p, Param info, Run run, Action? pay)
     {

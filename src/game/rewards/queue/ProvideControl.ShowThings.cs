@@ -82,7 +82,7 @@ public static partial class ProvideControl
                 LoadingIndicator.Active();
 
             var p = new LiveThemeCardGetPopup.Params { title = info.title, btnOkText = info.btnOkText, cardParam = card };
-            ViewControl.OpenPopup(LiveThemeCardGetPopup.Template, p, (_, _) => seen());
+            ViewControl.OpenPopup<LiveThemeCardGetPopup>(p, (_, _) => seen());
         });
     });
 

@@ -27,7 +27,7 @@ public static class RehearsalAssist
         {
             icon = row.Icon, title = row.Title, messageList = [row.GetMessage(0), row.GetMessage(1)], btnOkText = row.GetButton(0),
         };
-        ViewControl.OpenPopup("Custom/Popup_Rehearsal_Caution", p, (_, result) =>
+        ViewControl.OpenPopup<RehearsalCautionPopup>(p, (_, result) =>
         {
             if (result.isOk)
                 OpenSettings(callback);
@@ -36,7 +36,7 @@ public static class RehearsalAssist
         });
     }
 
-    static void OpenSettings(Action<bool> callback) => ViewControl.OpenPopup("Custom/Popup_Rehearsal_Config", settings.Into(
+    static void OpenSettings(Action<bool> callback) => ViewControl.OpenPopup<RehearsalConfigPopup>(settings.Into(
         new RehearsalConfigPopup.Params
         {
             onEventDeck = static (_, index) => GameControl.SelectedRehearsalDeck = (RehearsalDeck)index,

@@ -119,7 +119,7 @@ public sealed partial class ResultScene
             return;
         }
 
-        OpenWithPictures("Custom/Popup_League_Ranking_Reversal", overtaking.Into(new LeagueRankingReversalPopup.Params
+        OpenWithPictures<LeagueRankingReversalPopup>(overtaking.Into(new LeagueRankingReversalPopup.Params
         {
             highItemParams = Row(mine, RankingItem.PLACE.CHANGE_RANK, RankingItem.TYPE.Promote),
             lowItemParams = Row(overtaken, RankingItem.PLACE.CHANGE_RANK, RankingItem.TYPE.Degrade),
@@ -138,7 +138,7 @@ public sealed partial class ResultScene
         }
 
         int? myPlace = LeagueControl.MyRanking?.Rank;
-        OpenWithPictures("Custom/Popup_Give_Headphone", gift.Into(new GiveHeadphonePopup.Params
+        OpenWithPictures<GiveHeadphonePopup>(gift.Into(new GiveHeadphonePopup.Params
         {
             headphone = whelmCount,
             scrollHeader = Say(WEEKLY_LEAGUE_RANKING_TEXT),

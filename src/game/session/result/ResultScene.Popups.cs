@@ -23,11 +23,11 @@ public sealed partial class ResultScene
         dayIsOver = new(STARLEAGUE_ICON, STARLEAGUE_TITLE, STARLEAGUE_OVER_DAY_MSG, STARLEAGUE_OVER_DAY_OK);
 
     /// <summary>Opens a popup when its pictures are loaded, and calls <paramref name="next"/> when it has closed.</summary>
-    void OpenWithPictures(string template, Popup.Params p, IEnumerable<WWWFile.DownloadPath?> pictures, Action next) =>
+    void OpenWithPictures<T>(Popup.Params p, IEnumerable<WWWFile.DownloadPath?> pictures, Action next) where T : Popup =>
         AssetControl.PreloadBusy(pictures, () =>
         {
             if (IsOpened)
-                ViewControl.OpenPopup(template, p, (_, _) => next());
+                ViewControl.OpenPopup<T>(p, (_, _) => next());
         });
 
     void SetStateNewRecord()
@@ -50,7 +50,7 @@ public sealed partial class ResultScene
                 albumPath = song.AlbumImagePath, musicName = song.MusicName, score = results.TotalScore.ToCommaSeparatedStringI(),
                 isWorldRecord = isWorldRecord,
             });
-        OpenWithPictures("Custom/Popup_New_Record", p, [p.profilePath, p.albumPath], SetStateMonthlyAchievement);
+        OpenWithPictures<NewRecordPopup>(p, [p.profilePath, p.albumPath], SetStateMonthlyAchievement);
     }
 
     bool IsWorldRecord()
@@ -87,7 +87,7 @@ public sealed partial class ResultScene
         List<WWWFile.DownloadPath> pictures = [];
         mine.ExtractPath(pictures);
         leader.ExtractSmallImagePath(pictures);
-        OpenWithPictures("Custom/Popup_League_LeaderCard", newLeader.Into(new LeagueLeaderCardPopup.Params
+        OpenWithPictures<LeagueLeaderCardPopup>(newLeader.Into(new LeagueLeaderCardPopup.Params
         {
             profilePath = ViewControl.ToProfilePath(mine.ProfileCode), nickname = UserControl.Nickname,
             specialUserCode = UserControl.MySpecialUserType, score = results.TotalScore,

@@ -29,7 +29,7 @@ public sealed class ResultShareAssist
             eraseTopBottomImage = editImage,
             recycle = false,
         };
-        ViewControl.OpenPopup("Custom/Popup_Result_Share", p, OnResultCallback, OnLoaded);
+        ViewControl.OpenPopup<ResultSharePopup>(p, OnResultCallback, OnLoaded);
     }
 
     void OnLoaded(Popup popup)

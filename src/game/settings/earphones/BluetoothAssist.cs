@@ -23,7 +23,7 @@ public static class BluetoothAssist
             // The lane is only placed when the popup is made, by the delay that is stored then.
             recycle = false,
         });
-        ViewControl.OpenPopup("Custom/Popup_BluetoothTiming", p, (popup, result) =>
+        ViewControl.OpenPopup<BluetoothPopup>(p, (popup, result) =>
         {
             if (result.isOk)
             {

@@ -41,7 +41,7 @@ public sealed class GuideAssist
             return;
         }
 
-        ViewControl.OpenPopup("Custom/Popup_Guide", new GuidePopup.Params
+        ViewControl.OpenPopup<GuidePopup>(new GuidePopup.Params
         {
             title = Say(LocaleCodes.LOBBY_HELP_BUTTON_TEXT), selectCode = entry.Code, selectGroup = entry.Group,
             itemClickedCallback = OnClickItem, guideListItemListener = GetGuideListItemParam, guideTextHeightListener = GetGuideTextHeight,
@@ -49,7 +49,7 @@ public sealed class GuideAssist
         }, (_, result) => Complete(result.isOk), loaded =>
         {
             LoadingIndicator.Complete();
-            mPopup = (GuidePopup)loaded;
+            mPopup = loaded;
             mPopup.ScrollMenu(toTop: entry.Code < FirstOfLowerEntries);
             mPopup.On(GuidePopup.EVENT.ParentMenu, (short group) => OnParentMenu(group));
         });

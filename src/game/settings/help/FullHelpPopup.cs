@@ -23,7 +23,7 @@ public sealed class FullHelpPopup : Popup<FullHelpPopup.Params>
     public required PageDots dots;
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_Full_Help", static () =>
+    internal static void Register() => AddTemplate<FullHelpPopup>("Custom/Popup_Full_Help", static () =>
     {
         Image blind = Pieces.Picture("Blind", null, Palette.Blind).Filling(-2000, -2000, -2000, -2000);
         blind.Touchable = true;

@@ -41,7 +41,7 @@ public static class HelpAssist
         }
 
         var p = new FullHelpPopup.Params { textures = pictures.Textures, btnOkIsImage = true, recycle = false };
-        ViewControl.OpenPopup("Custom/Popup_Full_Help", p, (_, _) =>
+        ViewControl.OpenPopup<FullHelpPopup>(p, (_, _) =>
         {
             NetworkControl.IsTapjoyTutorialFinish = true;
             Preferences.SetString(SeenKey(state), bool.TrueString);

@@ -17,7 +17,7 @@ public static class PopupHelpAssist
         }
 
         PopupHelpControl.PreloadLoadPath(helpCode, out List<WWWFile.DownloadPath?> paths);
-        AssetControl.PreloadBusy(paths, () => ViewControl.OpenPopup(
-            "Custom/Popup_Help", new HelpPopup.Params { popupCode = helpCode, useBlind = true }, (_, _) => callback?.Invoke()));
+        AssetControl.PreloadBusy(paths, () => ViewControl.OpenPopup<HelpPopup>(
+            new HelpPopup.Params { popupCode = helpCode, useBlind = true }, (_, _) => callback?.Invoke()));
     }
 }

@@ -17,7 +17,7 @@ public static class ClearDataAssist
     public static void Open(Action<bool> callback)
     {
         FileInfo[]? sounds = OldFiles(AssetControl.PATH_FOLDER_SOUND), images = OldFiles(AssetPathControl.PATH_FOLDER_IMAGE_MUSIC);
-        ViewControl.OpenPopup("Custom/Popup_Clear_Data", texts.Into(new ClearDataPopup.Params
+        ViewControl.OpenPopup<ClearDataPopup>(texts.Into(new ClearDataPopup.Params
         {
             clearMemorySize = AssetControl.GetFileSize(sounds) + AssetControl.GetFileSize(images),
             clearText = Say(CLEARDATA_CLEAR_TEXT),

@@ -45,7 +45,7 @@ public sealed partial class SettingAssist
     void OpenSettingPopup()
     {
         openGraphicOptionValue = Setting.Quality;
-        ViewControl.OpenPopup("Custom/Popup_Setting", texts.Into(new SettingPopup.Params
+        ViewControl.OpenPopup<SettingPopup>(texts.Into(new SettingPopup.Params
         {
             recycle = false,
 
@@ -101,7 +101,7 @@ public sealed partial class SettingAssist
     void OnEventLanguage(SettingPopup popup)
     {
         StepAside(popup);
-        ViewControl.OpenPopup("Custom/Popup_Language", languageTexts.Into(new LanguagePopup.Params
+        ViewControl.OpenPopup<LanguagePopup>(languageTexts.Into(new LanguagePopup.Params
         {
             language = LocaleControl.LanguageCode,
             updateCallback = static (choice, language) =>

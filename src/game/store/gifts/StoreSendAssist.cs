@@ -29,7 +29,7 @@ public sealed class StoreSendAssist(IPack pack)
         }
 
         var flow = new StoreSendAssist(pack);
-        ViewControl.OpenPopup("Custom/Popup_Store_Send", asking.Into(new StoreSendPopup.Params
+        ViewControl.OpenPopup<StoreSendPopup>(asking.Into(new StoreSendPopup.Params
         {
             productPath = (pack as CardStoreControl.Data)?.IconPath ?? pack.ProductImagePath,
             price = pack.Price, recycle = false, onSendClicked = flow.OnSendClicked,

@@ -26,10 +26,9 @@ public sealed class StoreDetailPopup : Popup<StoreDetailPopup.Params>
 
     public static void Open(
         string description, WWWFile.DownloadPath? imagePath, Action closed, WWWFile.DownloadPath? voicePreview = null) =>
-        AssetControl.PreloadBusy([imagePath], () => ViewControl.OpenPopup(
-            "Custom/Popup_Store_Detail",
+        AssetControl.PreloadBusy([imagePath], () => ViewControl.OpenPopup<StoreDetailPopup>(
             Notices.StoreDetail.Into(new Params { message = description, imagePath = imagePath, voicePreview = voicePreview }),
-                (_, _) => closed()));
+            (_, _) => closed()));
 
     protected override void OnBuild()
     {

@@ -138,8 +138,8 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
         return p;
     }
 
-    static void OnItemDetailPopup(MyStoreItem.Param item, Action closed) => ViewControl.OpenPopup(
-        "System/Popup_RemainTime_Notice_1Btn", Notices.StoreDetail.Into(new RemainTimePopup.Param
+    static void OnItemDetailPopup(MyStoreItem.Param item, Action closed) => ViewControl.OpenPopup<RemainTimePopup>(
+        Notices.StoreDetail.Into(new RemainTimePopup.Param
         {
             messageList = [item.goods.GoodsType == MYSTORE_GOODS_TYPE.RandomBox ? Say(MYSTORE_RANDOMBOX) : "", item.descLocale],
             remainTimeTitle = Say(MYSTORE_BUY_ITEM_REMAIN_TIME_POPUP_TEXT),

@@ -31,8 +31,8 @@ public sealed class RandomBoxOpenPopup : Popup, IEachFrame
 
     public override Button TouchedAnywhere => touch;
 
-    public static void Open(Action closed) => ViewControl.OpenPopup(
-        "Custom/Popup_MyShop_Open", new Params { useBtnX = false, recycle = false }, (_, _) => closed());
+    public static void Open(Action closed) => ViewControl.OpenPopup<RandomBoxOpenPopup>(
+        new Params { useBtnX = false, recycle = false }, (_, _) => closed());
 
     protected override void OnBuild()
     {

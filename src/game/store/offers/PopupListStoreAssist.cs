@@ -94,7 +94,7 @@ public sealed class PopupListStoreAssist
         AssetControl.PreloadBusy(items.Select(static item => item.productPath), () =>
         {
             lastOpenTime = TimeControl.CurrentTime;
-            popup = (PopupListStorePopup)ViewControl.OpenPopup("Custom/Popup_PopupListStore", p, (_, _) => NextPage())!;
+            popup = ViewControl.OpenPopup<PopupListStorePopup>(p, (_, _) => NextPage())!;
         });
     }
 

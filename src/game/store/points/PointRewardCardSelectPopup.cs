@@ -14,8 +14,6 @@ namespace Glimmerix.Stores;
 /// <summary>Lets the player choose a card from several themes. A choice from the store can be put off to the post box.</summary>
 public sealed class PointRewardCardSelectPopup : CardChoicePopup<PointRewardCardSelectPopup.Params>
 {
-    public const string Template = "Custom/Popup_PointReward";
-
     public new sealed class Params : Popup.Params
     {
         public bool isOpenFromStore;
@@ -85,5 +83,5 @@ public sealed class PointRewardCardSelectPopup : CardChoicePopup<PointRewardCard
 
     [ModuleInitializer]
     internal static void Register() =>
-        AddTemplate<PointRewardCardSelectPopup>(Template, PopupWidth.Large, static (frame, popup) => popup.Lay(frame));
+        AddTemplate<PointRewardCardSelectPopup>("Custom/Popup_PointReward", PopupWidth.Large, static (frame, popup) => popup.Lay(frame));
 }

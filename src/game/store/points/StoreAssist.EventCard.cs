@@ -24,7 +24,7 @@ public sealed partial class StoreAssist
                 title = Say(LocaleCodes.POINT_REWARD_POPUP_TITLE), offer = offer, letter = message, groupCode = group,
                 recycle = false,
             };
-            ViewControl.OpenPopup(EventSelectCardPopup.Template, p, (_, result) =>
+            ViewControl.OpenPopup<EventSelectCardPopup>(p, (_, result) =>
             {
                 if (result.isOk || result.isX)
                     callback();

@@ -18,7 +18,7 @@ public sealed partial class StoreAssist
             return;
         }
 
-        ViewControl.OpenPopup(PointRewardCardSelectPopup.Template, new PointRewardCardSelectPopup.Params
+        ViewControl.OpenPopup<PointRewardCardSelectPopup>(new PointRewardCardSelectPopup.Params
         {
             title = Say(POINT_REWARD_POPUP_TITLE), isOpenFromStore = isOpenFromStore, recycle = false,
         }, (_, _) => callback?.Invoke());

@@ -29,7 +29,7 @@ public sealed class ProfilePurchaseAssist(ProfileControl.Data picture, ProfilePu
             callback(false, false);
     }
 
-    void Start() => ViewControl.OpenPopup("Custom/Popup_Profile_Purchase", question.Into(new ProfilePurchasePopup.Params
+    void Start() => ViewControl.OpenPopup<ProfilePurchasePopup>(question.Into(new ProfilePurchasePopup.Params
     {
         artistName = picture.artistData?.Name, profilePath = picture.ProfileImagePath, price = picture.Price,
         currency = TakesPoints ? PaymentCategory.RHYTHM_POINT : PaymentCategory.DIAMOND,
@@ -66,7 +66,7 @@ public sealed class ProfilePurchaseAssist(ProfileControl.Data picture, ProfilePu
         StoreControl.DecreaseCash(TakesPoints ? CashType.RhythmPoint : CashType.Diamond, picture.Price);
 
         ProfilePopup.Params p = bought.Into(new ProfilePopup.Params { profilePath = picture.ProfileImagePath });
-        ViewControl.OpenPopup("Custom/Popup_Profile_Purchase_Complete", p, (_, result) =>
+        ViewControl.OpenPopup<ProfilePurchaseCompletePopup>(p, (_, result) =>
         {
             bool exit = !result.isOk;
             ViewControl.OpenSucceedBuyProfilePopup(() => completeCallback(true, exit));

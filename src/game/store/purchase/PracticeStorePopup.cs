@@ -11,8 +11,6 @@ public sealed class PracticeStorePopup : Popup
 {
     public enum Choice { Cancel, Pay, Fail, Wait, Spoil, Twice }
 
-    const string Template = "Custom/Popup_PracticeStore";
-
     static readonly NoticeTexts texts = new(
         STORE_BUY_POP_ICON, PRACTICE_STORE_TITLE, PRACTICE_STORE_MSG, PRACTICE_STORE_PAY, STORE_BUY_POP_BTN_CANCEL);
 
@@ -26,8 +24,8 @@ public sealed class PracticeStorePopup : Popup
 
     public override bool IsAwaitedByBusy => true;
 
-    public static void Ask(string price, Action<Choice> chosen) => ViewControl.OpenPopup(
-        Template, texts.Into(new Params { foremost = true, recycle = false, hideScene = false, extraData = price }),
+    public static void Ask(string price, Action<Choice> chosen) => ViewControl.OpenPopup<PracticeStorePopup>(
+        texts.Into(new Params { foremost = true, recycle = false, hideScene = false, extraData = price }),
         (_, answer) => chosen(answer.isOk ? Choice.Pay : (Choice)answer.selectedButtonIndex));
 
     protected override void OnBuild()
@@ -37,7 +35,8 @@ public sealed class PracticeStorePopup : Popup
     }
 
     [ModuleInitializer]
-    internal static void Register() => AddTemplate<PracticeStorePopup>(Template, PopupWidth.Medium, static (frame, popup) =>
+    internal static void Register() => AddTemplate<PracticeStorePopup>(
+        "Custom/Popup_PracticeStore", PopupWidth.Medium, static (frame, popup) =>
     {
         popup.WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
         popup.price = Text.Number(size: 44, align: TextAlign.Center).Named("Price").Filling(12, 4, 12, 4);

@@ -114,7 +114,7 @@ public sealed partial class StoreAssist
                     flow = this, menu = menu, recycle = false, icon = Say(STORE_BUY_POP_ICON),
                     title = Say(STORE_TITLE),
                 };
-                popup = ViewControl.OpenPopup("Custom/Popup_Store", p, (_, _) => Close(isAnswered: true), loaded =>
+                popup = ViewControl.OpenPopup<StorePopup>(p, (_, _) => Close(isAnswered: true), loaded =>
                 {
                     OnStoreOpen?.Invoke(true);
                     music.Start();
@@ -123,7 +123,7 @@ public sealed partial class StoreAssist
                     music.YieldToVoice();
                     if (MyStoreInfoControl.IsSellTimeEndPopup)
                         MyStoreInfoControl.SetSellTimeEnd();
-                }) as StorePopup;
+                });
             }, areFewShown: true);
         });
     }

@@ -32,7 +32,7 @@ static class ArenaPictures
             game.Touch("BtnOk");
 
             StagedArena.SetWeek(own: 4, myRank: 17);
-            ViewControl.OpenPopup("Custom/Popup_Arena_Ranking_Reversal", new ArenaRankingReversalPopup.Params
+            ViewControl.OpenPopup<ArenaRankingReversalPopup>(new ArenaRankingReversalPopup.Params
             {
                 title = GetString(ARENA_RANKING_REVERSAL_TITLE), detail = GetString(ARENA_RANKING_REVERSAL_DETAIL),
                 btnOkText = GetString(COMMON_OK),
@@ -42,7 +42,7 @@ static class ArenaPictures
             game.Touch("BtnOk");
 
             Popup.Params texts = ViewControl.MakeSimplePopupParam(PopupCodes.ARENA_MUSIC_SELECT_POPUP);
-            ViewControl.OpenPopup("Custom/Popup_Arena_Select_Music", new ArenaSelectMusicPopup.Params
+            ViewControl.OpenPopup<ArenaSelectMusicPopup>(new ArenaSelectMusicPopup.Params
             {
                 title = texts.title, message = texts.message, btnOkText = texts.btnOkText,
                 buttonNames = [GetString(LEAGUE_INFO_ARENA), GetString(LEAGUE_INFO_WEEKLY)],

@@ -19,6 +19,9 @@ public partial class Popup
 
     static readonly LinkedList<RecycleInstance> recycles = [];
 
+    /// <summary>The template of each class of popups; null where a class has several.</summary>
+    static readonly Dictionary<Type, string?> templateOf = [];
+
     /// <summary>All popups from back to front, including closed ones that can be used again.</summary>
     static readonly LinkedList<Popup> opened = [];
     static bool active_ = true, screenLocked;
@@ -83,12 +86,23 @@ public partial class Popup
     /// <summary>Registers a popup in the usual frame. The name is that by which it is opened.</summary>
     /// <param name="build">Fills the frame, and sets the popup's parts.</param>
     public static void AddTemplate<T>(string name, PopupWidth width, Action<PopupFrame, T> build) where T : Popup, new() =>
-        Templates.Add(basePath + name, () =>
+        AddTemplate<T>(name, () =>
         {
             var frame = new PopupFrame(name, width);
             build(frame, frame.Serve(new T()));
             return frame.Root;
         });
+
+    /// <summary>Registers a popup that doesn't look like the others.</summary>
+    public static void AddTemplate<T>(string name, Func<SceneObject> build) where T : Popup
+    {
+        Templates.Add(basePath + name, build);
+        if (!templateOf.TryAdd(typeof(T), name))
+            templateOf[typeof(T)] = null;
+    }
+
+    /// <summary>The name of the class's only template. A class without one is named itself, and no popup will be found.</summary>
+    internal static string TemplateOf<T>() where T : Popup => templateOf.GetValueOrDefault(typeof(T)) ?? typeof(T).Name;
 
     /// <summary>Uses a closed popup again, or makes a new one. Null if there is no such template, or no place for popups.</summary>
     public static Popup? Load(string popName, bool foremost)

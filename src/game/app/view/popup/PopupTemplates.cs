@@ -28,7 +28,7 @@ static class PopupTemplates
         Popup.AddTemplate<ServerPopup>("System/Popup_Server", PopupWidth.Medium, Servers);
         Popup.AddTemplate<ThreeButtonConfirmPopup>("Custom/Popup_1Text_3Btn", PopupWidth.Medium, ThreeAnswers);
         Popup.AddTemplate<ExitPopup>("Custom/Popup_Exit", PopupWidth.Medium, Exit);
-        Templates.Add("Prefabs/Popup/System/Popup_Full_Image", FullImage);
+        Popup.AddTemplate<Popup>("System/Popup_Full_Image", FullImage);
     }
 
     static void Notice(PopupFrame frame, Popup popup) => popup.WithMessage(frame).WithButtons(frame, hasCancel: false);

@@ -31,7 +31,7 @@ public sealed class ArenaJoinAssist(ArenaJoinAssist.CompleteEnter? completeCallb
         : ArenaControl.GetArenaAverageScore(LeagueControl.LeagueClass) > ArenaControl.LastLeagueWeeklyTotalScore ? ARENA_LOW_ENTRY_SCORE
         : ARENA_NOT_ENOUGH_LEAGUE_GRADE_TO_JOIN;
 
-    public void OpenArenaJoinPopup() => ViewControl.OpenPopup("Custom/Popup_Arena_Join", new ArenaJoinPopup.Params
+    public void OpenArenaJoinPopup() => ViewControl.OpenPopup<ArenaJoinPopup>(new ArenaJoinPopup.Params
     {
         title = ArenaControl.GetArenaName(LeagueControl.LeagueClass), icon = Say(LocaleCodes.ARENA_POPUP_ICON),
         btnOkText = Say(LocaleCodes.ARENA_JOIN_OK),

@@ -7,7 +7,7 @@ namespace Glimmerix.Battle;
 public static class ArenaRewardInfoAssist
 {
     public static void Open(Action? callback) =>
-        ViewControl.OpenPopup("Custom/Popup_Arena_Help", GetParams(), (_, _) => callback?.Invoke());
+        ViewControl.OpenPopup<ArenaHelpPopup>(GetParams(), (_, _) => callback?.Invoke());
 
     static ArenaHelpPopup.Params GetParams()
     {
