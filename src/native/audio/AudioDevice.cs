@@ -43,7 +43,7 @@ sealed unsafe class AudioDevice : IDisposable
     static (string Frames, int Parts, double Detour) Reserve => SDL_GetCurrentAudioDriver() switch
     {
         "pulseaudio" => ("1080", 2, 0.0105),
-        "pipewire" => ("720", 1, 0.0175),
+        "pipewire" => ("512", 1, 0.0175),
         _ => ("480", 1, 0),
     };
 
@@ -53,6 +53,10 @@ sealed unsafe class AudioDevice : IDisposable
             return true;
 
         QuietenAlsa();
+
+        // PipeWire speaks PulseAudio's protocol, too, and then holds less sound. A driver that the player's environment names wins.
+        if (OperatingSystem.IsLinux())
+            SDL_SetHintWithPriority(SDL_HINT_AUDIO_DRIVER, "pulseaudio,pipewire,alsa"u8, SDL_HintPriority.SDL_HINT_DEFAULT);
 
         // With PulseAudio, this starts a thread that looks for new devices and shares a lock with those that play. It asks for the lowest
         // priority, so on a busy machine they would wait for it. Under this policy it keeps the usual one, or gets a higher one.
