@@ -82,21 +82,29 @@ sealed class VirtualScreen : IDisposable
     public void Click(Vector2 place) =>
         Hands($"mousemove --window {window} {(int)place.X} {(int)(Canvas.DesignSize.Y - place.Y)} sleep 0.1 click 1");
 
-    /// <summary>The screen shrinks, and grows to the window's size. The window fills it, goes out of sight, and comes back.</summary>
+    /// <summary>The window fills a small screen and goes out of sight. Once the screen has grown, it comes back.</summary>
     public void FillWithWindow()
     {
         // Without a window manager, no window can do that. This one ends with the screen.
         Run("sh", "-c \"jwm >/dev/null 2>&1 &\"");
         Patiently.Until(() => Hands("get_desktop") != "", why: static () => "There is no window manager.");
-        foreach ((int width, int height) in new[] { (900, 600), ((int)Canvas.DesignSize.X, (int)Canvas.DesignSize.Y) })
-        {
-            Run("xrandr", $"--newmode {width} 0 {width} 0 0 {width} {height} 0 0 {height}");
-            Run("xrandr", $"--addmode screen {width}");
-            Run("xrandr", $"--output screen --mode {width}");
-            Thread.Sleep(1000); // or a slow program sees only the last size
-        }
 
-        Hands($"windowactivate --sync {window} key F11 sleep 2 windowminimize {window} sleep 2 windowactivate --sync {window} sleep 2");
+        // The first use of a size is announced to the program, and would spare it from noticing by itself.
+        (int width, int height) = ((int)Canvas.DesignSize.X, (int)Canvas.DesignSize.Y);
+        Resize(width, height);
+        Resize(600, 360);
+        Hands($"windowactivate --sync {window} key F11 sleep 2 windowminimize {window} sleep 2");
+        Resize(width, height);
+        string place = Hands($"windowactivate --sync {window} sleep 2 getwindowgeometry {window}");
+        Assert.Matches($@"Position: 0,0 .*\n.*Geometry: {width}x{height}\n", place);
+    }
+
+    void Resize(int width, int height)
+    {
+        Run("xrandr", $"--newmode {width} 0 {width} 0 0 {width} {height} 0 0 {height}");
+        Run("xrandr", $"--addmode screen {width}");
+        Run("xrandr", $"--output screen --mode {width}");
+        Thread.Sleep(1000); // or a slow program sees only the last size
     }
 
     public void Press(string key) => Hands($"key {key} sleep 0.3");

@@ -285,7 +285,9 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
     internal static float Fit(float scale, int width, int height, int freeWidth, int freeHeight) =>
         Math.Max(0.5f, Math.Min(scale, Math.Min((float)freeWidth / width, (freeHeight - 2 * TitleBar * scale) / height)));
 
-    bool IsFullScreen => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+    bool IsFullScreen => Has(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
+
+    bool Has(SDL_WindowFlags state) => (SDL_GetWindowFlags(window) & state) != 0;
 
     void ReadSize()
     {
@@ -324,7 +326,9 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
                 IsMinimized = true;
                 events.Add(new InputEvent(InputKind.Minimized));
                 break;
-            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED when IsMinimized:
+            // A hidden window that the window manager resizes is restored and minimised at once. It hasn't come back.
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED
+                when IsMinimized && !Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED):
                 IsMinimized = false;
                 events.Add(new InputEvent(InputKind.Restored));
                 if (IsFullScreen)
