@@ -16,14 +16,14 @@ static class TextTable
 
     public static List<JsonObject> Read(string path) => [.. ReadLines(path).Select(static line => line.Row)];
 
-    public static string[] ReadColumns(string path) => File.ReadLines(path).First(HasCells).Split('\t');
+    public static string[] ReadColumns(string path) => Lines(path).First(HasCells).Split('\t');
 
     /// <summary>Each row with the number of its line.</summary>
     public static IEnumerable<(int Line, JsonObject Row)> ReadLines(string path)
     {
         string[]? columns = null;
         int number = 0;
-        foreach (string line in File.ReadLines(path))
+        foreach (string line in Lines(path))
         {
             number++;
             if (!HasCells(line))
@@ -47,6 +47,9 @@ static class TextTable
             yield return (number, row);
         }
     }
+
+    // Spreadsheets end lines with tabs for columns that are empty everywhere.
+    static IEnumerable<string> Lines(string path) => File.ReadLines(path).Select(static line => line.TrimEnd('\t'));
 
     static bool HasCells(string line) => line is not ("" or ['#', ..]);
 

@@ -27,7 +27,7 @@ static class SeasonedPlays
                 Clear(then, song, 0, stars: 2);
             foreach ((int place, JsonObject song) in open.Index())
                 for (int difficulty = Math.Max(0, 2 - place / 2); difficulty >= 0; difficulty--)
-                    last = Clear(then, song, difficulty, stars: 3 - (place + difficulty) / 3);
+                    last = Clear(then, song, difficulty, stars: Math.Max(1, 3 - (place + difficulty) / 3));
         }
 
         Plays.Begin(call, PlayKind.Practice, last!.Play.Song, 0);

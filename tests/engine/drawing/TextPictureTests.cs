@@ -58,15 +58,35 @@ public sealed class TextPictureTests : Studio
         place.Rect!.Place(Vector2.Zero, new Vector2(200, 200), new Vector2(300, 60));
         place.Transform.LocalAngle = 10;
         Graphic text = isNumber ? place.Add<NumberLabel>() : place.Add(new Words { Text = "Tilted" });
-        Color32[] alone = Shoot().Pixels.ToArray();
+        AtlasPiece piece = Painted();
+        while (piece.Area is not { Left: > 0, Bottom: > 0 })
+        {
+            // At the edge of the atlas it has no neighbours there. Painted again, it stands beside the old picture or above it.
+            piece.IsGone = true;
+            piece = Painted();
+        }
 
-        var quads = new VertexList();
-        text.Fill(quads);
-        var piece = (AtlasPiece)typeof(VertexList).GetField("piece", BindingFlags.NonPublic | BindingFlags.Instance)!.GetValue(quads)!;
-        (PixelArea own, Color32[] white) = (piece.Area, [.. Enumerable.Repeat(Color32.White, piece.Area.Width)]);
-        piece.Texture.Write(own.Left, own.Top, white, own.Width);
-        piece.Texture.Write(own.Right, own.Bottom, white.AsSpan(0, own.Height), 1);
+        Color32[] alone = Shoot().Pixels.ToArray();
+        Surround(Color32.White);
         Assert.Equal(alone, Shoot().Pixels.ToArray());
+        Surround(default);
+
+        AtlasPiece Painted()
+        {
+            var quads = new VertexList();
+            text.Fill(quads);
+            return (AtlasPiece)typeof(VertexList).GetField("piece", BindingFlags.NonPublic | BindingFlags.Instance)!.GetValue(quads)!;
+        }
+
+        void Surround(Color32 color)
+        {
+            PixelArea own = piece.Area;
+            Color32[] row = [.. Enumerable.Repeat(color, own.Width)], column = [.. Enumerable.Repeat(color, own.Height)];
+            piece.Texture.Write(own.Left, own.Top, row, own.Width);
+            piece.Texture.Write(own.Left, own.Bottom - 1, row, own.Width);
+            piece.Texture.Write(own.Right, own.Bottom, column, 1);
+            piece.Texture.Write(own.Left - 1, own.Bottom, column, 1);
+        }
     }
 
     static Rect Ink(Texture picture)

@@ -74,6 +74,24 @@ public sealed class InputBoxTests : Sheet
         Assert.Equal("é", box.Text);
     }
 
+    [Theory]
+    [InlineData("สวัสดี")]
+    [InlineData("مُحَمَّد")]
+    [InlineData("か\u3099𠮷")]
+    [InlineData("1️⃣st")]
+    public void AWordIsDeletedWithAllMarksOfItsLetters(string word)
+    {
+        box.Text = $"{word} {word}👍🏽";
+        box.Focus();
+        box.Caret = 0;
+        Press(Key.Delete, KeyModifiers.Control);
+        Assert.Equal($" {word}👍🏽", box.Text);
+        Press(Key.End);
+        Press(Key.Backspace);
+        Press(Key.Backspace, KeyModifiers.Control);
+        Assert.Equal(" ", box.Text);
+    }
+
     [Fact]
     public void AFingerPutsTheCaretBetweenLettersAndSelects()
     {

@@ -241,9 +241,9 @@ public class SettingJourneys
         Assert.Equal("Thirteenlett", UserControl.Nickname);
         Assert.True(UserControl.Diamond + UserControl.NicknameChanger < purse);
 
-        game.WaitForPopup<InputPopup>().InputString = "No loser here, <b>!";
+        game.WaitForPopup<InputPopup>().InputString = "¡No loser here, <b>! “나” 、。؟ ♡";
         game.Touch("BtnOk");
-        game.WaitUntil(() => UserControl.StatusMessage == "No ***** here, <b>!", "The motto");
+        game.WaitUntil(() => UserControl.StatusMessage == "¡No ***** here, <b>! “나” 、。؟ ♡", "The motto");
         game.AssertInStepWithServer();
     }
 

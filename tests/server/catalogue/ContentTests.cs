@@ -30,7 +30,7 @@ public sealed class ContentTests : IDisposable
         "line {0}, titleLocale: no text has the number 77. Write it into a file of the folder locale.")]
     [InlineData("rules/Circulars", "521000001", "5210000010",
         "line {0}, subject: no text has the number 5210000010. Write it into a file of the folder locale.")]
-    [InlineData("tables/MissionData", "FreeDiamond 20\n", "FreeDiamond 20\tgx://inventory\t\t\n",
+    [InlineData("tables/MissionData", "FreeDiamond 20\n", "FreeDiamond 20\tgx://inventory\t\tx\n",
         "line {0} has 14 cells for 12 columns.")]
     [InlineData("tables/MissionData", "\n1\t\t1", "\n1\t1", "line {0}, itemIcon: ExtraResourceData has no 20.")]
     [InlineData("tables/MissionData", "FreeHeadphone 2", "FreeHeadphone 5", "line {0}, rewardQuantity: ~goods gives 5.")]
@@ -49,6 +49,8 @@ public sealed class ContentTests : IDisposable
         "line {0}, timeEndAt: this is no later than timeStartAt.")]
     [InlineData("tables/store/RecommendStoreData", "\t~days", "\t~dayz", "~dayz: the server reads no such column. Is ~days meant?")]
     [InlineData("rules/Offers", "\twall", "\twal", "wal: the server reads no such column. Is wall meant?")]
+    [InlineData("rules/UpgradeEvents", "\tdays", "\tday", "day: the server reads no such column. Is days meant?")]
+    [InlineData("tables/EventSelectCardData", "\t~themes", "\t~theme", "~theme: the server reads no such column. Is ~themes meant?")]
     [InlineData("tables/MissionDetailData", "\tconditionScript", "\tconditionScrip",
         "conditionScrip: the game reads no such column. Is conditionScript meant?")]
     [InlineData("tables/SelectCardData", "group-r.png", "group-r.png\t\"[1,99]\"", "line {0}, groupData: GroupData has no 99.")]
@@ -78,6 +80,15 @@ public sealed class ContentTests : IDisposable
         Assert.Contains($"{table}.tsv, {string.Format(told, LineOf(place), LineOf(first))}", slips.Message);
 
         int LineOf(int start) => 1 + edited.AsSpan(0, start + right.AsSpan().CommonPrefixLength(wrong)).Count('\n');
+    }
+
+    [Fact]
+    public void ASpreadsheetMayEndLinesWithTabs()
+    {
+        string table = Path.Combine(folder, "Coupons.tsv");
+        File.WriteAllText(table, "code\tword\t\t\n1\tbluehour\t\t\n\t\t\t\n");
+        Assert.Equal(["code", "word"], TextTable.ReadColumns(table));
+        Assert.Equal("""{"code":1,"word":"bluehour"}""", Assert.Single(TextTable.Read(table)).ToJsonString());
     }
 
     [Fact]

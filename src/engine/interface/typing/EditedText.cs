@@ -65,20 +65,20 @@ sealed class EditedText
 
     public int NextWord(int from)
     {
-        while (from < Text.Length && !char.IsLetterOrDigit(Text[from]))
-            from++;
-        while (from < Text.Length && char.IsLetterOrDigit(Text[from]))
-            from++;
+        while (from < Text.Length && !char.IsLetterOrDigit(Text, from))
+            from = Next(from);
+        while (from < Text.Length && char.IsLetterOrDigit(Text, from))
+            from = Next(from);
 
         return from;
     }
 
     public int PreviousWord(int from)
     {
-        while (from > 0 && !char.IsLetterOrDigit(Text[from - 1]))
-            from--;
-        while (from > 0 && char.IsLetterOrDigit(Text[from - 1]))
-            from--;
+        while (from > 0 && !char.IsLetterOrDigit(Text, Previous(from)))
+            from = Previous(from);
+        while (from > 0 && char.IsLetterOrDigit(Text, Previous(from)))
+            from = Previous(from);
 
         return from;
     }

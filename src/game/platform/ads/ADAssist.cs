@@ -133,9 +133,9 @@ public sealed partial class ADAssist
         Action<Action<bool>> request = isFirst ? ADControl.RequestOfferwall : ADControl.RequestOfferwallAdPopcorn;
         Action<Action<bool>> show = isFirst ? ADControl.ShowOfferwall : ADControl.ShowOfferwallAdPopcorn;
         LoadingIndicator.Active();
-        request(hasOffers =>
+        request(isReachable =>
         {
-            if (hasOffers)
+            if (isReachable)
             {
                 show(End);
                 return;

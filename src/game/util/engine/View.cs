@@ -54,6 +54,5 @@ public partial class View : ManagedComponent, IEnumerable<View>, IAnimationEvent
     /// <summary>Keys are numbers or values of an enumeration. Fails if the key has a handler already.</summary>
     public void BindEvent<T>(T key, Action<int, object?> action) where T : struct => EventTable.Bind(ref events, key.GetHashCode(), action);
     public void DoEvent<T>(T key, object? sender) where T : struct => EventTable.Do(events, key.GetHashCode(), sender);
-    public Action<int, object?>? FindEvent<T>(T key) where T : struct => events?.GetValueOrDefault(key.GetHashCode());
     public bool RemoveEvent<T>(T key) where T : struct => EventTable.Remove(ref events, key.GetHashCode());
 }

@@ -121,4 +121,6 @@ public partial class View
 
     /// <summary>Forgets destroyed children, and returns how many there were.</summary>
     public int UpdateRemovedViews(bool withHierarchy) => ViewTree.RemoveDestroyed(this, withHierarchy);
+
+    public Action<int, object?>? FindEvent<T>(T key) where T : struct => events?.GetValueOrDefault(key.GetHashCode());
 }

@@ -68,17 +68,69 @@ sealed partial class Proofreader(string folder, Tables tables, Drawings drawings
         ["UpdateNotices.title"] = "LocaleData",
     };
 
-    /// <summary>Columns that clients never get: those of the folder "rules", and in other tables those that begin with '~'.</summary>
-    static readonly string[] ownColumns =
-    [
-        "A", "answers", "B", "body", "box", "C", "code", "colour", "commentEN", "commentKR", "coolHours", "day", "days", "description",
-        "diamonds", "email", "enUS", "external", "forGrownUps", "goods", "href", "image", "intervalTime", "isEnable", "isOn", "kind",
-        "koKR", "lasts", "line", "lots", "members", "name", "nickname", "outcome", "place", "provider", "R", "rewards", "rival", "S",
-        "shows", "skill", "special", "status", "subject", "timeEndAt", "timeStartAt", "title", "type", "uri", "value", "wall", "word",
-        "~artists", "~cards", "~cast", "~cover", "~daily", "~days", "~drawing", "~drift", "~every", "~goods", "~grade", "~groups",
-        "~item", "~level", "~look", "~members", "~name", "~par", "~past", "~prizes", "~renews", "~scene", "~script", "~seasoned",
-        "~seed", "~signs", "~since", "~sky", "~slogan", "~theme", "~themes", "~title", "~units", "~weekly",
-    ];
+    /// <summary>
+    /// Columns that clients never get, by their table: those of the folder "rules", and in other tables those that begin with '~'.
+    /// </summary>
+    static readonly Dictionary<string, string[]> ownColumns = new()
+    {
+        ["AdvertVideos"] = ["code", "members", "title", "line"],
+        ["Adverts"] = ["code", "name", "isOn", "coolHours", "goods"],
+        ["ArtistData"] = ["~seed"],
+        ["AttendanceManagementData"] = ["~renews"],
+        ["BattlePrizes"] = ["code", "outcome", "rewards"],
+        ["CardBalanceData"] = ["~level"],
+        ["CardGradeBonusData"] = ["~grade"],
+        ["CardSellData"] = ["~grade"],
+        ["CashPurchaseEventData"] = ["~goods"],
+        ["Circulars"] =
+        [
+            "code", "day", "kind", "subject", "body", "goods", "lasts", "rival", "image", "href", "~scene", "~cast", "~prizes",
+        ],
+        ["CollectBoxes"] = ["box", "lots", "goods"],
+        ["CollectionPointData"] = ["~grade"],
+        ["CommonData"] = ["~name"],
+        ["Coupons"] = ["code", "word", "goods", "timeStartAt", "timeEndAt"],
+        ["EventManagementData"] = ["~slogan", "~look", "~scene", "~cast", "~prizes", "~item"],
+        ["EventMissionData"] = ["~goods"],
+        ["EventSelectCardData"] = ["~groups", "~themes", "~artists", "~cards"],
+        ["ExtraResourceData"] = ["~drawing", "~goods"],
+        ["FreePassRewardData"] = ["~goods"],
+        ["GameConfigData"] = ["~name"],
+        ["GroupData"] = ["~theme"],
+        ["InputCharRangeData"] = ["~script", "~signs"],
+        ["LeagueWeeklyInfoData"] = ["~par"],
+        ["LiveThemeData"] = ["~scene", "~drift"],
+        ["LobbyBgData"] = ["~theme", "~sky"],
+        ["MissionData"] = ["~weekly", "~goods"],
+        ["MissionDetailData"] = ["~name"],
+        ["MusicBattleCommonData"] = ["~name"],
+        ["MusicContentsData"] = ["~scene", "~members", "~seasoned"],
+        ["MusicData"] = ["~cover"],
+        ["MyStoreData"] = ["~goods", "~units"],
+        ["News"] =
+        [
+            "code", "place", "uri", "external", "colour", "shows", "timeStartAt", "timeEndAt",
+            "~title", "~slogan", "~scene", "~cast", "~prizes",
+        ],
+        ["Offers"] = ["code", "wall", "forGrownUps", "diamonds", "koKR", "enUS", "answers"],
+        ["Packs"] = ["goods", "C", "B", "A", "S", "R"],
+        ["PointRewardData"] = ["~goods", "~since", "~themes"],
+        ["PopupStoreData"] = ["~goods"],
+        ["PremiumPassRewardData"] = ["~goods"],
+        ["ProfileData"] = ["~theme"],
+        ["RecommendStoreData"] = ["~goods", "~days", "~daily"],
+        ["Rivals"] = ["code", "nickname", "skill", "special", "status"],
+        ["SignInAccounts"] = ["code", "provider", "name", "email"],
+        ["StoreHomeData"] = ["~title", "~slogan", "~scene", "~cast", "~prizes"],
+        ["StoreMenuData"] = ["~slogan"],
+        ["ThemeData"] = ["~scene"],
+        ["Ticker"] = ["code", "isEnable", "intervalTime", "commentKR", "commentEN"],
+        ["UpdateNotices"] = ["code", "image", "title", "description", "timeStartAt", "timeEndAt", "~scene", "~cast", "~prizes"],
+        ["UpgradeEvents"] = ["code", "days", "type", "value"],
+    };
+
+    /// <summary>Further ones, which any table may have.</summary>
+    static readonly string[] datingColumns = ["~every", "~past"];
 
     /// <summary>Columns that name drawings, with the beginnings of the drawings' ids.</summary>
     static readonly Dictionary<string, string[]> drawn = new()
@@ -173,7 +225,7 @@ sealed partial class Proofreader(string folder, Tables tables, Drawings drawings
     string? SlipInHead(string table, string column)
     {
         bool isOwn = column is ['~', ..] || !gameColumns.ContainsKey(table);
-        ICollection<string> known = isOwn ? ownColumns : gameColumns[table].Keys;
+        ICollection<string> known = isOwn ? [.. ownColumns.GetValueOrDefault(table, []), .. datingColumns] : gameColumns[table].Keys;
         return known.Contains(column) ? null : $", {column}: the {(isOwn ? "server" : "game")} reads no such column.{Meant(column, known)}";
     }
 
