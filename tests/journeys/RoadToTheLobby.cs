@@ -116,6 +116,17 @@ public sealed class RoadToTheLobby
     }
 
     [Fact]
+    public void AClockThatALateAnswerHasSetIsSetAgainEvenIfThatFailsOnce()
+    {
+        using var game = GameRun.NewPlayer();
+        game.RestartToLogos(() => game.Server.Delay("Platform.getTimestamp", 8));
+        game.WaitUntil(static () => NetworkControl.IsDone, "The late answer");
+        game.Server.Refuse("Platform.getTimestamp");
+        Assert.Contains(game.ReachLobby(), static said => said.Contains("try again", StringComparison.OrdinalIgnoreCase));
+        Assert.InRange((TestTime.Date.GetUtcNow() - DateTimeOffset.FromUnixTimeMilliseconds(TimeControl.RealTimeMs)).TotalSeconds, 0, 0.5);
+    }
+
+    [Fact]
     public void TheGamesOwnServerMayTakeLongToStartAndToStartAnew()
     {
         using var game = GameRun.NewPlayer();
