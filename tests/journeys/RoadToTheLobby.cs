@@ -3,6 +3,7 @@ using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Engine;
 using Glimmerix.Net;
+using Glimmerix.Storage;
 using Glimmerix.Stores;
 using static Glimmerix.App.SceneControl;
 
@@ -102,10 +103,27 @@ public sealed class RoadToTheLobby
     {
         using var game = GameRun.FirstStart(hasDownloads: false);
         game.Server.SilenceMedia(600);
-        game.GoOnUntil(() => game.Shows("The download stopped"), Nickname);
+        for (int attempt = 0; attempt < 2; attempt++)
+        {
+            game.GoOnUntil(() => game.Shows("The download stopped"), Nickname);
+            game.Wait(2);
+            Assert.Equal(0, WWWFile.GetLoadWaitCount());
+            game.Agree<Popup>();
+        }
         game.Server.Behave();
         game.ReachLobby(Nickname);
         Assert.NotEmpty(Absences.Take());
+    }
+
+    [Fact]
+    public void AClockThatALateAnswerHasSetIsSetAgainEvenIfThatFailsOnce()
+    {
+        using var game = GameRun.NewPlayer();
+        game.RestartToLogos(() => game.Server.Delay("Platform.getTimestamp", 8));
+        game.WaitUntil(static () => NetworkControl.IsDone, "The late answer");
+        game.Server.Refuse("Platform.getTimestamp");
+        Assert.Contains(game.ReachLobby(), static said => said.Contains("try again", StringComparison.OrdinalIgnoreCase));
+        Assert.InRange((TestTime.Date.GetUtcNow() - DateTimeOffset.FromUnixTimeMilliseconds(TimeControl.RealTimeMs)).TotalSeconds, 0, 0.5);
     }
 
     [Fact]

@@ -172,7 +172,7 @@ public static partial class AssetControl
 
         if (CancellableSignal.IsCanceled(signal))
         {
-            batch.Cancel(false);
+            batch.Cancel();
             yield break;
         }
 

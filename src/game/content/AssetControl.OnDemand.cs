@@ -112,7 +112,7 @@ public static partial class AssetControl
             yield return null;
             if (CancellableSignal.IsCanceled(signal))
             {
-                batch.Cancel(true);
+                batch.Cancel();
                 yield break;
             }
 
@@ -123,7 +123,7 @@ public static partial class AssetControl
         float progress = batch.Progress;
         IsStorageFault = batch.IsStorageFault;
         if (batch.IsFailed)
-            batch.Cancel(true);
+            batch.Cancel();
         callback?.Invoke(progress, true, batch.IsFailed);
     }
 }

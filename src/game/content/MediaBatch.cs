@@ -20,8 +20,8 @@ sealed class MediaBatch
 
     public void Start() => loads.Start();
 
-    /// <param name="isValueCancel">Whether loads that nobody else holds stop, in place of storing their files.</param>
-    public void Cancel(bool isValueCancel) => loads.Cancel(isValueCancel);
+    /// <summary>Loads that nobody else holds stop. Else they would be in the way of the next download.</summary>
+    public void Cancel() => loads.Cancel(true);
 
     void Check(WWWFile.Result load)
     {

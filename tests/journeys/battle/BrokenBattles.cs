@@ -41,8 +41,13 @@ public sealed class BrokenBattles
                 socket.Emit(stage == Stage.Search ? "matched" : "play", "}{");
         });
 
-        // A frozen connection is only noticed by its missing pings.
-        double noticed = how == Break.Frozen ? 10.5 : 1.2;
+        // A frozen connection is only noticed by its missing pings, and a shorter silence costs nothing.
+        if (how == Break.Frozen)
+        {
+            game.Wait(16);
+            game.AtServer(static socket => Assert.False(socket.IsClosed));
+        }
+        double noticed = how == Break.Frozen ? 4.5 : 1.2;
         if (stage == Stage.Search)
         {
             game.WaitUntil(() => game.Shows(LocaleCodes.MUSIC_BATTLE_MATCH_FAIL_DESC_TEXT), "The failure", noticed);

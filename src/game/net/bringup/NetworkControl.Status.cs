@@ -16,11 +16,14 @@ public static partial class NetworkControl
     /// <summary>How far the two clocks may be apart, in seconds.</summary>
     public static float TimeSyncCheckRange { get; set; } = 10;
 
+    /// <summary>If the first answer takes more seconds, the server is asked for its time again once the player has signed in.</summary>
+    const double LongestAnswer = 2;
+
     public static SERVER_STATE ServerState { get; private set; }
     public static int ServerStateErrCode { get; private set; }
     public static string? ServerStateErrHttpStatus { get; private set; }
 
-    /// <summary>Whether the clocks have drifted apart. The next check then corrects this.</summary>
+    /// <summary>Whether the game's clock has to be set again. The next check does that.</summary>
     public static bool NeedUpdateTimeControl { get; private set; }
 
     /// <summary>Testers may play during maintenance. For their addresses, the maintenance page is ignored.</summary>
@@ -52,10 +55,14 @@ public static partial class NetworkControl
         }
 
         ServerState = SERVER_STATE.Unknwon;
+        double askedAt = Clock.Unscaled;
         TimeControl.Open(handle =>
         {
             if (CancellableSignal.IsCanceled(signal))
                 return;
+
+            // The game's clock is behind by as long as the answer was under way.
+            NeedUpdateTimeControl = Clock.Unscaled - askedAt > LongestAnswer;
             if (MaintenanceUrl.Length > 0)
                 ServerState = SERVER_STATE.Maintenance;
             else

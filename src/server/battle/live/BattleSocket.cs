@@ -14,7 +14,8 @@ sealed class BattleSocket(DateTimeOffset openedAt)
     const int LargestMessage = 1 << 16, LongestBacklog = 1024;
     const string Connect = "40", Disconnect = "41", Event = "42", Ping = "2", Pong = "3", EngineClose = "1";
 
-    static readonly TimeSpan pingInterval = TimeSpan.FromSeconds(3), pingTimeout = TimeSpan.FromSeconds(7);
+    /// <summary>The two together are how long a line may be silent. Either side then gives the other up.</summary>
+    static readonly TimeSpan pingInterval = TimeSpan.FromSeconds(3), pingTimeout = BattleHall.LongestSilence - pingInterval;
     static readonly TimeSpan longestGoodbye = TimeSpan.FromSeconds(2);
 
     /// <summary>
