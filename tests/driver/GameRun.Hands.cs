@@ -23,7 +23,7 @@ sealed partial class GameRun
     {
         Settle(0.5);
         return Sight.Named(button + "/New").FirstOrDefault()?.Get<Image>() is not { } mark ? Ui.Sign.None
-            : mark.Color == Ui.Palette.Badge ? Ui.Sign.Claim : Ui.Sign.New;
+            : mark.Sprite == Ui.Marks.RedDot ? Ui.Sign.Claim : Ui.Sign.New;
     }
 
     public Vector2 PlaceOf(string what, int number = 0) =>

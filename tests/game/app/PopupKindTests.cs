@@ -131,13 +131,20 @@ public sealed class PopupKindTests : GameStage
     }
 
     [Fact]
-    public void TheSeamBelowATitleGoesWithIt()
+    public void TheSeamIsOnTheEdgeOfThePaperBelowATitleAndGoesWithIt()
     {
         Popup popup = Open<Popup>("System/Popup_Notice_1Btn", new Popup.Params { title = "Title", btnOkText = "OK" });
-        Assert.Single(Seams());
+        Step(20);
+        SceneObject seam = Assert.Single(Seams()).Object;
+        Assert.Equal(AreaOf(popup.titleBase!.gameObject!).Bottom, AreaOf(seam).Center.Y, 0.01);
+
+        // Whatever comes before the paper is covered by it.
+        Assert.Equal(popup.messageBase!.transform!.Parent, seam.Transform.Parent);
         popup.TitleVisible = false;
+        Step(20);
         Assert.Empty(Seams());
 
+        static Rect AreaOf(SceneObject thing) => TouchTest.OnScreen(thing.Rect!, thing.Rect!.Bounds);
         static IEnumerable<Image> Seams() => World.FindAll<Image>().Where(static image => image.Object.Name == "Fold");
     }
 

@@ -118,6 +118,21 @@ public sealed class SongTests : TrackStage
     }
 
     [Fact]
+    public void AMachineThatSleepsBeforeTheSongWakesToThePause()
+    {
+        PrepareClicks(Taps(2));
+        Open();
+        Until(() => View.State == IngameView.STATE.DelayTime);
+        Pass(10);
+        for (int i = 0; i < Frame.PerSecond; i++)
+            Pass();
+        Assert.Equal((true, true, 0), (View.IsPaused, View.PopupPanel.IsActive, View.Sequencer!.Sec));
+        View.OnBack();
+        Watch(Notes);
+        AssertInStep();
+    }
+
+    [Fact]
     public void EarphonesHaveTheSongEarlierByTheirDelay()
     {
         (GameControl.IsBluetooth, GameControl.BluetoothEarphonesDelayTime) = (true, 0.2f);

@@ -142,6 +142,13 @@ public sealed class AccountServiceJourneys
         game.Unlink(Way.QuorvaAccount);
         OpenJoining(game);
         game.Touch("BtnConvert");
+
+        // Whoever is playing isn't asked where the player is, even if the server has lost all of them.
+        TestServer.Saved players = game.Server.Save();
+        game.Server.SetBack();
+        Continue(game, Id, game.AccountPassword);
+        Told(game, QUORVA_ACCOUNT_NOT_FOUND_ACCOUNT);
+        game.Server.SetBack(players);
         game.Server.Refuse("accounts/token");
         Continue(game, Id, game.AccountPassword);
         Told(game, PLEASE_TRY_AGAIN_IN_A_FEW_MINUTES);

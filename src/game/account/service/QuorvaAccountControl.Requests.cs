@@ -203,9 +203,10 @@ public static partial class QuorvaAccountControl
     }
 
     /// <summary>
-    /// The service never deletes an account. If it doesn't know the one that was here last, the server's data is missing.
+    /// The service never deletes an account. If it doesn't know the one that was here last, the server's data is missing. Whoever is
+    /// playing has a player, and isn't asked about one.
     /// </summary>
     static bool IsMissing(string? id, ResponseData reply) =>
-        string.Equals(id, Preferences.GetString(LastIdKey), StringComparison.OrdinalIgnoreCase)
+        !LoginControl.IsLogined && string.Equals(id, Preferences.GetString(LastIdKey), StringComparison.OrdinalIgnoreCase)
         && reply.Read<QuorvaAccountEntity>()?.code is LOGIN_FAILED_NOT_FOUND_ACCOUNT or UNSIGNED_ID;
 }

@@ -111,7 +111,7 @@ static class CardGetTemplate
     }
 
     static Clip Trembling(float suspense, float end) => new Clip("Open", end).Write<Transform, float>("Thing", (place, time) =>
-        place.LocalAngle = time < suspense ? MathF.Sin(time * 46) * 4.5f * time / suspense : 0, (0, 0), (end, end));
+        place.LocalAngle = time < suspense ? MathF.Sin(time * 46) * 1.5f * time / suspense : 0, (0, 0), (end, end));
 
     static T Opening<T>(T view, string name, Clip opens, params ReadOnlySpan<SceneObject> wrapping) where T : OpenCardView
     {

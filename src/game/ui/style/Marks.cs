@@ -8,7 +8,7 @@ public enum Sign { None, New, Claim }
 /// <summary>Small marks for screens and controls.</summary>
 public static class Marks
 {
-    const float DotSize = 14, SparkleSize = 20;
+    const float DotSize = 18, SparkleSize = 20;
 
     // The fill and edge colours of the grades C, B, A, S and R.
     static readonly (string Letter, string Fill, string Edge)[] grades =
@@ -22,6 +22,10 @@ public static class Marks
         ("EASY", Color.Parse("0E7A66")), ("NORMAL", Color.Parse("2E62D9")), ("HARD", Color.Parse("C4243B")),
     ];
 
+    /// <summary>The light rim shows the dot on night to players who see red as dark.</summary>
+    internal static Sprite RedDot { get; } = VectorArt.Paint(
+        """<circle cx="9" cy="9" r="7.75" fill="#D62A44" stroke="#FFF8EE" stroke-width="1.5"/>""", 18, 18);
+
     static readonly Sprite sparkle = VectorArt.Paint("""
         <path d="M14 2c1.5 7.5 4.5 10.5 12 12c-7.5 1.5-10.5 4.5-12 12c-1.5-7.5-4.5-10.5-12-12c7.5-1.5 10.5-4.5 12-12z"
             fill="#FFC53D" stroke="#1A1B3F" stroke-width="1.6" stroke-linejoin="round"/>
@@ -31,7 +35,7 @@ public static class Marks
     /// Makes a red dot. It means that the player can claim something for free here, and nothing else. For something that the player only
     /// hasn't seen yet, use <see cref="New"/>.
     /// </summary>
-    public static Image Dot() => Pieces.Shape("New", Shapes.Pill, Palette.Badge).Sized(DotSize, DotSize);
+    public static Image Dot() => Pieces.Picture("New", RedDot).Sized(DotSize, DotSize);
 
     /// <summary>Makes the mark for something that the player hasn't seen yet.</summary>
     public static Image New() => Pieces.Picture("New", sparkle).Sized(SparkleSize, SparkleSize);
@@ -51,9 +55,8 @@ public static class Marks
     static void Show(this Image mark, Sign sign)
     {
         mark.Object.Active = sign != Sign.None;
-        (mark.Sprite, mark.Kind, mark.Color) = sign == Sign.Claim
-            ? (Shapes.Pill, ImageKind.Sliced, Palette.Badge) : (sparkle, ImageKind.Simple, Color.White);
-        mark.Sized(sign == Sign.Claim ? DotSize : SparkleSize, sign == Sign.Claim ? DotSize : SparkleSize);
+        (mark.Sprite, float size) = sign == Sign.Claim ? (RedDot, DotSize) : (sparkle, SparkleSize);
+        mark.Sized(size, size);
     }
 
     /// <summary>Makes a badge with a number, for things that are waiting.</summary>

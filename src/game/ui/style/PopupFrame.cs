@@ -19,10 +19,8 @@ public sealed class PopupFrame
         InnerWidth = wide - 2 * Margin;
 
         Title = width == PopupWidth.Small ? Text.Button(color: Palette.Paper) : Text.Header(color: Palette.Paper);
-        Image fold = Pieces.Picture("Fold", Shapes.Fold, Palette.Ink.WithAlpha(0.35f)).Sized(wide - 40, 3).MiddleAt(0.5f, 0, 0, 1.5f);
-        fold.Kind = ImageKind.Tiled;
         Header = Pieces.Shape("Header", Shapes.Ticket(Bite.Large), Palette.Blue).Sized(wide, headerHeight).Object
-            .With(Pieces.Picture("Gleam", Shapes.Gleam, Color.White.WithAlpha(0.65f)).At(0, 1, 28, -7), Title.Filling(60, 4, 60, 4), fold)
+            .With(Pieces.Picture("Gleam", Shapes.Gleam, Color.White.WithAlpha(0.65f)).At(0, 1, 28, -7), Title.Filling(60, 4, 60, 4))
             .High(headerHeight);
 
         Picture = SceneObject.WithRect("Image").Sized(200, 200).Add<RawImage>();
@@ -36,7 +34,11 @@ public sealed class PopupFrame
         MessageBase.Add<LayoutElement>().MinHeight = 84;
         Buttons = Pieces.Row("Buttons", 16).Sized(InnerWidth, 64).High(64);
 
-        Body = Pieces.Column("Body", Gap, ImageBase, MessageBase, Buttons).Sized(wide, 240);
+        // On the paper, which is drawn after the header and would cover it.
+        Image fold = Pieces.Picture("Fold", Shapes.Fold, Palette.Ink.WithAlpha(0.35f)).Sized(wide - 40, 3).MiddleAt(0.5f, 1).Unlined();
+        fold.Kind = ImageKind.Tiled;
+        Body = Pieces.Column("Body", Gap, fold, ImageBase, MessageBase, Buttons).Sized(wide, 240);
+        Body.ShowsWhile(fold.Object, () => Header.Active);
         Image paper = Body.Add<Image>();
         (paper.Sprite, paper.Kind, paper.Color) = (Shapes.Ticket(Bite.Large), ImageKind.Sliced, Palette.Paper);
         Column inBody = Body.Get<Column>()!;
@@ -68,7 +70,7 @@ public sealed class PopupFrame
     /// <summary>The object with header and body.</summary>
     public SceneObject Contents { get; }
 
-    /// <summary>The ticket with the title and the seam below it. It can be hidden, so that only the body remains.</summary>
+    /// <summary>The ticket with the title. It can be hidden, and the seam below it goes with it.</summary>
     public SceneObject Header { get; }
 
     /// <summary>A column. Use <see cref="Insert"/> to add the popup's own content between the message and the buttons.</summary>
