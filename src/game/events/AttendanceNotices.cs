@@ -26,7 +26,7 @@ static class AttendanceNotices
 
     /// <summary>Makes a server call behind the busy overlay. After a failure, <see cref="Fail"/> tells the player.</summary>
     public static void Require(Action<Action<int>> call, Action succeeded) =>
-        call(LoadingIndicator.Until(code => (code == (int)ResponseCode.OK ? succeeded : Fail)()));
+        call(LoadingIndicator.Until(code => (code.IsOk ? succeeded : Fail)()));
 
     /// <summary>Shows a sheet's help, and hides its popup meanwhile.</summary>
     public static void Explain(AttendanceManagementControl.Data sheet, Popup over) => ViewControl.OpenNoticePopup(

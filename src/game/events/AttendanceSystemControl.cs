@@ -28,8 +28,6 @@ public static class AttendanceSystemControl
         ];
     }
 
-    const int Ok = (int)ResponseCode.OK;
-
     /// <summary>A result code of the game itself: there is no comeback gift to ask for now.</summary>
     const int NoComeback = -1000;
 
@@ -175,7 +173,7 @@ public static class AttendanceSystemControl
     static void Register(
         int code, List<RecentProvide>? granted, string source, string tag, Action<int, List<ProvideControl.Data>?> callback)
     {
-        if (code != Ok)
+        if (!code.IsOk)
         {
             callback(code, null);
             return;

@@ -29,7 +29,7 @@ public static class ChangeNicknameAssist
     static void Ask(Action<string, Action<int>> call, InputPopup form, Action agreed) => call(form.InputString, code =>
     {
         LoadingIndicator.Complete();
-        if (code == (int)ResponseCode.OK)
+        if (code.IsOk)
             agreed();
         else if (NicknameField.Refusal(code, form.InputString) is { } notice)
             Forms.Refuse(form, notice, 0);

@@ -43,7 +43,7 @@ public static class ChangePasswordAssist
     static void Send(AccountFormPopup form) => LoginControl.ChangePassword(form.GetInputString(Current), form.GetInputString(New), code =>
     {
         LoadingIndicator.Complete();
-        if (code == (int)ResponseCode.OK)
+        if (code.IsOk)
             Forms.Succeed(form, changed);
         else if (code == (int)ResponseCode.AUTH_PROVIDER_FAIL)
             Forms.Refuse(form, wrong.ToParams(), Current);

@@ -48,7 +48,7 @@ public static class ChangeStatusMessageAssist
     static void Send(InputPopup form) => UserControl.ChangeMyInfo(PlayerInfoCategory.StatusMsg, NoNumber, form.InputString, code =>
     {
         LoadingIndicator.Complete();
-        if (code == (int)ResponseCode.OK)
+        if (code.IsOk)
         {
             form.OnOk();
             return;

@@ -67,7 +67,7 @@ public static class LeaveAssist
         UserControl.Leave(credential, code =>
         {
             LoadingIndicator.Complete();
-            if (code == (int)ResponseCode.OK)
+            if (code.IsOk)
                 Forms.Succeed(form, deleted);
             else if (code == (int)ResponseCode.AUTH_PROVIDER_FAIL)
                 Forms.Refuse(form, wrong.ToParams(), 0, 1);

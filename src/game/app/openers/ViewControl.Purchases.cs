@@ -86,7 +86,7 @@ public static partial class ViewControl
     /// <summary>Welcomes a new member, and leads to the message box with the first packs.</summary>
     public static void OpenMembershipCompletePopup(Popup? popup, int product, Action<bool>? callback) => GetMembership(code =>
     {
-        if (code != (int)ResponseCode.OK || CardPackYearControl.Find(product) is not { } packs
+        if (!code.IsOk || CardPackYearControl.Find(product) is not { } packs
             || LocalePopupControl.Find(PopupCodes.MEMBERSHIP_PURCHASE) == null)
         {
             callback?.Invoke(true);

@@ -64,7 +64,7 @@ public sealed partial class MusicBattleAssist
         if (Instance != this)
             return;
 
-        if (code != (int)ResponseCode.OK || Record.SeasonData == null)
+        if (!code.IsOk || Record.SeasonData == null)
             GiveUp(isSeasonOver: code == (int)ResponseCode.NOT_MUSIC_BATTLE_SEASON);
         else
             loaded();

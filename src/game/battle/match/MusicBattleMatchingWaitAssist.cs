@@ -90,7 +90,7 @@ public sealed class MusicBattleMatchingWaitAssist
         }
 
         mainPopup!.Close();
-        if ((ResponseCode)code == ResponseCode.OK)
+        if (code.IsOk)
             MusicBattleMatchingAssist.Open(token, matchServer, null, null);
         else
             ViewControl.OpenMusicBattleJoinDenied(null);

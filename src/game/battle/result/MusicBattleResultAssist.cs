@@ -17,7 +17,7 @@ public static class MusicBattleResultAssist
 
         MusicBattleControl.GetMyRankAndReward(LoadingIndicator.Until(code =>
         {
-            if (code != (int)ResponseCode.OK || MusicBattleControl.SeasonResult is not { } result)
+            if (!code.IsOk || MusicBattleControl.SeasonResult is not { } result)
             {
                 callback?.Invoke();
                 return;

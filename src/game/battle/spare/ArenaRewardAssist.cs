@@ -18,7 +18,7 @@ public static class ArenaRewardAssist
         ArenaControl.GetArenaReward((code, reward) =>
         {
             LoadingIndicator.Complete();
-            if (code == (int)ResponseCode.OK && reward != null)
+            if (code.IsOk && reward != null)
                 OpenRankingPopup(reward, callback);
             else
                 callback?.Invoke();

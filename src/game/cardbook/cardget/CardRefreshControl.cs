@@ -77,7 +77,7 @@ public sealed class CardRefreshControl(int refreshMaxCount)
             return false;
 
         int code = await Callback.Of<int>(done => CardBookControl.RegistWithProvideList(granted, done, "", false));
-        if (code == (int)ResponseCode.OK)
+        if (code.IsOk)
             ProvideControl.AddRewards(granted, Tag);
         else
             ApiExceptControl.Except(code, null);

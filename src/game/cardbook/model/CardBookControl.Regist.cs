@@ -33,7 +33,7 @@ public static partial class CardBookControl
             .Select(static copies => copies.MaxBy(static card => card.Grade)!)];
         if (cards.Count == 0)
         {
-            callback?.Invoke(Succeeded);
+            callback?.Invoke((int)ResponseCode.OK);
             return;
         }
 

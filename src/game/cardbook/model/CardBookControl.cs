@@ -8,8 +8,6 @@ namespace Glimmerix.CardBooks;
 /// <summary>The card book: every card that a player has ever held, at its highest grade.</summary>
 public static partial class CardBookControl
 {
-    const int Succeeded = (int)ResponseCode.OK;
-
     static short[]? badgeGoList;
 
     /// <summary>The code of the theme that is marked as updated.</summary>
@@ -64,7 +62,7 @@ public static partial class CardBookControl
     {
         if (targetUserObjectID == -1)
         {
-            callback?.Invoke(Succeeded, null);
+            callback?.Invoke((int)ResponseCode.OK, null);
             return;
         }
 
@@ -85,7 +83,7 @@ public static partial class CardBookControl
 
             RefreshGroupThemePoint(info, reply?.themePointList);
             CheckCollectionNewMark();
-            callback?.Invoke(Succeeded, info);
+            callback?.Invoke((int)ResponseCode.OK, info);
         }, targetUserObjectID);
     }
 

@@ -157,7 +157,7 @@ public sealed partial class InventoryScene
         LockCard(result =>
         {
             RefreshCardPanels();
-            if (result != (int)ResponseCode.OK)
+            if (!result.IsOk)
                 ViewControl.InventoryLockFailedPopup(null);
             else if (Now != STATE.Equip)
                 SetStateMain(isReload: true);

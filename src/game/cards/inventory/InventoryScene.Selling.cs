@@ -69,7 +69,7 @@ public sealed partial class InventoryScene
 
             SellBundle(cards, LoadingIndicator.Until(result =>
             {
-                if (result == (int)ResponseCode.OK)
+                if (result.IsOk)
                     Tell(PopupCodes.CARD_SELL_BUNDLE_SUCCESS, [total], null);
             }));
         });

@@ -13,7 +13,7 @@ static class LeaderChoice
     public static void Change(PlayerInfoCategory category, long? chosen, Action<bool> callback) =>
         UserControl.ChangeMyInfo(category, chosen ?? -1, "", LoadingIndicator.Until(result =>
         {
-            bool isDone = result == (int)ResponseCode.OK;
+            bool isDone = result.IsOk;
             int told = chosen == null
                 ? LocaleCodes.NEW_INFO_POP_UNEQUIP_REPRESENT_MESSAGE
                 : LocaleCodes.NEW_INFO_POP_EQUIP_REPRESENT_MESSAGE;

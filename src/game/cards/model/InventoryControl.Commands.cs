@@ -109,7 +109,7 @@ public static partial class InventoryControl
     }
 
     public static void MultiLock(CardItem[] cardItems, bool isLock, Action<int>? callback) =>
-        CardInventory.multiLock(Agreed(result => callback?.Invoke(result == Succeeded ? Succeeded : Failed), () =>
+        CardInventory.multiLock(Agreed(result => callback?.Invoke(result.IsOk ? Succeeded : Failed), () =>
         {
             foreach (CardItem card in cardItems)
                 card.IsLock = isLock;

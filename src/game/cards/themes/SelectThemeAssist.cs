@@ -111,7 +111,7 @@ public sealed class SelectThemeAssist
             });
             MulitEquip([.. Owned(row).Where(static card => card.Card.IsEquipCard)], result =>
             {
-                if (result == (int)ResponseCode.OK)
+                if (result.IsOk)
                     end(result);
                 else
                     MulitEquip(old, _ => end(result));
@@ -138,7 +138,7 @@ public sealed class SelectThemeAssist
     Action<int> Then(Func<Action?, Popup?> tellFailure, Action goOn) => LoadingIndicator.Until(result =>
     {
         popup.Refresh();
-        if (result == (int)ResponseCode.OK)
+        if (result.IsOk)
         {
             goOn();
             return;

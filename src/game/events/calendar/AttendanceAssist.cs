@@ -133,7 +133,7 @@ public sealed class AttendanceAssist
         AttendanceSystemControl.CheckAttendance((code, granted) =>
         {
             LoadingIndicator.Complete();
-            if (code == (int)ResponseCode.OK)
+            if (code.IsOk)
             {
                 ShowGifts(popup, day, granted!);
             }

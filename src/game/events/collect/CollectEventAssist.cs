@@ -50,7 +50,7 @@ public static class CollectEventAssist
     }
 
     static void Reload(Action<bool> done) =>
-        CollectEventControl.GetCollectEventInfo(LoadingIndicator.Until(code => done(code == (int)ResponseCode.OK)));
+        CollectEventControl.GetCollectEventInfo(LoadingIndicator.Until(code => done(code.IsOk)));
 
     static void OnOpen(CollectEventPopup popup, CollectEventDataControl.Data running, CollectEventBoxOpenType type)
     {
@@ -108,7 +108,7 @@ public static class CollectEventAssist
         {
             if (code == (int)ResponseCode.COLLECTIONEVENT_REWARD_TIMEEND)
                 TellOver();
-            if (code != (int)ResponseCode.OK)
+            if (!code.IsOk)
                 return;
 
             if (type == PremiumBoxDiamond)

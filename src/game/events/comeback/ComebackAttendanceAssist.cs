@@ -16,7 +16,7 @@ public static class ComebackAttendanceAssist
         AttendanceSystemControl.ComebackLastOpenTime = TimeControl.CurrentTime;
         AttendanceSystemControl.ComebackAttendanceGetAndTake(LoadingIndicator.Until(code =>
         {
-            if (code == (int)ResponseCode.OK && AttendanceSystemControl.ComebackItem is { } item && DayOf(item) is { } today)
+            if (code.IsOk && AttendanceSystemControl.ComebackItem is { } item && DayOf(item) is { } today)
                 OpenPopup(item, today, callback);
             else
                 Complete(callback);

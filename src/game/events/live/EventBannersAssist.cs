@@ -14,7 +14,7 @@ public static class EventBannersAssist
     /// <param name="callback">When the popup has closed.</param>
     public static void Open(Action? callback) => FetchNews(code =>
     {
-        if (code == (int)ResponseCode.OK)
+        if (code.IsOk)
             NewsControl.UpdateDisplayList();
         AssetControl.PreloadBusy(NewsControl.BannerDisplayList.Select(static news => news.ImagePath), () =>
             ViewControl.OpenPopup<EventBannersPopup>(new EventBannersPopup.Params

@@ -110,7 +110,7 @@ public static class PlaytimeAttendanceAssist
             }
 
             show(true);
-            if (code != (int)ResponseCode.OK || !popup.IsAlive())
+            if (!code.IsOk || !popup.IsAlive())
                 return;
 
             string step = $"{index + 1}_step";

@@ -12,8 +12,6 @@ namespace Glimmerix.Events;
 /// <summary>Shows the sheets of the player's type one after the other, or the one that a link names. Each opening gives one gift.</summary>
 public sealed class EventAttendanceAssist
 {
-    const int Ok = (int)ResponseCode.OK;
-
     bool isEvent;
     Action<bool>? completeCallback;
     AttendanceManagementControl.Data sheet = null!;
@@ -64,7 +62,7 @@ public sealed class EventAttendanceAssist
 
     void Fetch(Action<bool> done)
     {
-        Action<int> answer = LoadingIndicator.Until(code => done(code == Ok && Status != null));
+        Action<int> answer = LoadingIndicator.Until(code => done(code.IsOk && Status != null));
         if (isEvent)
             AttendanceSystemControl.GetEventAttendanceInfo(answer, sheet.AttendanceType, sheet.AttendanceGroup);
         else

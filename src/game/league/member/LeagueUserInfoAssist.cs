@@ -32,7 +32,7 @@ public sealed class LeagueUserInfoAssist
         LoadingIndicator.Active();
         UserControl.GetUserInfo(userObjectID, (result, leagueClass, weekly, arena) =>
         {
-            if (result != (int)ResponseCode.OK)
+            if (!result.IsOk)
             {
                 Fail(ViewControl.GetUserInfoFailedPopup);
                 return;
@@ -40,7 +40,7 @@ public sealed class LeagueUserInfoAssist
 
             UserControl.GetOtherPlayerInfo(userObjectID, (_, info) => UserControl.GetOtherStatistics(userObjectID, (outcome, figures) =>
             {
-                if (weekly == null || info == null || outcome != (int)ResponseCode.OK)
+                if (weekly == null || info == null || !outcome.IsOk)
                     Fail(ViewControl.GetUserInfoFailedPopup);
                 else
                     GetBook(new LeagueMember(
@@ -50,7 +50,7 @@ public sealed class LeagueUserInfoAssist
 
         void GetBook(LeagueMember member) => CardBookControl.GetList(false, userObjectID, (result, book) =>
         {
-            if (result != (int)ResponseCode.OK || book == null)
+            if (!result.IsOk || book == null)
             {
                 Fail(ViewControl.GetUserCardbookInfoFailedPopup);
                 return;

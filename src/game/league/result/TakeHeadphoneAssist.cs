@@ -25,7 +25,7 @@ public static class TakeHeadphoneAssist
         LeagueControl.TakeLeagueGiftAll((result, gifts) =>
         {
             LoadingIndicator.Complete();
-            if (result != (int)ResponseCode.OK)
+            if (!result.IsOk)
                 ApiExceptControl.Except(result, () => callback?.Invoke());
             else if (gifts == null)
                 callback?.Invoke();

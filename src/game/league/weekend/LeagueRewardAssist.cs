@@ -185,7 +185,7 @@ public sealed class LeagueRewardAssist
         UserControl.Me?.leaderCard = null;
         LeagueControl.GetRank(LoadingIndicator.Until(result =>
         {
-            if (result == (int)ResponseCode.OK)
+            if (result.IsOk)
                 completeCallback?.Invoke(isReward);
             else
                 ApiExceptControl.Except(result, () => completeCallback?.Invoke(false));

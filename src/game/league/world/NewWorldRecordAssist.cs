@@ -57,7 +57,7 @@ public sealed class NewWorldRecordAssist
         LoadingIndicator.Active();
         RecordControl.GetMyWorldRecords((result, records, rank, _, achievementCount, _) =>
         {
-            if (result != (int)ResponseCode.OK)
+            if (!result.IsOk)
             {
                 Fail();
                 return;

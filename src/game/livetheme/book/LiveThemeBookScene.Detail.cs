@@ -121,7 +121,7 @@ public sealed partial class LiveThemeBookScene
             LoadingIndicator.Active();
             send(code =>
             {
-                if (IsOpened && code == (int)ResponseCode.OK)
+                if (IsOpened && code.IsOk)
                 {
                     done();
                     return;

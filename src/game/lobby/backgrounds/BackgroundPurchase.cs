@@ -68,7 +68,7 @@ public class BackgroundPurchase(
         LoadingIndicator.Active();
         MyLobbyControl.buyLobbyBgItem_IAP(result =>
         {
-            if (result == (int)ResponseCode.OK)
+            if (result.IsOk)
                 TakeBackground();
             else
                 OnRealMoneyFailed();
@@ -80,7 +80,7 @@ public class BackgroundPurchase(
         LoadingIndicator.Active();
         MyLobbyControl.buyLobbyBgItem(result =>
         {
-            if (result != (int)ResponseCode.OK)
+            if (!result.IsOk)
             {
                 Refused((ResponseCode)result);
                 return;

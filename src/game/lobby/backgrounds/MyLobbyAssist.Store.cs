@@ -183,7 +183,7 @@ public sealed partial class MyLobbyAssist
             int chosen = isLeader ? product.LobbyBgID : -1;
             UserControl.ChangeMyInfo(PlayerInfoCategory.LeaderBackground, chosen, "", LoadingIndicator.Until(result =>
             {
-                if (result != (int)ResponseCode.OK)
+                if (!result.IsOk)
                 {
                     answer(!isLeader);
                     return;

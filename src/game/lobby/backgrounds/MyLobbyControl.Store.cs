@@ -129,7 +129,7 @@ public static partial class MyLobbyControl
     /// <summary>Buys a background for game money. The caller lowers the balance and loads the owned backgrounds.</summary>
     public static void buyLobbyBgItem(Action<int> callback, short code) => Store.buyLobbyBgItem(handle =>
     {
-        if (handle.outcome == (int)ResponseCode.OK && FindBgStoreData(code) is { } product && IsPaid(product))
+        if (handle.outcome.IsOk && FindBgStoreData(code) is { } product && IsPaid(product))
         {
             string spent = Cash.IsPaymentDiamond(product.PaymentCategory) ? "useDia" : "useRP";
             long price = (long)product.Price;
@@ -147,7 +147,7 @@ public static partial class MyLobbyControl
             {
                 LoadingIndicator.Complete();
                 ViewControl.OpenInAppPurchaseResultPopup(null, 0, purchase.Result, purchase.ResponseCode, _ =>
-                    callback(purchase.ResponseCode == (int)ResponseCode.OK ? (int)purchase.Result : purchase.ResponseCode));
+                    callback(purchase.ResponseCode.IsOk ? (int)purchase.Result : purchase.ResponseCode));
                 return;
             }
 

@@ -58,21 +58,21 @@ public static partial class MyLobbyControl
     /// <summary>Makes this the only background of the lobby.</summary>
     public static void changeMyLobbyBg(Action<int> callback, short code) => Account.changeMyLobbyBg(handle =>
     {
-        if (handle.outcome == (int)ResponseCode.OK)
+        if (handle.outcome.IsOk)
         {
             UserControl.MyLobbySlide.Clear();
             UserControl.MyLobbySlide.Add(code);
         }
 
         callback(handle.outcome);
-        if (handle.outcome == (int)ResponseCode.OK)
+        if (handle.outcome.IsOk)
             TrackSetting(FindBgStoreDataFromBgCode(code));
     }, code);
 
     /// <summary>Adds a background to those that the lobby shows in turn, or removes it.</summary>
     public static void changeLobbyBgList(Action<int>? callback, int newBgCode, bool equip) => Account.changeLobbyBgList(handle =>
     {
-        if (handle.outcome == (int)ResponseCode.OK)
+        if (handle.outcome.IsOk)
         {
             UserControl.MyLobbySlide.Remove(newBgCode);
             if (equip)

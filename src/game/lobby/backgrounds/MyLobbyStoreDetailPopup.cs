@@ -151,7 +151,7 @@ public sealed class MyLobbyStoreDetailPopup : Popup<MyLobbyStoreDetailPopup.Para
         {
             if (equip && result == (int)ResponseCode.EXCEED_LOBBY_BG)
                 Toast.Tell(MYLOBBY_BG_NOMORE_EQUIP_TOAST);
-            if (result != (int)ResponseCode.OK)
+            if (!result.IsOk)
                 return;
 
             Toast.Tell(equip ? MYLOBBY_BG_EQUIP_TOAST : MYLOBBY_BG_UNEQUIP_TOAST);
@@ -220,7 +220,7 @@ public sealed class MyLobbyStoreDetailPopup : Popup<MyLobbyStoreDetailPopup.Para
 
         void OnPassState(int result)
         {
-            if (result == (int)ResponseCode.OK)
+            if (result.IsOk)
                 OpenStarPassPopup(linked.EventCode);
             else
                 OpenStarPassPopup_Period();

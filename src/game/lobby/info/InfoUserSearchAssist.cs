@@ -52,7 +52,7 @@ public sealed class InfoUserSearchAssist
         UserControl.SearchUser(popup.InputString, (result, found) =>
         {
             LoadingIndicator.Complete();
-            if (result != (int)ResponseCode.OK)
+            if (!result.IsOk)
             {
                 ApiExceptControl.Except(0, null);
                 return;

@@ -101,7 +101,7 @@ public sealed partial class MyLobbyAssist
             if (myLobbyView == null)
                 return;
 
-            if (result != (int)ResponseCode.OK)
+            if (!result.IsOk)
             {
                 Complete(RESULT.None);
                 Close();

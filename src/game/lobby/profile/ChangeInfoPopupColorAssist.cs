@@ -35,7 +35,7 @@ public static class ChangeInfoPopupColorAssist
         LoadingIndicator.Active();
         RequestChangeMyInfo(PlayerInfoCategory.InfoPopupTopColor, top, result =>
         {
-            if (result == (int)ResponseCode.OK)
+            if (result.IsOk)
                 RequestChangeMyInfo(PlayerInfoCategory.InfoPopupBottomColor, bottom, End);
             else
                 End(result);
@@ -45,7 +45,7 @@ public static class ChangeInfoPopupColorAssist
         {
             LoadingIndicator.Complete();
             popup.Show();
-            if (result == (int)ResponseCode.OK)
+            if (result.IsOk)
                 popup.Close();
             else
                 ApiExceptControl.Except(0, null);

@@ -171,7 +171,7 @@ public sealed class ChangeProfileNewAssist
 
         static Action<int> OrRestart(Action next) => LoadingIndicator.Until(result =>
         {
-            if (result == (int)ResponseCode.OK)
+            if (result.IsOk)
                 next();
             else
                 SystemControl.Reset();

@@ -31,7 +31,7 @@ public static class MyRecordInfoAssist
     static void Fetch(MusicControl.Data song, string year, Popup? open, Action then) =>
         RecordControl.GetMyRecords(LoadingIndicator.Until(result =>
         {
-            if (result == (int)ResponseCode.OK)
+            if (result.IsOk)
             {
                 then();
                 return;

@@ -85,7 +85,7 @@ public static class RecordControl
 
     public static void GetMyRecords(Action<int> callback, short musicCode, string year) => Game.getMyRecords((handle, records) =>
     {
-        if (handle.outcome == (int)ResponseCode.OK)
+        if (handle.outcome.IsOk)
             SetMyRecordYear(records ?? []);
         callback(handle.outcome);
     }, musicCode, year);
@@ -102,7 +102,7 @@ public static class RecordControl
         Action<int, List<MyRecord>?, int, int, int, List<LeaderCard>?> callback, short musicCode, short worldRecordCode) =>
         Game.getMyWorldRecords((handle, records, rank, players, qualified, cards) =>
         {
-            if (handle.outcome == (int)ResponseCode.OK)
+            if (handle.outcome.IsOk)
                 callback(handle.outcome, records, rank, players, qualified, cards);
             else
                 callback(handle.outcome, null, -1, 0, 0, null);

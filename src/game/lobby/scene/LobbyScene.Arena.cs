@@ -46,7 +46,7 @@ public sealed partial class LobbyScene
             LocaleCodes.ARENA_JOIN_ENTER, ArenaControl.GetArenaClassName(arena), gifts?[0].Value ?? 0, gifts?[1].Value ?? 0);
         ArenaControl.GetRank(LoadingIndicator.Until(code =>
         {
-            if (code == (int)ResponseCode.OK)
+            if (code.IsOk)
                 ViewControl.OpenLocalePopup(PopupCodes.ARENA_ENTER_CONFIRMED, welcome, null);
             else
                 ViewControl.OpenNetworkFailedPopup(code, static (_, _) => SystemControl.Reset());

@@ -23,8 +23,6 @@ namespace Glimmerix.Lobby;
 /// </summary>
 public sealed partial class LobbyScene
 {
-    const int Ok = (int)ResponseCode.OK;
-
     static readonly NoticeTexts starRanking =
         new(STARLEAGUE_WEEK_REWARD_ICON, STARLEAGUE_WEEK_RANKING_TITLE, 0, STARLEAGUE_WEEK_RANKING_OK);
 
@@ -40,7 +38,7 @@ public sealed partial class LobbyScene
         SetState(STATE.Ad);
         ADControl.GetAdminInfo(result =>
         {
-            if (result == Ok)
+            if (result.IsOk)
                 sceneView.Live()?.Hide();
 
             SetStateTakeHeadphone();
@@ -108,7 +106,7 @@ public sealed partial class LobbyScene
 
         GlimmerixLeagueControl.GetRank(LoadingIndicator.Until(result =>
         {
-            if (result == Ok)
+            if (result.IsOk)
                 SetStateStarLeagueReward();
             else
                 SetStateNewAndComebackAttendance();
@@ -128,7 +126,7 @@ public sealed partial class LobbyScene
 
         GlimmerixLeagueControl.GetReward((result, reward) =>
         {
-            if (result == Ok && reward != null)
+            if (result.IsOk && reward != null)
                 OpenStarLeagueWeeklyRanking(reward);
             else
                 SetStateNewAndComebackAttendance();
@@ -186,7 +184,7 @@ public sealed partial class LobbyScene
 
         StoreControl.GetMembership(LoadingIndicator.Until(result =>
         {
-            if (result == Ok)
+            if (result.IsOk)
                 ShowMembershipReward();
             else
                 SetQuorvaAccountEvent();
@@ -323,7 +321,7 @@ public sealed partial class LobbyScene
 
     void OnResetCollect() => CollectEventControl.GetCollectEventInfo(LoadingIndicator.Until(result =>
     {
-        if (result == Ok)
+        if (result.IsOk)
             OnRefreshEventButton();
         SetStateEventMission();
     }));

@@ -80,7 +80,7 @@ public sealed partial class LobbyScene : Scene
 
         AttendanceSystemControl.GetPlaytimeAttendanceInfo((result, state, _) =>
         {
-            if (result == Ok && state != null)
+            if (result.IsOk && state != null)
                 PlaytimeAttendanceControl.IsPlaytimeRewardInfo = state.GetTakeRewardArray();
         }, sheet.Code, 0);
     }

@@ -35,7 +35,7 @@ public static class ChangeProfileAssist
 
         void Wear(ArtistControl.Data artist) => UserControl.ChangeProfileImage(artist, LoadingIndicator.Until(result =>
         {
-            bool isOk = result == (int)ResponseCode.OK;
+            bool isOk = result.IsOk;
             callback(isOk, isOk ? artist.Code : code);
         }));
     }

@@ -9,8 +9,6 @@ namespace Glimmerix.Messages;
 /// <summary>The post box: lists the messages, opens and deletes them. Its list stays open, but hides behind other popups.</summary>
 public sealed partial class MessageAssist
 {
-    const int OK = (int)ResponseCode.OK;
-
     static MessageAssist? instance;
 
     MessageListPopup? popup;
@@ -34,7 +32,7 @@ public sealed partial class MessageAssist
             LoadingIndicator.Complete();
             MessageControl.IsOpenMessagePopup = true;
             UserControl.LastPostVisit = TimeControl.CurrentTime;
-            if (result != OK)
+            if (!result.IsOk)
             {
                 failed?.Invoke();
                 return;
@@ -64,7 +62,7 @@ public sealed partial class MessageAssist
     /// <param name="done">Called whether the server has answered or not.</param>
     void UpdateMessage(Action? done = null) => MessageControl.GetMessageList(true, LoadingIndicator.Until(result =>
     {
-        if (result == OK)
+        if (result.IsOk)
         {
             MessageControl.MessageListSaveForClient();
             Rebuild();
@@ -97,7 +95,7 @@ public sealed partial class MessageAssist
         MessageControl.Delete(objectId, LoadingIndicator.Until(result =>
         {
             messagePopup.ShowIfOpen();
-            if (result == OK)
+            if (result.IsOk)
                 UpdateMessage();
         }));
     }

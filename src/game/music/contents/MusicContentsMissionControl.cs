@@ -80,7 +80,7 @@ public static class MusicContentsMissionControl
 
         MissionControl.GetMissionReward(progressId, (code, _) =>
         {
-            if (code == Ok)
+            if (code.IsOk)
                 CompleteActiveRewardMission(progressIds, callback);
             else
                 callback(Failed);

@@ -13,7 +13,7 @@ namespace Glimmerix.Music;
 /// </summary>
 public sealed class MusicInfoAssist
 {
-    const int Ok = (int)ResponseCode.OK, NoTab = -1;
+    const int NoTab = -1;
 
     internal static readonly NoticeTexts Notice = new(0, MUSIC_CONTENT_NOTICE_POPUP_TITLE, 0, MUSIC_CONTENT_POPUP_OK);
 
@@ -43,7 +43,7 @@ public sealed class MusicInfoAssist
         LoadingIndicator.Active();
         MusicContentsMissionControl.CheckActiveRewardMission(code =>
         {
-            if (code == Ok)
+            if (code.IsOk)
                 UserControl.GetUserMusicContentsStatus(_ => assist.OpenPopup());
             else
                 assist.OpenPopup();
@@ -162,7 +162,7 @@ public sealed class MusicInfoAssist
     void Unlock(MusicContentInfo content) =>
         UserControl.UnlockUserMusicContents(content.contentsCode, content.type, LoadingIndicator.Until(code =>
         {
-            if (code != Ok || !mPopup.IsAlive())
+            if (!code.IsOk || !mPopup.IsAlive())
                 return;
 
             mPopup.Hide();

@@ -23,8 +23,6 @@ public partial class SelectMusicScene : Scene
 {
     public enum STATE { TakeHeadphone, PopupStore, Help, LoadingData, Wait, WaitDone, InstallCheck, LoadRankData, GoToIngame }
 
-    protected const int Ok = (int)ResponseCode.OK;
-
     /// <summary>After how many seconds the player's artist says hello.</summary>
     const float GreetingDelay = 1.5f;
 
@@ -154,7 +152,7 @@ public partial class SelectMusicScene : Scene
     {
         if (!IsOpened)
             return;
-        if (code != Ok)
+        if (!code.IsOk)
             DebugX.LogWarning((object)$"SelectMusicScene.SetStateLoadingData.GetFavoriteDatas Error > {code}");
 
         MusicControl.UpdatePlayCount();

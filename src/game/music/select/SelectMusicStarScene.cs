@@ -61,7 +61,7 @@ public sealed class SelectMusicStarScene : SelectMusicScene
             if (!IsOpened)
                 return;
 
-            if (code == Ok && GlimmerixLeagueControl.Music?.TodayMusicData != null && !LeagueControl.IsReward(TimeControl.CurrentTime))
+            if (code.IsOk && GlimmerixLeagueControl.Music?.TodayMusicData != null && !LeagueControl.IsReward(TimeControl.CurrentTime))
                 SetStateUpdateData();
             else
                 SetStateOpenScene(SceneControl.SCENE_TYPE.Lobby);
@@ -205,7 +205,7 @@ public sealed class SelectMusicStarScene : SelectMusicScene
         Toast.Tell(STARLEAGUE_NEW_DAY);
         GlimmerixLeagueControl.GetRank(LoadingIndicator.Until(code =>
         {
-            if (code == Ok && IsOpened)
+            if (code.IsOk && IsOpened)
                 SetStateLoadingData();
         }));
     }

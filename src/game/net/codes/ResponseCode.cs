@@ -164,3 +164,12 @@ public enum ResponseCode
     HTTP_DATA_ERROR = -30002,
     SNS_PLATFORM_LOGIN_FAIL = -31003,
 }
+
+public static class ResponseCodes
+{
+    /// <summary>Calls and controls hand on their result as a number, since some results are no codes of the server.</summary>
+    extension(int result)
+    {
+        public bool IsOk => result == (int)ResponseCode.OK;
+    }
+}

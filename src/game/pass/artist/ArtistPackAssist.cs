@@ -93,7 +93,7 @@ public sealed class ArtistPackAssist(StorePopup storePopup)
     void OnBought(ArtistStoreDataControl.Data row, int result, List<ProvideControl.Data>? goods)
     {
         LoadingIndicator.Complete();
-        if (result != (int)ResponseCode.OK)
+        if (!result.IsOk)
         {
             StoreAssist.OpenBuyResultPopup(result, () => storePopup.ReturnAfter(result));
             return;

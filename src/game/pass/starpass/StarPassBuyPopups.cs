@@ -160,7 +160,7 @@ public sealed class StarPassTierBuyPopup : Popup<StarPassTierBuyPopup.Params>
 
     void Pay(short tier, int price) => StarPassControl.GetBuyTier(LoadingIndicator.Until(code =>
     {
-        if (code == (int)ResponseCode.OK)
+        if (code.IsOk)
         {
             ViewControl.StarPassTierBuyReward($"{tier}", $"{tier}", () =>
             {

@@ -9,7 +9,7 @@ namespace Glimmerix.Pass;
 // The callbacks get 1000 if all went well, otherwise the code of the failure.
 public static partial class StarPassControl
 {
-    const int Ok = (int)ResponseCode.OK, NoPass = (int)ResponseCode.NOT_STARPASS_PERIOD;
+    const int NoPass = (int)ResponseCode.NOT_STARPASS_PERIOD;
 
     static readonly TimeSpan retryAfter = TimeSpan.FromMinutes(1);
 
@@ -26,7 +26,7 @@ public static partial class StarPassControl
 
         StarPass.getPassStatus((handle, states) =>
         {
-            if (handle.outcome is not (Ok or NoPass))
+            if (!handle.outcome.IsOk && handle.outcome != NoPass)
                 callback(handle.outcome);
             else if (RefreshDisplayData(states ?? []))
                 GetMissionList(callback);
@@ -55,8 +55,8 @@ public static partial class StarPassControl
         StarPass.getMissionList((handle, missions) =>
         {
             MissionRefreshTime =
-                handle.outcome == Ok ? asked.Date.AddDays(1) + TimeControl.ResetMargin : TimeControl.CurrentTime + retryAfter;
-            if (handle.outcome == Ok)
+                handle.outcome.IsOk ? asked.Date.AddDays(1) + TimeControl.ResetMargin : TimeControl.CurrentTime + retryAfter;
+            if (handle.outcome.IsOk)
             {
                 foreach (DataInfo pass in DisplayDatas.Values)
                     pass.RefreshStarPassMissionList(missions ?? []);
@@ -104,7 +104,7 @@ public static partial class StarPassControl
     static void ShowTaken(int code, List<RecentProvide>? granted, Action<int> callback, Action mark)
     {
         LoadingIndicator.Complete();
-        if (code != Ok)
+        if (!code.IsOk)
         {
             callback(code);
             return;
@@ -122,7 +122,7 @@ public static partial class StarPassControl
     /// <param name="tier">The tier that the player has after this.</param>
     public static void GetBuyTier(Action<int> callback, int starpassID, short tier) => StarPass.buyTier((handle, state) =>
     {
-        if (handle.outcome == Ok && state != null && GetDisplayData(starpassID) is { } pass)
+        if (handle.outcome.IsOk && state != null && GetDisplayData(starpassID) is { } pass)
         {
             int price = (state.tier - pass.CurrentStarPassTier()) * pass.Row.TierPrice;
             TrackingControl.TrackEvent("01_economy", "useDia", "event", "starpass", pass.Row.AnalyticsData, price);
@@ -141,12 +141,12 @@ public static partial class StarPassControl
             {
                 if (!purchase.IsOk)
                 {
-                    callback(purchase.ResponseCode == Ok ? (int)purchase.Result : purchase.ResponseCode);
+                    callback(purchase.ResponseCode.IsOk ? (int)purchase.Result : purchase.ResponseCode);
                     return;
                 }
 
                 purchase.Track(product.Sku, product.AnalyticsData, product.CurrencyCode, product.AnalyticsPrice);
-                callback(Ok);
+                callback((int)ResponseCode.OK);
             });
         });
 }

@@ -128,7 +128,7 @@ public sealed partial class StarPassPopup
         }
 
         LoadingIndicator.Active();
-        StarPassControl.buyStarPass_IAP(code => End(code == (int)ResponseCode.OK), product);
+        StarPassControl.buyStarPass_IAP(code => End(code.IsOk), product);
 
         void End(bool closes)
         {

@@ -42,7 +42,7 @@ public sealed partial class ADAssist
         {
             LoadingIndicator.Complete();
             SceneControl.IsEnableBackButton = true;
-            if (result == (int)ResponseCode.OK)
+            if (result.IsOk)
             {
                 Show(type, list, callback);
                 return;
@@ -85,7 +85,7 @@ public sealed partial class ADAssist
         GameControl.ProvideRewardAgain((result, list) =>
         {
             LoadingIndicator.Complete();
-            if (result != (int)ResponseCode.OK)
+            if (!result.IsOk)
             {
                 failed?.Invoke();
                 return;

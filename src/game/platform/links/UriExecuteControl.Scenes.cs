@@ -95,7 +95,7 @@ public static partial class UriExecuteControl
         LoginControl.LoginAuto((result, granted) =>
         {
             LoadingIndicator.Complete();
-            if (result != (int)ResponseCode.OK)
+            if (!result.IsOk)
             {
                 var failed = new NoticeTexts(
                     NAME_EVENT_RESTART_POP_ICON, NAME_EVENT_RESTART_POP_TITLE, NAME_EVENT_RESTART_POP_MSG, NAME_EVENT_RESTART_POP_BTN1);

@@ -83,7 +83,7 @@ public static class EventRoads
         if (StarPassControl.IsStarPassOpen)
             Enter();
         else if (StarPassAssist.IsRefreshStarPassInfo())
-            StarPassAssist.GetStarPassState(code => (code == (int)ResponseCode.OK ? Enter : (Action)TellOver)());
+            StarPassAssist.GetStarPassState(code => (code.IsOk ? Enter : (Action)TellOver)());
         else
             TellOver();
 

@@ -30,7 +30,7 @@ public sealed class MissionAssist
     /// <summary>Loads the missions behind the busy overlay. It always calls back, even after a failure.</summary>
     public static void GetMissionList(Action? callback) => MissionControl.GetMissionList(LoadingIndicator.Until(code =>
     {
-        nextTry = code == (int)ResponseCode.OK ? 0 : Clock.Time + RetryTime;
+        nextTry = code.IsOk ? 0 : Clock.Time + RetryTime;
         callback?.Invoke();
     }));
 

@@ -36,7 +36,7 @@ public static partial class GameControl
         LoginControl.GamePlayCount++;
         if (AnniversaryType == ANNIVERSARY_BONUS_TYPE.Score)
             SetAnniversaryValue(SelectedMusic);
-        callback(OK);
+        callback((int)ResponseCode.OK);
     }
 
     /// <summary>The price of the next play in the star league. Null while there are free plays left today.</summary>

@@ -14,8 +14,6 @@ public static partial class GameControl
     /// <param name="count">How many headphones the player gets for overtaking others in the league.</param>
     public delegate void StageCompleteCallback(int result, List<ProvideControl.Data>? list, int count);
 
-    const int OK = (int)ResponseCode.OK;
-
     /// <summary>The id of the last completed play. The server needs it to double the reward after an advert.</summary>
     public static long TransactionID { get; set; }
 
@@ -79,7 +77,7 @@ public static partial class GameControl
         if (RehearsalModeState)
         {
             Game.rehearsalStageComplete(
-                (_, _, _, _, _) => callback(OK, null, 0), t.Score, t.Miss, t.Good, t.Perfect, t.SPerfect, t.Combo, 0,
+                (_, _, _, _, _) => callback((int)ResponseCode.OK, null, 0), t.Score, t.Miss, t.Good, t.Perfect, t.SPerfect, t.Combo, 0,
                 t.Of.IsChallengeMode, t.Of.CollectCount, t.Good, t.Perfect, t.SPerfect);
             return;
         }

@@ -162,7 +162,7 @@ public sealed partial class ResultScene : Scene
     void OnStageCompleted(int result, List<ProvideControl.Data>? granted, int count)
     {
         LoadingIndicator.Complete();
-        if (result != (int)ResponseCode.OK)
+        if (!result.IsOk)
         {
             ApiExceptControl.Except(Client.NetworkHandler.lastErrorCode, null);
             return;

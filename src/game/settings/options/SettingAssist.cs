@@ -125,7 +125,7 @@ public sealed partial class SettingAssist
         LoadingIndicator.Active();
         UserControl.ChangeLanguage(language, code =>
         {
-            if (code != (int)ResponseCode.OK)
+            if (!code.IsOk)
             {
                 LoadingIndicator.Complete();
                 settingPopup.Show();

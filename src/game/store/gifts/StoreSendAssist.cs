@@ -67,7 +67,7 @@ public sealed class StoreSendAssist(IPack pack)
         UserControl.GetUserInfo(popup.GetInputString(0), (result, user) =>
         {
             LoadingIndicator.Complete();
-            otherUser = result == (int)ResponseCode.OK ? user : null;
+            otherUser = result.IsOk ? user : null;
             if (otherUser == null || otherUser.objectID == UserControl.ObjectID)
             {
                 int why = otherUser == null ? FAILED_GIFT_POP_MSG_NOT_FOUND : FAILED_GIFT_POP_MSG_SELF;
@@ -91,7 +91,7 @@ public sealed class StoreSendAssist(IPack pack)
         popup.Hide();
         StoreControl.Send(kind.Send, pack.Code, pack.Price, otherUser!.objectID, popup.GetInputString(1), LoadingIndicator.Until(result =>
         {
-            if (result != (int)ResponseCode.OK)
+            if (!result.IsOk)
             {
                 TellFailure((ResponseCode)result, popup.Close);
                 return;

@@ -13,7 +13,6 @@ namespace Glimmerix.Stores;
 /// <summary>Runs the personal shop inside the store: shows its list, sells the goods, and renews the list.</summary>
 public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
 {
-    const int Ok = (int)ResponseCode.OK;
     const string Place = "myStore";
 
     static readonly NoticeTexts bought = new(STORE_BUY_POP_ICON, STORE_BUY_POP_TITLE, 0, STORE_BUY_POP_BTN1);
@@ -49,7 +48,7 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
 
     static void Fetch(Action? then) => MyStoreInfoControl.GetMyStoreInfo(LoadingIndicator.Until(result =>
     {
-        if (result != Ok || IsDue)
+        if (!result.IsOk || IsDue)
             MyStoreInfoControl.DisplayDataInit();
         then?.Invoke();
     }));
@@ -170,7 +169,7 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
         int check = !isBox && goods.Quantity > 0 && !StoreControl.HasRoomFor(goods.Quantity)
             ? (int)ResponseCode.EXCEED_MAX_CARD_INVENTORY
             : StoreControl.CheckCash(currency, goods.Price);
-        if (check != Ok)
+        if (!check.IsOk)
         {
             if (check == (int)ResponseCode.EXCEED_MAX_CARD_INVENTORY)
                 ViewControl.OpenBuyFailedByInvenFullPopup(() => store.ReturnAfter(check));
@@ -183,7 +182,7 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
         MyStoreInfoControl.BuyMyStore(item.entry, (result, granted) =>
         {
             LoadingIndicator.Complete();
-            if (result != Ok)
+            if (!result.IsOk)
             {
                 ViewControl.OpenLocalePopup(PopupCodes.STORE_MYSTORE_ITEM_BUY_FAIL, _ => store.ReturnAfter(result));
                 return;
@@ -258,7 +257,7 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
 
     void Renew(CashType currency, int price)
     {
-        if (StoreControl.CheckCash(currency, price) is var shortage and not Ok)
+        if (StoreControl.CheckCash(currency, price) is { IsOk: false } shortage)
         {
             Action back = () => store.ReturnAfter(shortage);
             _ = currency switch
@@ -272,7 +271,7 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
 
         MyStoreInfoControl.ResetMyStoreList(LoadingIndicator.Until(result =>
         {
-            if (result == Ok)
+            if (result.IsOk)
             {
                 StoreControl.DecreaseCash(currency, price);
                 StoreControl.TrackSpending(currency, price, Place, Place);

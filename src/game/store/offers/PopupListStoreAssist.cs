@@ -64,7 +64,7 @@ public sealed class PopupListStoreAssist
     {
         PopupListStoreControl.GetDisplayList();
         StoreControl.IsAvailablePopupStore(
-            PopupListStoreControl.OpenDataList, LoadingIndicator.Until(result => then(result == (int)ResponseCode.OK)));
+            PopupListStoreControl.OpenDataList, LoadingIndicator.Until(result => then(result.IsOk)));
     }
 
     void NextPage()

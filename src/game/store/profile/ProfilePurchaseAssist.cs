@@ -53,7 +53,7 @@ public sealed class ProfilePurchaseAssist(ProfileControl.Data picture, ProfilePu
         Account.buyProfileImage(handle =>
         {
             LoadingIndicator.Complete();
-            if (handle.outcome == (int)ResponseCode.OK)
+            if (handle.outcome.IsOk)
                 TakePicture();
             else
                 ShowFailure((ResponseCode)handle.outcome);

@@ -87,7 +87,7 @@ public static partial class StoreControl
         PaymentCash.GetCashType(payment) is var type and not CashType.NONE ? type : CashType.Diamond;
 
     /// <summary>Returns 1000 if the player can pay, or else the code that says which currency is short.</summary>
-    public static int CheckCash(CashType type, int price) => PaymentCash.CashCountCheck(type, price) ? Ok : (int)(type switch
+    public static int CheckCash(CashType type, int price) => (int)(PaymentCash.CashCountCheck(type, price) ? ResponseCode.OK : type switch
     {
         CashType.Diamond => ResponseCode.NOT_ENOUGH_DIAMOND,
         CashType.RhythmPoint => ResponseCode.NOT_ENOUGH_RHYTHM_POINT,
@@ -122,8 +122,9 @@ public static partial class StoreControl
 
     static void Buy(buyFunc func, short code, (CashType Type, int Price)[] prices, OnBuyCallback callback)
     {
-        int shortage = prices.Select(static pair => CheckCash(pair.Type, pair.Price)).FirstOrDefault(static result => result != Ok, Ok);
-        if (shortage != Ok)
+        int shortage = prices.Select(static pair => CheckCash(pair.Type, pair.Price))
+            .FirstOrDefault(static result => !result.IsOk, (int)ResponseCode.OK);
+        if (!shortage.IsOk)
         {
             callback(shortage, null);
             return;

@@ -11,8 +11,6 @@ public static partial class StoreControl
     /// <summary>The card packs that an advert pays for.</summary>
     public const int FreeNormalCardPackCode = 900, FreePremiumCardPackCode = 901;
 
-    const int Ok = (int)ResponseCode.OK;
-
     // The number of purchases by product code. `CountMap` is for the packages.
     public static Dictionary<short, long> CountMap { get; private set; } = [];
     public static Dictionary<short, long> SpecialUserBuyCountMap { get; private set; } = [];

@@ -60,7 +60,7 @@ public sealed partial class StoreAssist
     /// <summary>Handles the server's answer to the purchase of a pack.</summary>
     StoreControl.OnBuyCallback Bought(IPack pack, Dictionary<short, long> counts, string? report) => (result, goods) =>
     {
-        if (result == Ok)
+        if (result.IsOk)
         {
             Raise(counts, pack);
             if (report != null)
@@ -126,7 +126,7 @@ public sealed partial class StoreAssist
         p.increasedQuantity = Digits(UserControl.CardInvenMaxCount + row.Slots);
     }, () =>
     {
-        if (StoreControl.CheckCash(CashType.Diamond, row.Price) is var shortage and not Ok)
+        if (StoreControl.CheckCash(CashType.Diamond, row.Price) is { IsOk: false } shortage)
         {
             DoBuyResult(shortage, null);
             return;
@@ -135,7 +135,7 @@ public sealed partial class StoreAssist
         StoreControl.BuyCardInvenExpand(row, result =>
         {
             LoadingIndicator.Complete();
-            if (result == Ok)
+            if (result.IsOk)
                 TrackingBusinessControl.SendBuyInvenExpand(row);
             _ = (ResponseCode)result switch
             {
@@ -158,7 +158,7 @@ public sealed partial class StoreAssist
         };
     }, () => StoreControl.BuySpecial(row, (result, goods) =>
     {
-        if (result == Ok)
+        if (result.IsOk)
         {
             Raise(StoreControl.SpecialUserBuyCountMap, row);
             foreach ((PaymentCategory payment, int price) in row.Prices)
@@ -211,7 +211,7 @@ public sealed partial class StoreAssist
             p.detailClickedCallback = !IsDescribed(row) ? null : Meanwhile(back => Describe(row, back));
         }, () =>
         {
-            if (!row.IsForCash && StoreControl.CheckCash(row.GetBuyPaymentCashType(), row.WholePrice) is var shortage and not Ok)
+            if (!row.IsForCash && StoreControl.CheckCash(row.GetBuyPaymentCashType(), row.WholePrice) is { IsOk: false } shortage)
                 DoBuyResult(shortage, null);
             else
                 CheckDuplicates(PackageShelf, row.Code, () => WarnOfLiveThemes(row), storePopup.Return);
@@ -259,7 +259,7 @@ public sealed partial class StoreAssist
 
         StoreControl.BuyRecommend(row, (result, goods) =>
         {
-            if (result == Ok)
+            if (result.IsOk)
             {
                 Count(goods);
                 StoreControl.TrackSpending(row.GetBuyPaymentCashType(), row.WholePrice, "event", row.AnalyticsData);

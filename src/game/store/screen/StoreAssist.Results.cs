@@ -22,11 +22,11 @@ public sealed partial class StoreAssist
             if (!storePopup.IsOpened)
                 return;
 
-            if (result == Ok && isUsed && use != null)
+            if (result.IsOk && isUsed && use != null)
                 use();
-            else if (result == Ok && package is { ProductCode: > 0 })
+            else if (result.IsOk && package is { ProductCode: > 0 })
                 ViewControl.OpenMembershipCompletePopup(storePopup, package.ProductCode, _ => CheckPoints(package));
-            else if (result == Ok && package != null)
+            else if (result.IsOk && package != null)
                 OpenBuyResultPopup(result, () => CheckPoints(package));
             else if (result == (int)ResponseCode.EXCEED_PURCHASE_PACKAGE_ITEM && package is { IsInStock: false })
                 ViewControl.OpenNoticePopup(Notices.StockSoldOut.ToParams(), _ => storePopup.Return());

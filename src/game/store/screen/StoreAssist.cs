@@ -12,7 +12,7 @@ namespace Glimmerix.Stores;
 /// <summary>One visit to the store. It prepares the store, keeps its products up to date, and handles the purchases.</summary>
 public sealed partial class StoreAssist
 {
-    const int Ok = (int)ResponseCode.OK, StockSeconds = 60, MostDays = 9999;
+    const int StockSeconds = 60, MostDays = 9999;
 
     readonly StoreMusic music = new();
     PaymentCategory onlyCategory;
@@ -89,7 +89,7 @@ public sealed partial class StoreAssist
             if (Instance != this)
                 return;
 
-            if (result != Ok || MenuFor(type, code) is not { } menu)
+            if (!result.IsOk || MenuFor(type, code) is not { } menu)
             {
                 LoadingIndicator.Complete();
                 isOwnWait = false;
