@@ -21,7 +21,9 @@ foreach (string line in list)
     string[] cells = line.Split('\t');
     if (cells.Length < 2)
         continue;
-    (string code, string old, string now) = (cells.Length > 2 ? cells[0] : "", cells[^2], cells[^1]);
+    string code = cells.Length > 2 ? cells[0] : "";
+    string old = cells[^2];
+    string now = cells[^1];
 
     int changed = 0;
     foreach (string file in texts)

@@ -17,7 +17,11 @@ sealed class TestDice : Random
     {
         Util.ArrayExtension.rng = new Random(seed);
         lock (turn)
-            (ofTheGame, ofOthers, gameThread) = (new Random(seed), new Random(~seed), Environment.CurrentManagedThreadId);
+        {
+            ofTheGame = new Random(seed);
+            ofOthers = new Random(~seed);
+            gameThread = Environment.CurrentManagedThreadId;
+        }
     }
 
     public override int Next() => Draw(static dice => dice.Next());

@@ -84,7 +84,9 @@ public sealed class RealWindow
     public void ANewPlayerReadsInTheirOwnLanguageWhyTheGameCannotStart()
     {
         ProcessStartInfo program = RealProgram.In(Path.Combine(home, "new"), "narrate");
-        (program.Environment["LC_ALL"], program.Environment["LC_MESSAGES"], program.Environment["LANG"]) = ("", "", "ko_KR.UTF-8");
+        program.Environment["LC_ALL"] = "";
+        program.Environment["LC_MESSAGES"] = "";
+        program.Environment["LANG"] = "ko_KR.UTF-8";
         program.Environment["DOTNET_SYSTEM_GLOBALIZATION_INVARIANT"] = "1";
         program.Environment["GLIMMERIX_SERVER_PORT"] = "none";
         using Process game = Process.Start(program)!;

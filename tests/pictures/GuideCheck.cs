@@ -39,7 +39,10 @@ static class GuideCheck
         {
             (int column, int row) = (cell % Columns, cell / Columns);
             (int left, int right) = (column * picture.Width / Columns, (column + 1) * picture.Width / Columns);
-            (int r, int g, int b, int count) = (0, 0, 0, 0);
+            int r = 0;
+            int g = 0;
+            int b = 0;
+            int count = 0;
             for (int y = row * picture.Height / Rows; y < (row + 1) * picture.Height / Rows; y++)
                 foreach (Color32 pixel in picture.Pixels.Slice(y * picture.Width + left, right - left))
                 {

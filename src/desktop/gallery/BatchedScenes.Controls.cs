@@ -87,8 +87,9 @@ static partial class BatchedScenes
     static UIDraggableCircularPanel List(UIAtlas atlas, UIDraggableCircularPanel.LIST_ALGORITHM form)
     {
         UIPanel panel = KitPieces.Panel(form.ToString());
-        (panel.clipping, panel.clipRange, panel.clipSoftness) =
-            (UIDrawCall.Clipping.SoftClip, new Vector4(0, 0, 700, 150), new Vector2(30, 0));
+        panel.clipping = UIDrawCall.Clipping.SoftClip;
+        panel.clipRange = new Vector4(0, 0, 700, 150);
+        panel.clipSoftness = new Vector2(30, 0);
         var slots = new SceneObject("Slots");
         for (int i = 0; i < 7; i++)
         {

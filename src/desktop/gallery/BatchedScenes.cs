@@ -90,12 +90,16 @@ static partial class BatchedScenes
         }
 
         UIPolySprite beam = new SceneObject("Beam").Add<UIPolySprite>();
-        (beam.atlas, beam.spriteName, beam.color) = (atlas, "plain", PlayArt.Gold.Face.WithAlpha(0.6f));
+        beam.atlas = atlas;
+        beam.spriteName = "plain";
+        beam.color = PlayArt.Gold.Face.WithAlpha(0.6f);
         beam.PlacedAt(180, 130).Sized(new Vector2(200, 260)).SetRect();
         (beam.LT, beam.RT) = (new(-20, 130), new(20, 130));
 
         UIDynamicSprite part = new SceneObject("Part").Add<UIDynamicSprite>();
-        (part.atlas, part.spriteName, part.IsAdvanced) = (atlas, "gem-coral", true);
+        part.atlas = atlas;
+        part.spriteName = "gem-coral";
+        part.IsAdvanced = true;
         Rect whole = atlas.GetSprite("gem-coral")!.outer;
         part.OffsetRect = whole with { Width = whole.Width / 2 };
         part.PlacedAt(420, 180).Sized(new Vector2(48, 40));
@@ -127,7 +131,9 @@ static partial class BatchedScenes
         UINumber filled = KitPieces.Number(atlas, "combo-", 4, UINumber.PivotType.Left);
         (filled.InitValue, filled.FillZero) = (128, 4);
         UINumber signed = KitPieces.Number(atlas, "score-", 4, UINumber.PivotType.Left);
-        (signed.InitValue, signed.SelectedSign, signed.SignPadding) = (250, 1, 4);
+        signed.InitValue = 250;
+        signed.SelectedSign = 1;
+        signed.SignPadding = 4;
         UISprite plus = KitPieces.Sprite(atlas, "plus"), minus = KitPieces.Sprite(atlas, "minus");
         plus.pivot = minus.pivot = UIWidget.Pivot.Right;
         signed.Signs = [new UICache(plus.Object), new UICache(minus.Object)];

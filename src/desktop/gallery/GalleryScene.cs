@@ -28,7 +28,9 @@ static class GalleryScene
     public static Canvas MakeSheet()
     {
         Camera camera = new SceneObject("GalleryCamera").Add<Camera>();
-        (camera.Clear, camera.ClearColor, camera.OrthographicSize) = (CameraClear.Color, Ui.Palette.Surface, Canvas.DesignSize.Y / 2);
+        camera.Clear = CameraClear.Color;
+        camera.ClearColor = Ui.Palette.Surface;
+        camera.OrthographicSize = Canvas.DesignSize.Y / 2;
         Canvas canvas = SceneObject.WithRect("GalleryCanvas").Add<Canvas>();
         canvas.Camera = camera;
         return canvas;

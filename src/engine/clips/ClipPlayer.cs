@@ -101,7 +101,9 @@ public sealed class ClipPlayer : Component, IClipPlayer
         if (state is null)
             return;
 
-        (state.IsPlaying, state.IsFresh, state.Time) = (false, false, 0);
+        state.IsPlaying = false;
+        state.IsFresh = false;
+        state.Time = 0;
         if (Playing == state)
             Playing = null;
     }

@@ -72,7 +72,9 @@ sealed class CanvasBatch(Canvas canvas, List<Graphic> moving)
             clips.Add(new ClipWindow { Rect = rect });
 
         ClipWindow clip = clips[clipCount++];
-        (clip.Rect, clip.Mask, clip.Outer) = (rect, mask, outer);
+        clip.Rect = rect;
+        clip.Mask = mask;
+        clip.Outer = outer;
         return clip;
     }
 

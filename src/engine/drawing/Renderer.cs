@@ -49,7 +49,9 @@ public sealed unsafe class Renderer : IDisposable
 
     void Begin(int width, int height, Texture? target)
     {
-        (Width, Height, DrawCalls) = (width, height, 0);
+        Width = width;
+        Height = height;
+        DrawCalls = 0;
         memory.EmptyTrash();
         memory.Target(target);
 
@@ -58,7 +60,9 @@ public sealed unsafe class Renderer : IDisposable
         gl.Disable(GLEnum.StencilTest);
         gl.Disable(GLEnum.ScissorTest);
         gl.DepthMask(false);
-        (program, mask, clip) = (null, default, null);
+        program = null;
+        mask = default;
+        clip = null;
         (isEmpty, hasMasks) = (true, false);
     }
 

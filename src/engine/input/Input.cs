@@ -173,6 +173,8 @@ public static class Input
         events.Clear();
         touches.Clear();
         held.Clear();
-        (Multitouch, Wheel, Modifiers) = (true, default, KeyModifiers.None);
+        Multitouch = true;
+        Wheel = default;
+        Modifiers = KeyModifiers.None;
     }
 }

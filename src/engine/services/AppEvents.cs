@@ -55,7 +55,9 @@ public static class AppEvents
         FocusChanged = null;
         BackPressed = null;
         Quitting = null;
-        (IsPaused, HasFocus, IsQuitting) = (false, true, false);
+        IsPaused = false;
+        HasFocus = true;
+        IsQuitting = false;
     }
 
     static void Tell<T>(T? listeners, Action<T> call) where T : Delegate

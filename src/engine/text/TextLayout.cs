@@ -272,7 +272,9 @@ public sealed partial class TextLayout
         if (IsRightToLeft && style.Align == TextAlign.Left && built.LineCount > 1)
         {
             float widest = isCut ? Width : built.MeasuredWidth + 0.005f;
-            (built.RenderWidth, built.MaxWidth, built.Alignment) = (widest, built.MaxWidth is null ? null : widest, TextAlignment.Right);
+            built.RenderWidth = widest;
+            built.MaxWidth = built.MaxWidth is null ? null : widest;
+            built.Alignment = TextAlignment.Right;
         }
 
         return built;

@@ -40,9 +40,15 @@ public static partial class SpecialUserControl
             return p;
 
         if (Find((short)mType) is { } kind)
-            (p.effectCode, p.iconPath, p.nickNameColor) = (kind.EffectCode, kind.ImageURL, kind.NicknameColor);
+        {
+            p.effectCode = kind.EffectCode;
+            p.iconPath = kind.ImageURL;
+            p.nickNameColor = kind.NicknameColor;
+        }
         else
+        {
             DebugX.LogError("assetData 데이터가 없습니다. 확인해주세요.");
+        }
         return p;
     }
 }

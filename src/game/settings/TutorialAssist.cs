@@ -96,7 +96,9 @@ public sealed class TutorialAssist
             : confirmation.WithCancel(ACCOUNT_CONFIRM_POP_BTN2)).ToParams();
 
         // The cancel button deletes the player's cards, so the back key must not press it by accident.
-        (p.backBtnIsOk, p.backBtnLock, p.useBtnX) = (isLinked, !isLinked, false);
+        p.backBtnIsOk = isLinked;
+        p.backBtnLock = !isLinked;
+        p.useBtnX = false;
         ViewControl.OpenNoticePopup(p, keeps =>
         {
             if (keeps)
@@ -135,7 +137,9 @@ public sealed class TutorialAssist
         Storage<long, Card>.Clear();
         InventoryControl.Open();
         CardBookControl.Clear();
-        (LoginControl.ResetCard, LoginControl.isCreatedNow, LoginControl.isAutoLogin) = (true, false, true);
+        LoginControl.ResetCard = true;
+        LoginControl.isCreatedNow = false;
+        LoginControl.isAutoLogin = true;
         Complete(true);
     }
 }

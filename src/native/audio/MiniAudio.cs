@@ -76,7 +76,9 @@ public partial class MiniAudio
         mina_update_async_stop();
         output?.Dispose();
         feeder?.Dispose();
-        (engine, output, feeder) = (null, null, null);
+        engine = null;
+        output = null;
+        feeder = null;
     }
 
     /// <summary>

@@ -100,7 +100,9 @@ sealed record LeagueGroup(int Week, int Class, int Squad)
     public Dictionary<string, object?> Show(Call call, LeagueMember member)
     {
         Dictionary<string, object?> row = Players.Face(call, member.Player, LeaderCard(call, member.Player));
-        (row["level"], row["updatedAt"], row["isArenaMember"]) = (0, member.UpdatedAt, false);
+        row["level"] = 0;
+        row["updatedAt"] = member.UpdatedAt;
+        row["isArenaMember"] = false;
         for (int slot = 1; slot <= Songs; slot++)
         {
             SongScore? song = member.Best.ElementAtOrDefault(slot - 1);

@@ -32,7 +32,9 @@ static class StarRanking
             {
                 long player = entries[other].Player;
                 Dictionary<string, object?> row = Players.Face(call, player, Cards.Leader(call.Database, player));
-                (row["rank"], row["totalScore"], row["shardID"]) = (other, entries[other].Total, 0);
+                row["rank"] = other;
+                row["totalScore"] = entries[other].Total;
+                row["shardID"] = 0;
                 return row;
             }),
         };

@@ -64,7 +64,9 @@ sealed class Quest
     public void DrawConditions(Call call, JsonObject detail, List<Quest> others)
     {
         JsonNode? script = detail.Text("conditionScript") is { Length: > 0 } text ? JsonNode.Parse(text) : null;
-        (OnlyGroup, OnlySong, LeastDifficulty) = ((int?)script?["group"], (int?)script?["music"], (int?)script?["difficult"]);
+        OnlyGroup = (int?)script?["group"];
+        OnlySong = (int?)script?["music"];
+        LeastDifficulty = (int?)script?["difficult"];
         if (script is not null
             || Kind is not (MissionKind.GroupAtDifficulty or MissionKind.SongAtDifficulty or MissionKind.Group or MissionKind.Song))
             return;

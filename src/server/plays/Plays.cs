@@ -74,7 +74,9 @@ static class Plays
             throw new Refusal(ResponseCode.NoSuchPlay);
 
         JsonObject song = call.Catalogue.Row("MusicData", play.Song) ?? throw new Refusal(ResponseCode.NoSuchPlay);
-        (int score, int combo, int notes) = (call.Int(1), call.Int(6), song.Number(noteCounts[play.Difficulty]));
+        int score = call.Int(1);
+        int combo = call.Int(6);
+        int notes = song.Number(noteCounts[play.Difficulty]);
         int[] counts = [call.Int(2), call.Int(3), call.Int(4), call.Int(5)];
         if (score < 0 || combo < 0 || combo > notes || counts.Min() < 0 || counts.Sum(static count => (long)count) > notes
             // Practice brings nothing, and may be played with cards that nobody owns.

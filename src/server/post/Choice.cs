@@ -59,7 +59,9 @@ sealed class Choice(Call call, Reward reward)
             return CardTickets.OnOffer(call, Terms);
 
         int[] groups = Terms.Numbers("~groups");
-        (int[] themes, int[] artists, int[] cards) = (Terms.Numbers("~themes"), Terms.Numbers("~artists"), Terms.Numbers("~cards"));
+        int[] themes = Terms.Numbers("~themes");
+        int[] artists = Terms.Numbers("~artists");
+        int[] cards = Terms.Numbers("~cards");
         return
         [
             .. MasterCard.All(call.Catalogue).Values.Where(card => card.IsOutAt(call.Now))

@@ -29,7 +29,9 @@ readonly record struct ChartNote(double Second, double Measure, bool IsSingle)
             foreach ((double start, double bpm, double beatsAMeasure) in tempos.Reverse().Where(tempo => tempo.Tick < tick).ToArray())
             {
                 double beats = (tick - start) / TicksPerBeat;
-                (tick, second, measure) = (start, second + beats * 60 / bpm, measure + beats / beatsAMeasure);
+                tick = start;
+                second = second + beats * 60 / bpm;
+                measure = measure + beats / beatsAMeasure;
             }
             return new ChartNote(second, measure, isSingle);
         }

@@ -124,7 +124,11 @@ sealed unsafe class BusyByHand : IDisposable
     void Paint(string name, int width, int height, Action<SKCanvas> paint)
     {
         if (x + width > Side)
-            (x, y, rowHeight) = (0, y + rowHeight, 0);
+        {
+            x = 0;
+            y = y + rowHeight;
+            rowHeight = 0;
+        }
 
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);

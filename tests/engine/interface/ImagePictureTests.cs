@@ -39,7 +39,9 @@ public sealed class ImagePictureTests : Studio
     public void AFilledImageShowsItsPart(FillMethod method, float amount, int x, int y, int darkX, int darkY)
     {
         Image image = Put();
-        (image.Kind, image.FillMethod, image.FillAmount) = (ImageKind.Filled, method, amount);
+        image.Kind = ImageKind.Filled;
+        image.FillMethod = method;
+        image.FillAmount = amount;
         Texture picture = Shoot();
         Assert.Equal(amount, Lit(picture, whole), 0.02);
         Assert.Equal((255, 0), (picture.GetPixel(x, y).R, picture.GetPixel(darkX, darkY).R));

@@ -32,7 +32,9 @@ public sealed class LayoutTests : Sheet
     public void ARowGivesWhatIsWantedWhileThereIsRoom()
     {
         Row row = Put<Row>(Root, "row", width: 200, height: 50);
-        (row.Sizes, row.Spacing, row.Padding) = (Axes.Both, 10, new Margins(5));
+        row.Sizes = Axes.Both;
+        row.Spacing = 10;
+        row.Padding = new Margins(5);
         RectTransform a = Add(row.Transform, 30, 20), b = Add(row.Transform, 40, 5);
         b.Object.Get<Piece>()!.Least = 0;
         b.Object.Add(new LayoutElement { Height = 60, MinHeight = 0 });
@@ -55,7 +57,9 @@ public sealed class LayoutTests : Sheet
     public void ARowIsNotMirroredInArabic()
     {
         Row row = Put<Row>(Root, "row", width: 200, height: 50);
-        (row.Sizes, row.Spacing, row.Padding) = (Axes.Both, 10, new Margins(5, 0, 0, 0));
+        row.Sizes = Axes.Both;
+        row.Spacing = 10;
+        row.Padding = new Margins(5, 0, 0, 0);
         RectTransform first = Add(row.Transform, 30, 50), second = Add(row.Transform, 40, 50);
         Fonts.Language = "ar";
         Step();
@@ -92,7 +96,9 @@ public sealed class LayoutTests : Sheet
     public void AGridFillsLineByLine(int columns, string first, string third, string fourth)
     {
         Grid grid = Put<Grid>(Root, "grid", width: 100, height: 70);
-        (grid.CellSize, grid.Spacing, grid.Columns) = (new Vector2(30), new Vector2(5), columns);
+        grid.CellSize = new Vector2(30);
+        grid.Spacing = new Vector2(5);
+        grid.Columns = columns;
         RectTransform[] cells = [.. Enumerable.Range(0, 4).Select(_ => Add(grid.Transform, 0, 0))];
         Step();
         Assert.Equal([first, third, fourth], [Edges(cells[0]), Edges(cells[2]), Edges(cells[3])]);

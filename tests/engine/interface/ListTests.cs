@@ -45,7 +45,9 @@ public sealed class ListTests : Sheet
     (RecyclingList List, Rows Rows) List(int count, bool isEndless = false, bool isAcross = false)
     {
         RecyclingList list = Put<Image>(Root, "Scroller").Object.Add<RecyclingList>();
-        (list.Horizontal, list.Vertical, list.IsEndless) = (isAcross, !isAcross, isEndless);
+        list.Horizontal = isAcross;
+        list.Vertical = !isAcross;
+        list.IsEndless = isEndless;
         Row template = Templates.Make(BuildRow, Root).Get<Row>()!;
         template.Object.Active = false;
         var rows = new Rows(template, count);

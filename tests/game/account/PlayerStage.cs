@@ -30,7 +30,9 @@ public abstract class PlayerStage : ServerStage
         get => TimeControl.CurrentTime;
         set
         {
-            (TimeControl.IsSynced, TimeControl.IsOpened, TimeControl.BaseCpuTimeMs) = (true, true, 0);
+            TimeControl.IsSynced = true;
+            TimeControl.IsOpened = true;
+            TimeControl.BaseCpuTimeMs = 0;
             TimeControl.ServerRealTimeMs = value.DateTimeToUnixTimeMs();
             DeviceClock.Use(() => value, () => 0);
             TimeControl.Update();

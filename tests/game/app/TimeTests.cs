@@ -18,7 +18,9 @@ public sealed class TimeTests : GameStage
     public void AFrameHasOneTimeWhateverTheClockDoes()
     {
         Assert.Equal((-1, DateTime.MinValue), (TimeControl.CurrentTimeMs, TimeControl.CurrentTime));
-        (TimeControl.ServerRealTimeMs, TimeControl.BaseCpuTimeMs, TimeControl.IsSynced) = (1_000_000, Milliseconds, true);
+        TimeControl.ServerRealTimeMs = 1_000_000;
+        TimeControl.BaseCpuTimeMs = Milliseconds;
+        TimeControl.IsSynced = true;
         TimeControl.Update();
         Assert.Equal(1_000_000, TimeControl.CurrentTimeMs);
         Milliseconds += 250;

@@ -37,7 +37,9 @@ public sealed class CatalogueTests : PlayerStage
 
     static string Listed(MusicSortType sort, bool favorites = false, bool folders = false)
     {
-        (LoginControl.MusicSorting, LoginControl.IsFavoriteSort, LoginControl.SortType) = ((int)sort, favorites, folders ? 1 : 0);
+        LoginControl.MusicSorting = (int)sort;
+        LoginControl.IsFavoriteSort = favorites;
+        LoginControl.SortType = folders ? 1 : 0;
         MusicControl.UpdateDisplayList();
         return string.Concat(MusicControl.DisplayList.Select(static song => song.Code));
     }
@@ -143,7 +145,9 @@ public sealed class CatalogueTests : PlayerStage
 
     public override void Dispose()
     {
-        (GameControl.ReleaseBonusValue, GameControl.BirthdayBonusValue, GameControl.CurrentGameStartTime) = (0, 0, default);
+        GameControl.ReleaseBonusValue = 0;
+        GameControl.BirthdayBonusValue = 0;
+        GameControl.CurrentGameStartTime = default;
         MusicControl.Close();
         GroupControl.Close();
         ArtistControl.Close();

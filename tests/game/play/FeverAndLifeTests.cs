@@ -87,7 +87,9 @@ public sealed class FeverAndLifeTests : TrackStage
     [Fact]
     public void TheCardsTakeTurnsAndEachKeepsWhatItHasEarned()
     {
-        (Deck, CardRotation, EnableRaveAndGauge) = ([new IngameCard { Score = 7, Grade = 4 }, null], 2, false);
+        Deck = [new IngameCard { Score = 7, Grade = 4 }, null];
+        CardRotation = 2;
+        EnableRaveAndGauge = false;
         Start(Chart(4, "3 0", "5 0", "9 0", "10 0"));
         int first = View.CardFrontIndex;
         Play(2);

@@ -166,7 +166,9 @@ public abstract class TrackStage : GameStage
         seq.Time = timeBefore;
         MiniAudio.Clock = TimeProvider.System;
         IngameView.CardRotation = IngameView.DefaultCardRotation;
-        (IngameView.IsLogin, IngameView.Tool, IngameView.currentSelectedMusicData) = (false, null, null);
+        IngameView.IsLogin = false;
+        IngameView.Tool = null;
+        IngameView.currentSelectedMusicData = null;
         GameControl.PlayMode = GameControl.PLAYMODE_TYPE.Game;
         Input.Multitouch = false;
         UICamera.EnableProcessTouch = true;

@@ -64,7 +64,9 @@ public sealed class PlaySessionTests : PlayerStage
     [Fact]
     public void ARestartInABattleOrRetryLeavesThePlayersOwnSongSelected()
     {
-        (SelectedMusicCode, SelectedPVPMusicCode, PlayMode) = (Open1, Locked, PLAYMODE_TYPE.MusicBattle);
+        SelectedMusicCode = Open1;
+        SelectedPVPMusicCode = Locked;
+        PlayMode = PLAYMODE_TYPE.MusicBattle;
         IsRetry = true;
         GameControl.Open();
         Assert.Equal((Open1, false), (SelectedMusic!.Code, IsRetry));
@@ -84,7 +86,9 @@ public sealed class PlaySessionTests : PlayerStage
         ResetPlayMode();
         Assert.Equal((Open1, NORMAL), (SelectedMusicCode, SelectedDifficult));
 
-        (LeagueMode, PlayMode, SelectedPVPMusicCode) = (LEAGUE_TYPE.Glimmerix, PLAYMODE_TYPE.MusicBattle, Locked);
+        LeagueMode = LEAGUE_TYPE.Glimmerix;
+        PlayMode = PLAYMODE_TYPE.MusicBattle;
+        SelectedPVPMusicCode = Locked;
         Assert.Equal((false, Locked), (IsGlimmerixLeague, SelectedMusic!.Code));
     }
 
@@ -199,7 +203,9 @@ public sealed class PlaySessionTests : PlayerStage
         singer.bonusBirthdayUse = true;
         MusicControl.Open();
         MusicControl.UpdateDisplayList();
-        (ReleaseBonusValue, BirthdayBonusValue, SelectedMusicCode) = (5, 2.5f, Open1);
+        ReleaseBonusValue = 5;
+        BirthdayBonusValue = 2.5f;
+        SelectedMusicCode = Open1;
         SelectedRehearsal = isPractice ? Rehearsal.REHEARSAL : Rehearsal.STANDARD;
         SelectedRehearsalRelease = noRelease ? RehearsalRelease.RELEASE_OFF : RehearsalRelease.RELEASE_ON;
         SelectedRehearsalBirthday = noBirthday ? RehearsalBirthday.BIRTHDAY_OFF : RehearsalBirthday.BIRTHDAY_ON;

@@ -144,7 +144,9 @@ public sealed class CacheTests : Stage
         Assert.All(items, item => Assert.False(item.Object.Active));
 
         var shown = (AnimatedImageCache)pool.ShowCache(1, new Vector2(5, 6))!;
-        (shown.SpriteIndex, shown.AnimationIndex, shown.Play) = (1, 1, true);
+        shown.SpriteIndex = 1;
+        shown.AnimationIndex = 1;
+        shown.Play = true;
         Assert.Equal(
             (items[1], new Vector2(5, 6), sprites[1], "out", true),
             (shown, shown.CachedRectTransform!.AnchoredPosition, shown.Image!.Sprite, shown.Anims!.Ani!.Playing!.Name, shown.Play));

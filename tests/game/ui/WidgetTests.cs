@@ -195,7 +195,9 @@ public sealed class WidgetTests : Stage
     public void ParticlesLiveAndGoWithoutAnythingBeingMade()
     {
         ParticleEngine engine = Widgets.Sparks(200, 200, most: 5);
-        (engine.looping, engine.duration, engine.emissionRate) = (false, 0.5f, 1000);
+        engine.looping = false;
+        engine.duration = 0.5f;
+        engine.emissionRate = 1000;
         engine.particleInfo =
         [
             new ParticleCache.Info { minLifeTime = 0.2f, maxLifeTime = 0.2f, fadeOutTime = 0.1f, minSpeed = 0, maxSpeed = 0 },

@@ -44,8 +44,9 @@ public sealed class TwoGamesJourney
         int suffered = 0;
         BroadcastTunnel<string, (int, int)>.Add(BroadcastKey.GameServerUse, _ => suffered++);
         game.WaitForSong();
-        (DateTime start, double secondsLate, IngameView track) =
-            (PVPGameServer.StartTime!.Value, -PVPGameServer.GetStartSyncSeconds(), game.Track);
+        DateTime start = PVPGameServer.StartTime!.Value;
+        double secondsLate = -PVPGameServer.GetStartSyncSeconds();
+        IngameView track = game.Track;
         Note[] notes = [.. track.Notes];
         game.PlaySong(late);
         int fired = notes.Count(static note => note is { SpecialType: Note.SPECIAL_TYPE.CollectEvent, JudgeRate: > 0 });

@@ -39,7 +39,9 @@ public static class PlayBenchmark
         Frame.Draw += Mark;
         using var window = new GameWindow("Benchmark", kind: WindowKind.Offscreen);
         using var drawing = new WorldRenderer(window.Renderer!);
-        (List<double> own, List<double> drawn, int drawCalls) = ([], [], 0);
+        List<double> own = [];
+        List<double> drawn = [];
+        int drawCalls = 0;
         for (var hands = new KeyPlayer(game.Track); drawn.Count < Frame.PerSecond + Frames;)
         {
             hands.BeforeFrame();

@@ -96,8 +96,9 @@ public static class SongListBenchmark
         {
             MusicData song = Copy(songs[i % songs.Length]);
             (song.code, song.group) = ((short)(FirstCode + i), FirstCode + i % Groups);
-            (song.index, song.index2, song.releaseDate) =
-                ((short)(i * 389 % Songs), (short)(i * 577 % Songs), song.releaseDate + i * 86_400_000L);
+            song.index = (short)(i * 389 % Songs);
+            song.index2 = (short)(i * 577 % Songs);
+            song.releaseDate = song.releaseDate + i * 86_400_000L;
             Storage<short, MusicData>.Add(song.code, song);
         }
 

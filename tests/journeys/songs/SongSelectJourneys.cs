@@ -274,8 +274,9 @@ public sealed class SongSelectJourneys
     public void ALinkLeadsToItsSongThroughAnyFilter(GameControl.URI_MUSIC_TYPE link, int code, MusicSortType filter)
     {
         using var game = GameRun.Seasoned();
-        (LoginControl.MusicSorting, LoginControl.GroupSorting, LoginControl.IsFavoriteSort) =
-            ((int)filter, (int)GroupSortType.FILTER_SOLO, true);
+        LoginControl.MusicSorting = (int)filter;
+        LoginControl.GroupSorting = (int)GroupSortType.FILTER_SOLO;
+        LoginControl.IsFavoriteSort = true;
         (GameControl.UriMusicType, GameControl.UriCode) = (link, code);
         game.OpenSongs();
         AssertOnlyPreviewOf(Bubble);

@@ -21,7 +21,9 @@ public sealed class CatalogueTests
         foreach ((Channel? Device, int? Start, int? End, bool IsKept, bool IsShown) one in cases)
         {
             long now = TimeControl.CurrentTimeMs;
-            (row.targetDevice, row.timeStartAt, row.timeEndAt) = (one.Device, now + one.Start * 1000, now + one.End * 1000);
+            row.targetDevice = one.Device;
+            row.timeStartAt = now + one.Start * 1000;
+            row.timeEndAt = now + one.End * 1000;
             DiamondStoreControl.Open();
             Assert.Equal(one, one with
             {

@@ -103,7 +103,9 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     protected internal override void Disabling()
     {
         Live.Remove(this);
-        (isOver, isPressed, isSelected) = (false, false, false);
+        isOver = false;
+        isPressed = false;
+        isSelected = false;
         if (Pointer.Main.Selected == Object)
             Pointer.Main.Select(null);
     }

@@ -272,7 +272,9 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
         if (content.AnchoredPosition == seenPosition && size == seenSize && window == seenWindow)
             return;
 
-        (seenPosition, seenSize, seenWindow) = (content.AnchoredPosition, size, window);
+        seenPosition = content.AnchoredPosition;
+        seenSize = size;
+        seenWindow = window;
         HorizontalBar?.Show(Part(Axis.X), SeenPart(Axis.X));
         VerticalBar?.Show(Part(Axis.Y), SeenPart(Axis.Y));
         if (Object.Get<RectMask>() is { } mask)

@@ -26,8 +26,9 @@ public static class ChangePasswordAssist
 
     static void Check(AccountFormPopup form)
     {
-        (string current, string next, string repeated) =
-            (form.GetInputString(Current), form.GetInputString(New), form.GetInputString(Repeated));
+        string current = form.GetInputString(Current);
+        string next = form.GetInputString(New);
+        string repeated = form.GetInputString(Repeated);
         if (current.Length > 0 && !Forms.IsPasswordLength(current))
             form.Judge(VERIFY_TEXT_CURRENT_PASSWORD_LENGTH_NOT_VALID, Current);
         else if (current.Length == 0 || next.Length == 0)

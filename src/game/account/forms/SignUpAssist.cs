@@ -42,8 +42,9 @@ public static class SignUpAssist
 
     static void Check(AccountFormPopup form)
     {
-        (string address, string password, string repeated) =
-            (form.InputString, form.GetInputString(Password), form.GetInputString(Repeated));
+        string address = form.InputString;
+        string password = form.GetInputString(Password);
+        string repeated = form.GetInputString(Repeated);
         if (address.Length > 0 && !address.IsValidEmail(StringExtension.EmailType.Regular))
             form.Judge(VERIFY_TEXT_EMAIL_NOT_VALID);
         else if (address.Length == 0 || password.Length == 0 || repeated.Length == 0)

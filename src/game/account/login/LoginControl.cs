@@ -89,7 +89,9 @@ public static partial class LoginControl
         GamePlayCount = 0;
         LoginProvideList = null;
         SequentialLoginData = null;
-        (strChangeLogin, isChangeLogin, isTitleLogin) = ("", false, false);
+        strChangeLogin = "";
+        isChangeLogin = false;
+        isTitleLogin = false;
         createdAt = default;
         secret = "";
     }

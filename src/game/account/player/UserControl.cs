@@ -46,7 +46,9 @@ public static partial class UserControl
         Close();
 
         // Calls that were made for the previous player may have ended after that player had left.
-        (MyInfo, MyStatisticsInfoList, MyMusicContentInfoList) = (null, null, null);
+        MyInfo = null;
+        MyStatisticsInfoList = null;
+        MyMusicContentInfoList = null;
         (Me, GivenHeadphones) = (player, 0);
         UserItemInit();
         Storage<short, Record>.Open(null, static record => record.musicID, AccountTag);
@@ -74,7 +76,9 @@ public static partial class UserControl
             return;
 
         Me = null;
-        (MyInfo, MyStatisticsInfoList, MyMusicContentInfoList) = (null, null, null);
+        MyInfo = null;
+        MyStatisticsInfoList = null;
+        MyMusicContentInfoList = null;
         TutorialControl.Close();
         MusicRankingControl.Close();
         InventoryControl.Close();
@@ -86,7 +90,9 @@ public static partial class UserControl
         MusicContentsMissionControl.Close();
         DisposeMap.DisposeAllByTag(AccountTag);
         remainingTimeMs = -1;
-        (favoriteGroups, lastPostVisit, AvaliableBeginnerProducts) = (null, null, null);
+        favoriteGroups = null;
+        lastPostVisit = null;
+        AvaliableBeginnerProducts = null;
     }
 
     /// <summary>The platforms that sign in to this player, as far as the server has told.</summary>

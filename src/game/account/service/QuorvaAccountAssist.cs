@@ -128,7 +128,11 @@ public sealed partial class QuorvaAccountAssist
     {
         // The page begins with empty fields, whatever was typed to sign in.
         if (next == STATE.CREATE_ID_PW)
-            (id, pw, pwConfirm) = ("", "", "");
+        {
+            id = "";
+            pw = "";
+            pwConfirm = "";
+        }
         popup.SetContent(state = next, email);
         Show();
     }

@@ -134,7 +134,11 @@ public static partial class QuorvaAccountControl
         true, MostRefreshes, (check, _) =>
         {
             if (check == CHECK_RESULT.SUCCESS)
-                (LoginInfo.birth_year, LoginInfo.gender, LoginInfo.mailing) = (NoBirthYear, NoGender, isMailing);
+            {
+                LoginInfo.birth_year = NoBirthYear;
+                LoginInfo.gender = NoGender;
+                LoginInfo.mailing = isMailing;
+            }
             callback(check == CHECK_RESULT.SUCCESS);
         });
 

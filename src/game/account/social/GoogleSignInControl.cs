@@ -55,7 +55,11 @@ public sealed class GoogleSignInControl
         SNSLoginResult.Google google = result.googleResult!;
         google.isUserCancel = outcome == Outcome.Cancelled;
         if (outcome == Outcome.SignedIn)
-            (google.isSuccess, google.email, google.idToken) = (true, service.Email, service.Token);
+        {
+            google.isSuccess = true;
+            google.email = service.Email;
+            google.idToken = service.Token;
+        }
 
         callback(result);
         if (outcome == Outcome.Failed)

@@ -58,7 +58,9 @@ public sealed class TitleEmblemView : View, IListSource, IEachFrame
             scroller.Object.Active = true;
             scroller.Reload(0);
             Hide();
-            (waitTime, IsSetup, posX) = (0, true, scroller.ScrollPosition);
+            waitTime = 0;
+            IsSetup = true;
+            posX = scroller.ScrollPosition;
         });
     }
 

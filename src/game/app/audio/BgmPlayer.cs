@@ -86,7 +86,9 @@ public static partial class BgmPlayer
     /// <summary>Plays a scene's music and stops all other sounds. If music is switched off, it is only remembered.</summary>
     public static MiniAudioCS? PlaySingle(string name, bool loop, float volume, bool isStreaming)
     {
-        (saveBgm.name, saveBgm.isLoop, saveBgm.isStreaming) = (name, loop, isStreaming);
+        saveBgm.name = name;
+        saveBgm.isLoop = loop;
+        saveBgm.isStreaming = isStreaming;
         if (!IsBgmSound)
             return null;
 

@@ -48,7 +48,9 @@ public sealed partial class IngameAutoSync
         {
             ShowSeconds(TimingPos, TimingNeg, deltaSec);
             Base.PlayAnimation(TimingAppear.Name);
-            (DeltaSec, IsValid, IsTimingAppear) = (deltaSec, true, true);
+            DeltaSec = deltaSec;
+            IsValid = true;
+            IsTimingAppear = true;
         }
 
         public void PlayTimingDisappear()

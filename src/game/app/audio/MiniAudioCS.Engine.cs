@@ -32,7 +32,9 @@ public sealed partial class MiniAudioCS
     public static void StartUp(LogFunction? logFunc, LogFunction? logWarnFunc, LogFunction? logErrFunc)
     {
         GenerationCurrent++;
-        (Verbose, Warning, Error) = (logFunc, logWarnFunc, logErrFunc);
+        Verbose = logFunc;
+        Warning = logWarnFunc;
+        Error = logErrFunc;
         try
         {
             InitAdvanced(ChooseDevice(GetDeviceList(out _)), BufferMax, PlayMax, EngineFrameRate);
@@ -107,7 +109,9 @@ public sealed partial class MiniAudioCS
             Log(Error, e.ToString());
         }
 
-        (Verbose, Warning, Error) = (null, null, null);
+        Verbose = null;
+        Warning = null;
+        Error = null;
     }
 
     public static int CloseAll()

@@ -73,7 +73,9 @@ public static partial class SceneControl
 
         IsOpened = false;
         SceneObject.Live()?.Destroy();
-        (SceneId, PrevSceneId, SceneObject) = (SCENE_TYPE.None, SCENE_TYPE.None, null);
+        SceneId = SCENE_TYPE.None;
+        PrevSceneId = SCENE_TYPE.None;
+        SceneObject = null;
 
         // A request left from before a restart would keep the first scene from opening.
         waitScene = null;
@@ -107,7 +109,9 @@ public static partial class SceneControl
         SetPrevScene(sceneId);
         (SceneId, SceneObject) = (sceneId, null);
         CloseInstance();
-        (Callback, ChangingCallback, IsSceneChanging) = (callback, changing, true);
+        Callback = callback;
+        ChangingCallback = changing;
+        IsSceneChanging = true;
         AsyncManagerNext = OrvelExtension.LoadSceneAsync(NextScene, false);
     }
 

@@ -139,7 +139,9 @@ public static partial class SystemControl
         Popup.Purge();
         Close();
         MiniAudioCS.Sleep(false);
-        (IsPaused, isBackPressed, lastFrame) = (false, false, default);
+        IsPaused = false;
+        isBackPressed = false;
+        lastFrame = default;
         Restart.Abandon();
     }
 

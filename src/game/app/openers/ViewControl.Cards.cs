@@ -133,20 +133,26 @@ public static partial class ViewControl
     static void SetMaster(CardView.Params p, CardControl.Data card, WWWFile.DownloadPath? photo, TYPE size, CardGrade grade, int level)
     {
         (p.photoPath, p.tierPath) = (photo, card.ThemeType?.GetGradeImagePath(grade, size));
-        (p.tier, p.isRCard, p.level) = (grade, grade == CardGrade.R, level);
+        p.tier = grade;
+        p.isRCard = grade == CardGrade.R;
+        p.level = level;
         p.maxLevel = MaxLevel(p.isRCard);
     }
 
     static void SetSurroundings(CardLargeView.Params p, CardControl.Data card, GroupControl.Data? group)
     {
-        (p.emblemPath, p.themePath, p.artistPath) =
-            (group?.EmblemImagePath, card.Theme?.SmallNameImagePath, card.Artist?.ArtistNameImagePath);
+        p.emblemPath = group?.EmblemImagePath;
+        p.themePath = card.Theme?.SmallNameImagePath;
+        p.artistPath = card.Artist?.ArtistNameImagePath;
         if (card.ThemeType is not { } type)
             return;
 
-        (p.backgroundPath, p.backgroundAnimPathList, p.backgroundAnimTime) =
-            (type.BackgroundImagePath, type.BackgroundAnimImagePath, type.AnimationTime);
-        (p.emblemPosition, p.namePosition, p.themePosition) = (type.EmblemPosition, type.NamePosition, type.ThemePosition);
+        p.backgroundPath = type.BackgroundImagePath;
+        p.backgroundAnimPathList = type.BackgroundAnimImagePath;
+        p.backgroundAnimTime = type.AnimationTime;
+        p.emblemPosition = type.EmblemPosition;
+        p.namePosition = type.NamePosition;
+        p.themePosition = type.ThemePosition;
     }
 
     static int MaxLevel(bool isRCard) => isRCard ? InventoryControl.MaxRCardLevel : InventoryControl.MaxCardLevel;

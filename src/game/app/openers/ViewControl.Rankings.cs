@@ -44,7 +44,9 @@ public static partial class ViewControl
         p.albumPath = musicData.AlbumImagePath;
         (p.bgColor, p.fontColor) = (musicData.AlbumColorBg, musicData.AlbumColorFont);
         (p.musicName, p.groupName) = (musicData.MusicName, musicData.DisplayGroupName);
-        (p.score, p.index, p.changeCount) = (score, index, changeCount);
+        p.score = score;
+        p.index = index;
+        p.changeCount = changeCount;
         return p;
     }
 

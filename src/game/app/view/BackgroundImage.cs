@@ -90,7 +90,9 @@ public sealed class BackgroundImage : View
 
     protected override void Destroying()
     {
-        (IsSetDone, IsValid, lastSetBackgroundIndex) = (false, false, 0);
+        IsSetDone = false;
+        IsValid = false;
+        lastSetBackgroundIndex = 0;
         if (instance == this)
             instance = null;
     }

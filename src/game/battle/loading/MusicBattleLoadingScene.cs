@@ -140,7 +140,8 @@ public sealed partial class MusicBattleLoadingScene : PlayLoadingScene
         SetSliders(1);
         Fade.Out(Color.Black, FadeOutSec, () =>
         {
-            if (isHandedOver = IsOpened && !hasFailed)
+            isHandedOver = IsOpened && !hasFailed;
+            if (isHandedOver)
                 SetStateOpenScene(SceneControl.SCENE_TYPE.Ingame);
         });
     }

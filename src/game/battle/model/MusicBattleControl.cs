@@ -55,7 +55,9 @@ public static partial class MusicBattleControl
 
     public static void Close()
     {
-        (IsOpened, MusicBattleCurrentData, LastRequestTime) = (false, null, DateTime.MinValue);
+        IsOpened = false;
+        MusicBattleCurrentData = null;
+        LastRequestTime = DateTime.MinValue;
         ClearSeasonResult();
     }
 

@@ -18,7 +18,9 @@ sealed class ClientSocketIO(string name)
         string inURL, IReadOnlyDictionary<string, Action<BattleMessage>> inOnEventDic, Action connectCallback, Action disconnectCallback,
         Action<string> errorCallback)
     {
-        (this.connectCallback, this.disconnectCallback, this.errorCallback) = (connectCallback, disconnectCallback, errorCallback);
+        this.connectCallback = connectCallback;
+        this.disconnectCallback = disconnectCallback;
+        this.errorCallback = errorCallback;
         if (CheckConnect())
         {
             OnConnect();

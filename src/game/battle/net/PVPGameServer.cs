@@ -45,7 +45,9 @@ public static partial class PVPGameServer
 
     public static void Connect(string inServerURL)
     {
-        (MatchServer, MyInfo, EnemyInfo) = (inServerURL, null, null);
+        MatchServer = inServerURL;
+        MyInfo = null;
+        EnemyInfo = null;
         ClearValue();
         Connection.Connect(inServerURL, Handlers());
     }
@@ -116,7 +118,11 @@ public static partial class PVPGameServer
     {
         OnErrorDisconnect = true;
         if (StartTime != null && !resultOn)
-            (MyResult, EnemyResult, WinState) = (Empty(MyInfo), Empty(EnemyInfo), WIN_STATE.Lose);
+        {
+            MyResult = Empty(MyInfo);
+            EnemyResult = Empty(EnemyInfo);
+            WinState = WIN_STATE.Lose;
+        }
 
         static PVPResultInfo Empty(PVPPlayerInfo? player) => new() { owner = player?.owner ?? 0, time = TimeControl.CurrentTimeUnixMs };
     }

@@ -39,11 +39,15 @@ public sealed partial class IngameMusicBattleItemCycle : Component, IEachFrame
     public void Init(IngameView ingameView)
     {
         this.ingameView = ingameView;
-        (scoreSperfect, scorePerfect, scoreGood) = (Points(0), Points(1), Points(2));
+        scoreSperfect = Points(0);
+        scorePerfect = Points(1);
+        scoreGood = Points(2);
         itemgetScore = MusicBattleCommonControl.GetValue(MusicBattleCommonCodes.ITEM_SKILL_GAUGE_MAX_VALUE, 0);
         getItemList = PVPGameServer.MyInfo?.items ?? [];
         slots.AsSpan().Fill(Item.None);
-        (nowItemGaugePoint, nowServerItemIndex, nowFallingItemIndex) = (0, 0, NoSlot);
+        nowItemGaugePoint = 0;
+        nowServerItemIndex = 0;
+        nowFallingItemIndex = NoSlot;
         View.UpdateItemGaugeFill(0);
         RefreshItemSlots();
 

@@ -27,7 +27,9 @@ public class AppearCardGroupView : View, IEachFrame
     /// <summary>Puts the cards in rows of five. Each row is centred.</summary>
     public void Refresh(List<CardLargeView.Params> cards)
     {
-        (cardCount, started, IsDone) = (cards.Count, 0, false);
+        cardCount = cards.Count;
+        started = 0;
+        IsDone = false;
         int rows = (cardCount + RowLength - 1) / RowLength;
         foreach ((int index, AppearCardUnitView unit) in unitCards.Index())
         {

@@ -46,7 +46,9 @@ public abstract class OpenCardView : View, IEachFrame
     public virtual void Open(CardGrade bestGrade, Action next)
     {
         Active();
-        (best, nextCallback, State) = (bestGrade, next, STATE.Loop);
+        best = bestGrade;
+        nextCallback = next;
+        State = STATE.Loop;
         touch.Object.Active = true;
         touch.Text = Say(LocaleCodes.OPEN_CARD_POP_TEXT_TOUCHPACK);
         button.Interactable = true;

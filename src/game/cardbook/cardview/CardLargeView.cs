@@ -87,6 +87,10 @@ public sealed class CardLargeView : CardView, IEachFrame
         themeName.Object.Rect!.AnchoredPosition = p.themePosition;
         artistName.Object.Rect!.AnchoredPosition = p.namePosition;
         if (p.backgroundAnimPathList is { Count: > 0 })
-            (animated, animIndex, animTime) = (p, 0, 0);
+        {
+            animated = p;
+            animIndex = 0;
+            animTime = 0;
+        }
     }
 }

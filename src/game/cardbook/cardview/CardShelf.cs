@@ -28,7 +28,9 @@ public class CardShelf : ListCell
     public SceneObject Build(float listWidth, Func<SceneObject> card, params ReadOnlySpan<SceneObject> head)
     {
         float width = listWidth - FilledList.BarRoom;
-        (makeCard, columns, line) = (card, Columns(listWidth), Marks.FoldAcross(width - 2 * Rim, Palette.InkQuiet).At(0.5f, 0));
+        makeCard = card;
+        columns = Columns(listWidth);
+        line = Marks.FoldAcross(width - 2 * Rim, Palette.InkQuiet).At(0.5f, 0);
         return Pieces.Box("Shelf", Pieces.Box("Head", head).Sized(width - 2 * Rim, HeadHeight).At(0.5f, 1), line)
             .Sized(width, HeadHeight + LineHeight + Rim).Add(this).Object;
     }

@@ -36,7 +36,8 @@ public sealed class CardPackPreviewPopup : Popup<CardPackPreviewPopup.Params>
 
         public void Show(CardControl.Data[] cards, bool beginsGroup)
         {
-            if (emblem.Object.Active = beginsGroup)
+            emblem.Object.Active = beginsGroup;
+            if (emblem.Object.Active)
                 emblem.UpdateEmblem(cards[0].Group?.EmblemImagePath);
             title.Filling(beginsGroup ? HeadHeight + 8 : 0, 0, 0).Text = cards[0].Theme!.Name;
             Fill<CardSmallView>(cards.Length, (view, i) => view.Refresh(ViewControl.SetCardSmall(cards[i], CardGrade.EMPTY, 0, true)));
@@ -117,7 +118,9 @@ public sealed class CardPackPreviewPopup : Popup<CardPackPreviewPopup.Params>
 
         Label description = Text.Body(lines: 4).Sized(Inner, 110).At(0.5f, 1, 0, -252);
         SceneObject buy = Buttons.Make(ButtonLook.Primary, width: Inner, height: 64).Named("BtnOk").At(0.5f, 0, 0, 22);
-        (popup.messageBase, popup.messageText, popup.btnOk) = (new UICache(description.Object), [description], new ButtonCache(buy));
+        popup.messageBase = new UICache(description.Object);
+        popup.messageText = [description];
+        popup.btnOk = new ButtonCache(buy);
         Fill(frame, [Spotlight.Showing("c-premium", Inner, 220).At(0.5f, 1, 0, -20), description, buy],
             Box("Menu", [window, .. popup.arrows]).Sized(ListWidth, MenuHeight).At(0.5f, 1), popup.list.At(0.5f, 0));
 

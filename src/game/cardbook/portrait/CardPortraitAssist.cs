@@ -30,7 +30,9 @@ public static class CardPortraitAssist
         };
         if (isMe && data.ZoomUpCardVideoPath?.FilePath is { } file)
         {
-            (p.videoPath, p.secondImgPath, p.videoSoundOn) = (file + ".mp4", data.ZoomUpCardVideoPreviewPath, data.ZoomUpCardVideoSound);
+            p.videoPath = file + ".mp4";
+            p.secondImgPath = data.ZoomUpCardVideoPreviewPath;
+            p.videoSoundOn = data.ZoomUpCardVideoSound;
             p.onClickPlayVideo = isLocked ? popup => TellLocked(popup, data) : Play;
             if (!StoredVideos.MakePlayable(file, p.videoPath))
             {

@@ -134,7 +134,9 @@ public sealed class CardPortraitPopup : Popup<CardPortraitPopup.Params>
         blind.Touchable = true;
         SceneObject root = Box("Popup_Card_PortraitView", blind, contents).Filling();
         (popup.contentsBase, popup.messageBase) = (new UICache(contents), new UICache(messageBase));
-        (popup.btnOk, popup.btnX, popup.messageText) = (new ButtonCache(ok), new ButtonCache(close), [message]);
+        popup.btnOk = new ButtonCache(ok);
+        popup.btnX = new ButtonCache(close);
+        popup.messageText = [message];
         return root.Add(popup);
     });
 

@@ -235,7 +235,11 @@ public static partial class InventoryControl
     static void UpdateLeader(CardItem card)
     {
         if (card.IsLeader && UserControl.MyInfo?.repCardInfo is { } shown)
-            (shown.cardID, shown.cardGrade, shown.cardLevel) = (card.CardID, (int)card.Grade, card.Level);
+        {
+            shown.cardID = card.CardID;
+            shown.cardGrade = (int)card.Grade;
+            shown.cardLevel = card.Level;
+        }
     }
 
     static void Regist(CardItem card, Action<int> callback) =>

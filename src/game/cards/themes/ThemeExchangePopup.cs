@@ -74,7 +74,9 @@ public sealed class ThemeExchangePopup : Popup<ThemeExchangePopup.Params>
         ready.Active = !isResult;
         resultLights.Active = isResult;
         rays.Active = isResult;
-        (BtnCancelVisible, BtnOkVisible, BtnOkEnable) = (!isResult, isResult, false);
+        BtnCancelVisible = !isResult;
+        BtnOkVisible = isResult;
+        BtnOkEnable = false;
         btnExchange.SetActive(!isResult);
     }
 

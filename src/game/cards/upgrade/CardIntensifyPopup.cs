@@ -62,7 +62,9 @@ public sealed class CardIntensifyPopup : Popup<CardIntensifyPopup.Params>, IEach
     protected override void OnBuild()
     {
         base.OnBuild();
-        (State, index, contextList) = (STATE.Arrow, 0, []);
+        State = STATE.Arrow;
+        index = 0;
+        contextList = [];
         btnTry.Text = Shown.tryText;
         btnTry.Price = Shown.price.ToCommaSeparatedStringI();
         BtnOkVisible = false;

@@ -50,6 +50,8 @@ public sealed class GaugePopup : Popup<GaugePopup.Params>
         while (gauge.Part < 1);
 
         (TitleString, MessageString) = (p.title ?? "", p.message ?? "");
-        (BtnCancelVisible, BtnXVisible, BtnOkVisible) = (false, false, true);
+        BtnCancelVisible = false;
+        BtnXVisible = false;
+        BtnOkVisible = true;
     }
 }

@@ -137,7 +137,8 @@ public sealed class AttendancePopup : Popup<AttendancePopup.Params>
         List<AttendanceConsecutiveControl.Data> milestones = Shown.consecutiveFunc();
         foreach ((int index, ConsecutionItemView view) in consecutionItems.Index())
         {
-            if (view.Object.Active = index < milestones.Count)
+            view.Object.Active = index < milestones.Count;
+            if (view.Object.Active)
             {
                 AttendanceConsecutiveControl.Data milestone = milestones[index];
                 view.Refresh(milestone, GaugeWidth * PartOf(milestone.Consecutive), Shown.consecutiveCount() >= milestone.Consecutive);
@@ -163,7 +164,8 @@ public sealed class AttendancePopup : Popup<AttendancePopup.Params>
             CalendarItemView.MASK mask = item is { IsTakeReward: true }
                 ? cheers ? CalendarItemView.MASK.Changed : CalendarItemView.MASK.Check
                 : day == Today.Day ? CalendarItemView.MASK.Today : CalendarItemView.MASK.None;
-            if (cell.Object.Active = index < rows * Columns)
+            cell.Object.Active = index < rows * Columns;
+            if (cell.Object.Active)
                 cell.Refresh(day, item?.Data, mask, day == Today.Day);
         }
     }

@@ -71,7 +71,8 @@ public sealed class AttendanceRewardPopup : Popup<AttendanceRewardPopup.Params>
         for (int i = 0; i < MostItems; i++)
         {
             plus[i].Active = i < count - 1;
-            if (items[i].Object.Active = i < count)
+            items[i].Object.Active = i < count;
+            if (i < count)
                 items[i].Show(Shown.items[i].Icon, Shown.items[i].Quantity);
         }
 

@@ -45,7 +45,11 @@ public static partial class CollectEventControl
         Promotion.getCollectEventInfo((handle, info) =>
         {
             if (handle.isSucceed && info != null)
-                (eventData, wrapperData, LastRequestTime) = (info, running, asked);
+            {
+                eventData = info;
+                wrapperData = running;
+                LastRequestTime = asked;
+            }
             callback(handle.outcome);
         }, (short)running.Code);
     }

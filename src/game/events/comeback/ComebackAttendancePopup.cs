@@ -46,7 +46,8 @@ public sealed class ComebackAttendancePopup : Popup<ComebackAttendancePopup.Para
         greeting.Text = Shown.message ?? "";
         foreach ((int index, GiftTicket day) in itemList.Index())
         {
-            if (day.Object.Active = index < Shown.days.Length)
+            day.Object.Active = index < Shown.days.Length;
+            if (day.Object.Active)
                 day.Refresh(Shown.days[index]);
         }
     }

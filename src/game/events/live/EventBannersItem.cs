@@ -21,9 +21,9 @@ public sealed class EventBannersItem : View
     {
         RawImage image = SceneObject.WithRect("Picture").Add(new RawImage { Touchable = false });
         Label period = Text.Caption(align: TextAlign.Center).Named("Period").Sized(Width - 32, Height - PictureHeight).At(0.5f, 0);
-        (SceneObject isNew, SceneObject popular, SceneObject limited) = (
-            Badge(EVENT_BANNER_POPUP_ITEM_BADGE_NEW, Palette.Badge), Badge(EVENT_BANNER_POPUP_ITEM_BADGE_POPULAR, Palette.Warning),
-            Badge(EVENT_BANNER_POPUP_ITEM_BADGE_LIMITED, Palette.Good, "i-clock"));
+        SceneObject isNew = Badge(EVENT_BANNER_POPUP_ITEM_BADGE_NEW, Palette.Badge);
+        SceneObject popular = Badge(EVENT_BANNER_POPUP_ITEM_BADGE_POPULAR, Palette.Warning);
+        SceneObject limited = Badge(EVENT_BANNER_POPUP_ITEM_BADGE_LIMITED, Palette.Good, "i-clock");
         Image light = Pieces.Picture("Light", null).Filling();
         SceneObject item = Pieces.Shape("Banner", Shapes.Ticket(Bite.Medium), Palette.BlueLip).Sized(Width, Height).Object.With(
             Pieces.Box("Place", image).Sized(Width, PictureHeight).At(0.5f, 1), period, isNew, popular, limited, light);

@@ -87,7 +87,8 @@ public sealed class EventBannersPopup : Popup<EventBannersPopup.Params>, IEachFr
             area.Items.Add(Templates.Make(static () => EventBannersItem.Make().Object, area.Grid.Transform).Get<EventBannersItem>()!);
         foreach ((int index, EventBannersItem item) in area.Items.Index())
         {
-            if (item.Object.Active = index < banners.Count)
+            item.Object.Active = index < banners.Count;
+            if (item.Object.Active)
                 item.SetItem(banners[index], ViewPieces.Pressing(() => Shown.onNewsItem(this, banners[index])));
         }
 

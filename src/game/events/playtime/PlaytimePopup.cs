@@ -66,7 +66,8 @@ public sealed class PlaytimePopup : Popup<PlaytimePopup.Params>
     {
         foreach ((int index, GiftTicket item) in items.Index())
         {
-            if (item.Object.Active = index < steps.Length)
+            item.Object.Active = index < steps.Length;
+            if (item.Object.Active)
                 item.Refresh(steps[index]);
         }
     }

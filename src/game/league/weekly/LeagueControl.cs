@@ -45,8 +45,9 @@ public static partial class LeagueControl
     {
         IsOpened = true;
         infoData = LeagueWeeklyInfoControl.Find((int)league.leagueClass);
-        (LeagueClass, LastLeagueAverage, EndTime) =
-            (league.leagueClass, league.lastWeekAverage ?? [], TimeExtension.MsToDateTime(league.endAt));
+        LeagueClass = league.leagueClass;
+        LastLeagueAverage = league.lastWeekAverage ?? [];
+        EndTime = TimeExtension.MsToDateTime(league.endAt);
 
         RankingList = Place(league.ranking, static row => new WeeklyRanking(row), static place => new WeeklyRanking(place));
         // If the new list doesn't have the player, the previous entry stays, unless it was another player's.

@@ -97,9 +97,11 @@ public sealed class NewWorldRecordPopup : Popup<NewWorldRecordPopup.Params>
         (notavailableObj.Active, recordListButton.gameObject!.Active) = (!page.IsPeriod, isReward);
         ranking.Object.Active = rewardButton.gameObject!.Active = isRanking;
         myItem.Refresh(page.MyRecordItem);
-        if (achievementReward.Object.Active = isReward && page.AchievementReward != null)
+        achievementReward.Object.Active = isReward && page.AchievementReward != null;
+        if (achievementReward.Object.Active)
             achievementReward.Refresh(page.AchievementReward!);
-        if (placeRewards.Object.Active = isReward && page.PlaceRewards != null)
+        placeRewards.Object.Active = isReward && page.PlaceRewards != null;
+        if (placeRewards.Object.Active)
             placeRewards.Refresh(page.PlaceRewards!);
         if (isRanking)
             ShowRanking(page);

@@ -47,7 +47,8 @@ public sealed class WorldRecordRewardCellViewManager : ListCell
     {
         foreach ((int index, PrevWorldRecordRewardViewCellView cell) in cells.Index())
         {
-            if (cell.Object.Active = first + index < places.Count)
+            cell.Object.Active = first + index < places.Count;
+            if (cell.Object.Active)
                 cell.Refresh(first + index, places[first + index]);
         }
     }
@@ -77,7 +78,8 @@ public sealed class PrevWorldRecordRewardViewCellView : View
         var rewards = row.Rewards.ToList();
         foreach ((int index, GoodsTile item) in rewardItems.Index())
         {
-            if (item.Object.Active = index < rewards.Count)
+            item.Object.Active = index < rewards.Count;
+            if (item.Object.Active)
                 item.Show(rewards[index].Icon, rewards[index].Quantity);
         }
     }

@@ -70,8 +70,11 @@ public sealed class WorldRecordItemCellView : ListCell
             isHeld ? p.nickname : Say(LocaleCodes.WORLD_RECORD_NONE_TEXT), p.score, p.updateAt, showUserInfo));
         holder.Object.Get<Button>()!.Interactable = isHeld;
 
-        (cardListButton.Object.Active, cardListButton.Interactable, cardListButton.Clicked) = (!p.onCardListBtn, isHeld, openCardList);
-        if (!(cardList.Active = p.onCardListBtn))
+        cardListButton.Object.Active = !p.onCardListBtn;
+        cardListButton.Interactable = isHeld;
+        cardListButton.Clicked = openCardList;
+        cardList.Active = p.onCardListBtn;
+        if (!cardList.Active)
             return;
 
         if (cards is [])
@@ -81,7 +84,8 @@ public sealed class WorldRecordItemCellView : ListCell
         List<CardSmallView.Params> shown = p.cardSmallViewParams.FindAll(static card => !card.isUnExpose);
         foreach ((int index, CardSmallView card) in cards.Index())
         {
-            if (card.Object.Active = index < shown.Count)
+            card.Object.Active = index < shown.Count;
+            if (card.Object.Active)
                 card.Refresh(shown[index]);
         }
     }

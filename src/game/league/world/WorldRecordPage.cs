@@ -106,7 +106,9 @@ public sealed class WorldRecordPage
         if (MyRecordItem.score > mine.score && (MyRecordItem.rank < Places || mine.score == 0))
         {
             (mine.profilePath, mine.nickname) = (ViewControl.ToProfilePath(UserControl.ProfileCode), UserControl.Nickname);
-            (mine.specialUserCode, mine.score, mine.updatedAt) = (UserControl.MySpecialUserType, MyRecordItem.score, myRecord!.updatedAt);
+            mine.specialUserCode = UserControl.MySpecialUserType;
+            mine.score = MyRecordItem.score;
+            mine.updatedAt = myRecord!.updatedAt;
         }
 
         Rows.Sort(static (l, r) => (r.score, l.updatedAt, l.objectID).CompareTo((l.score, r.updatedAt, r.objectID)));

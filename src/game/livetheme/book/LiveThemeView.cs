@@ -28,7 +28,9 @@ public sealed class LiveThemeView : View, IListSource
     {
         var view = new LiveThemeView();
         view.scroller = InvenPieces.Scroller("Pages", view).Filling();
-        (view.scroller.Snaps, view.scroller.JumpOffset, view.scroller.JumpCellOffset) = (true, 0.5f, 0.5f);
+        view.scroller.Snaps = true;
+        view.scroller.JumpOffset = 0.5f;
+        view.scroller.JumpCellOffset = 0.5f;
         view.scroller.Snapped = (_, reached) => view.PageJumpComplete?.Invoke(reached);
         view.leftButton = Buttons.Round("ChevronLeft").Named("BtnPrevious").Raising(book, LiveThemeBookView.EVENT.Previous);
         view.rightButton = Buttons.Round("ChevronRight").Named("BtnNext").Raising(book, LiveThemeBookView.EVENT.Next);

@@ -40,7 +40,11 @@ public static partial class LiveThemeControl
     public static void GetList(Action<int> callback) => LiveTheme.getList((handle, leader, sounds, videos) =>
     {
         if (handle.isSucceed)
-            (LiveThemeLeaderCode, LiveThemeSoundList, LiveThemeLivePhotoList) = (leader, sounds, videos);
+        {
+            LiveThemeLeaderCode = leader;
+            LiveThemeSoundList = sounds;
+            LiveThemeLivePhotoList = videos;
+        }
         callback(handle.outcome);
     });
 
@@ -76,12 +80,16 @@ public static partial class LiveThemeControl
     public static void Close()
     {
         DropItems();
-        (LiveThemeSoundList, LiveThemeLivePhotoList, LiveThemeLeaderCode) = ([], [], None);
+        LiveThemeSoundList = [];
+        LiveThemeLivePhotoList = [];
+        LiveThemeLeaderCode = None;
     }
 
     static void DropItems()
     {
-        (IsOpened, LiveThemeMap, LiveThemeCardMap) = (false, [], []);
+        IsOpened = false;
+        LiveThemeMap = [];
+        LiveThemeCardMap = [];
         (AllLiveThemeList, DisplayLiveThemeList) = ([], []);
         SelectedLiveThemeCardCode = None;
     }

@@ -181,7 +181,9 @@ public sealed class LiveThemeCanvasControl : Component
     void Hide()
     {
         Wait.Stop(uncovering);
-        (shown, loadedCallback, finishCallback) = (null, null, null);
+        shown = null;
+        loadedCallback = null;
+        finishCallback = null;
         loop.CloseVideo();
         livePhoto.CloseVideo();
         LiveThemeCanvas.HideLiveThemeCard();

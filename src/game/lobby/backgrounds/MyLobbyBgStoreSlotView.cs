@@ -63,7 +63,8 @@ public sealed class MyLobbyBgStoreCellView : ListCell
     {
         foreach ((int place, Item item) in itemList.Index())
         {
-            if (!(item.Object.Active = place < products.Length))
+            item.Object.Active = place < products.Length;
+            if (!item.Object.Active)
                 continue;
 
             Item.Param p = MyLobbyAssist.StoreItemParamSetting(products[place], Item.OPEN_TYPE.STORE);

@@ -84,7 +84,8 @@ public sealed partial class MyLobbyBgStroreItem : View, IEachFrame
         badgeNew.Active = p.newitem && !isFree;
         badgeLeader.Active = p.leaderItem;
         lockedObj.Active = isOver && !isFree;
-        if (timeLimitObj.Active = isTimed && !isOver)
+        timeLimitObj.Active = isTimed && !isOver;
+        if (timeLimitObj.Active)
             WriteTimeLeft();
 
         bgImage.UpdateBG(p.bgPath);

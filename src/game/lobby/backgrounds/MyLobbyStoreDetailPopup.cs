@@ -116,7 +116,8 @@ public sealed class MyLobbyStoreDetailPopup : Popup<MyLobbyStoreDetailPopup.Para
             : product.IsLink ? (BgStatus.LinkEvent, 0, MYLOBBY_BG_STORE_EVENT_GO)
             : (BgStatus.Event, 0, REWARD_POP_BTN1);
 
-        if (statusObj.Active = status != 0)
+        statusObj.Active = status != 0;
+        if (statusObj.Active)
             statusObj.FindComponent<Label>("Text")!.Text = Say(status);
         btnBuy.Text = Say(action);
 

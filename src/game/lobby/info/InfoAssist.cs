@@ -144,8 +144,11 @@ public sealed class InfoAssist(InfoAssist.CompleteCallback? completeCallback)
             bottomInfoColor = InfoCards.ToColor(UserControl.InfoPopupBottomColor),
         };
         if (((Ranked?)LeagueControl.MyRanking ?? ArenaControl.MyRanking) is { } entry)
-            (p.profilePath, p.nickname, p.specialUserCode) =
-                (ViewControl.ToProfilePath(entry.ProfileCode), entry.Name, entry.SpecialUserCode);
+        {
+            p.profilePath = ViewControl.ToProfilePath(entry.ProfileCode);
+            p.nickname = entry.Name;
+            p.specialUserCode = entry.SpecialUserCode;
+        }
 
         p.SetMainCard(InventoryControl.FindToCardItem(UserControl.LeaderCard));
         p.SetMainBackground(UserControl.LeaderBackground);

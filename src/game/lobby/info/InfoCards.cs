@@ -23,8 +23,11 @@ public static class InfoCards
     public static void SetMainCard(this InfoBasicView.Params p, InventoryControl.CardItem? card)
     {
         if (card?.Card is { GroupCode: not InventoryControl.NotAvailableGroupCode } shown)
-            (p.mainCardThemeName, p.mainCardArtistName, p.mainCardParams) =
-                (shown.Theme?.Name ?? "", shown.Artist?.Name ?? "", ViewControl.GetSmallCardViewData(card, null, false));
+        {
+            p.mainCardThemeName = shown.Theme?.Name ?? "";
+            p.mainCardArtistName = shown.Artist?.Name ?? "";
+            p.mainCardParams = ViewControl.GetSmallCardViewData(card, null, false);
+        }
     }
 
     public static void SetMainBackground(this InfoBasicView.Params p, int background) =>

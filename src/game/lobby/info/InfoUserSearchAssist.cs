@@ -72,7 +72,8 @@ public sealed class InfoUserSearchAssist
         popup.Hide();
         LeagueUserInfoAssist.Open(player.objectID, LeagueUserInfoAssist.TYPE.Weekly, isClose =>
         {
-            if (isChangeScene = isClose)
+            isChangeScene = isClose;
+            if (isChangeScene)
                 popup.Close();
             else
                 popup.Show();

@@ -37,7 +37,9 @@ public sealed partial class MyLobbyAssist
     {
         Close();
         MyLobbyAssist flow = Instance ??= new MyLobbyAssist();
-        (flow.myLobbyView, flow.completeCallback, flow.newMarkCallback) = (view, callback, newMarkcallback);
+        flow.myLobbyView = view;
+        flow.completeCallback = callback;
+        flow.newMarkCallback = newMarkcallback;
         MyLobbyNewMarkSetting(newMark);
         BroadcastTunnel<int, bool>.Add(BroadcastKey.LockScene, flow.OnLockScene);
         flow.Start();

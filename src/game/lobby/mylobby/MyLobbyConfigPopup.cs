@@ -101,7 +101,8 @@ public sealed class MyLobbyConfigPopup : Popup<MyLobbyConfigPopup.Params>
 
     protected override bool OnClickOverride(SceneObject? go)
     {
-        if (IsOK = go != null && go == btnOk?.gameObject)
+        IsOK = go != null && go == btnOk?.gameObject;
+        if (IsOK)
         {
             Shown.liveTheme.OnChange(liveThemeItem.Index);
             Shown.emblem.OnChange(emblemItem.Index);

@@ -72,7 +72,8 @@ public sealed class ChangeInfoPopupColorPopup : Popup<ChangeInfoPopupColorPopup.
             tab.Group = tabs;
             tab.Changed = isOn =>
             {
-                if (palette.Active = isOn)
+                palette.Active = isOn;
+                if (palette.Active)
                     popup.DoEvent(EVENT.ChangeMenuState, place);
             };
             return new Half(tab, palette, swatches, colors);

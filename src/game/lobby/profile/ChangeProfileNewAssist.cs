@@ -121,9 +121,12 @@ public sealed class ChangeProfileNewAssist
     {
         selectedBGIndex = index;
         ProfileEquipmentPopup.Params p = Confirmation(profileDataList[selectedProfileIndex]);
-        (p.isTutorial, p.bgPath, p.bgName) = (true, Backgrounds[index].BgImageSmall, Backgrounds[index].BgName);
-        (p.title, p.message, p.btnCancelText) =
-            (Say(TITLE_PROFILE_BG_SELECT), Say(CHANGE_GROUP_BG_SELECT_TEXT), Say(SELECT_PROFILE_POP_BTN2));
+        p.isTutorial = true;
+        p.bgPath = Backgrounds[index].BgImageSmall;
+        p.bgName = Backgrounds[index].BgName;
+        p.title = Say(TITLE_PROFILE_BG_SELECT);
+        p.message = Say(CHANGE_GROUP_BG_SELECT_TEXT);
+        p.btnCancelText = Say(SELECT_PROFILE_POP_BTN2);
         Confirm(p);
     }
 

@@ -87,7 +87,8 @@ public sealed class MyRecordRewardList : View
 
             foreach ((int place, GoodsTile item) in row.GetAllInTree<GoodsTile>().Index())
             {
-                if (item.Object.Active = place < tier.Rewards.Count)
+                item.Object.Active = place < tier.Rewards.Count;
+                if (item.Object.Active)
                     item.Show(tier.Rewards[place].Icon, tier.Rewards[place].Quantity);
             }
         });

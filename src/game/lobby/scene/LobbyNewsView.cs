@@ -81,7 +81,9 @@ public sealed class LobbyNewsView : View, IListSource, IEachFrame
 
     public void SetNews(List<WWWFile.DownloadPath?> paths, float refreshTime)
     {
-        (dataList, this.refreshTime, newTime) = ([.. paths], refreshTime, Clock.Time + refreshTime);
+        dataList = [.. paths];
+        this.refreshTime = refreshTime;
+        newTime = Clock.Time + refreshTime;
         scroller.Object.Active = paths.Count > 0;
         scroller.Movement = paths.Count > 1 ? ScrollMovement.Elastic : ScrollMovement.Clamped;
         scroller.Reload(0);

@@ -76,7 +76,9 @@ static class LobbyTemplate
 
     static SceneObject Backgrounds(LobbyMyLobbyView area)
     {
-        (area.myBgImage, area.myBgSlide1, area.myBgSlide2) = (Picture("Image"), Picture("Slide1"), Picture("Slide2"));
+        area.myBgImage = Picture("Image");
+        area.myBgSlide1 = Picture("Slide1");
+        area.myBgSlide2 = Picture("Slide2");
         area.myBgSlider = Pieces.Box("Slider", area.myBgSlide1, area.myBgSlide2).Filling().Add<ClipPlayer>().Add(slides);
         area.myBG = Pieces.Box("Background", area.myBgImage, area.myBgSlider).Filling();
         area.myBG.Add<CanvasGroup>();

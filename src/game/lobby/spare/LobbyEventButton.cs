@@ -49,7 +49,9 @@ public sealed class LobbyEventButton : View, IEachFrame
     /// <param name="text">Shown instead of the icon while the event is closed.</param>
     public void Refresh(STATE state, string text, IReadOnlyList<WWWFile.DownloadPath>? emblemPathList, DateTime endTime)
     {
-        (State, this.endTime, currentEmblemIndex) = (state, endTime, 0);
+        State = state;
+        this.endTime = endTime;
+        currentEmblemIndex = 0;
         lastTime = lastEmblemTime = TimeControl.CurrentTime;
         button.Interactable = icon.Active = state != STATE.Closed;
         mark.Active = state == STATE.New;

@@ -59,7 +59,9 @@ public static partial class NewsControl
             LoadingIndicator.Complete();
             if (handle.isSucceed)
             {
-                (IsOpened, LastTime, Map) = (true, TimeControl.CurrentTime, []);
+                IsOpened = true;
+                LastTime = TimeControl.CurrentTime;
+                Map = [];
                 foreach (News news in (list ?? []).OfType<News>())
                     Map.TryAdd(news.ObjectID, new Data(news));
             }

@@ -63,7 +63,9 @@ static class AnniversaryTemplate
     static SceneObject Birthday()
     {
         (Image ground, RawImage face) = Albums.Cover(Picture);
-        (ground.Sprite, ground.Kind, ground.Color) = (Shapes.Pill, ImageKind.Simple, Palette.Marigold);
+        ground.Sprite = Shapes.Pill;
+        ground.Kind = ImageKind.Simple;
+        ground.Color = Palette.Marigold;
         Label name = Line(Text.Row(), "Name", 24, 240), bonus = Line(Text.Small(color: Palette.Good), "Bonus", 0, 320);
         Label period = Line(Text.Caption(), "Period", -22, 320);
         Label day = Text.Number(size: 20).Named("Birthday").Sized(88, 26).At(1, 0.5f, 0, 24);

@@ -91,6 +91,8 @@ static class MusicInfoTemplates
         TicketButton ok = frame.AddButton("BtnOk", ButtonLook.Quiet);
         popup.btnGo = frame.AddButton("BtnGo", ButtonLook.Primary);
         popup.btnGo.Object.FindComponent<Label>("Base/Text")!.Text = Say(LocaleCodes.MUSIC_CONTENT_POPUP_GO);
-        (popup.messageText, popup.messageBase, popup.btnOk) = ([goal, progress, remark], new UICache(mission), new ButtonCache(ok.Object));
+        popup.messageText = [goal, progress, remark];
+        popup.messageBase = new UICache(mission);
+        popup.btnOk = new ButtonCache(ok.Object);
     }
 }

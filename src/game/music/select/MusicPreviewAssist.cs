@@ -61,7 +61,9 @@ public sealed class MusicPreviewAssist
         if (WWWFile.DownloadPath.GetFileInstalledUri(song.SoundPreviewDownloadPath, isRootSlash: true) is not { } path)
             return;
 
-        (previewMusicCode, previewPath, volumeDownCauseVoice) = (song.Code, path, VoiceControl.isVoicePlaying);
+        previewMusicCode = song.Code;
+        previewPath = path;
+        volumeDownCauseVoice = VoiceControl.isVoicePlaying;
         float volume = volumeDownCauseVoice ? BgmPlayer.BgmSound_begin_volume : 1;
         previewHandle = BgmPlayer.Play(path, loop: true, volume, isStreaming: true, useBaseFolder: false, isPreview: true);
     }

@@ -141,11 +141,11 @@ public abstract partial class Game : ICommand
 
     static void ResultPlayComplete(Call handle, StageCompleteDelegate? callback)
     {
-        StageCompleteResponse? stage = null;
         // For a star league play, the reply is only the list of rewards.
-        if (GameControl.IsGlimmerixLeague)
-            stage = new StageCompleteResponse { reward = Result<List<RecentProvide>>(handle) };
-        else if ((stage = Result<StageCompleteResponse>(handle)) != null)
+        StageCompleteResponse? stage = GameControl.IsGlimmerixLeague
+            ? new StageCompleteResponse { reward = Result<List<RecentProvide>>(handle) }
+            : Result<StageCompleteResponse>(handle);
+        if (stage != null && !GameControl.IsGlimmerixLeague)
             Keep(stage);
 
         RecentProvide? gift = stage?.reward?.Find(item => item.tag?.Contains("leagueGiftHeadPhone") == true);

@@ -168,8 +168,9 @@ public sealed class StarPassTierBuyPopup : Popup<StarPassTierBuyPopup.Params>
                 Close();
             });
         }
-        else if (Shown.hasEnded = code == (int)ResponseCode.NOT_STARPASS_PERIOD)
+        else if (code == (int)ResponseCode.NOT_STARPASS_PERIOD)
         {
+            Shown.hasEnded = true;
             Close();
         }
         else

@@ -59,8 +59,13 @@ public sealed partial class StarPassPopup
     void OnClickedMissionItem(PassMissionControl.MissionInfoData mission, MissionItem.STATUS status)
     {
         if (status == MissionItem.STATUS.Receipt)
+        {
             GetMissionReward(mission.GetInfoData().progressId);
-        else if (Shown.openUri = MissionSteps.Follow(this, mission.GetData()?.UriString, null))
+            return;
+        }
+
+        Shown.openUri = MissionSteps.Follow(this, mission.GetData()?.UriString, null);
+        if (Shown.openUri)
             Close();
     }
 

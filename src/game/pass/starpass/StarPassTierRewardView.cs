@@ -140,7 +140,8 @@ public sealed class StarPassTierRewardItemView : View
         };
 
         Object.Name = $"{(premium ? "Premium" : "Free")}{tier}";
-        if (reward.Object.Active = slotType != SLOT_TYPE.EMPTY)
+        reward.Object.Active = slotType != SLOT_TYPE.EMPTY;
+        if (reward.Object.Active)
             reward.Show(icon, quantity ?? 0);
         reward.IsTaken = slotType == SLOT_TYPE.CLREAR;
         locked.Active = slotType == SLOT_TYPE.LOCK;

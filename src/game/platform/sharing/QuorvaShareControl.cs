@@ -39,7 +39,9 @@ public static partial class QuorvaShareControl
     public static void Clear()
     {
         normalShareImage?.Unload();
-        (normalShareImage, normalShareCallback, instagramShareCallback) = (null, null, null);
+        normalShareImage = null;
+        normalShareCallback = null;
+        instagramShareCallback = null;
     }
 
     /// <summary>If an error has no code, looks for one in its message.</summary>

@@ -135,7 +135,9 @@ public sealed class WebviewRoot : Component
         // Closed first, since the callback may open the next page.
         wvObject!.Close();
         Pointer.Main.Rest();
-        (Action? hidden, wvObject, onHide) = (onHide, null, null);
+        Action? hidden = onHide;
+        wvObject = null;
+        onHide = null;
         hidden?.Invoke();
 
         // The player may have read a code on the page, and can type it now without selecting the field again.

@@ -113,7 +113,9 @@ public sealed partial class IngameView
             if (touches[i].Id != id)
                 continue;
 
-            (touches[i].Pos, touches[i].Phase, touches[i].EraseMask) = (place, phase, false);
+            touches[i].Pos = place;
+            touches[i].Phase = phase;
+            touches[i].EraseMask = false;
             return;
         }
 

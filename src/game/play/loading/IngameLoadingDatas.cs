@@ -76,14 +76,18 @@ public sealed class IngameLoadingDatas
             effect?.Close();
         LoadedSequencer?.Close();
         LoadedContext?.Close();
-        (LoadedIngameSfxs, LoadedSequencer, LoadedContext) = (null, null, null);
+        LoadedIngameSfxs = null;
+        LoadedSequencer = null;
+        LoadedContext = null;
 
         LoadedNotes = null;
         LoadedSingleNotes = null;
         LoadedBottomNotes = null;
         LoadedLongNotes = null;
         LoadedPlayNoteCount = 0;
-        (LoadedSpeed, LoadedScore, LoadedFeverTable) = (1, null, null);
+        LoadedSpeed = 1;
+        LoadedScore = null;
+        LoadedFeverTable = null;
 
         LoadedOverlay.Live()?.Object.Destroy();
         LoadedOverlayHolder.Live()?.Object.Destroy();

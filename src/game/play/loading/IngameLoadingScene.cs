@@ -71,7 +71,9 @@ public sealed partial class IngameLoadingScene : PlayLoadingScene
     void SetSwitches()
     {
         IngameView.SetSwitches(isCustomMode: IsPackaged);
-        (IngameView.IsLogin, IngameView.IsSyncMode, IngameView.EnableCardChange) = (LoginControl.IsLogined, IsAutoSync, !IsAutoSync);
+        IngameView.IsLogin = LoginControl.IsLogined;
+        IngameView.IsSyncMode = IsAutoSync;
+        IngameView.EnableCardChange = !IsAutoSync;
         IngameView.IsTutorialPlay = IsPackaged ? IsTutorial : !TutorialControl.IsCompleted;
         IngameView.IsInvincible = IsPackaged || !TutorialControl.IsCompleted;
         IngameView.EnableCollectEvent = PlayMode == PLAYMODE_TYPE.Game && !IsGlimmerixLeague

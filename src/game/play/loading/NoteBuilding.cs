@@ -27,8 +27,9 @@ public static class NoteBuilding
     public static IEnumerable<float> BuildNotes(this IngameLoadingDatas datas)
     {
         IngameView.MODE mode = Lanes.ModeOf(datas.LoadedSequenceInfo.type);
-        (float noteSyncSec, float calibrationSec, int count) =
-            (IngameView.NoteSyncSec, IngameView.CalibrationSec, datas.LoadedNotes!.Count);
+        float noteSyncSec = IngameView.NoteSyncSec;
+        float calibrationSec = IngameView.CalibrationSec;
+        int count = datas.LoadedNotes!.Count;
         for (int id = 0; id < count; id++)
         {
             Native.SEQEvent raw = datas.LoadedContext!.GetEvent(id)!;

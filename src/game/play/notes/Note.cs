@@ -153,7 +153,9 @@ public sealed class Note
             if (run.IsMiss)
                 return;
 
-            (run.IsMiss, run.IsMissEvenOnce, run.Touch) = (true, true, null);
+            run.IsMiss = true;
+            run.IsMissEvenOnce = true;
+            run.Touch = null;
             for (Note? point = run.Start; point != null; point = point.LongNext)
             {
                 if (point.IsJudged)

@@ -47,7 +47,9 @@ public sealed class IngameThemeBonus : NView, IEachFrame
 
     public void Open(int level)
     {
-        (State, themeLevel, IsFirst) = (STATE.Build, Math.Min(level, MostLevels), false);
+        State = STATE.Build;
+        themeLevel = Math.Min(level, MostLevels);
+        IsFirst = false;
         BuildLayout();
         Base.SetActive(true);
         Base.animation!.Sample();

@@ -107,7 +107,11 @@ public sealed partial class IngameRenderer
     public void RenderTopView(int score)
     {
         if (score != topScoreTarget)
-            (topScoreOrigin, topScoreTarget, topScoreAnimStart) = (TopScore.Value, (uint)Math.Max(0, score), Now);
+        {
+            topScoreOrigin = TopScore.Value;
+            topScoreTarget = (uint)Math.Max(0, score);
+            topScoreAnimStart = Now;
+        }
     }
 
     /// <summary>Moves the score to another place, for battles.</summary>

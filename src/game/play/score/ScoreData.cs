@@ -69,7 +69,9 @@ public sealed class ScoreData
     public void Reset()
     {
         currentPlainScore = currentScore = StartGradeBonus;
-        (currentRaveBonus, currentCardBonus, CollectNoteCount) = (0, 0, 0);
+        currentRaveBonus = 0;
+        currentCardBonus = 0;
+        CollectNoteCount = 0;
         Array.Clear(MemberScores.Pool);
     }
 

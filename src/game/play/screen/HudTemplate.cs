@@ -46,7 +46,9 @@ static class HudTemplate
         SceneObject combo = Node("Combo", 0, 0,
             renderer.ComboNum = Number(atlas, "combo-", 4, UINumber.PivotType.Center, Front).PlacedAt(0, 2),
             Sprite(atlas, "combo", 0, -33, depth: Front));
-        (renderer.DiscFace, renderer.Combo, renderer.NoCombo) = (face.Transform, combo.Cached().Hidden(), star.Cached());
+        renderer.DiscFace = face.Transform;
+        renderer.Combo = combo.Cached().Hidden();
+        renderer.NoCombo = star.Cached();
         renderer.Disc = Node(
             "Disc", Track.Disc.X, Track.Disc.Y, Node("Inner", 0, 0, face, Sprite(atlas, "disc-gleam", -38, 40, depth: Face), star, combo))
             .Playing(PlayClips.DiscPulse);

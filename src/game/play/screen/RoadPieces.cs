@@ -9,7 +9,9 @@ static class RoadPieces
     public static UIPolySprite Poly(UIAtlas atlas, string picture, int depth)
     {
         UIPolySprite poly = new SceneObject(picture).Add<UIPolySprite>();
-        (poly.atlas, poly.spriteName, poly.depth) = (atlas, picture, depth);
+        poly.atlas = atlas;
+        poly.spriteName = picture;
+        poly.depth = depth;
         poly.SetUV();
         return poly;
     }

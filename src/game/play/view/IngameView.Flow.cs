@@ -156,7 +156,9 @@ public sealed partial class IngameView
                 return;
         }
 
-        (float sec, float tickReal, float beat01) = (clock.Sec, (float)clock.TickReal, clock.Beat01);
+        float sec = clock.Sec;
+        float tickReal = (float)clock.TickReal;
+        float beat01 = clock.Beat01;
         Renderer.BeginRender();
         UpdateInput(isPlaying, sec);
         ReleaseIfLifted(longL);
@@ -177,7 +179,11 @@ public sealed partial class IngameView
     static void ReleaseIfLifted(LongNoteInfo? run)
     {
         if (run is { Touch.IsOver: true })
-            (run.IsReleased, run.IsReleasedEvenOnce, run.Current) = (true, true, run.Current?.LongNext);
+        {
+            run.IsReleased = true;
+            run.IsReleasedEvenOnce = true;
+            run.Current = run.Current?.LongNext;
+        }
     }
 
     public void Stop()

@@ -134,7 +134,9 @@ public sealed partial class IngameView
         if (pauseContinueAudioHandle != NoPlay
             && MiniAudioCS.mina_is_valid(pauseContinueAudioHandle, pauseContinueAudioHandleUniqueKey) >= 0)
             MiniAudioCS.Stop(pauseContinueAudioHandle);
-        (pauseContinueHandle, pauseContinueAudioHandle, pauseContinueAudioHandleUniqueKey) = (null, NoPlay, NoPlay);
+        pauseContinueHandle = null;
+        pauseContinueAudioHandle = NoPlay;
+        pauseContinueAudioHandleUniqueKey = NoPlay;
         PauseContinue.SetActive(false);
     }
 

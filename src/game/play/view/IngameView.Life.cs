@@ -76,7 +76,9 @@ public sealed partial class IngameView
 
     void Enter(FEVER level)
     {
-        (CurrentFeverState, CurrentFeverGauge, CurrentFeverGaugeNormalized) = (level, 0, 0);
+        CurrentFeverState = level;
+        CurrentFeverGauge = 0;
+        CurrentFeverGaugeNormalized = 0;
         (CurrentFeverCount, CurrentRaveBonusRate) = (feverTable.FeverCount, feverTable.FeverLevelBonus[(int)level]);
     }
 

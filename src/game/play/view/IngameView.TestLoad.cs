@@ -27,7 +27,9 @@ public sealed partial class IngameView
     void LoadTestChart()
     {
         const int FewestCards = 3, MostCards = 6, SpeedPerProperty = 10;
-        (IsTestMode, IsAutoPlay, Difficult) = (true, Tool != null, TestKey);
+        IsTestMode = true;
+        IsAutoPlay = Tool != null;
+        Difficult = TestKey;
         IngameLoadingDatas datas = loadingDatas = new IngameLoadingDatas { LoadedIngameSfxs = PlaySounds.OpenEffects() };
         int cards = Random.Shared.Next(FewestCards, MostCards + 1);
         datas.DealCards(cards, Renderer.CardAtlas);

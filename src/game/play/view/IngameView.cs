@@ -138,7 +138,9 @@ public sealed partial class IngameView : MainView, NoteDelegate, IEachFrame
         Sequencer = datas.LoadedSequencer;
         SequenceInfo = datas.LoadedSequenceInfo;
         Tempo = datas.LoadedTempo;
-        (Notes, bottomNotes, longNotes) = (datas.LoadedNotes!, datas.LoadedBottomNotes!, datas.LoadedLongNotes!);
+        Notes = datas.LoadedNotes!;
+        bottomNotes = datas.LoadedBottomNotes!;
+        longNotes = datas.LoadedLongNotes!;
         PlayNoteCount = datas.LoadedPlayNoteCount;
         speed = datas.LoadedSpeed;
         Score = datas.LoadedScore!;

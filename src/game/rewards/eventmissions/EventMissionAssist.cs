@@ -140,8 +140,13 @@ public sealed class EventMissionAssist
             clickedCallback = pressed =>
             {
                 if (pressed == MissionItem.STATUS.Receipt)
+                {
                     Claim(mission);
-                else if (openUri = MissionSteps.Follow(popup, row.Uri, closecallback))
+                    return;
+                }
+
+                openUri = MissionSteps.Follow(popup, row.Uri, closecallback);
+                if (openUri)
                     popup.OnX();
             },
         };

@@ -179,8 +179,9 @@ public sealed partial class RewardPopup : Popup<RewardPopup.Params>, IEachFrame
     {
         int count = p.profileList.Count;
         float size = count == 1 ? DrawingSize : count < ManyFaces ? FaceSize : MathF.Round(FaceSize * 0.72f);
-        (faces.Object.Active, faces.CellSize, faces.Columns) =
-            (true, new Vector2(size), count < ManyFaces ? Math.Max(1, count) : (count + 1) / 2);
+        faces.Object.Active = true;
+        faces.CellSize = new Vector2(size);
+        faces.Columns = count < ManyFaces ? Math.Max(1, count) : (count + 1) / 2;
         foreach (WWWFile.DownloadPath path in p.profileList)
             Templates.Make(() => Faces.Profile(size).Object, faces.Transform).Get<Profile>()!.UpdateFace(path, false);
 

@@ -121,7 +121,9 @@ public static partial class GameControl
             return;
 
         (IsOpened, ownChapterRewards) = (false, null);
-        (LeagueMode, IsADFreeGamePlay, AnniversaryBonusValue) = (LEAGUE_TYPE.Weekly, false, 0);
+        LeagueMode = LEAGUE_TYPE.Weekly;
+        IsADFreeGamePlay = false;
+        AnniversaryBonusValue = 0;
     }
 
     /// <summary>
@@ -137,7 +139,9 @@ public static partial class GameControl
     /// <summary>Makes the next play an ordinary one again, of the song that the player had chosen.</summary>
     public static void ResetPlayMode()
     {
-        (PlayMode, SelectedHiddenGame, IsRetry) = (PLAYMODE_TYPE.Game, null, false);
+        PlayMode = PLAYMODE_TYPE.Game;
+        SelectedHiddenGame = null;
+        IsRetry = false;
         if (ReplacedMusicCode is { } chosen)
             (SelectedMusicCode, ReplacedMusicCode) = (chosen, null);
     }
@@ -146,9 +150,17 @@ public static partial class GameControl
     public static void SetAnniversaryType()
     {
         if (ConfigControl.IsIntegerHasValue(GameConfig.RELEASE_BONUS_VALUE))
-            (AnniversaryType, ReleaseBonusValue, BirthdayBonusValue) = (ANNIVERSARY_BONUS_TYPE.RhythmPoint, 0, 0);
+        {
+            AnniversaryType = ANNIVERSARY_BONUS_TYPE.RhythmPoint;
+            ReleaseBonusValue = 0;
+            BirthdayBonusValue = 0;
+        }
         else
-            (AnniversaryType, ReleaseBonusRhythmPoint, BirthdayBonusRhythmPoint) = (ANNIVERSARY_BONUS_TYPE.Score, 0, 0);
+        {
+            AnniversaryType = ANNIVERSARY_BONUS_TYPE.Score;
+            ReleaseBonusRhythmPoint = 0;
+            BirthdayBonusRhythmPoint = 0;
+        }
     }
 
     static MusicControl.Data? PrescribedOr(short chosen) =>

@@ -79,7 +79,9 @@ public sealed class ResultCardScoreItem : ListCell
     /// <summary>Returns the row's parameters with empty values. They are filled in each frame, so the object is reused.</summary>
     public Params GetParam()
     {
-        (param.score, param.rate, param.color) = (0, 0, null);
+        param.score = 0;
+        param.rate = 0;
+        param.color = null;
         return param;
     }
 

@@ -47,7 +47,9 @@ public sealed partial class ResultScene : Scene
 
     protected override void OnOpen()
     {
-        (sceneView, results, song) = ((ResultView)SceneViewComponent!, GameControl.ResultsInstance!, GameControl.SelectedMusic!);
+        sceneView = (ResultView)SceneViewComponent!;
+        results = GameControl.ResultsInstance!;
+        song = GameControl.SelectedMusic!;
         Capabilities[CapabilityTopView] = "";
         BgmPlayer.PlaySingle(AssetControl.BGM_RESULT, true, 0.7f, true);
         rehearsalMode = GameControl.RehearsalModeState;

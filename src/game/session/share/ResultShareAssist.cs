@@ -20,7 +20,9 @@ public sealed class ResultShareAssist
 
     void OpenPopup(Texture fullImage, Texture editImage, Action? callback)
     {
-        (fullCaptureImage, eraseTopBottomImage, completeCallback) = (fullImage, editImage, callback);
+        fullCaptureImage = fullImage;
+        eraseTopBottomImage = editImage;
+        completeCallback = callback;
         var p = new ResultSharePopup.Params
         {
             title = Say(LocaleCodes.NEW_INFO_POP_SHARING),

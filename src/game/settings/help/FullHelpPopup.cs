@@ -48,7 +48,9 @@ public sealed class FullHelpPopup : Popup<FullHelpPopup.Params>
     protected override void OnBuild()
     {
         base.OnBuild();
-        (textures, pageIndex, lastIndex) = (Shown.textures, 0, Shown.textures.Count - 1);
+        textures = Shown.textures;
+        pageIndex = 0;
+        lastIndex = Shown.textures.Count - 1;
         Render();
     }
 
@@ -64,7 +66,9 @@ public sealed class FullHelpPopup : Popup<FullHelpPopup.Params>
 
     void Render()
     {
-        (ImageTexture, ImageScale, ImageVisible) = (textures[pageIndex], new Vector2(HelpPictures.Scale), true);
+        ImageTexture = textures[pageIndex];
+        ImageScale = new Vector2(HelpPictures.Scale);
+        ImageVisible = true;
         image!.TakeNativeSize();
         (prevBtn.Object.Active, nextBtn.Object.Active) = (pageIndex > 0, pageIndex < lastIndex);
         BtnXVisible = BtnOkVisible = pageIndex == lastIndex;

@@ -43,7 +43,9 @@ public sealed class HelpView : SceneView, IListSource
         view.tabButtons = [.. icons.Select((icon, index) =>
         {
             TicketTab tab = Tickets.Tab(Say(LocaleCodes.HELP_MENU_0 + index), icon, 140, 52).Named($"{index}");
-            (tab.Group, tab.OnNight, tab.Changed) = (group, true, isOn => view.OnTab(index, isOn));
+            tab.Group = group;
+            tab.OnNight = true;
+            tab.Changed = isOn => view.OnTab(index, isOn);
             tab.Inked[0].Filling(48, 2, 4, 2);
             tabs.With(tab);
             return tab;

@@ -74,7 +74,9 @@ public static partial class WWWFile
 
         internal void Complete(object? raw, int succeedLocation, int fileSize)
         {
-            (Raw, SucceedLocation, FileSize) = (raw, succeedLocation, fileSize);
+            Raw = raw;
+            SucceedLocation = succeedLocation;
+            FileSize = fileSize;
             End(true, null, null);
         }
 

@@ -58,7 +58,9 @@ public sealed class WWWFileWaiting
     {
         waitList.Clear();
         IsUpdating = false;
-        (Count, DoneCount, Progress) = (0, 0, 1);
+        Count = 0;
+        DoneCount = 0;
+        Progress = 1;
     }
 
     IEnumerator Watch()

@@ -53,7 +53,9 @@ public static partial class SpecialStoreControl
     public static void Close()
     {
         table.Close();
-        (DisplayList, DisplayListAll, HideList) = ([], [], []);
+        DisplayList = [];
+        DisplayListAll = [];
+        HideList = [];
     }
 
     /// <param name="onlyCategory">The category to list, or <see cref="PaymentCategory.MAX"/> for all.</param>

@@ -109,8 +109,9 @@ static class StoreTiles
     /// <summary>The remaining time of a sale, below its header. Without one it has a clock.</summary>
     static SceneObject TimeLimit(StoreItem item)
     {
-        (item.clock, item.headerTimeLimit, item.textTimeLimit) =
-            (Pieces.Icon("i-clock", Color.White, 14).Object, Line("Header"), Line("Text"));
+        item.clock = Pieces.Icon("i-clock", Color.White, 14).Object;
+        item.headerTimeLimit = Line("Header");
+        item.textTimeLimit = Line("Text");
         SceneObject lines = Pieces.Column("Lines", 0, item.headerTimeLimit, item.textTimeLimit);
         (lines.Get<Column>()!.Align, lines.Get<Column>()!.Sizes) = (new Vector2(0, 1), Axes.Both);
         SceneObject chip = Pieces.Shape("TimeLimit", Shapes.Pill, Palette.Badge).Object.With(item.clock, lines);

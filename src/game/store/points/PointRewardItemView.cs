@@ -54,7 +54,8 @@ public sealed class PointRewardItemView : View, IEachFrame
         help.Clicked = () => Explain(() => ViewControl.OpenLocalePopup(PopupCodes.POINT_REWARD_TITLE_DETAIL, _ => store.Return()));
         foreach ((int place, PointReward slot) in slots.Index())
         {
-            if (!(slot.baseObj.Active = place < rewards.Count))
+            slot.baseObj.Active = place < rewards.Count;
+            if (!slot.baseObj.Active)
                 continue;
 
             PointRewardControl.Data reward = rewards[place];

@@ -148,7 +148,9 @@ public sealed partial class StoreAssist
 
     void OnBuySpecial(SpecialStoreControl.Data row) => Ask(StoreBuyPopup.TYPE.Special, row, p =>
     {
-        (p.price, p.secondPrice, p.secondPaymentIcon) = (PriceOf(row, 0), PriceOf(row, 1), row.PaymentIcon2);
+        p.price = PriceOf(row, 0);
+        p.secondPrice = PriceOf(row, 1);
+        p.secondPaymentIcon = row.PaymentIcon2;
         p.detailClickedCallback = Meanwhile(back => ViewControl.OpenStoreDetailPopup(row.Description, back));
         p.payShortageData = row.Prices switch
         {

@@ -44,7 +44,9 @@ public sealed partial class StoreAssist
         p.productPath = row.ProductImagePath;
         p.productBGPath = row.ProductBGImagePath;
         p.timeLimitHeader = row.IsTimeLimit ? Say(STORE_POP_TEXT_RECOMMEND_TIME_LIMIT_HEADER) : "";
-        (p.productName, p.productDesc, p.badgeIconType) = (row.ProductName, row.ProductDescription, row.BadgeIconType);
+        p.productName = row.ProductName;
+        p.productDesc = row.ProductDescription;
+        p.badgeIconType = row.BadgeIconType;
         (p.paymentIcon, p.price) = (row.PaymentIcon, row is IPack pack ? Digits(pack.Price) : "");
         (p.newitem, p.hasDetail) = (StoreMenuControl.CheckNewMark(row.StoreMenuID, true), detail != null);
         ShowCount(p, bought.GetValueOrDefault(row.Code), row.BuyCount, row.OneDaySell);
@@ -97,8 +99,11 @@ public sealed partial class StoreAssist
         }
 
         if (PointRewardControl.FindDisplayCode(row.PointRewardCode, row.StoreMenuID) is { } reward)
-            (p.pointState, p.pointRewardColor, p.pointRewardValue) =
-                (true, reward.PointColor, LocaleText.Fill(POINT_REWARD_POINT_VALUE, row.GetPoint));
+        {
+            p.pointState = true;
+            p.pointRewardColor = reward.PointColor;
+            p.pointRewardValue = LocaleText.Fill(POINT_REWARD_POINT_VALUE, row.GetPoint);
+        }
         return p;
     }
 
@@ -154,7 +159,9 @@ public sealed partial class StoreAssist
             StoreControl.SpecialUserBuyCountMap, () => OnBuySpecial(row),
             row.Description.Length == 0 ? null : () => ViewControl.OpenStoreDetailPopup(row.Description, storePopup.Return),
             () => OnUseSpecial(row));
-        (p.price, p.secondprice, p.newitem) = (PriceOf(row, 0), PriceOf(row, 1), false);
+        p.price = PriceOf(row, 0);
+        p.secondprice = PriceOf(row, 1);
+        p.newitem = false;
 
         p.isOnlyUseItem = row.PaymentCat is PaymentCategory.SELECT_ARTIST or PaymentCategory.SELECT_GROUP;
         p.isUse = p.isOnlyUseItem || row.PaymentCat == PaymentCategory.SELECT_CARD;

@@ -62,7 +62,9 @@ public static class KitPieces
     public static UISprite Sprite(UIAtlas atlas, string picture, float x = 0, float y = 0, Vector2? size = null, int depth = 0)
     {
         UISprite sprite = new SceneObject(picture).Add<UISprite>();
-        (sprite.atlas, sprite.spriteName, sprite.depth) = (atlas, picture, depth);
+        sprite.atlas = atlas;
+        sprite.spriteName = picture;
+        sprite.depth = depth;
         return sprite.PlacedAt(x, y).Sized(size ?? atlas.GetSprite(picture)?.outer.Size ?? Vector2.One);
     }
 
@@ -70,7 +72,9 @@ public static class KitPieces
     public static UIFilledSprite Filled(UIAtlas atlas, string picture, UIFilledSprite.FillDirection direction, int depth = 0)
     {
         UIFilledSprite sprite = new SceneObject(picture).Add(new UIFilledSprite { fillDirection = direction });
-        (sprite.atlas, sprite.spriteName, sprite.depth) = (atlas, picture, depth);
+        sprite.atlas = atlas;
+        sprite.spriteName = picture;
+        sprite.depth = depth;
         return sprite.Sized(atlas.GetSprite(picture)?.outer.Size ?? Vector2.One);
     }
 

@@ -28,7 +28,9 @@ public static class Pieces
     public static Image Picture(string name, Sprite? sprite, Color? color = null)
     {
         Image image = SceneObject.WithRect(name).Add<Image>();
-        (image.Sprite, image.Color, image.Touchable) = (sprite, color ?? Color.White, false);
+        image.Sprite = sprite;
+        image.Color = color ?? Color.White;
+        image.Touchable = false;
         image.TakeNativeSize();
         return image;
     }

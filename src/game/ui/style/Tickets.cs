@@ -65,7 +65,9 @@ public static class Tickets
         label.Style = label.Style with { Wrap = false, MaxLines = 1, Tags = false, MinSize = 0 };
         placeholder.Style = placeholder.Style with { Weight = 500 };
         InputBox box = ground.Object.With(placeholder, label, rim).Add<InputBox>();
-        (box.Label, box.Placeholder, box.TargetGraphic) = (label, placeholder, ground);
+        box.Label = label;
+        box.Placeholder = placeholder;
+        box.TargetGraphic = ground;
         (box.CaretColor, box.SelectionColor) = (Palette.FocusOnPaper, Palette.Sky.WithAlpha(0.4f));
         return box;
     }

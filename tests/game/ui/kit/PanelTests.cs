@@ -85,7 +85,9 @@ public sealed class PanelTests : KitStage
     public void AClippedPanelDrawsWithTheShadersClippedForm(string shader, UIDrawCall.Clipping clipping, string expected)
     {
         Atlas.material!.Shader = Shader.Find(shader)!;
-        (Panel.clipping, Panel.clipRange, Panel.depthPass) = (clipping, new Vector4(10, 20, 200, 100), true);
+        Panel.clipping = clipping;
+        Panel.clipRange = new Vector4(10, 20, 200, 100);
+        Panel.depthPass = true;
         AddSprite();
         Step(2);
         MeshRenderer renderer = Panel.drawCalls[0].Get<MeshRenderer>()!;

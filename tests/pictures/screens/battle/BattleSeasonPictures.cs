@@ -37,8 +37,12 @@ static class BattleSeasonPictures
         Pictures.Add("season-closed-hours", static game =>
         {
             MusicBattleSeasonData row = MusicBattleSeasonControl.Find(MusicBattleControl.CurrentSeasonCode)!.model;
-            (row.playableTimeStart01, row.playableTimeStart02, row.playableTimeStart03) = ("08:00:00", "18:00:00", "22:00:00");
-            (row.playableTimeEnd01, row.playableTimeEnd02, row.playableTimeEnd03) = ("10:00:00", "20:00:00", "02:00:00");
+            row.playableTimeStart01 = "08:00:00";
+            row.playableTimeStart02 = "18:00:00";
+            row.playableTimeStart03 = "22:00:00";
+            row.playableTimeEnd01 = "10:00:00";
+            row.playableTimeEnd02 = "20:00:00";
+            row.playableTimeEnd03 = "02:00:00";
             game.OpenBattleSeason();
         }, static call => Dapper.SqlMapper.Execute(call.Database, "DELETE FROM battleRecords"));
         Pictures.Add("season-new", static game =>

@@ -191,7 +191,11 @@ public sealed partial class LoadingIndicator : View, IEachFrame, ILateFrame
     protected override void Destroying()
     {
         if (instance == this)
-            (instance, IsOne, IsTwo) = (null, false, false);
+        {
+            instance = null;
+            IsOne = false;
+            IsTwo = false;
+        }
     }
 
     public void EachFrame()

@@ -30,7 +30,9 @@ public sealed partial class Toast : View, IEachFrame, IPointerUp
     void Begin(string text, bool touchable, float length, Action? callback)
     {
         Active();
-        (isActive, isTouchable, completeCallback) = (true, touchable, callback);
+        isActive = true;
+        isTouchable = touchable;
+        completeCallback = callback;
         if (label.IsAlive())
             label.Text = text;
 

@@ -82,7 +82,9 @@ public partial class Popup : View
             result = AllocResultType();
 
         IsOpened = true;
-        (ResultCallback, LoadedCallback, ResultEndFrameCallback) = (resultCallback, loadedCallback, resultendframeCallback);
+        ResultCallback = resultCallback;
+        LoadedCallback = loadedCallback;
+        ResultEndFrameCallback = resultendframeCallback;
         IsforceRemoveUnusedAndGC = forceResultRemoveUnusedGC;
         popupBase.SetActive(true);
         StepAside(false);

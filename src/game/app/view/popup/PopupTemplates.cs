@@ -163,8 +163,9 @@ static class PopupTemplates
         (SceneObject ranking, Image usesRanking) = Choice("Use the ranking address", isCheck: true);
         (SceneObject maintenance, Image playsOn) = Choice("Play during maintenance", isCheck: true);
         (popup.btnMusicRanking, popup.musicRankingImageCheck) = (ranking.Get<Button>(), usesRanking.Object);
-        (popup.btnMaintenance, popup.maintenanceImageCheck, popup.maintenanceGameobject) =
-            (maintenance.Get<Button>(), playsOn.Object, maintenance);
+        popup.btnMaintenance = maintenance.Get<Button>();
+        popup.maintenanceImageCheck = playsOn.Object;
+        popup.maintenanceGameobject = maintenance;
         float half = (frame.InnerWidth - Gap) / 2;
         SceneObject checks = Pieces.Row("Checks", Gap, ranking.Sized(half, Height), maintenance.Sized(half, Height))
             .Sized(frame.InnerWidth, Height);

@@ -34,7 +34,8 @@ public sealed class ItemIcon
     /// <summary>Shows an item. For <see cref="ITEM_TYPE.None"/> the icon is hidden.</summary>
     public void Show(ITEM_TYPE type, int level)
     {
-        if (Object.Active = type != ITEM_TYPE.None)
+        Object.Active = type != ITEM_TYPE.None;
+        if (Object.Active)
         {
             picture.spriteName = GetItemTypeByItemType(type, level);
             step2.Object.Active = level == 1;

@@ -39,8 +39,9 @@ public sealed class InvenCardIntensifyView : View
 
         (probabilityHeader.Text, probability.Text) = (p.probabilityHeader, p.probability);
         probability.Style = probability.Style with { Color = p.isLow ? Palette.Warning : Palette.Good };
-        (btnTry.Price, btnTry.Interactable, btnTry.IsSweep) =
-            (p.price.ToCommaSeparatedStringI(), !p.isTryDisable, p.isRCard && !p.isTryDisable);
+        btnTry.Price = p.price.ToCommaSeparatedStringI();
+        btnTry.Interactable = !p.isTryDisable;
+        btnTry.IsSweep = p.isRCard && !p.isTryDisable;
     }
 
     internal static InvenCardIntensifyView Build()

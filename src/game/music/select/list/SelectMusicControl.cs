@@ -36,7 +36,9 @@ public static class SelectMusicControl
     /// <param name="openFolder">The group whose folder is open. For a major group, any of its groups will do.</param>
     public static void Open(OPTION option, Difficult difficult, int? openFolder = null)
     {
-        (IsOpened, DisplayList, Folders) = (true, [], []);
+        IsOpened = true;
+        DisplayList = [];
+        Folders = [];
         if (option == OPTION.Music)
             AddSongs(MusicControl.DisplayList);
         else if (option == OPTION.Group)

@@ -33,7 +33,9 @@ public sealed class SelectMusicSlotCellView : ListCell
 
     public void SetSlot(Func<int, Param> describe, Action<int> click)
     {
-        (onEventListener, onClickListener, Arrival) = (describe, click, 1);
+        onEventListener = describe;
+        onClickListener = click;
+        Arrival = 1;
         RefreshCellView();
     }
 

@@ -27,7 +27,9 @@ public sealed class SelectMusicSlotView : View, IListSource, IBeginDrag, IEachFr
     /// <param name="largeCell">The index of the one row that is higher than the others.</param>
     public void SetSlot(int count, Func<int, SelectMusicSlotCellView.Param> rows, EVENT eventClick, int largeCell = -1)
     {
-        (maxCount, describe, largeCellIndex) = (count, rows, largeCell);
+        maxCount = count;
+        describe = rows;
+        largeCellIndex = largeCell;
         click = index => DoEvent(eventClick, index);
         scroller.Source = this;
         scroller.Reload(0);

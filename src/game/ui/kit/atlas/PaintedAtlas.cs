@@ -52,7 +52,11 @@ public sealed class PaintedAtlas : Component, IEachFrame
         {
             Rect area = drawing.Area;
             if (x + area.Width + Gap > width)
-                (x, y, rowHeight) = (Gap, y + rowHeight + Gap, 0);
+            {
+                x = Gap;
+                y = y + rowHeight + Gap;
+                rowHeight = 0;
+            }
 
             var place = new Rect(x, y, area.Width, area.Height);
             places.Add(drawing.Name, place.Grow(-drawing.Inset));

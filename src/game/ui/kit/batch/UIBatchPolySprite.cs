@@ -30,7 +30,9 @@ public sealed partial class UIBatchPolySprite : UIBatchSprite
         /// <summary>Shows a picture on the first quads. The corners go counter-clockwise from the picture's lower right one.</summary>
         public void Show(UIBatchSprite batchSprite, int sprIdx, int count, Color32 color)
         {
-            (start, this.count, this.color) = (0, count, color);
+            start = 0;
+            this.count = count;
+            this.color = color;
             if (this.sprIdx == sprIdx)
                 return;
 

@@ -34,7 +34,9 @@ public class UIButtonColor : Component, IKitPress
                 return tween;
 
             tween = (tweenTarget.Live() ?? Object).GetOrAdd<TweenColor>();
-            (tween.from, tween.to, tween.Enabled) = (defaultColor, defaultColor, false);
+            tween.from = defaultColor;
+            tween.to = defaultColor;
+            tween.Enabled = false;
             foreach (SceneObject place in includeHierarchy)
                 foreach (UIWidget widget in place.GetAllInTree<UIWidget>(includeInactive: true))
                     tween.AddWidget(widget);

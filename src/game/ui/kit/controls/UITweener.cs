@@ -79,7 +79,9 @@ public abstract partial class UITweener : Component, IEachFrame
         factor = 0;
         isBackwards = false;
         style = Style.Once;
-        (onFinished, eventReceiver, callWhenFinished) = (null, null, "");
+        onFinished = null;
+        eventReceiver = null;
+        callWhenFinished = "";
         startTime = Now + delay;
         Enabled = duration > 0;
     }

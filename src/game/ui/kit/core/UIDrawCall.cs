@@ -83,7 +83,9 @@ public sealed partial class UIDrawCall : Component
             indices = MakeIndices(count / 4);
 
         Mesh mesh = meshes[current ^= 1];
-        (mesh.Vertices, mesh.Uvs, mesh.Colors) = (verts.buffer, uvs.buffer, cols.buffer);
+        mesh.Vertices = verts.buffer;
+        mesh.Uvs = uvs.buffer;
+        mesh.Colors = cols.buffer;
         (mesh.Normals, mesh.Tangents) = (norms?.buffer, tans?.buffer);
         if (mesh.Triangles != indices)
             mesh.Triangles = indices;

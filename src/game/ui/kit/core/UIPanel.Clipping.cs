@@ -107,7 +107,11 @@ public sealed partial class UIPanel
         // If a size of the screen is used, the rectangle also changes with the window.
         Vector2 middle = new(ownClipRange.X, ownClipRange.Y), half = ClipSize / 2;
         if (clipMin != middle - half || clipMax != middle + half)
-            (clipMin, clipMax, checkVisibility) = (middle - half, middle + half, true);
+        {
+            clipMin = middle - half;
+            clipMax = middle + half;
+            checkVisibility = true;
+        }
     }
 
     public bool IsVisible(UIWidget widget) => widget.visible && CheckVisible(widget);

@@ -47,7 +47,9 @@ public abstract partial class UIWidget
 
     void Join(UIPanel panel, bool isFixed)
     {
-        (ownPanel, this.isFixed, isChanged) = (panel, isFixed, true);
+        ownPanel = panel;
+        this.isFixed = isFixed;
+        isChanged = true;
         CheckLayer();
         panel.AddWidget(this);
     }
@@ -80,7 +82,9 @@ public abstract partial class UIWidget
         if (isVisible == wasVisible && (!isVisible || IsSame(lastPlace, Transform.Placement)))
             return;
 
-        (wasVisible, lastPlace, isChanged) = (isVisible, Transform.Placement, true);
+        wasVisible = isVisible;
+        lastPlace = Transform.Placement;
+        isChanged = true;
 
         static bool IsSame(in Affine a, in Affine b) => a.X == b.X && a.Y == b.Y && a.Z == b.Z && a.Origin == b.Origin;
     }

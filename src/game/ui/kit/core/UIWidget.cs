@@ -33,7 +33,9 @@ public abstract partial class UIWidget : Component, ILateFrame
                 return;
 
             LeavePanel();
-            (ownMaterial, ownTexture, isChanged) = (value, null, true);
+            ownMaterial = value;
+            ownTexture = null;
+            isChanged = true;
             if (value != null)
                 CreatePanel();
         }

@@ -34,7 +34,9 @@ public sealed partial class UIGaugeNormalizedAction : Component
     public void Set(float value)
     {
         ValueSource = ValueDestination = Value = value;
-        (ActionSecTimeStart, ActionSecTimeLength, State) = (0, 0, ACTION_STATE.None);
+        ActionSecTimeStart = 0;
+        ActionSecTimeLength = 0;
+        State = ACTION_STATE.None;
     }
 
     /// <summary>Sets the value to its target.</summary>

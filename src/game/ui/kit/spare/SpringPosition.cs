@@ -14,7 +14,9 @@ sealed class SpringPosition : Component, IEachFrame
     public static void Begin(SceneObject moving, Vec3 target, float strength)
     {
         SpringPosition spring = moving.GetOrAdd<SpringPosition>();
-        (spring.target, spring.strength, spring.Enabled) = (target, strength, true);
+        spring.target = target;
+        spring.strength = strength;
+        spring.Enabled = true;
     }
 
     public void EachFrame()

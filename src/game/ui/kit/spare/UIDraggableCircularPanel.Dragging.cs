@@ -108,7 +108,9 @@ public partial class UIDraggableCircularPanel
 
         // A moving list stops under the finger. If it stops only at entries, it continues to the one that it was heading for.
         DragMomentum = DragAlgorithm == DRAG_ALGORITHM.Page ? CalcDragPageMomentum(DragMomentum) : 0;
-        (timeScale, accumulated, isAccumulationApplied) = (1, 0, false);
+        timeScale = 1;
+        accumulated = 0;
+        isAccumulationApplied = false;
         hitPlace = UICamera.lastHit.Point;
         OnEventDragStart?.Invoke(this);
     }

@@ -106,7 +106,9 @@ public partial class UIDraggableCircularPanel
     {
         Item item = Items[place];
         item.toldIndex = item.index;
-        (dataParam.dpo, dataParam.index, dataParam.offsetIndex) = (item.go, item.index, item.offsetIndex);
+        dataParam.dpo = item.go;
+        dataParam.index = item.index;
+        dataParam.offsetIndex = item.offsetIndex;
         (dataParam.controlIndex, dataParam.controlOriginalArrayIndex) = (place, item.originalControlArrayIndex);
         (isValid ? OnEventUpdateData : OnEventReleaseData)?.Invoke(dataParam);
     }

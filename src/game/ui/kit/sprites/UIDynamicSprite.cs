@@ -34,7 +34,11 @@ public sealed partial class UIDynamicSprite : UISprite
     void Choose(Rect area)
     {
         if (region != area)
-            (region, regionUV, isChanged) = (area, ToTexture(area), true);
+        {
+            region = area;
+            regionUV = ToTexture(area);
+            isChanged = true;
+        }
     }
 
     Rect ToTexture(Rect area) => atlas?.ToTexture(area) ?? area;

@@ -54,7 +54,9 @@ public sealed partial class UICamera
             if (free.use)
                 continue;
 
-            (free.id, free.use, free.touchBegan) = (id, true, true);
+            free.id = id;
+            free.use = true;
+            free.touchBegan = true;
             return free;
         }
 
