@@ -54,8 +54,7 @@ public sealed class LobbyNewsView : View, IListSource, IEachFrame
     public enum EVENT { Item }
 
     List<WWWFile.DownloadPath?> dataList = [];
-    int pageIndex;
-    double refreshTime, newTime;
+    TurningPages pages = null!;
 
     public required RecyclingList scroller;
     public required LobbyNewsCellView cellViewPrefab;
@@ -69,51 +68,22 @@ public sealed class LobbyNewsView : View, IListSource, IEachFrame
     protected override void WakeUp()
     {
         scroller.Source = this;
-        scroller.Snapped = (_, page) =>
-        {
-            if (page == pageIndex)
-                return;
-
-            ShowDots(page);
-            PageJumpComplete?.Invoke(page);
-        };
+        pages = new TurningPages(scroller, pageIndicator) { Swiped = page => PageJumpComplete?.Invoke(page) };
     }
 
     public void SetNews(List<WWWFile.DownloadPath?> paths, float refreshTime)
     {
         dataList = [.. paths];
-        this.refreshTime = refreshTime;
-        newTime = Clock.Time + refreshTime;
         scroller.Object.Active = paths.Count > 0;
         scroller.Movement = paths.Count > 1 ? ScrollMovement.Elastic : ScrollMovement.Clamped;
-        scroller.Reload(0);
-        ShowDots(0);
+        pages.Begin(paths.Count, refreshTime);
     }
 
     public void EachFrame()
     {
-        if (dataList.Count == 0 || Popup.OpenCount > 0)
-            return;
-
-        if (scroller.IsPressed)
-        {
-            newTime = Clock.Time + refreshTime;
-        }
-        else if (newTime < Clock.Time)
-        {
-            newTime = Clock.Time + refreshTime;
-            JumpToDataIndex(pageIndex + 1);
-        }
+        if (Popup.OpenCount == 0)
+            pages.EachFrame();
     }
-
-    /// <summary>After the last page comes the first, and before the first the last.</summary>
-    public void JumpToDataIndex(int dataIndex)
-    {
-        int page = dataIndex < 0 ? dataList.Count - 1 : dataIndex < dataList.Count ? dataIndex : 0;
-        scroller.JumpTo(page, glides: true, () => ShowDots(page));
-    }
-
-    void ShowDots(int page) => pageIndicator.Show(dataList.Count, pageIndex = page);
 
     public int GetNumberOfCells(RecyclingList list) => dataList.Count;
     public float GetCellViewSize(RecyclingList list, int dataIndex) => list.Object.Rect!.Size.X;

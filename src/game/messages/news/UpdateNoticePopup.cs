@@ -37,8 +37,7 @@ public sealed class UpdateNoticePopup : Popup<UpdateNoticePopup.Params>, IListSo
         public required Action closeToggle;
     }
 
-    bool isLoaded;
-    double newTime;
+    TurningPages turning = null!;
 
     public RecyclingList pages = null!;
     public UpdateNoticeCellView cellViewPrefab = null!;
@@ -48,20 +47,19 @@ public sealed class UpdateNoticePopup : Popup<UpdateNoticePopup.Params>, IListSo
     public Toggle todayCheckBox = null!;
     public Label todayCheckBoxText = null!;
 
-    public int PageIndex { get; private set; }
+    public int PageIndex => turning.Page;
 
     /// <summary>A touch anywhere closes the popup, since there is nothing to do but read.</summary>
     public override Button? TouchedAnywhere => btnX?.button;
 
     protected override void OnAwake()
     {
-        pages.Snapped = (_, page) =>
+        turning = new TurningPages(pages, pageIndicator)
         {
-            if (page != PageIndex)
-                Arrive(page);
+            Swiped = page => Shown.pageJumpComplete(page), Jumped = page => Shown.pageJumpComplete(page),
         };
-        btnLeft.Clicked = () => JumpToDataIndex(PageIndex + Shown.cellParams.Count - 1);
-        btnRight.Clicked = () => JumpToDataIndex(PageIndex + 1);
+        btnLeft.Clicked = () => turning.JumpTo(PageIndex - 1);
+        btnRight.Clicked = () => turning.JumpTo(PageIndex + 1);
         todayCheckBox.Changed = _ => OnTodayCloseToggle();
     }
 
@@ -72,40 +70,15 @@ public sealed class UpdateNoticePopup : Popup<UpdateNoticePopup.Params>, IListSo
         pages.Source = this;
         pages.Movement = count > 1 ? ScrollMovement.Elastic : ScrollMovement.Clamped;
         arrows.Active = count > 1;
-        pages.Reload(0);
-        pageIndicator.Show(count, PageIndex = 0);
+        turning.Begin(count, Shown.refreshTime);
         todayCheck.Active = Shown.todayCheckBoxActive;
         todayCheckBoxText.Text = Shown.todayCheckBoxLabel;
         todayCheckBox.SetQuietly(false);
-        (isLoaded, newTime) = (count > 0, Clock.Time + Shown.refreshTime);
     }
 
-    protected override void OnClose() => isLoaded = false;
+    protected override void OnClose() => turning.End();
 
-    public void EachFrame()
-    {
-        if (isLoaded && pages.IsPressed)
-            newTime = Clock.Time + Shown.refreshTime;
-        else if (isLoaded && newTime < Clock.Time)
-            JumpToDataIndex(PageIndex + 1);
-    }
-
-    /// <summary>After the last page comes the first.</summary>
-    void JumpToDataIndex(int page)
-    {
-        newTime = Clock.Time + Shown.refreshTime;
-        int target = page % Shown.cellParams.Count;
-        pages.JumpTo(target, glides: true, () => Arrive(target));
-    }
-
-    void Arrive(int page)
-    {
-        if (!isLoaded)
-            return;
-
-        pageIndicator.Show(Shown.cellParams.Count, PageIndex = page);
-        Shown.pageJumpComplete(page);
-    }
+    public void EachFrame() => turning.EachFrame();
 
     void OnTodayCloseToggle()
     {

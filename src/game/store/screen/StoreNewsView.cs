@@ -16,10 +16,8 @@ public sealed class StoreNewsView : View, IListSource, IEachFrame
 
     RecyclingList scroller = null!;
     StoreNewCellView template = null!;
-    PageDots dots = null!;
+    TurningPages pages = null!;
     List<StoreNewsControl.Data> banners = [];
-    int pageIndex;
-    double newTime;
 
     public static StoreNewsView Make(float width, float height)
     {
@@ -27,12 +25,11 @@ public sealed class StoreNewsView : View, IListSource, IEachFrame
         window.Add<RectMask>();
         window.Add<TouchArea>();
 
-        var view = new StoreNewsView { dots = PageDots.Make(width).At(0.5f, 0, 0, (height - BannerHeight) / 2 - 4) };
-        Pieces.Box("News", window, view.dots).Sized(width, height).Add(view);
-        view.scroller = window.Add(new RecyclingList
-        {
-            Horizontal = true, Vertical = false, Snaps = true, Spacing = 12, Snapped = (_, page) => view.Settle(page),
-        });
+        PageDots dots = PageDots.Make(width).At(0.5f, 0, 0, (height - BannerHeight) / 2 - 4);
+        var view = new StoreNewsView();
+        Pieces.Box("News", window, dots).Sized(width, height).Add(view);
+        view.scroller = window.Add(new RecyclingList { Horizontal = true, Vertical = false, Snaps = true, Spacing = 12 });
+        view.pages = new TurningPages(view.scroller, dots) { Swiped = SoundTurn, Jumped = SoundTurn };
         view.template = Templates.Make(() =>
         {
             RawImage image = StoreTiles.Picture("Image").MiddleAt(0.5f, 0.5f);
@@ -51,34 +48,20 @@ public sealed class StoreNewsView : View, IListSource, IEachFrame
             return;
 
         banners = news;
-        pageIndex = 0;
-        newTime = Clock.Time + PageSeconds;
         scroller.Source = this;
-        scroller.Reload(0);
+        pages.Begin(banners.Count, PageSeconds);
         scroller.Horizontal = banners.Count > 1;
-        dots.Show(banners.Count, pageIndex);
     }
 
     public void EachFrame()
     {
-        if (scroller.IsPressed || StoreAssist.Instance?.IsAside != false)
-            newTime = Clock.Time + PageSeconds;
-        if (Clock.Time < newTime || banners.Count < 2)
-            return;
-
-        int next = (pageIndex + 1) % banners.Count;
-        newTime = Clock.Time + PageSeconds;
-        scroller.JumpTo(next, glides: true, () => Settle(next));
+        if (StoreAssist.Instance?.IsAside != false)
+            pages.Wait();
+        else if (banners.Count > 1)
+            pages.EachFrame();
     }
 
-    void Settle(int page)
-    {
-        if (page == pageIndex)
-            return;
-
-        dots.Show(banners.Count, pageIndex = page);
-        SoundFx.Play(AssetControl.SOUND_SLIDEGROUPLIST);
-    }
+    static void SoundTurn(int page) => SoundFx.Play(AssetControl.SOUND_SLIDEGROUPLIST);
 
     int IListSource.GetNumberOfCells(RecyclingList scroller) => banners.Count;
 
