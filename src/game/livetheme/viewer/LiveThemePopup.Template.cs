@@ -32,47 +32,48 @@ public sealed partial class LiveThemePopup
     ClipPlayer backgroundAnim = null!;
 
     [ModuleInitializer]
-    internal static void Register() => AddTemplate<LiveThemePopup>("Custom/Popup_LiveTheme", static () =>
+    internal static void Register() => AddTemplate<LiveThemePopup>("Custom/Popup_LiveTheme", static () => new LiveThemePopup().Assemble());
+
+    SceneObject Assemble()
     {
-        var popup = new LiveThemePopup();
-        popup.artistName.Style = popup.artistName.Style with { Size = 46, Weight = 900, MinSize = 34 };
-        popup.themeCards.Touched = member => popup.DoEvent(EVENT.Card, member);
-        popup.liveThemeCardSelectEffect = Shape("Chosen", Shapes.Ticket(Bite.Medium), Palette.FocusOnNight)
+        artistName.Style = artistName.Style with { Size = 46, Weight = 900, MinSize = 34 };
+        themeCards.Touched = member => DoEvent(EVENT.Card, member);
+        liveThemeCardSelectEffect = Shape("Chosen", Shapes.Ticket(Bite.Medium), Palette.FocusOnNight)
             .Sized(CardPieces.SmallSize.X + 16, CardPieces.SmallSize.Y + 18);
-        popup.cardArea = InvenPieces.NightPanel("CardArea").Sized(SideWidth, 328).At(0, 0, Edge, Edge).With(
+        cardArea = InvenPieces.NightPanel("CardArea").Sized(SideWidth, 328).At(0, 0, Edge, Edge).With(
             Text.Small(Say(LocaleCodes.LIVE_THEME_OTHER_MEMEBER_TEXT), Palette.PaperQuiet, TextAlign.Center)
                 .Sized(SideWidth - 48, 24).At(0.5f, 1, 0, -14),
-            popup.themeCards.At(0.5f, 0, 0, 14), popup.liveThemeCardSelectEffect);
+            themeCards.At(0.5f, 0, 0, 14), liveThemeCardSelectEffect);
 
-        popup.portraitButton = Tool("BtnPortrait", "ArrowExpand", EVENT.PortraitMode);
-        popup.landscapeButton = Tool("BtnLandscape", "ArrowCollapse", EVENT.LandscapeMode);
+        portraitButton = Tool("BtnPortrait", "ArrowExpand", EVENT.PortraitMode);
+        landscapeButton = Tool("BtnLandscape", "ArrowCollapse", EVENT.LandscapeMode);
         SceneObject buttons = Row("Buttons", 12,
-            popup.soundButton.Raising(popup, EVENT.Sound), popup.videoButton.Raising(popup, EVENT.Video),
-            Tool("BtnReset", "Restore", EVENT.RotateReset), popup.portraitButton, popup.landscapeButton)
+            soundButton.Raising(this, EVENT.Sound), videoButton.Raising(this, EVENT.Video),
+            Tool("BtnReset", "Restore", EVENT.RotateReset), portraitButton, landscapeButton)
             .Sized(300, 64).At(1, 0, -Edge, Edge);
         buttons.Get<Row>()!.Align = new(1, 0.5f);
 
         SceneObject close = Buttons.Close().At(1, 1, -Edge, -24);
         SceneObject contents = Box("Contents",
-            popup.stage.Sized(LiveThemeCanvas.StageSize, LiveThemeCanvas.StageSize),
-            popup.emblem.At(0, 1, Edge, -Edge), popup.leader.At(0, 1, Edge + 36, -Edge + 10),
-            popup.groupName.Sized(SideWidth - 72, 22).At(0, 1, Edge + 72, -Edge - 2),
-            popup.liveThemeName.Sized(SideWidth - 72, 30).At(0, 1, Edge + 72, -Edge - 24),
-            popup.artistName.Sized(SideWidth - 20, 68).At(0, 1, Edge, -Edge - 68),
+            stage.Sized(LiveThemeCanvas.StageSize, LiveThemeCanvas.StageSize),
+            emblem.At(0, 1, Edge, -Edge), leader.At(0, 1, Edge + 36, -Edge + 10),
+            groupName.Sized(SideWidth - 72, 22).At(0, 1, Edge + 72, -Edge - 2),
+            liveThemeName.Sized(SideWidth - 72, 30).At(0, 1, Edge + 72, -Edge - 24),
+            artistName.Sized(SideWidth - 20, 68).At(0, 1, Edge, -Edge - 68),
             Icon("GestureSwipeHorizontal", Palette.PaperQuiet, 36).At(0, 1, Edge, -Edge - 148),
-            popup.cardArea, buttons, close).Sized(Canvas.DesignSize.X, Canvas.DesignSize.Y);
+            cardArea, buttons, close).Sized(Canvas.DesignSize.X, Canvas.DesignSize.Y);
 
         Image blind = Picture("Blind", null, Palette.Night).Filling(-2000, -2000, -2000, -2000);
         blind.Touchable = true;
-        popup.backgroundAnim = Picture("Veil", null, Palette.Night).Filling().Object.Plays(backgroundChanges, atOnce: false);
-        popup.portraitThemeUI = Picture("Portrait", null, Palette.Night.WithAlpha(0.55f)).Filling();
-        SceneObject root = Box("Popup_LiveTheme", blind, popup.background, popup.backgroundAnim, popup.portraitThemeUI, contents).Filling();
-        (popup.contentsBase, popup.btnX) = (new UICache(contents), new ButtonCache(close));
-        return root.Add(popup);
+        backgroundAnim = Picture("Veil", null, Palette.Night).Filling().Object.Plays(backgroundChanges, atOnce: false);
+        portraitThemeUI = Picture("Portrait", null, Palette.Night.WithAlpha(0.55f)).Filling();
+        SceneObject root = Box("Popup_LiveTheme", blind, background, backgroundAnim, portraitThemeUI, contents).Filling();
+        (contentsBase, btnX) = (new UICache(contents), new ButtonCache(close));
+        return root.Add(this);
 
         SceneObject Tool(string name, string icon, EVENT what) =>
-            Buttons.Round(icon, 48, rim: Palette.Blue).Named(name).Raising(popup, what);
-    });
+            Buttons.Round(icon, 48, rim: Palette.Blue).Named(name).Raising(this, what);
+    }
 
     static Button Playing(string name, string icon)
     {
