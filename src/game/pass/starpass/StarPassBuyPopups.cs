@@ -8,14 +8,13 @@ using Glimmerix.Rewards;
 using Glimmerix.Storage;
 using Glimmerix.Stores;
 using Glimmerix.Ui;
+using static Glimmerix.App.ViewPieces;
 
 namespace Glimmerix.Pass;
 
 /// <summary>Offers a pass's premium track.</summary>
 public sealed class StarPassBuyPopup : Popup<StarPassBuyPopup.Params>
 {
-    enum EVENT { Detail, Buy }
-
     public new sealed class Params : Popup.Params
     {
         public WWWFile.DownloadPath? itemPath;
@@ -32,14 +31,17 @@ public sealed class StarPassBuyPopup : Popup<StarPassBuyPopup.Params>
     {
         float height = MathF.Round(frame.InnerWidth / 2);
         popup.itemImage = SceneObject.WithRect("Product").Filling().Add(new RawImage { Touchable = false, Enabled = false });
-        popup.btnBuy = new ButtonCache(Buttons.Primary(width: 280).Named("BtnBuy").Object);
+        TicketButton buy = Buttons.Primary(width: 280).Named("BtnBuy");
+        buy.Clicked = Pressing(() => popup.Shown.clickBuy(popup));
+        popup.btnBuy = new ButtonCache(buy.Object);
+        Button detail = Buttons.Round("Help", 36).Named("BtnDetail").At(1, 1, -20, -16);
+        detail.Clicked = Pressing(() => popup.Shown.clickDetail(popup));
         popup.WithMessage(frame, remarks: 0);
         SceneObject window = Pieces.Shape("Window", Shapes.Ticket(Bite.Medium), Palette.Surface)
             .Sized(frame.InnerWidth, height).Object.High(height);
         window.Add<ShapeMask>();
-        frame.InsertFirst(window.With(
-            popup.itemImage, Buttons.Round("Help", 36).Named("BtnDetail").At(1, 1, -20, -16).Raising(popup, EVENT.Detail)));
-        frame.Buttons.With(popup.btnBuy.Button!.Raising(popup, EVENT.Buy));
+        frame.InsertFirst(window.With(popup.itemImage, detail));
+        frame.Buttons.With(buy);
     });
 
     protected override void OnBuild()
@@ -48,8 +50,6 @@ public sealed class StarPassBuyPopup : Popup<StarPassBuyPopup.Params>
         if (Shown.itemPath != null)
             URLsControl.SetCdnTexture(itemImage, Shown.itemPath, autoEnabled: true);
         btnBuy.Text = $"{Shown.buyText}  {Shown.priceSymbol}{Shown.price}";
-        this.OnPress(EVENT.Detail, () => Shown.clickDetail(this));
-        this.OnPress(EVENT.Buy, () => Shown.clickBuy(this));
     }
 }
 
@@ -57,8 +57,6 @@ public sealed class StarPassBuyPopup : Popup<StarPassBuyPopup.Params>
 public sealed class StarPassTierBuyPopup : Popup<StarPassTierBuyPopup.Params>
 {
     const float Tile = 92, Caption = 22, GridHeight = 256;
-
-    enum EVENT { Prev, Next, Buy }
 
     public new sealed class Params : Popup.Params
     {
@@ -84,16 +82,20 @@ public sealed class StarPassTierBuyPopup : Popup<StarPassTierBuyPopup.Params>
     {
         TicketButton buy = Buttons.Make(
             ButtonLook.Primary, Say(LocaleCodes.STARPASS_TIER_POPUP_BTN), 260, currency: "c-diamond").Named("BtnBuy");
+        buy.Clicked = Pressing(popup.BuyTier);
         popup.goodsView = TileGrid.Make(Cell, new Vector2(Tile, Tile + Caption), frame.InnerWidth, GridHeight).At(0.5f, 0.5f);
         popup.quantityText = Text.Number(size: 26, align: TextAlign.Center).Sized(120, 48);
         popup.btnBuy = new ButtonCache(buy.Object);
         popup.WithMessage(frame, remarks: 0);
-        frame.Buttons.With(
-            Step("BtnPrev", "Minus", EVENT.Prev), popup.quantityText, Step("BtnNext", "i-plus", EVENT.Next), buy.Raising(popup, EVENT.Buy));
+        frame.Buttons.With(Step("BtnPrev", "Minus", -1), popup.quantityText, Step("BtnNext", "i-plus", 1), buy);
         frame.Insert(Pieces.Box("Preview", popup.goodsView).Sized(frame.InnerWidth, GridHeight).High(GridHeight));
 
-        SceneObject Step(string name, string icon, EVENT raised) =>
-            Buttons.Round(icon, face: Palette.Sand).Named(name).Raising(popup, raised);
+        Button Step(string name, string icon, int tiers)
+        {
+            Button button = Buttons.Round(icon, face: Palette.Sand).Named(name);
+            button.Clicked = Pressing(() => popup.Choose(popup.selectBuyCount + tiers));
+            return button;
+        }
 
         static SceneObject Cell() => Pieces.Box("Tier",
             Text.Caption(align: TextAlign.Center).Named("Title").Sized(Tile, Caption).At(0.5f, 1), GoodsTile.Tile(Tile).At(0.5f, 0));
@@ -104,9 +106,6 @@ public sealed class StarPassTierBuyPopup : Popup<StarPassTierBuyPopup.Params>
         base.OnBuild();
         (selectBuyCount, curretnLevel) = (1, Shown.pass.CurrentStarPassTier());
         btnBuy.Text = Say(LocaleCodes.STARPASS_TIER_POPUP_BTN);
-        this.OnPress(EVENT.Prev, () => Choose(selectBuyCount - 1));
-        this.OnPress(EVENT.Next, () => Choose(selectBuyCount + 1));
-        this.OnPress(EVENT.Buy, BuyTier);
         RefreshTierBuyItem();
     }
 

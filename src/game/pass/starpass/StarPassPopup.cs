@@ -4,6 +4,7 @@ using Glimmerix.Content;
 using Glimmerix.Rewards;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
+using static Glimmerix.App.ViewPieces;
 using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Pass;
@@ -14,8 +15,6 @@ public sealed partial class StarPassPopup : PassPopup<StarPassPopup.Params>
     const float Height = 468, Side = 236, Strip = 68, Gap = 12, GaugeWidth = 208, TailSize = 18;
 
     public enum TAB_TYPE { TIER_REWARD_VIEW, MISSION_VIEW }
-
-    enum EVENT { TierBuy, PassBuy, RewardAll }
 
     public new sealed class Params : Popup.Params
     {
@@ -69,11 +68,12 @@ public sealed partial class StarPassPopup : PassPopup<StarPassPopup.Params>
         popup.highlightGoodsImg = SceneObject.WithRect("Prize").Filling(0, 48).Add(new RawImage { Touchable = false, Enabled = false });
         popup.passBuyBtn = new ButtonCache(Buttons.Primary(width: Side).Named("BtnPremium").At(0, 0, 0, 4).Object);
         frame.MessageBase.Active = frame.Buttons.Active = false;
-        buyTiers.Raising(popup, EVENT.TierBuy);
+        buyTiers.Clicked = Pressing(popup.OnTierBuyBtn);
         popup.tierGauge.Object.With(popup.tierGaugeTail);
-        popup.passBuyBtn.Button!.Raising(popup, EVENT.PassBuy)
+        popup.passBuyBtn.Button!.Clicked = Pressing(popup.OpenStarPassBuy);
+        popup.passBuyBtn.Button!.Object
             .Marked(Marks.New().MiddleAt(1, 1, -3, -3), () => popup.pass is { IsPremium: false } ? Sign.New : Sign.None);
-        popup.rewardView.receiveAllBtn.Button!.Raising(popup, EVENT.RewardAll);
+        popup.rewardView.receiveAllBtn.Button!.Clicked = Pressing(popup.OnClickRewardAllBtn);
         strip.With(Pieces.Shape("Level", Shapes.Pill, Palette.Marigold).Sized(52, 52).At(0, 0.5f, 16).Object.With(popup.tierLevel),
             popup.pointTitle, popup.pointText, popup.tierGauge, buyTiers, popup.countdown.remainedText, popup.countdown.endText);
 
@@ -94,9 +94,6 @@ public sealed partial class StarPassPopup : PassPopup<StarPassPopup.Params>
 
     protected override void OnAwake()
     {
-        this.OnPress(EVENT.TierBuy, OnTierBuyBtn);
-        this.OnPress(EVENT.PassBuy, OpenStarPassBuy);
-        this.OnPress(EVENT.RewardAll, OnClickRewardAllBtn);
         rewardView.On(StarPassTierRewardView.RewardType.PremiumClick, (int tier) => GetTierReward(tier, true));
         rewardView.On(StarPassTierRewardView.RewardType.FreeClick, (int tier) => GetTierReward(tier, false));
     }
