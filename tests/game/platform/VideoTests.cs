@@ -18,7 +18,7 @@ public sealed class VideoTests : GameStage
         Video.SetTitleVideoFromDefault();
         Step(2);
         MediaPlayer packaged = Video.GetCurrentMediaPlayer;
-        Assert.True(packaged.HasControl);
+        Assert.True(packaged.IsOpened);
 
         string file = Path.Combine(AppPaths.Persistent, "red.webm");
         MakeVideo(file);
@@ -29,7 +29,7 @@ public sealed class VideoTests : GameStage
 
         Texture picture = Video.GetCurrentMediaPlayer.Texture!;
         Assert.True(picture.Pixels[picture.Width * picture.Height / 2] is { R: > 200, G: < 60, B: < 60 });
-        Assert.False(packaged.HasControl);
+        Assert.False(packaged.IsOpened);
     }
 
     [Fact]
@@ -56,7 +56,7 @@ public sealed class VideoTests : GameStage
         VideoControl.AddUri((int)VideoControl.MOVIE_TYPE.Title, file, "broken.webm");
         Video.Open(VideoControl.MOVIE_TYPE.Title);
         Step();
-        StepUntil(() => Video.GetCurrentMediaPlayer.HasControl);
+        StepUntil(() => Video.GetCurrentMediaPlayer.IsOpened);
         Assert.False(File.Exists(file));
     }
 

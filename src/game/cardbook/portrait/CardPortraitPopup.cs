@@ -99,7 +99,7 @@ public sealed class CardPortraitPopup : Popup<CardPortraitPopup.Params>
     void ShowVideo(bool isPlaying)
     {
         IsVideoPlaying = isPlaying;
-        btnPlayVideo.Object.Active = !isPlaying && mediaPlayer.HasControl;
+        btnPlayVideo.Object.Active = !isPlaying && mediaPlayer.IsOpened;
         mediaPlayer.Picture!.Object.Active = isPlaying;
     }
 

@@ -91,7 +91,7 @@ public sealed class LiveThemeCanvasControl : Component
             Open(loop, loopFile, isMuted: true);
         Open(livePhoto, photoFile, isMuted: p.LivePhoto is { IsVideoSound: false });
         loop.Loops = true;
-        if (CurrentMediaPlayer.Texture != null || !CurrentMediaPlayer.HasControl)
+        if (CurrentMediaPlayer.Texture != null || !CurrentMediaPlayer.IsOpened)
             ShowCard();
     }
 

@@ -1,24 +1,16 @@
 using System.Numerics;
-using Glimmerix.Native;
 using Glimmerix.Storage;
 
 namespace Glimmerix.Platforms;
 
 /// <summary>
-/// Plays a video, once or in a loop. The picture keeps up with the sound. If there is a template with the name of a packaged video, the
-/// video is drawn, so it is sharp at any size.
+/// Plays a video, once or in a loop. If there is a template with the name of a packaged video, the video is drawn by that template's clips,
+/// so it is sharp at any size. All others are a <see cref="Film"/>.
 /// </summary>
 public sealed class MediaPlayer : Component, IEachFrame
 {
-    /// <summary>After a delay, at most this many pictures are read in each frame to catch up.</summary>
-    const int MostAtOnce = 3;
-
     SceneObject? drawn;
-    VideoReader? reader;
-    VideoSound? sound;
-    Task<bool>? examination;
-    string? path;
-    int picturesShown;
+    Film? film;
     bool isReady, isFinished;
     (Vector2 Area, bool Covers)? frame;
 
@@ -26,7 +18,7 @@ public sealed class MediaPlayer : Component, IEachFrame
     public RawImage? Picture { get; init; }
 
     /// <summary>The current picture, in the video's own proportions. Each video has a new texture.</summary>
-    public Texture? Texture { get; private set; }
+    public Texture? Texture => film?.Texture;
 
     /// <summary>Whether the video repeats. A change applies when a video starts, so it can still be set right after opening one.</summary>
     public bool Loops { get; set; }
@@ -41,14 +33,15 @@ public sealed class MediaPlayer : Component, IEachFrame
     /// <summary>Raised when the opened video can't be shown: its file is damaged, or there is no program to decode it.</summary>
     public event Action<MediaPlayer>? Failed;
 
-    public bool HasControl => drawn.IsAlive() || path != null;
+    /// <summary>Whether a video is open, playing or not.</summary>
+    public bool IsOpened => drawn.IsAlive() || film != null;
     public bool IsPlaying { get; private set; }
 
     /// <summary>Whether the first picture of the file is being read, after opening or rewinding.</summary>
-    internal bool IsStarting => reader != null && picturesShown == 0;
+    internal bool IsStarting => film is { IsStarting: true };
 
     /// <summary>The time since the video's start, in seconds.</summary>
-    public double Position { get; private set; }
+    public double Position => film?.Position ?? 0;
 
     /// <summary>Makes a player whose picture fits into this size. If <paramref name="covers"/> is set, it fills it and is cut.</summary>
     public static MediaPlayer Make(float width, float height, bool covers = false)
@@ -62,14 +55,14 @@ public sealed class MediaPlayer : Component, IEachFrame
         return box.Add(new MediaPlayer { Picture = picture, frame = (new Vector2(width, height), covers) });
     }
 
-    /// <param name="packaged">Whether the path is in the packaged folder, instead of absolute or in the folder for stored files.</param>
-    public void OpenVideoFromFile(bool packaged, string relativePath, bool autoPlay)
+    /// <param name="path">Absolute, or in the packaged folder or else that of stored files.</param>
+    public void OpenVideoFromFile(bool packaged, string path, bool autoPlay)
     {
         CloseVideo();
-        if (packaged && Templates.Make(relativePath, Transform) is { } made)
+        if (packaged && Templates.Make(path, Transform) is { } made)
             drawn = made;
         else
-            path = Path.Combine(packaged ? AppPaths.Packaged : AppPaths.Persistent, relativePath);
+            film = new Film(Path.Combine(packaged ? AppPaths.Packaged : AppPaths.Persistent, path));
 
         Switch(autoPlay);
     }
@@ -89,13 +82,7 @@ public sealed class MediaPlayer : Component, IEachFrame
     {
         foreach (ClipPlayer clips in Clips)
             clips.Rewind();
-
-        sound?.Stop();
-        reader?.Dispose();
-        reader = null;
-        examination = null;
-        Position = 0;
-        picturesShown = 0;
+        film?.Rewind();
         isFinished = false;
     }
 
@@ -109,12 +96,9 @@ public sealed class MediaPlayer : Component, IEachFrame
     {
         Stop();
         drawn.Live()?.Destroy();
-        sound?.Dispose();
-        Texture?.Unload();
+        film?.Dispose();
         drawn = null;
-        path = null;
-        sound = null;
-        Texture = null;
+        film = null;
         isReady = false;
         if (Picture.IsAlive())
             (Picture.Texture, Picture.Enabled) = (null, false);
@@ -127,92 +111,29 @@ public sealed class MediaPlayer : Component, IEachFrame
     {
         if (drawn.IsAlive() && !isReady)
             TellReady();
-        if (path is null || isFinished)
+        if (film is null || isFinished)
             return;
 
-        reader ??= new VideoReader(path, Loops);
-        if (!IsMuted)
-            sound ??= new VideoSound(path);
-
-        if (picturesShown == 0)
-            ShowFirstPicture(reader);
-        else if (IsPlaying && !MiniAudio.mina_is_asleep())
-            Advance(reader);
+        switch (film.Advance(IsPlaying, Loops, IsMuted))
+        {
+            case Film.Step.FirstPicture when !isReady:
+                TellReady();
+                break;
+            case Film.Step.End:
+                Pause();
+                isFinished = true;
+                Finished?.Invoke(this);
+                break;
+            case Film.Step.Failure:
+                CloseVideo();
+                Failed?.Invoke(this);
+                break;
+        }
     }
 
     // Without this, the sound would continue while the picture stands still.
-    protected override void Disabling() => sound?.Stop();
+    protected override void Disabling() => film?.Silence();
     protected override void Destroying() => CloseVideo();
-
-    /// <summary>Reads the first picture of the file. It is shown even if the video is paused.</summary>
-    void ShowFirstPicture(VideoReader from)
-    {
-        if (from.HasEnded)
-        {
-            Fail();
-            return;
-        }
-
-        if (!from.HasPicture || sound is { IsSettled: false })
-        {
-            from.AwaitPicture();
-            return;
-        }
-
-        from.TryRead(Texture ??= new Texture(from.Width, from.Height, "Video"));
-        picturesShown = 1;
-        if (!isReady)
-            TellReady();
-    }
-
-    /// <summary>Deletes the file if it is to blame, and not ffmpeg.</summary>
-    void Fail()
-    {
-        string file = path!;
-        examination ??= Workers.Run(() => Ffmpeg.IsDamaged(file));
-        if (!examination.IsCompleted)
-            return;
-
-        if (examination is { IsCompletedSuccessfully: true, Result: true })
-            WWWFile.RemoveDamaged(file);
-        CloseVideo();
-        Failed?.Invoke(this);
-    }
-
-    void Advance(VideoReader from)
-    {
-        if (IsMuted)
-            sound?.Stop();
-        else
-            sound?.Play(Position, Loops);
-
-        // If nothing is drawn, the pictures of a loop don't have to be read, since it has no end to wait for.
-        if (Loops && !Screen.IsDrawn)
-            return;
-
-        // In a loop the sound's position starts again at 0, but the pictures are counted on.
-        Position = !Loops && sound?.Position is { } heard ? heard : Position + Clock.UnscaledDelta;
-        int due = (int)(Position * VideoReader.PicturesPerSecond) + 1;
-        for (int left = Math.Min(due - picturesShown, MostAtOnce); left > 0 && from.TryRead(Texture); left--)
-            picturesShown++;
-
-        if (picturesShown >= due || from.HasPicture)
-            return;
-
-        if (from.HasEnded)
-            Finish();
-        else if (Loops)
-            Position = (double)picturesShown / VideoReader.PicturesPerSecond;
-        else
-            from.AwaitPicture();
-    }
-
-    void Finish()
-    {
-        Pause();
-        isFinished = true;
-        Finished?.Invoke(this);
-    }
 
     void TellReady()
     {
@@ -238,7 +159,7 @@ public sealed class MediaPlayer : Component, IEachFrame
     {
         IsPlaying = plays;
         if (!plays)
-            sound?.Stop();
+            film?.Silence();
 
         foreach (ClipPlayer clips in Clips)
             foreach (ClipState clip in clips.States)
