@@ -18,5 +18,5 @@ static class PictureTexts
         LocalePopupControl.Open();
     }
 
-    public static T[] Rows<T>() => WireJson.Read<T[]>(tables[typeof(T).Name])!;
+    public static T[] Rows<T>() => WireJson.Parse<T[]>(tables[typeof(T).Name])!;
 }

@@ -12,7 +12,7 @@ public static partial class AssetControl
     {
         try
         {
-            OpenStorageManually(WireJson.Read<V[]>(jsonText) ?? throw new FormatException("The text holds no rows"), getKey);
+            OpenStorageManually(WireJson.Parse<V[]>(jsonText) ?? throw new FormatException("The text holds no rows"), getKey);
             return true;
         }
         catch (Exception e)

@@ -63,7 +63,7 @@ sealed partial class AssetDownloader
     {
         try
         {
-            AssetContext? manifest = WireJson.Read<AssetContext>(FileControl.ReadAllText(AssetControl.PATH_FILE_ASSETCONTEXT));
+            AssetContext? manifest = WireJson.Parse<AssetContext>(FileControl.ReadAllText(AssetControl.PATH_FILE_ASSETCONTEXT));
             if (manifest?.context == null)
                 throw new JsonException("The manifest names nothing");
 

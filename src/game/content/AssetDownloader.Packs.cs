@@ -52,7 +52,7 @@ sealed partial class AssetDownloader
 
             try
             {
-                if (WireJson.Read<DownloadPackData>(listing.Text) is { } packs)
+                if (WireJson.Parse<DownloadPackData>(listing.Text) is { } packs)
                     AddDownloadList(packs, type);
             }
             catch (JsonException e)

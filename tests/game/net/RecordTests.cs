@@ -68,7 +68,7 @@ public class RecordTests
     [Fact]
     public void ACardsUpgradeStepsStandInTheirOrder()
     {
-        CardIntensifyData row = WireJson.Read<CardIntensifyData[]>(
+        CardIntensifyData row = WireJson.Parse<CardIntensifyData[]>(
             """[{"code":3,"C1":0.5,"C1Price":"100","addedLater":{},"B1":0.25,"R100Price":7,"R100":1,},]""")!.Single();
         Assert.Equal((3, 120), (row.code, row.steps.Length));
         Assert.Equal([(0.5, 100), (0.25, 0), (1, 7)], new[] { 0, 5, 119 }.Select(step => (row.steps[step].rate, row.steps[step].price)));

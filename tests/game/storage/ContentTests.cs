@@ -181,7 +181,7 @@ public sealed class ContentTests : IDisposable
                 new("floatValue", TypeUtility.CsvToJsonParseInfo.TYPE.Plain),
             ],
             skipRows: 3, skipColumns: 0);
-        GameConfigData[] rows = WireJson.Read<GameConfigData[]>(json)!;
+        GameConfigData[] rows = WireJson.Parse<GameConfigData[]>(json)!;
         Assert.Equal((1, "say \"hi\",\nyou", null, 2.5f), (rows[0].code32, rows[0].stringValue, rows[0].integerValue, rows[0].floatValue));
         Assert.Equal((2, null), (rows[1].code32, rows[1].stringValue));
     }

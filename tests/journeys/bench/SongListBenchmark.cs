@@ -106,6 +106,6 @@ public static class SongListBenchmark
         MusicControl.Open();
         InventoryControl.OpenGroup();
 
-        static T Copy<T>(T row) => WireJson.Read<T>(WireJson.Indent(row))!;
+        static T Copy<T>(T row) => WireJson.Parse<T>(WireJson.Indent(row))!;
     }
 }

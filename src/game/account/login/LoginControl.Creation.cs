@@ -122,7 +122,7 @@ public static partial class LoginControl
     {
         try
         {
-            return WireJson.Read<SequentialLoginEntity>(Encoding.UTF8.GetString(body));
+            return WireJson.Parse<SequentialLoginEntity>(Encoding.UTF8.GetString(body));
         }
         catch (System.Text.Json.JsonException error)
         {

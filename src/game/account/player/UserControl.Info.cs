@@ -126,7 +126,7 @@ public static partial class UserControl
         {
             try
             {
-                return WireJson.Read<Card>(TargetOf(StatisticsInfoType.WeeklyGlimmerix)) ?? new Card();
+                return WireJson.Parse<Card>(TargetOf(StatisticsInfoType.WeeklyGlimmerix)) ?? new Card();
             }
             catch (System.Text.Json.JsonException)
             {

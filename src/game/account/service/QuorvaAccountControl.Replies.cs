@@ -44,7 +44,7 @@ public static partial class QuorvaAccountControl
         else if (!response.isSuccess)
             TellUnknown($"Unknown Error. Code : {response.responseCode}");
         else
-            Judge(response.Read<QuorvaAccountEntity>()?.code ?? 0);
+            Judge(response.Body<QuorvaAccountEntity>()?.code ?? 0);
 
         void Judge(long code)
         {

@@ -111,14 +111,14 @@ public static partial class QuorvaAccountControl
     }
 
     static TokenInfo? TokensOf(CHECK_RESULT check, ResponseData reply) =>
-        check == CHECK_RESULT.SUCCESS && reply.Read<QuorvaAccountLoginEntity>()?.info is { access_token.Length: > 0 } tokens
+        check == CHECK_RESULT.SUCCESS && reply.Body<QuorvaAccountLoginEntity>()?.info is { access_token.Length: > 0 } tokens
             ? tokens
             : null;
 
     static void GetInfo(string accessToken, Action<bool, QuorvaAccountInfoEntity?> callback) =>
         Ask((renewed, done) => QuorvaAccount.GetInfo(renewed ?? accessToken, IsDev, done), true, MostRefreshes, (check, reply) =>
         {
-            if (check != CHECK_RESULT.SUCCESS || reply.Read<QuorvaAccountInfoEntity>() is not { info: { } info } entity)
+            if (check != CHECK_RESULT.SUCCESS || reply.Body<QuorvaAccountInfoEntity>() is not { info: { } info } entity)
             {
                 callback(false, null);
                 return;
@@ -145,7 +145,7 @@ public static partial class QuorvaAccountControl
     public static void AccountStateCheck(string id, string pw, Action<Step> callback) =>
         Ask((_, done) => QuorvaAccount.AccountStateCheck(id, pw, IsDev, done), true, 0, (check, reply) =>
         {
-            QuorvaAccountState? state = check == CHECK_RESULT.SUCCESS ? reply.Read<QuorvaAccountStateEntity>()?.data : null;
+            QuorvaAccountState? state = check == CHECK_RESULT.SUCCESS ? reply.Body<QuorvaAccountStateEntity>()?.data : null;
             Step step = state?.step is >= 0 and <= (int)Step.Complete ? (Step)state.step : Step.Unknown;
             if (step == Step.NeedsCode)
             {
@@ -212,5 +212,5 @@ public static partial class QuorvaAccountControl
     /// </summary>
     static bool IsMissing(string? id, ResponseData reply) =>
         !LoginControl.IsLogined && string.Equals(id, Preferences.GetString(LastIdKey), StringComparison.OrdinalIgnoreCase)
-        && reply.Read<QuorvaAccountEntity>()?.code is LOGIN_FAILED_NOT_FOUND_ACCOUNT or UNSIGNED_ID;
+        && reply.Body<QuorvaAccountEntity>()?.code is LOGIN_FAILED_NOT_FOUND_ACCOUNT or UNSIGNED_ID;
 }

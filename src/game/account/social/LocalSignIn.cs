@@ -73,7 +73,7 @@ sealed class LocalSignIn(string company) : ISignInService
 
         var request = new OrvelExtension.RequestData(
             $"{ServiceSettings.SignInAddress}{company}/{what}", JsonSerializer.SerializeToUtf8Bytes(question),
-            answer => callback(answer.Read<T>()), TimeOutSeconds);
+            answer => callback(answer.Body<T>()), TimeOutSeconds);
         CoroutineTaskManager.AddTask(OrvelExtension.OrvelWebRequestFromJson(request, OrvelExtension.HeaderType.Normal, isGet: false));
     }
 }

@@ -107,7 +107,7 @@ public static partial class CardControl
         public bool IsExistRemoveImageFile => WWWFile.DownloadPathExists(RemoveImagePath);
 
         public ArtistTransform ArtistTrans =>
-            (model.cardImageRemovePosition is { Length: > 0 } json ? WireJson.Read<ArtistTransform>(json) : null) ?? new ArtistTransform();
+            (model.cardImageRemovePosition is { Length: > 0 } json ? WireJson.Parse<ArtistTransform>(json) : null) ?? new ArtistTransform();
 
         public Vector3 CardAristPosition => ArtistTrans.position;
         public Vector3 CardAristScale => ArtistTrans.scale;

@@ -77,7 +77,7 @@ public static class ThemeTypeControl
         WWWFile.DownloadPath Picture(string url, string folder, string? suffix) =>
             AssetPathControl.ToImagePath(url, folder, $"{Code}", suffix);
 
-        static Vector2 Offset(string? json) => string.IsNullOrEmpty(json) ? default : WireJson.Read<Vector2>(json);
+        static Vector2 Offset(string? json) => string.IsNullOrEmpty(json) ? default : WireJson.Parse<Vector2>(json);
     }
 
     static readonly ContentTable<short, ThemeTypeData, Data> table = new(static row => new Data(row));

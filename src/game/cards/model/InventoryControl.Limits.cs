@@ -52,7 +52,7 @@ public static partial class InventoryControl
 
     static float ExtraThemePercent(int memberCount)
     {
-        extraThemeBonusList ??= WireJson.Read<float[]>(ExtraThemeBonus) ?? [];
+        extraThemeBonusList ??= WireJson.Parse<float[]>(ExtraThemeBonus) ?? [];
         return extraThemeBonusList.ElementAtOrDefault(Math.Max(0, Math.Min(memberCount, extraThemeBonusList.Length) - 1));
     }
 

@@ -22,7 +22,7 @@ public static partial class MusicRankingControl
             Data? data = null;
             CoroutineTaskManager.AddTask(Steps(signal, () => callback(data),
                 () => text = File.ReadAllText(path),
-                () => raw = WireJson.Read<JsonCache>(text)?.rankDataRaw,
+                () => raw = WireJson.Parse<JsonCache>(text)?.rankDataRaw,
                 () =>
                 {
                     if (raw != null && Get(musicCode) == null)

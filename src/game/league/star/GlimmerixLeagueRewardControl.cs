@@ -17,7 +17,7 @@ public static partial class GlimmerixLeagueRewardControl
     public sealed partial class Data(QuorvaStageRewardData model)
     {
         readonly RewardItemInfo[] rewardItemInfo = string.IsNullOrEmpty(model.rewardItem) ? []
-            : WireJson.Read<RewardItemInfo[]>(model.rewardItem) ?? [];
+            : WireJson.Parse<RewardItemInfo[]>(model.rewardItem) ?? [];
         readonly short?[] icons = [model.iconCode1, model.iconCode2, model.iconCode3, model.iconCode4, model.iconCode5];
         readonly int?[] values = [model.itemValue1, model.itemValue2, model.itemValue3, model.itemValue4, model.itemValue5];
 

@@ -134,7 +134,7 @@ public static partial class MessageControl
     {
         try
         {
-            if (text.AsSpan().TrimStart().StartsWith('{') && WireJson.Read<DescriptionResponse>(text) is { } body)
+            if (text.AsSpan().TrimStart().StartsWith('{') && WireJson.Parse<DescriptionResponse>(text) is { } body)
             {
                 WWWFile.DownloadPath? image = string.IsNullOrEmpty(body.image) ? null
                     : AssetPathControl.ToImagePath(body.image, AssetPathControl.PATH_FOLDER_IMAGE_MESSAGE, $"{objectID}");

@@ -19,7 +19,7 @@ sealed class VersionManifest
     {
         try
         {
-            if (WireJson.Read<ManifestJsonInfo>(text) is { } info)
+            if (WireJson.Parse<ManifestJsonInfo>(text) is { } info)
                 return new VersionManifest { info = info };
         }
         catch (JsonException)
@@ -58,7 +58,8 @@ sealed class VersionManifest
         : info.TesterIp switch { null => throw new FormatException("The version manifest has no TesterIp."), [] => null, var ips => ips };
 
     // In the older form, a list has "|" between its entries, since commas separate the values.
-    List<string> List(MANIFEST type) => this[type] is { Length: > 0 } text ? WireJson.Read<List<string>>(text.Replace('|', ',')) ?? [] : [];
+    List<string> List(MANIFEST type) =>
+        this[type] is { Length: > 0 } text ? WireJson.Parse<List<string>>(text.Replace('|', ',')) ?? [] : [];
 
     sealed class ManifestJsonInfo
     {

@@ -163,7 +163,7 @@ public sealed partial class Client
                 if (isDecrypted)
                     text = Decipher(text);
                 if (!string.IsNullOrEmpty(text))
-                    return WireJson.Read<Response>(text) ?? throw new FormatException("It is empty");
+                    return WireJson.Parse<Response>(text) ?? throw new FormatException("It is empty");
             }
             catch (Exception error) when (error is JsonException or FormatException)
             {

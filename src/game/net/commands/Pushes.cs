@@ -85,6 +85,6 @@ static class Pushes
 
     /// <summary>Reads a record. The server sends it as an object or as a JSON text.</summary>
     static T Record<T>(JsonNode? value) where T : class =>
-        (value is JsonValue text && text.TryGetValue(out string? json) ? WireJson.Read<T>(json) : WireJson.Read<T>(value))
+        (value is JsonValue text && text.TryGetValue(out string? json) ? WireJson.Parse<T>(json) : WireJson.Read<T>(value))
         ?? throw new JsonException();
 }

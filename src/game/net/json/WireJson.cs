@@ -31,7 +31,7 @@ public static class WireJson
 
     /// <summary>Reads a whole text, such as the rows of a table. Throws if it isn't the expected JSON.</summary>
     /// <remarks>For a string the library would borrow room three times its length, which its pool keeps long after the start.</remarks>
-    public static T? Read<T>(string json) => JsonSerializer.Deserialize<T>(Encoding.UTF8.GetBytes(json), Options);
+    public static T? Parse<T>(string json) => JsonSerializer.Deserialize<T>(Encoding.UTF8.GetBytes(json), Options);
 
     /// <summary>Reads a part of a reply. If it has another form, that is logged, and the result is null.</summary>
     public static T? Read<T>(JsonNode? node)
@@ -50,11 +50,11 @@ public static class WireJson
     }
 
     /// <summary>Reads an answer's body. Null if the request has failed, or the body has another form.</summary>
-    public static T? Read<T>(this OrvelExtension.ResponseData answer) where T : class
+    public static T? Body<T>(this OrvelExtension.ResponseData answer) where T : class
     {
         try
         {
-            return answer.isSuccess ? Read<T>(Encoding.UTF8.GetString(answer.response_byte)) : null;
+            return answer.isSuccess ? Parse<T>(Encoding.UTF8.GetString(answer.response_byte)) : null;
         }
         catch (JsonException)
         {
@@ -67,7 +67,7 @@ public static class WireJson
     {
         try
         {
-            return string.IsNullOrWhiteSpace(cell) ? [] : Read<List<T>>(cell) ?? [];
+            return string.IsNullOrWhiteSpace(cell) ? [] : Parse<List<T>>(cell) ?? [];
         }
         catch (Exception error) when (error is JsonException or FormatException)
         {

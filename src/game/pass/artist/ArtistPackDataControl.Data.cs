@@ -39,7 +39,7 @@ public static partial class ArtistPackDataControl
             [VoiceType.TierUp] = ("_ti", static row => row.voiceTierUp),
             [VoiceType.WeeklyMissionClear] = ("_mc", static row => row.voiceMissionClear),
             [VoiceType.InSelectMusicScene] =
-                ("_ms", static row => string.IsNullOrEmpty(row.voiceMusicSelect) ? null : WireJson.Read<string[]>(row.voiceMusicSelect)),
+                ("_ms", static row => string.IsNullOrEmpty(row.voiceMusicSelect) ? null : WireJson.Parse<string[]>(row.voiceMusicSelect)),
         };
 
         readonly Dictionary<VoiceType, List<WWWFile.DownloadPath>> voices = [];

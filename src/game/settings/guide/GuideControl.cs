@@ -42,7 +42,7 @@ public static class GuideControl
 
         static bool IsKorean => LocaleControl.LanguageBuiltInType == Language.koKR;
 
-        static List<Contents> Parse(string? pages) => string.IsNullOrEmpty(pages) ? [] : WireJson.Read<List<Contents>>(pages) ?? [];
+        static List<Contents> Parse(string? pages) => string.IsNullOrEmpty(pages) ? [] : WireJson.Parse<List<Contents>>(pages) ?? [];
 
         List<WWWFile.DownloadPath> Paths(string language) => [.. ContentsList.Select((page, j) =>
             AssetPathControl.ToImagePath(page.image, AssetPathControl.PATH_FOLDER_IMAGE_GUIDE, $"{Code}", $"_{j}_{language}"))];

@@ -10,7 +10,7 @@ public sealed class MusicRank
     public Item[] ranking { get; set; } = [];
 
     public static MusicRank Create(string jsonText, Type type, long nextUpdate) =>
-        new() { type = type, nextUpdate = nextUpdate, ranking = WireJson.Read<Item[]>(jsonText) ?? [] };
+        new() { type = type, nextUpdate = nextUpdate, ranking = WireJson.Parse<Item[]>(jsonText) ?? [] };
 
     /// <summary>Takes new players and newer scores from another ranking, and keeps the best <paramref name="cutline"/>.</summary>
     public void Migrate(MusicRank another, int cutline)
