@@ -16,6 +16,9 @@ sealed partial class GameRun
     public void Touch(SceneObject part) => Touch(Aim(() => Sight.Reach(part), Sight.PathOf(part)));
     public void Touch(Vector2 place) => Hold(place, 0);
 
+    /// <summary>Presses the main button of a popup, once that is in front.</summary>
+    public void Agree<T>() where T : Popup => Touch(WaitForPopup<T>().btnOk!.gameObject!);
+
     public bool CanTouch(string what) => Sight.Find(what).Any();
 
     /// <summary>The sign on a button, after some time for the game to update it.</summary>

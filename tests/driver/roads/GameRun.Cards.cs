@@ -37,4 +37,9 @@ sealed partial class GameRun
         Step();
         return Inventory.CardView.Scroller.Find(index)!;
     }
+
+    /// <summary>For the start of a run: fills the player's card inventory.</summary>
+    public static void FillCards(Server.Call call) => Glimmerix.Server.Giving.Give(call, "", new Server.Reward(
+        Glimmerix.Server.Goods.NormalPack,
+        Glimmerix.Server.Players.CardSlots(call) - Glimmerix.Server.Cards.Count(call.Database, call.Player)));
 }

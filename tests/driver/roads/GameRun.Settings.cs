@@ -33,6 +33,6 @@ sealed partial class GameRun
     {
         int? answer = null;
         LoginControl.ChangeAuth(AuthProvider.MEMBERSHIP, SNSPlatformType.NONE, MemberAddress, MemberPassword, (code, _) => answer = code);
-        WaitUntil(() => answer.IsOk, "The membership");
+        WaitUntil(() => answer is { IsOk: true }, "The membership");
     }
 }
