@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Glimmerix.Server;
+using static Glimmerix.Server.ResponseCode;
 
 namespace Glimmerix.Tests;
 
@@ -13,14 +14,14 @@ public sealed class AdvertTests
         Task<Reply> Watch(int place) => player.Ask("Promotion.provideAdminReward", place);
 
         foreach (int place in new[] { 0, 3, 4, 5, 9, 77 })
-            Assert.Equal(-9007, (await Watch(place)).Code);
+            Assert.Equal(NoAdvertDue, (await Watch(place)).Code);
         foreach ((int place, int goods) in new[] { (1, 9), (2, 10), (6, 89), (7, 90) })
         {
             JsonNode grant = (await Watch(place)).Succeeded().Result[0]!;
-            Assert.Equal((goods, "adminReward", -9004), ((int)grant["item"]!, (string?)grant["tag"], (await Watch(place)).Code));
+            Assert.Equal((goods, "adminReward", AdvertTooSoon), ((int)grant["item"]!, (string?)grant["tag"], (await Watch(place)).Code));
         }
 
-        foreach ((int secondsEarly, int code) in new[] { (60, -9004), (2, 1000) })
+        foreach ((int secondsEarly, ResponseCode code) in new[] { (60, AdvertTooSoon), (2, Ok) })
         {
             server.Do(player, call =>
                 Adverts.StartCoolTime(call with { Now = call.Now.AddHours(-2).AddSeconds(secondsEarly) }, AdvertPlace.PostBox));

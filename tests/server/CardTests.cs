@@ -1,6 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Glimmerix.Server;
+using static Glimmerix.Server.ResponseCode;
 
 namespace Glimmerix.Tests;
 
@@ -40,7 +41,7 @@ public sealed class CardTests : IAsyncLifetime
         (await Ask("multiEquip", List())).Succeeded();
 
         foreach (int unfit in new[] { SureBoost, 990011, 110061 })
-            Assert.Equal(-7002, (await Ask("multiEquip", List(first, Give(unfit)))).Code);
+            Assert.Equal(CannotBeEquipped, (await Ask("multiEquip", List(first, Give(unfit)))).Code);
         Assert.Equal([second, other], Held().Values.Where(card => card.IsEquipped).Select(card => card.Id));
     }
 
@@ -102,7 +103,7 @@ public sealed class CardTests : IAsyncLifetime
         long card = Give(First, CardGrade.S, 5), twin = Give(SameMember, CardGrade.S, 5);
         server.Do(player,
             call => call.Take(Currency.RhythmPoint, (int)Wallet.Open(call.Database, call.Player).GetValueOrDefault(Goods.FreeRhythmPoint)));
-        Assert.Equal(-6004, (await Ask("upgrade", card, twin, Discount)).Code);
+        Assert.Equal(NotEnoughRhythmPoints, (await Ask("upgrade", card, twin, Discount)).Code);
 
         Give(Goods.RhythmPoint, 5600);
         foreach (long other in new[] { Give(OtherMember, CardGrade.S, 5), Give(First, CardGrade.S, 4), Give(First, CardGrade.A, 5), card })
@@ -114,13 +115,13 @@ public sealed class CardTests : IAsyncLifetime
     }
 
     [Theory]
-    [InlineData(0, 2, 150, 30, 1000)]
-    [InlineData(0, 2, 1, 30, -9014)]
-    [InlineData(0, 2, 150, 1, -7012)]
-    [InlineData(2, 0, 1, 1, 1000)]
-    [InlineData(2, 0, 150, 30, -9014)]
-    [InlineData(4, 1, 1, 30, 1000)]
-    public async Task AnUpgradeHoldsOnlyAtTheRatesOfTheDay(int daysLater, int events, double chance, double discount, int code)
+    [InlineData(0, 2, 150, 30, Ok)]
+    [InlineData(0, 2, 1, 30, EventChanged)]
+    [InlineData(0, 2, 150, 1, UpgradePriceChanged)]
+    [InlineData(2, 0, 1, 1, Ok)]
+    [InlineData(2, 0, 150, 30, EventChanged)]
+    [InlineData(4, 1, 1, 30, Ok)]
+    public async Task AnUpgradeHoldsOnlyAtTheRatesOfTheDay(int daysLater, int events, double chance, double discount, ResponseCode code)
     {
         server.Clock.Advance(TimeSpan.FromDays(daysLater));
         await player.SignIn();
@@ -135,10 +136,10 @@ public sealed class CardTests : IAsyncLifetime
         long card = Give(First, CardGrade.A, 3), lone = Give(90051);
         await Ask("equip", card);
         OwnedCard before = Held()[card];
-        Assert.Equal(-6032, (await Ask("changeTheme", card)).Code);
+        Assert.Equal(NoThemeChanger, (await Ask("changeTheme", card)).Code);
 
         Give(Goods.ThemeChanger, 1);
-        Assert.Equal(-7013, (await Ask("changeTheme", lone)).Code);
+        Assert.Equal(NoOtherTheme, (await Ask("changeTheme", lone)).Code);
         (await Ask("changeTheme", card)).Succeeded();
 
         Assert.Equal(before, Held()[card] with { Card = First });

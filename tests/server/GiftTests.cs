@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Glimmerix.Server;
+using static Glimmerix.Server.ResponseCode;
 
 namespace Glimmerix.Tests;
 
@@ -26,9 +27,10 @@ public class GiftTests
         await NextDay(server, player, 3);
         Assert.Equal(2, await Days());
         Assert.Equal("newAndComebackAttendance-new", Tags((await Take(1, 3, 1)).Succeeded().Result));
-        foreach ((int kind, int group, int day, int code) in new[]
+        foreach ((int kind, int group, int day, ResponseCode code) in new[]
         {
-            (1, 3, 1, -12009), (1, 3, 3, -11001), (1, 3, 0, -11001), (2, 4, 1, -12010), (0, 3, 2, -12010), (0, 99, 1, -12010),
+            (1, 3, 1, AttendanceTaken), (1, 3, 3, RewardNotDue), (1, 3, 0, RewardNotDue), (2, 4, 1, AttendanceOver),
+            (0, 3, 2, AttendanceOver), (0, 99, 1, AttendanceOver),
         })
             Assert.Equal(code, (await Take(kind, group, day)).Code);
 
@@ -38,7 +40,7 @@ public class GiftTests
             Assert.Equal(Math.Min(day, 7), await Days());
         }
         await NextDay(server, player, 6);
-        Assert.Equal(-12010, (await Take(1, 3, 2)).Code);
+        Assert.Equal(AttendanceOver, (await Take(1, 3, 2)).Code);
     }
 
     [Fact]
@@ -57,10 +59,10 @@ public class GiftTests
             await player.SignIn();
             await player.Ask("Attendance.checkEventAttendanceInfo", "[1,2]");
         }
-        Assert.Equal(-12009, (await Take()).Code);
+        Assert.Equal(AttendanceTaken, (await Take()).Code);
 
         await NextDay(server, player, 14);
-        Assert.Equal(-12010, (await Take()).Code);
+        Assert.Equal(AttendanceOver, (await Take()).Code);
         JsonNode status = (await player.Ask("Attendance.getEventAttendanceInfo", 0, 1)).Result;
         Assert.Equal((1, false), ((int)status["consecutiveCount"]!, (bool)status["isTakeReward1"]!));
         (await Take()).Succeeded();
@@ -89,7 +91,7 @@ public class GiftTests
         PlayerClient player = await PlayerClient.Join(server, "Pico");
         Task<Reply> Take() => player.Ask("Attendance.comebackAttendanceGetAndTake");
         static bool Announces(Reply signIn) => signIn.Json.ToJsonString().Contains("comebackAttendanceAvailable");
-        Assert.Equal(-12010, (await Take()).Code);
+        Assert.Equal(AttendanceOver, (await Take()).Code);
 
         // Whoever comes every few days isn't back from anywhere because the machine's date was wrong for one start.
         foreach (int daysOff in (int[])[0, 30, -30])
@@ -105,11 +107,11 @@ public class GiftTests
         {
             Assert.True(Announces(await NextDay(server, player, day == 1 ? 30 : 1)));
             Assert.Equal($"comebackAttendance-{day}", Tags((await Take()).Succeeded().Result["take"]!));
-            Assert.Equal(-12009, (await Take()).Code);
+            Assert.Equal(AttendanceTaken, (await Take()).Code);
             Assert.False(Announces(await player.SignIn()));
         }
         Assert.False(Announces(await NextDay(server, player)));
-        Assert.Equal(-12010, (await Take()).Code);
+        Assert.Equal(AttendanceOver, (await Take()).Code);
     }
 
     /// <summary>The machine's date is wrong at the return, or for a start after it. At most that start's own gifts come twice.</summary>
@@ -139,11 +141,11 @@ public class GiftTests
         {
             server.Clock.Set(TimeSpan.FromDays(daysOff));
             await player.SignIn();
-            if (await player.Ask("Attendance.comebackAttendanceGetAndTake") is { Code: 1000 } gift)
+            if (await player.Ask("Attendance.comebackAttendanceGetAndTake") is { Code: Ok } gift)
                 gifts.Add($"gift {Tags(gift.Result["take"]!)[^1]}");
             await player.Ask("Attendance.getNewAndComebackAttendanceInfo", 2, "[4]");
             for (int day = 1; day <= 7; day++)
-                if ((await player.Ask("Attendance.newAndComebackAttendance", 2, 4, day)).Code == 1000)
+                if ((await player.Ask("Attendance.newAndComebackAttendance", 2, 4, day)).Code == Ok)
                     gifts.Add($"sheet {day}");
             server.Clock.Set(TimeSpan.FromDays(-daysOff));
             server.Clock.Advance(TimeSpan.FromMinutes(1));
@@ -161,11 +163,11 @@ public class GiftTests
         PlayerClient player = await PlayerClient.Join(server, "Pico");
         server.Clock.Advance(TimeSpan.FromDays(1));
         await StartAhead(hoursAhead);
-        Assert.Equal(1000, await PlayAndTake());
+        Assert.Equal(Ok, await PlayAndTake());
 
         await StartAhead(24);
         await player.SignIn();
-        Assert.Equal(-12009, await PlayAndTake());
+        Assert.Equal(AttendanceTaken, await PlayAndTake());
 
         async Task StartAhead(int hours)
         {
@@ -174,7 +176,7 @@ public class GiftTests
             server.Clock.Set(TimeSpan.FromHours(-hours));
         }
 
-        async Task<int> PlayAndTake()
+        async Task<ResponseCode> PlayAndTake()
         {
             server.Clock.Advance(TimeSpan.FromMinutes(10));
             if (startsAgain)
@@ -189,7 +191,7 @@ public class GiftTests
     {
         await using RunningServer server = await RunningServer.Start();
         PlayerClient player = await PlayerClient.Join(server, "Pico");
-        async Task<int> Take(int step) => (await player.Ask("Attendance.playtimeAttendance", 1, step)).Code;
+        async Task<ResponseCode> Take(int step) => (await player.Ask("Attendance.playtimeAttendance", 1, step)).Code;
         async Task<IEnumerable<int>> Posted() => (await player.Ask("PostBox.getMessageList")).Result.AsArray()
             .Where(letter => (string)letter!["subject"]! == Letter.Text(LetterTexts.UnclaimedSubject))
             .Select(letter => (int)letter!["quantity"]!);
@@ -197,17 +199,17 @@ public class GiftTests
         foreach (int step in new[] { 6, 3, 1 })
             await player.Ask("Account.savePlayTime", step, 2);
 
-        Assert.Equal((1000, 1000, -12009, -11001), (await Take(3), await Take(1), await Take(1), await Take(4)));
+        Assert.Equal((Ok, Ok, AttendanceTaken, RewardNotDue), (await Take(3), await Take(1), await Take(1), await Take(4)));
         JsonNode signIn = (await player.SignIn()).Result;
         Assert.Equal((3, 2), ((int)signIn["playTimeTakeable"]!, (int)signIn["playTimeStatus"]!));
         Assert.Equal(0, (int)(await NextDay(server, player)).Result["playTimeTakeable"]!);
-        Assert.Equal(-11001, await Take(2));
+        Assert.Equal(RewardNotDue, await Take(2));
 
         // Twenty minutes were full in a song that has gone on past midnight. Since then the game has counted one, by a clock that is ahead.
         server.Clock.Advance(TimeSpan.FromDays(1) - server.Clock.GetUtcNow().ToOffset(Call.Seoul).TimeOfDay + TimeSpan.FromSeconds(51));
         await player.Ask("Account.savePlayTime", 4, 2);
         await player.Ask("Account.savePlayTime", 1, 2);
-        Assert.Equal((1000, -11001), (await Take(1), await Take(2)));
+        Assert.Equal((Ok, RewardNotDue), (await Take(1), await Take(2)));
         // The headphone of the first day has joined yesterday's.
         Assert.Equal([1 + 1, 500 + 1500, 3], await Posted());
 
@@ -235,14 +237,16 @@ public class GiftTests
         // The hours that pass before an opening, and the tickets that it leaves of 64 or the code that refuses it.
         foreach ((int hours, int box, int answer) in new[]
         {
-            (0, Free, 64), (0, Free, -11001), (3, ForTickets, 34), (2, Free, -11001), (0, ForDiamonds, 34), (0, ForTickets, -11001),
-            (5, Free, -11001), (0, Basic, 24), (3, Free, 24), (0, ForTickets, -11001), (24 * 28, Basic, -9008),
+            (0, Free, 64), (0, Free, (int)RewardNotDue), (3, ForTickets, 34), (2, Free, (int)RewardNotDue), (0, ForDiamonds, 34),
+            (0, ForTickets, (int)RewardNotDue),
+            (5, Free, (int)RewardNotDue), (0, Basic, 24), (3, Free, 24), (0, ForTickets, (int)RewardNotDue),
+            (24 * 28, Basic, (int)CollectEventOver),
         })
         {
             server.Clock.Advance(TimeSpan.FromHours(hours));
             await player.SignIn();
             Reply reply = await player.Ask("Promotion.playGotcha", code, box);
-            Assert.Equal((hours, box, answer), (hours, box, reply.Code == 1000 ? (int)reply.Result["ticketCount"]! : reply.Code));
+            Assert.Equal((hours, box, answer), (hours, box, reply.Code == Ok ? (int)reply.Result["ticketCount"]! : (int)reply.Code));
         }
     }
 }

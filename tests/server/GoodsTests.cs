@@ -1,6 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Glimmerix.Server;
+using static Glimmerix.Server.ResponseCode;
 
 namespace Glimmerix.Tests;
 
@@ -57,7 +58,7 @@ public class GoodsTests
             Assert.Superset(new HashSet<string> { "sendCardPackInPostBox", "exceedMaxCardInventory" },
                 call.Pushes.Select(push => push.Method).ToHashSet());
             Refusal refusal = Assert.Throws<Refusal>(() => call.Give("gift", WhenFull.Refuse, new Reward(Goods.NormalPack)));
-            Assert.Equal(-7010, (int)refusal.Code);
+            Assert.Equal(InventoryFull, refusal.Code);
         });
 
         JsonNode letter = (await player.Ask("PostBox.getMessageList")).Result.AsArray()
@@ -103,7 +104,7 @@ public class GoodsTests
         });
 
         Reply refused = await player.Ask("Account.changeNickname", "Mochi");
-        Assert.Equal((-6001, "[0,45]"), (refused.Code, refused.Push("diamondStatus").ToJsonString()));
+        Assert.Equal((NotEnoughDiamonds, "[0,45]"), (refused.Code, refused.Push("diamondStatus").ToJsonString()));
     }
 
     [Fact]
@@ -127,7 +128,7 @@ public class GoodsTests
                 server.Do(player, call => call.Give("", new Reward(Goods.FreeHeadphone, -spent)));
             Assert.Equal((seconds, left), (seconds, (int)(await player.SignIn()).Result["user"]!["freeHeadphone"]!));
         }
-        Assert.Equal(-6002, (int)Assert.Throws<Refusal>(() => server.Do(player, call => Headphones.Spend(call, 1))).Code);
+        Assert.Equal(NotEnoughHeadphones, Assert.Throws<Refusal>(() => server.Do(player, call => Headphones.Spend(call, 1))).Code);
 
         // The machine's clock was a week ahead.
         server.Clock.Advance(TimeSpan.FromDays(7));

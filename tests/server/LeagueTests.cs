@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Glimmerix.Server;
+using static Glimmerix.Server.ResponseCode;
 
 namespace Glimmerix.Tests;
 
@@ -65,7 +66,7 @@ public sealed class LeagueTests : IAsyncLifetime
             await Play(pico, songs[song], steps * Step);
         JsonNode row = (await Standing()).Row;
         Assert.Equal([6, 5, 4, 3, 2], Enumerable.Range(1, 5).Select(slot => (int)row[$"score{slot}"]! / Step));
-        Assert.Equal(-11001, (await pico.Ask("LeagueWeekly.getReward")).Code);
+        Assert.Equal(RewardNotDue, (await pico.Ask("LeagueWeekly.getReward")).Code);
 
         await Pass(2);
         Assert.Equal(
@@ -75,16 +76,16 @@ public sealed class LeagueTests : IAsyncLifetime
         Assert.Equal((0, 1, 1), ((int)result["leagueClass"]!, (int)result["updateClass"]!, (int)result["jumpedClass"]!));
         // First place, and the bonus of the month.
         Assert.Equal((20 * Step, 40), ((int)result["rankInfo"]![0]!["totalScore"]!, Granted(result, "weeklyLeague")));
-        Assert.Equal(-11003, (await pico.Ask("LeagueWeekly.getReward")).Code);
+        Assert.Equal(RewardTaken, (await pico.Ask("LeagueWeekly.getReward")).Code);
 
         // The game ended before the offer of a jump was answered.
         await Pass(0);
         result = await Ask("LeagueWeekly.getReward");
         Assert.Equal((1, 1, 0), ((int)result["updateClass"]!, (int)result["jumpedClass"]!, Granted(result, "weeklyLeague")));
-        Assert.Equal(-6018, (await pico.Ask("LeagueWeekly.jumpUp")).Code);
+        Assert.Equal(NoTicket, (await pico.Ask("LeagueWeekly.jumpUp")).Code);
         server.Do(pico, call => call.Give("", new Reward(Goods.JumpUpTicket, 2)));
         (await pico.Ask("LeagueWeekly.jumpUp")).Succeeded();
-        Assert.Equal((-11003, 2), ((await pico.Ask("LeagueWeekly.jumpUp")).Code, (await Standing()).Class));
+        Assert.Equal((RewardTaken, 2), ((await pico.Ask("LeagueWeekly.jumpUp")).Code, (await Standing()).Class));
         Assert.Equal(777, (int)(await Standing()).Row["score1"]!);
         JsonNode clear = await Play(pico, songs[0], 1000);
         Assert.Equal((int)Math.Round(Granted(clear, "clearReward") * 0.02), Granted(clear, "leagueBonus"));
@@ -94,7 +95,7 @@ public sealed class LeagueTests : IAsyncLifetime
         Assert.Equal(1, (await Standing()).Class);
         // Older weeks are told of only by letter.
         await Pass(14);
-        Assert.Equal((-11001, 1), ((await pico.Ask("LeagueWeekly.getReward")).Code, (await Standing()).Class));
+        Assert.Equal((RewardNotDue, 1), ((await pico.Ask("LeagueWeekly.getReward")).Code, (await Standing()).Class));
         Assert.Contains($"Locale@{LetterTexts.LeagueSubject}", (await Ask("PostBox.getMessageList")).ToJsonString());
         // A place pays also without a song.
         await Pass(7);
@@ -113,7 +114,7 @@ public sealed class LeagueTests : IAsyncLifetime
             await Pass(days);
             Assert.Equal(highest, (int)(await Ask("LeagueWeekly.getReward"))["updateClass"]!);
         }
-        Assert.Equal((-11003, highest), ((await pico.Ask("LeagueWeekly.jumpUp")).Code, (await Standing()).Class));
+        Assert.Equal((RewardTaken, highest), ((await pico.Ask("LeagueWeekly.jumpUp")).Code, (await Standing()).Class));
     }
 
     /// <summary>Songs over Sunday's midnight begin the new week before the result of the old one.</summary>
@@ -197,7 +198,7 @@ public sealed class LeagueTests : IAsyncLifetime
         int posted = server.Do(pico, call => Messages.Fetch(call).Where(letter => letter.Subject == $"Locale@{LetterTexts.LeagueSubject}")
             .Sum(letter => letter.Quantity));
         Reply result = await pico.Ask("LeagueWeekly.getReward");
-        Assert.InRange(posted + (result.Code == 1000 ? Granted(result.Result, "weeklyLeague") : 0), FirstPlace, FirstPlace + 10);
+        Assert.InRange(posted + (result.Code == Ok ? Granted(result.Result, "weeklyLeague") : 0), FirstPlace, FirstPlace + 10);
         Assert.Equal(Class + 1, (await Standing()).Class);
 
         async Task Start(double daysOff)
@@ -286,7 +287,7 @@ public sealed class LeagueTests : IAsyncLifetime
         // A member's card shows what their row does.
         JsonNode rival = (await Ask("LeagueWeekly.getRank"))["ranking"]![1]!;
         Assert.Equal((int)rival["score1"]!, (int)(await Ask("Game.getUserInfo", (long)rival["objectID"]!))["leagueInfo"]!["score1"]!);
-        Assert.Equal(-5002, (await pico.Ask("Game.getUserInfo", 999_999)).Code);
+        Assert.Equal(NoSuchPlayer, (await pico.Ask("Game.getUserInfo", 999_999)).Code);
 
         // Earlier servers accepted such scores.
         await mochi.SignIn();
@@ -316,7 +317,7 @@ public sealed class LeagueTests : IAsyncLifetime
 
         server.Do(pico, call => call.Give("", new Reward(Goods.FreeHeadphone, 5)));
         Assert.Single((await Ask("StarLeague.getRank"))["rankList"]!.AsArray());
-        Assert.Equal(-8026, (await pico.Ask("StarLeague.quorvaStageStart", 5, 0, 0)).Code);
+        Assert.Equal(WrongStarDay, (await pico.Ask("StarLeague.quorvaStageStart", 5, 0, 0)).Code);
         int song = (int)(await Ask("StarLeague.getWeekPlayMusic"))["musicList"]![5]!["music"]!;
         await Star(900_000);
         JsonNode changed = await Ask("StarLeague.changeMusic");
@@ -337,7 +338,7 @@ public sealed class LeagueTests : IAsyncLifetime
         await Pass(1);
         Assert.True((bool)(await Ask("StarLeague.getRank"))["isReceived"]!);
         Assert.Equal(12, Granted(await Ask("StarLeague.getQuorvaStageReword"), "glimLeague"));
-        Assert.Equal(-11003, (await pico.Ask("StarLeague.getQuorvaStageReword")).Code);
+        Assert.Equal(RewardTaken, (await pico.Ask("StarLeague.getQuorvaStageReword")).Code);
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Glimmerix.Server;
+using static Glimmerix.Server.ResponseCode;
 
 namespace Glimmerix.Tests;
 
@@ -18,7 +19,7 @@ public class LiveThemeTests
             (other, "equipCard", card, false), (other, "equipBackground", card, false), (other, "setLeader", 2, false),
             (owner, "equipCard", sound, false), (owner, "setLeader", 1, false), (owner, "setLeader", 2, true),
         })
-            Assert.Equal(isAllowed ? 1000 : -7002, (await player.Ask($"LiveThemeBook.{method}", what, true)).Code);
+            Assert.Equal(isAllowed ? Ok : CannotBeEquipped, (await player.Ask($"LiveThemeBook.{method}", what, true)).Code);
 
         Assert.Equal(2, (int?)(await owner.Ask("LiveThemeBook.getList")).Result["liveThemeLeader"]);
         await owner.Ask("LiveThemeBook.setLeader", 2, false);

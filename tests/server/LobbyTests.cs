@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using Dapper;
 using Glimmerix.Server;
+using static Glimmerix.Server.ResponseCode;
 
 namespace Glimmerix.Tests;
 
@@ -13,12 +14,14 @@ public class LobbyTests
         PlayerClient pico = await PlayerClient.Join(server, "Pico");
         const string Buy = "Store.buyLobbyBgItem", Picture = "Account.buyProfileImage";
         (int monthly, int evening) = server.Do(pico, static call => (Offer(call, 10, runs: true), Offer(call, 12, runs: false)));
-        foreach ((string call, int code, int answer) in new[]
+        foreach ((string call, int code, ResponseCode answer) in new[]
         {
-            (Buy, 4, 1000), (Buy, 4, -5108), (Buy, 2, -5108), (Buy, 99, -5109), (Buy, 7, 1000), (Buy, 6, -6031),
-            (Buy, monthly, 1000),
-            (Buy, 8, -6007), (Buy, 11, -6007), (Buy, 12, -6007), (Buy, 15, -6007), (Buy, evening, -6007),
-            (Picture, 1902, 1000), (Picture, 1902, -6007), (Picture, 1904, -6001), (Picture, 1905, -6007), (Picture, 1001, -6007),
+            (Buy, 4, Ok), (Buy, 4, BackgroundOwned), (Buy, 2, BackgroundOwned), (Buy, 99, NoSuchBackground), (Buy, 7, Ok),
+            (Buy, 6, NotEnoughCoins),
+            (Buy, monthly, Ok),
+            (Buy, 8, NotOnSale), (Buy, 11, NotOnSale), (Buy, 12, NotOnSale), (Buy, 15, NotOnSale), (Buy, evening, NotOnSale),
+            (Picture, 1902, Ok), (Picture, 1902, NotOnSale), (Picture, 1904, NotEnoughDiamonds), (Picture, 1905, NotOnSale),
+            (Picture, 1001, NotOnSale),
         })
         {
             Assert.Equal((call, code, answer), (call, code, (await pico.Ask(call, code)).Code));
@@ -26,7 +29,10 @@ public class LobbyTests
 
         Dictionary<Goods, int> wallet = server.Do(pico, call => Wallet.Open(call.Database, call.Player));
         Assert.Equal((30, 7000), (wallet[Goods.FreeDiamond], wallet[Goods.FreeRhythmPoint]));
-        foreach ((int background, int answer) in new[] { (1, 1000), (2, 1000), (3, 1000), (4, 1000), (7, 1000), (10, -5111), (7, 1000) })
+        foreach ((int background, ResponseCode answer) in new[]
+        {
+            (1, Ok), (2, Ok), (3, Ok), (4, Ok), (7, Ok), (10, TooManyBackgrounds), (7, Ok),
+        })
             Assert.Equal(answer, (await pico.Ask("Account.changeLobbyBgList", background, true)).Code);
 
         static int Offer(Call call, int background, bool runs) => call.Catalogue.Rows("LobbyBgStoreData")

@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using Dapper;
 using Glimmerix.Server;
+using Glimmerix.Tests.Benchmarks;
 
 namespace Glimmerix.Tests;
 
@@ -36,7 +37,7 @@ public sealed class MissionTests
         await using RunningServer server = await RunningServer.Start();
         PlayerClient player = await PlayerClient.Join(server, "Mina");
         Dictionary<int, JsonNode> missions = await Missions(player);
-        Assert.Equal((int)ResponseCode.MissionUnfinished, (await Claim(player, missions[SongOfTheDay])).Code);
+        Assert.Equal(ResponseCode.MissionUnfinished, (await Claim(player, missions[SongOfTheDay])).Code);
 
         server.Do(player, call =>
         {
@@ -53,11 +54,11 @@ public sealed class MissionTests
         Assert.Equal(missions[SongOfTheDay].ToJsonString(), after[SongOfTheDay].ToJsonString());
 
         PlayerClient other = await PlayerClient.Join(server, "Juno");
-        Assert.Equal((int)ResponseCode.NoSuchMission, (await Claim(other, after[Upgrades])).Code);
+        Assert.Equal(ResponseCode.NoSuchMission, (await Claim(other, after[Upgrades])).Code);
         Reply paid = (await Claim(player, after[Upgrades])).Succeeded();
         Assert.Equal((int)Goods.MaterialCard, (int)paid.Result["reward"]![0]!["item"]!);
         Assert.Contains($"\"code\":{Upgrades},\"category\":0,\"status\":{Claimed}", paid.Json.ToJsonString());
-        Assert.Equal((int)ResponseCode.MissionUnfinished, (await Claim(player, after[Upgrades])).Code);
+        Assert.Equal(ResponseCode.MissionUnfinished, (await Claim(player, after[Upgrades])).Code);
     }
 
     [Fact]
@@ -99,7 +100,7 @@ public sealed class MissionTests
         Assert.Equal([(Finished, 5), (Running, 1)], [State(missions[AllOfTheDay]), State(missions[FullDays])]);
 
         server.Clock.Advance(TimeSpan.FromSeconds(1));
-        Assert.Equal((int)ResponseCode.NoSuchMission, (await Claim(player, missions[AllOfTheDay])).Code);
+        Assert.Equal(ResponseCode.NoSuchMission, (await Claim(player, missions[AllOfTheDay])).Code);
         Dictionary<int, JsonNode> monday = await Missions(player);
         Assert.All(monday, mission => Assert.Equal((Running, 0), State(mission.Value)));
         Assert.Empty(Ids(monday).Intersect(Ids(missions)));
@@ -214,5 +215,21 @@ public sealed class MissionTests
             foreach (JsonObject row in missions.Where(row => row.ContainsKey("value")))
                 Assert.NotEmpty(call.Give("", row.Rewards("~goods")));
         });
+    }
+
+    [Fact]
+    public async Task ASignInStaysQuickAfterAMonthOfUnclaimedMissions()
+    {
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient busy = await PlayerClient.Join(server, "Pico"), idle = await PlayerClient.Join(server, "Mina");
+        for (int day = 0; day < 30; day++)
+        {
+            server.Clock.Advance(TimeSpan.FromDays(1));
+            server.Do(busy, static call => call.Report(new Deed(DeedKind.SongCleared, 20)));
+        }
+        Assert.InRange(SignIn(busy) / SignIn(idle), 0, 20);
+
+        double SignIn(PlayerClient player) => Timing.Median(5, () => server.Do(
+            player, static call => Account.SignIn(call, new Identity { Player = call.Player, UserId = "", PasswordHash = "" })));
     }
 }

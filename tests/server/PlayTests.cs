@@ -1,12 +1,13 @@
 using System.Text.Json.Nodes;
 using Glimmerix.Server;
+using static Glimmerix.Server.ResponseCode;
 
 namespace Glimmerix.Tests;
 
 public sealed class PlayTests : IAsyncLifetime
 {
     const int OfBattles = 402, OfCalibration = 7001;
-    const int Saturn = 101, Locked = 102, BehindLocked = 502, BeforeHidden = 201, Hidden = 202, Easy = 0, Normal = 1, Refused = -8001;
+    const int Saturn = 101, Locked = 102, BehindLocked = 502, BeforeHidden = 201, Hidden = 202, Easy = 0, Normal = 1;
 
     RunningServer server = null!;
     PlayerClient player = null!;
@@ -59,36 +60,36 @@ public sealed class PlayTests : IAsyncLifetime
         Assert.Equal(before - 1, HeadphonesLeft);
 
         // A hidden song comes neither after its own clear nor after any other, and some songs can never be chosen.
-        Assert.Equal(Refused, (await Start(Hidden)).Code);
+        Assert.Equal(NoSuchPlay, (await Start(Hidden)).Code);
         await Complete(await Start(Saturn), 1, 0, 1);
         foreach (int song in new[] { Hidden, OfBattles, OfCalibration })
-            Assert.Equal(Refused, (await Start(song)).Code);
+            Assert.Equal(NoSuchPlay, (await Start(song)).Code);
         (await player.Ask("Game.rehearsalStageStart", Saturn, Easy, 0)).Succeeded();
         Assert.Equal(before - 3, HeadphonesLeft);
 
         // The first time, one comes back that was due long ago.
         for (int time = 0; time < 2; time++)
             server.Do(player, call => Headphones.Spend(call, Headphones.Recharge(call)));
-        Assert.Equal(-6002, (await Start(Saturn)).Code);
-        Assert.Equal(-6002, (await Start(Saturn, byAdvert: true)).Code);
+        Assert.Equal(NotEnoughHeadphones, (await Start(Saturn)).Code);
+        Assert.Equal(NotEnoughHeadphones, (await Start(Saturn, byAdvert: true)).Code);
         server.Do(player, Plays.PayByAdvert);
         (await player.Ask("Game.rehearsalStageStart", Saturn, Easy, 0)).Succeeded();
-        Assert.Equal(-6002, (await Start(Saturn, byAdvert: true)).Code);
+        Assert.Equal(NotEnoughHeadphones, (await Start(Saturn, byAdvert: true)).Code);
     }
 
     [Fact]
     public async Task OnlyTheLatestPlayIsCompletedOnceAndWithCountsThatItsChartAllows()
     {
-        Assert.Equal(Refused, (await Start(BehindLocked)).Code);
+        Assert.Equal(NoSuchPlay, (await Start(BehindLocked)).Code);
         Reply dropped = await Start(Saturn);
         Reply latest = await Start(Saturn);
         int before = Points;
-        Assert.Equal(Refused, (await Complete(dropped, 90_000, 0, 1)).Code);
-        Assert.Equal(-8002, (await Complete(latest, 90_000, 1, Notes(Saturn))).Code);
-        Assert.Equal(Refused, (await Complete(latest, 90_000, 0, 1, "Game.rehearsalStageComplete")).Code);
+        Assert.Equal(NoSuchPlay, (await Complete(dropped, 90_000, 0, 1)).Code);
+        Assert.Equal(ImpossibleResult, (await Complete(latest, 90_000, 1, Notes(Saturn))).Code);
+        Assert.Equal(NoSuchPlay, (await Complete(latest, 90_000, 0, 1, "Game.rehearsalStageComplete")).Code);
 
         JsonNode reply = (await Complete(latest, 90_000, 0, Notes(Saturn))).Result;
-        Assert.Equal(Refused, (await Complete(latest, 90_000, 0, Notes(Saturn))).Code);
+        Assert.Equal(NoSuchPlay, (await Complete(latest, 90_000, 0, Notes(Saturn))).Code);
         Assert.Equal(2 * (2 * 30 + 10 + 275), Granted(reply, "clearReward"));
         int paid = Points - before;
         Assert.Equal(Granted(reply, "clearReward") + Granted(reply, "anniversaryBonus"), paid);
@@ -99,14 +100,15 @@ public sealed class PlayTests : IAsyncLifetime
     }
 
     [Theory]
-    [InlineData(90_000, 100, -1.5, 0, -8002)]
-    [InlineData(90_000, 100, 0, -1, 1000)]
-    [InlineData(90_000, 100, 0, 9 * 24 * 60, 1000)]
-    [InlineData(90_000, 100, 3 * 24 * 60, 0, 1000)]
-    [InlineData(90_000, 100, 7 * 24 * 60, 0, -8002)]
-    [InlineData(90_000, 1, 0, 0, -8002)]
-    [InlineData(int.MaxValue, 100, 0, 0, -8002)]
-    public async Task AResultIsTakenOnlyIfThePlayerCanHaveReachedIt(int score, int hits, double minutesLate, int minutesSet, int code)
+    [InlineData(90_000, 100, -1.5, 0, ImpossibleResult)]
+    [InlineData(90_000, 100, 0, -1, Ok)]
+    [InlineData(90_000, 100, 0, 9 * 24 * 60, Ok)]
+    [InlineData(90_000, 100, 3 * 24 * 60, 0, Ok)]
+    [InlineData(90_000, 100, 7 * 24 * 60, 0, ImpossibleResult)]
+    [InlineData(90_000, 1, 0, 0, ImpossibleResult)]
+    [InlineData(int.MaxValue, 100, 0, 0, ImpossibleResult)]
+    public async Task AResultIsTakenOnlyIfThePlayerCanHaveReachedIt(
+        int score, int hits, double minutesLate, int minutesSet, ResponseCode code)
     {
         Reply start = await Start(Saturn);
         server.Clock.Advance(TimeSpan.FromMinutes(minutesLate));
@@ -186,7 +188,7 @@ public sealed class PlayTests : IAsyncLifetime
         JsonNode drawn = null!;
         for (int left = 2; left >= 0; left--)
             Assert.Equal(left, (int)(drawn = (await player.Ask("Game.refreshFirstClearCard", Saturn)).Result)["RemainRefreshCount"]!);
-        Assert.Equal(-9007, (await player.Ask("Game.refreshFirstClearCard", Saturn)).Code);
+        Assert.Equal(NoAdvertDue, (await player.Ask("Game.refreshFirstClearCard", Saturn)).Code);
 
         Assert.Empty((await player.Ask("Game.getGotchaCard", first)).Result.AsArray());
         JsonNode card = (await player.Ask("Game.getGotchaCard", (long)drawn["GotchaCardObjectID"]!)).Result[0]!["context"]![0]!;
@@ -211,14 +213,14 @@ public sealed class PlayTests : IAsyncLifetime
     {
         async Task<JsonArray> Cards() => (await player.Ask("CardInventory.getCardList")).Result.AsArray();
         (await Start(Saturn)).Succeeded();
-        Assert.Equal(-8008, (await player.Ask("Game.tutorialStepComplete", 1)).Code);
+        Assert.Equal(TooLateToStartOver, (await player.Ask("Game.tutorialStepComplete", 1)).Code);
         Assert.Equal(30, (await Cards()).Count);
 
         player = await PlayerClient.Join(server, "Mochi");
         foreach (int step in new[] { 1, 1, 1 })
             (await player.Ask("Game.tutorialStepComplete", step)).Succeeded();
         (await player.Ask("CardInventory.sell", (long)(await Cards())[0]!["objectID"]!)).Succeeded();
-        Assert.Equal(-8008, (await player.Ask("Game.tutorialStepComplete", 1)).Code);
+        Assert.Equal(TooLateToStartOver, (await player.Ask("Game.tutorialStepComplete", 1)).Code);
         Assert.Equal(1, (int)(await player.SignIn()).Result["user"]!["tutorialStep"]!);
     }
 

@@ -3,6 +3,7 @@ using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Glimmerix.Server;
 
 namespace Glimmerix.Tests;
 
@@ -83,7 +84,7 @@ public sealed record SealedCall(string Vector, string Body);
 
 public sealed record Reply(JsonNode Json)
 {
-    public int Code => (int)Json["code"]!;
+    public ResponseCode Code => (ResponseCode)(int)Json["code"]!;
 
     public JsonNode Result => Json["result"]!;
 
@@ -92,7 +93,7 @@ public sealed record Reply(JsonNode Json)
 
     public Reply Succeeded()
     {
-        Assert.Equal(1000, Code);
+        Assert.Equal(ResponseCode.Ok, Code);
         return this;
     }
 }

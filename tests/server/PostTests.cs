@@ -1,12 +1,12 @@
 using System.Text.Json.Nodes;
 using Dapper;
 using Glimmerix.Server;
+using static Glimmerix.Server.ResponseCode;
 
 namespace Glimmerix.Tests;
 
 public sealed class PostTests
 {
-    const int Ok = 1000, NotDue = -11001, Expired = -11002, Gone = -11003;
 
     static async Task<PlayerClient> WithEmptyBox(RunningServer server, string name = "Mina")
     {
@@ -37,11 +37,12 @@ public sealed class PostTests
         long brief = Post(server, player, "FreeDiamond 9", TimeSpan.FromMinutes(1));
         server.Clock.Advance(TimeSpan.FromMinutes(1));
 
-        foreach ((PlayerClient who, string call, long id, int code) in new[]
+        foreach ((PlayerClient who, string call, long id, ResponseCode code) in new[]
         {
-            (other, "takeAttachment", diamonds, Gone), (other, "delete", words, Gone), (player, "delete", diamonds, NotDue),
-            (player, "takeAttachment", brief, Expired), (player, "takeAttachment", words, NotDue),
-            (player, "takeAttachment", diamonds, Ok), (player, "takeAttachment", diamonds, Gone), (player, "delete", words, Ok),
+            (other, "takeAttachment", diamonds, RewardTaken), (other, "delete", words, RewardTaken),
+            (player, "delete", diamonds, RewardNotDue),
+            (player, "takeAttachment", brief, RewardExpired), (player, "takeAttachment", words, RewardNotDue),
+            (player, "takeAttachment", diamonds, Ok), (player, "takeAttachment", diamonds, RewardTaken), (player, "delete", words, Ok),
         })
             Assert.Equal((call, id, code), (call, id, (await who.Ask($"PostBox.{call}", id, false)).Code));
 
@@ -50,9 +51,9 @@ public sealed class PostTests
     }
 
     [Theory]
-    [InlineData("NormalPack 201", -7010)]
-    [InlineData("MemberTicket 1000 S", -5106)]
-    public async Task TakingAllLeavesTheChoicesAndWhatHasNoRoom(string tooMuch, int refusal)
+    [InlineData("NormalPack 201", InventoryFull)]
+    [InlineData("MemberTicket 1000 S", TooManyTickets)]
+    public async Task TakingAllLeavesTheChoicesAndWhatHasNoRoom(string tooMuch, ResponseCode refusal)
     {
         await using RunningServer server = await RunningServer.Start();
         PlayerClient player = await WithEmptyBox(server);
@@ -100,11 +101,11 @@ public sealed class PostTests
         Reply offer = (await player.Ask("PostBox.takeAttachment", id, false)).Succeeded();
         Assert.Empty(offer.Result.AsArray());
         Assert.Contains(told, offer.Push(push).ToJsonString());
-        Assert.Equal(-6038, (await player.Ask("PostBox.takeAttachmentSelectItem", id, notOnOffer, false)).Code);
+        Assert.Equal(NotOnOffer, (await player.Ask("PostBox.takeAttachmentSelectItem", id, notOnOffer, false)).Code);
 
         JsonNode card = (await player.Ask("PostBox.takeAttachmentSelectItem", id, Card, false)).Succeeded().Result[0]!["context"]![0]!;
         Assert.Equal((Card, (int)CardGrade.S), ((int)card["cardID"]!, (int)card["grade"]!));
-        Assert.Equal(Gone, (await player.Ask("PostBox.takeAttachmentSelectItem", id, Card, false)).Code);
+        Assert.Equal(RewardTaken, (await player.Ask("PostBox.takeAttachmentSelectItem", id, Card, false)).Code);
     }
 
     [Fact]

@@ -4,6 +4,7 @@ using System.Text.Json;
 using System.Text.RegularExpressions;
 using Glimmerix.Server;
 using Microsoft.Extensions.Logging;
+using static Glimmerix.Server.ResponseCode;
 
 namespace Glimmerix.Tests;
 
@@ -20,9 +21,9 @@ public class ProtocolTests
         (await client.Call("Platform.getTimestamp")).Succeeded();
         Assert.Null((await client.Call("Platform.checkAssetBundle", version)).Succeeded().Json["result"]);
         client.ContentVersion = version - 1;
-        Assert.Equal(-2002, (await client.Call("Platform.getTimestamp")).Code);
+        Assert.Equal(ContentChanged, (await client.Call("Platform.getTimestamp")).Code);
         client.ApiVersion = 7;
-        Assert.Equal(-2003, (await client.Call("Platform.getTimestamp")).Code);
+        Assert.Equal(ClientTooOld, (await client.Call("Platform.getTimestamp")).Code);
     }
 
     [Fact]
@@ -49,7 +50,7 @@ public class ProtocolTests
         await using RunningServer server = await RunningServer.Start();
         var client = new PlayerClient(server);
 
-        Assert.Equal(-1000, (await client.Call(name, arguments)).Code);
+        Assert.Equal(Unexpected, (await client.Call(name, arguments)).Code);
         (await client.Call("Platform.getTimestamp")).Succeeded();
     }
 
@@ -57,7 +58,7 @@ public class ProtocolTests
     public async Task HoweverLongAndStrangeTheNameOfACallIsTheLogHasAShortLine()
     {
         await using RunningServer server = await RunningServer.Start(least: LogLevel.Warning);
-        Assert.Equal(-1000, (await new PlayerClient(server).Call($"Store.\e[2J{new string('x', 500_000)}")).Code);
+        Assert.Equal(Unexpected, (await new PlayerClient(server).Call($"Store.\e[2J{new string('x', 500_000)}")).Code);
         Assert.Matches(@"^No service answers Store\.[^\p{C}]{100,200}$", await server.Fails());
     }
 
@@ -69,7 +70,7 @@ public class ProtocolTests
         Task<Reply> Register(int count) => client.Ask("CardBook.regist", $"[{string.Join(',', Enumerable.Range(900000, count))}]");
 
         (await Register(2000)).Succeeded();
-        Assert.Equal(-1000, (await Register(32000)).Code);
+        Assert.Equal(Unexpected, (await Register(32000)).Code);
 
         JsonElement half = JsonDocument.Parse("\"\\ud83d\"").RootElement;
         server.Do(client, call => Assert.Throws<BadCallException>(() => (call with { Arguments = [half] }).Text(0)));
@@ -116,10 +117,10 @@ public class ProtocolTests
         await using RunningServer server = await RunningServer.Start();
         PlayerClient client = await PlayerClient.Join(server, "Pico");
 
-        await client.Order(new { call = "Platform.getTimestamp", mishap = "Code", code = -1008, times = 2 });
-        Assert.Equal(-1008, (await client.Call("Platform.getTimestamp")).Code);
+        await client.Order(new { call = "Platform.getTimestamp", mishap = "Code", code = (int)Maintenance, times = 2 });
+        Assert.Equal(Maintenance, (await client.Call("Platform.getTimestamp")).Code);
         (await client.Call("Platform.getRegion")).Succeeded();
-        Assert.Equal(-1008, (await client.Call("Platform.getTimestamp")).Code);
+        Assert.Equal(Maintenance, (await client.Call("Platform.getTimestamp")).Code);
         (await client.Call("Platform.getTimestamp")).Succeeded();
 
         await client.Order(new { call = "Platform.getTimestamp", mishap = "Delay", milliseconds = 300 });

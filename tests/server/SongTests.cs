@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Glimmerix.Server;
+using static Glimmerix.Server.ResponseCode;
 
 namespace Glimmerix.Tests;
 
@@ -65,8 +66,9 @@ public class SongTests
             Assert.Equal((progress, status),
                 await MissionOf(content) is var mission ? ((int)mission["progress"]!, (int)mission["status"]!) : default);
 
-        Assert.Equal(-13001, (await player.Ask("Mission.getMissionReward", (int)(await MissionOf(TwiceFromNormal))["progressId"]!)).Code);
-        Assert.Equal(-17003, (await player.Ask("Account.unlockUserMusicContents", ClearOnce, 1)).Code);
+        var unfinished = (int)(await MissionOf(TwiceFromNormal))["progressId"]!;
+        Assert.Equal(MissionUnfinished, (await player.Ask("Mission.getMissionReward", unfinished)).Code);
+        Assert.Equal(ContentLocked, (await player.Ask("Account.unlockUserMusicContents", ClearOnce, 1)).Code);
         Assert.Equal(0, await StatusOf(ClearOnce));
 
         int id = (int)(await MissionOf(ClearOnce))["progressId"]!;

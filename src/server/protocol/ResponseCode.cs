@@ -1,7 +1,7 @@
 namespace Glimmerix.Server;
 
 /// <summary>The codes this server answers with. Below 0 the call has failed and changed nothing.</summary>
-enum ResponseCode
+public enum ResponseCode
 {
     Ok = 1000,
     Unexpected = -1000,

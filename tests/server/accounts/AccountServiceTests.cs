@@ -4,6 +4,7 @@ using System.Net.Http.Json;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 using Glimmerix.Server;
+using static Glimmerix.Server.ResponseCode;
 
 namespace Glimmerix.Tests;
 
@@ -14,10 +15,16 @@ public class AccountServiceTests
 
     static readonly HttpClient http = new();
 
+    /// <summary>The account service has codes of its own; 200 is success.</summary>
+    sealed record Answer(JsonNode Json)
+    {
+        public int Code => (int)Json["code"]!;
+    }
+
     /// <summary>Speaks to the account service, and reads its mail.</summary>
     sealed class Owner(RunningServer server, string id, string email, HttpClient? device = null)
     {
-        public async Task<Reply> Ask(string path, object? body = null, string? credential = null)
+        public async Task<Answer> Ask(string path, object? body = null, string? credential = null)
         {
             using var request =
                 new HttpRequestMessage(body is null ? HttpMethod.Get : HttpMethod.Post, $"{server.Address}accounts/v1/{path}");
@@ -25,10 +32,10 @@ public class AccountServiceTests
             request.Headers.Add(
                 "Authorization", $"Basic {credential ?? new ServerSettings { DataFolder = "", BodyKey = "" }.AccountCredential}");
             using HttpResponseMessage response = await (device ?? http).SendAsync(request);
-            return new Reply((await response.EnsureSuccessStatusCode().Content.ReadFromJsonAsync<JsonNode>())!);
+            return new Answer((await response.EnsureSuccessStatusCode().Content.ReadFromJsonAsync<JsonNode>())!);
         }
 
-        public Task<Reply> With(string path, string pass = Password) =>
+        public Task<Answer> With(string path, string pass = Password) =>
             Ask(path, new { grant_type = "password", id, pass, email, birthday = "1900", gender = 0, isMailing = true });
 
         public async Task<int> Verify(string code) => (await Ask("account/verify", new { email, code })).Code;
@@ -77,7 +84,7 @@ public class AccountServiceTests
             Assert.Equal(-109, await stranger.Verify("wrong!"));
         Assert.Equal(200, await mina.Verify(code));
         Assert.Equal(0, (int)(await stranger.With("account/state")).Json["data"]!["step"]!);
-        foreach ((Task<Reply> reply, int expected) in new[]
+        foreach ((Task<Answer> answer, int expected) in new[]
         {
             (stranger.With("token"), -113), (stranger.With("account/info"), -105), (mina.With("account/info"), -120),
             (mina.With("account"), -104), (stranger.With("account", "other+one7"), -104), (mina.With("token", "guessed"), -106),
@@ -85,7 +92,7 @@ public class AccountServiceTests
             (new Owner(server, "nobody", "").With("account", "onlyword"), -102), (mina.Ask("token", new { grant_type = 7 }), -300),
             (mina.Ask("find/id?email=nobody@stage.example"), -117), (mina.Ask("find/id?email=mina@stage.example", null, "forged"), -401),
         })
-            Assert.Equal(expected, (await reply).Code);
+            Assert.Equal(expected, (await answer).Code);
     }
 
     [Fact]
@@ -100,7 +107,7 @@ public class AccountServiceTests
             await stranger.Begin();
         Assert.Contains("mina2026", await http.GetStringAsync($"{server.Address}mailbox"));
 
-        Task<Reply>[] guesses = [.. Enumerable.Range(0, 200).Select(guess => mina.With("token", $"guess+{guess}"))];
+        Task<Answer>[] guesses = [.. Enumerable.Range(0, 200).Select(guess => mina.With("token", $"guess+{guess}"))];
         var watch = Stopwatch.StartNew();
         (await pico.Ask("Platform.getTimestamp")).Succeeded();
         Assert.InRange(watch.Elapsed, TimeSpan.Zero, TimeSpan.FromSeconds(3));
@@ -119,7 +126,7 @@ public class AccountServiceTests
         await mina.Join();
         bool isOver = false;
         Task[] guessers = [.. Enumerable.Range(0, 20).Select(Guess)];
-        Task<Reply>[] crowd =
+        Task<Answer>[] crowd =
             [.. Enumerable.Range(0, 500).Select(one => new Owner(server, $"crowd{one}", "", joining).With("account"))];
 
         for (int signIns = 0; signIns < 3; signIns++)
@@ -173,7 +180,7 @@ public class AccountServiceTests
         Assert.Contains("has been changed", await Choose(link, "second+one7"));
         Assert.Contains("expired", await Choose(link, "third+one7"));
         Assert.Equal(
-            (-106, 200, -116, -3009),
+            (-106, 200, -116, SignedInElsewhere),
             ((await mina.With("token")).Code, (await mina.With("token", "second+one7")).Code,
                 (await mina.Ask($"user?access_token={token}")).Code, (await pico.Ask("Account.getUserData")).Code));
 
@@ -198,34 +205,37 @@ public class AccountServiceTests
         (await pico.Ask("Account.conversion", Service, service)).Succeeded();
         await pico.SignIn();
 
-        foreach ((Task<Reply> reply, int code) in new[]
+        foreach ((Task<Reply> reply, ResponseCode code) in new[]
         {
-            (SignIn(Google, "forged"), -3102), (SignIn(Facebook, google), -3105), (SignIn(Service, google), -3118),
-            (SignIn(2, google), -3100),
-            (SignIn(Google, await SocialToken(server, "Google", "2")), -5002),
-            (pico.Call("Account.login", 10, "0:1", "", 2, "", false), -3001),
-            (mochi.Ask("Account.connectSNS", Google, google), -3104), (mochi.Ask("Account.conversion", Service, service), -3124),
-            (mochi.Ask("Account.disconnectQuorvaSSO", service), -3126),
-            (mochi.Ask("Account.leave", 0, "mina@stage.example", service), -3001),
-            (mochi.Ask("Account.changeAuthentication", mochi.Player, service, 1, "a@stage.example", "secret", 2), -3002),
-            (mochi.Ask("Account.disconnectSNSBegin"), -3001), (pico.Ask("Account.disconnectSNSConfirm"), -3001),
+            (SignIn(Google, "forged"), BadGoogleToken), (SignIn(Facebook, google), BadFacebookToken),
+            (SignIn(Service, google), BadServiceToken),
+            (SignIn(2, google), UnknownChannel),
+            (SignIn(Google, await SocialToken(server, "Google", "2")), NoSuchPlayer),
+            (pico.Call("Account.login", 10, "0:1", "", 2, "", false), UnknownIdentity),
+            (mochi.Ask("Account.connectSNS", Google, google), LinkedToAnother),
+            (mochi.Ask("Account.conversion", Service, service), ServiceAccountTaken),
+            (mochi.Ask("Account.disconnectQuorvaSSO", service), AnothersLink),
+            (mochi.Ask("Account.leave", 0, "mina@stage.example", service), UnknownIdentity),
+            (mochi.Ask("Account.changeAuthentication", mochi.Player, service, 1, "a@stage.example", "secret", 2), WrongPassword),
+            (mochi.Ask("Account.disconnectSNSBegin"), UnknownIdentity), (pico.Ask("Account.disconnectSNSConfirm"), UnknownIdentity),
         })
             Assert.Equal(code, (await reply).Code);
         foreach (string? token in (string?[])["forged", null])
             Assert.Null(await Social(server, "Google/me", new { token }));
 
         (await SignIn(Google, google)).Succeeded();
-        Assert.Equal(-3001, (await pico.Call("Account.login", 0, pico.UserId, pico.Password, 2, "", false)).Code);
+        Assert.Equal(UnknownIdentity, (await pico.Call("Account.login", 0, pico.UserId, pico.Password, 2, "", false)).Code);
 
         JsonNode guest = (await pico.Ask("Account.disconnectSNSBegin")).Result;
-        Assert.Equal(-3001, (await AsGuest(guest)).Code);
+        Assert.Equal(UnknownIdentity, (await AsGuest(guest)).Code);
         (await pico.Ask("Account.disconnectSNSConfirm")).Succeeded();
         (await SignIn(Google, google)).Succeeded();
         (await AsGuest(guest)).Succeeded();
-        Assert.Equal((-5002, 1000), ((await SignIn(Google, google)).Code, (await SignIn(Service, service)).Code));
+        Assert.Equal((NoSuchPlayer, Ok), ((await SignIn(Google, google)).Code, (await SignIn(Service, service)).Code));
 
         server.Clock.Advance(TimeSpan.FromDays(100));
-        Assert.Equal((-3103, -3119), ((await SignIn(Google, google)).Code, (await SignIn(Service, service)).Code));
+        Assert.Equal(
+            (GoogleTokenExpired, ServiceTokenExpired), ((await SignIn(Google, google)).Code, (await SignIn(Service, service)).Code));
     }
 
     [Fact]
@@ -235,7 +245,7 @@ public class AccountServiceTests
         (PlayerClient pico, PlayerClient mochi) = (await PlayerClient.Join(server, "Pico"), await PlayerClient.Join(server, "Mochi"));
         string first = await new Owner(server, "first1", "a@stage.example").Join();
         string second = await new Owner(server, "second", "b@stage.example").Join();
-        Assert.Equal(-3121, (await pico.Ask("Account.requestReward", "sso")).Code);
+        Assert.Equal(NoServiceAccount, (await pico.Ask("Account.requestReward", "sso")).Code);
 
         foreach ((PlayerClient player, string token, bool isDue) in new[]
         {
@@ -244,7 +254,7 @@ public class AccountServiceTests
         {
             (await player.Ask("Account.conversion", Service, token)).Succeeded();
             Assert.Equal(isDue ? 1 : 0, (int)(await player.Ask("Account.checkQuorvaSSOReward", token)).Result["enable_reward"]!);
-            Assert.Equal(isDue ? 1000 : -3122, (await player.Ask("Account.requestReward", "sso")).Code);
+            Assert.Equal(isDue ? Ok : JoinGiftTaken, (await player.Ask("Account.requestReward", "sso")).Code);
             JsonNode guest = (await player.Ask("Account.disconnectQuorvaSSO", token)).Result;
             (player.UserId, player.Password) = ((string)guest["userID"]!, (string)guest["localPassword"]!);
             await player.SignIn();

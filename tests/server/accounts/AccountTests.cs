@@ -1,4 +1,6 @@
 using System.Text.Json.Nodes;
+using Glimmerix.Server;
+using static Glimmerix.Server.ResponseCode;
 
 namespace Glimmerix.Tests;
 
@@ -25,18 +27,18 @@ public class AccountTests
         long own = (long)(await pico.SignIn()).Result["authObjectID"]!, theirs = (long)(await other.SignIn()).Result["authObjectID"]!;
         (await other.Ask("Account.changeAuthentication", theirs, other.Password, 1, "other@stage.example", "secret1", 3)).Succeeded();
 
-        foreach ((long identity, string proof, string address, int code) in ((long, string, string, int)[])
+        foreach ((long identity, string proof, string address, ResponseCode code) in ((long, string, string, ResponseCode)[])
         [
-            (theirs, "secret1", "pico@stage.example", -3001), (own, "guessed", "pico@stage.example", -3002),
-            (own, pico.Password, "pico", -3008), (own, pico.Password, "OTHER@stage.example", -3006),
+            (theirs, "secret1", "pico@stage.example", UnknownIdentity), (own, "guessed", "pico@stage.example", WrongPassword),
+            (own, pico.Password, "pico", BadAddress), (own, pico.Password, "OTHER@stage.example", IdentityInUse),
         ])
             Assert.Equal(code, (await pico.Ask("Account.changeAuthentication", identity, proof, 1, address, "secret2", 3)).Code);
 
         (await other.Call("Account.login", 1, "Other@Stage.example", "secret1", 2, "1.0.0", false)).Succeeded();
         (await pico.SignIn()).Succeeded();
-        Assert.Equal(-5001, (await pico.Ask("Account.isValidNickname", "Pi@co")).Code);
+        Assert.Equal(BadNickname, (await pico.Ask("Account.isValidNickname", "Pi@co")).Code);
         foreach (string name in (string[])["PICO", "별빛", "Íñigo", "Conceição", "مُحمّد٧", "小星星", "ㄅㄆ龍", "佐々木ルーシー", "น้องฟ้า๙"])
-            Assert.Equal((name, 1000), (name, (await pico.Ask("Account.isValidNickname", name)).Code));
+            Assert.Equal((name, Ok), (name, (await pico.Ask("Account.isValidNickname", name)).Code));
     }
 
     [Fact]
@@ -64,24 +66,24 @@ public class AccountTests
         await guest.Identify();
         Task<Reply> Create(string nickname) => guest.Call("Account.createAccount", 0, guest.UserId, guest.Password, nickname, 1, 2);
 
-        foreach ((string nickname, int code) in new[]
+        foreach ((string nickname, ResponseCode code) in new[]
         {
-            ("Pico", -5000), ("pICO", -5000), ("P", -5001), ("PicoPicoPico1", -5001), ("Pi co", -5001),
-            ("Pi\u00A0co", -5001), ("<b>Pico", -5001),
+            ("Pico", NicknameTaken), ("pICO", NicknameTaken), ("P", BadNickname), ("PicoPicoPico1", BadNickname), ("Pi co", BadNickname),
+            ("Pi\u00A0co", BadNickname), ("<b>Pico", BadNickname),
         })
             Assert.Equal((nickname, code), (nickname, (await Create(nickname)).Code));
 
-        Assert.Equal(-5002, (await guest.Call("Account.login", 0, guest.UserId, guest.Password, 2, "1.0.0", false)).Code);
+        Assert.Equal(NoSuchPlayer, (await guest.Call("Account.login", 0, guest.UserId, guest.Password, 2, "1.0.0", false)).Code);
         (await Create("Mochi")).Succeeded();
-        Assert.Equal(-5007, (await Create("Mochi2")).Code);
+        Assert.Equal(AccountExists, (await Create("Mochi2")).Code);
 
         // Whoever has just got a name is about to sign in. If they don't, others may take it, and the device makes another player.
         var other = new PlayerClient(server);
         await other.Identify();
-        Assert.Equal(-5000, (await other.Call("Account.createAccount", 0, other.UserId, other.Password, "Mochi", 1, 2)).Code);
+        Assert.Equal(NicknameTaken, (await other.Call("Account.createAccount", 0, other.UserId, other.Password, "Mochi", 1, 2)).Code);
         server.Clock.Advance(TimeSpan.FromMinutes(1));
         await PlayerClient.Join(server, "Mochi");
-        Assert.Equal(-3001, (await Create("Nori")).Code);
+        Assert.Equal(UnknownIdentity, (await Create("Nori")).Code);
     }
 
     [Fact]
@@ -90,8 +92,8 @@ public class AccountTests
         await using RunningServer server = await RunningServer.Start();
         PlayerClient guest = await PlayerClient.Join(server, "Pico");
 
-        Assert.Equal(-3001, (await guest.Call("Account.login", 0, "nobody", guest.Password, 2, "1.0.0", false)).Code);
-        Assert.Equal(-3002, (await guest.Call("Account.login", 0, guest.UserId, "wrong", 2, "1.0.0", false)).Code);
+        Assert.Equal(UnknownIdentity, (await guest.Call("Account.login", 0, "nobody", guest.Password, 2, "1.0.0", false)).Code);
+        Assert.Equal(WrongPassword, (await guest.Call("Account.login", 0, guest.UserId, "wrong", 2, "1.0.0", false)).Code);
     }
 
     [Fact]
@@ -100,18 +102,18 @@ public class AccountTests
         await using RunningServer server = await RunningServer.Start();
         PlayerClient pico = await PlayerClient.Join(server, "Pico");
         PlayerClient mochi = await PlayerClient.Join(server, "Mochi");
-        Assert.Equal(-3009, (await pico.Call("Account.changeLanguage", mochi.Player, pico.Token, 0)).Code);
-        Assert.Equal(-3009, (await pico.Call("Account.applyAccessToken", mochi.Player, pico.Token)).Code);
+        Assert.Equal(SignedInElsewhere, (await pico.Call("Account.changeLanguage", mochi.Player, pico.Token, 0)).Code);
+        Assert.Equal(SignedInElsewhere, (await pico.Call("Account.applyAccessToken", mochi.Player, pico.Token)).Code);
 
         // An expired token still confirms the one that replaces it.
         server.Clock.Advance(TimeSpan.FromHours(13));
-        Assert.Equal(-3000, (await pico.Ask("Account.changeLanguage", 0)).Code);
+        Assert.Equal(TokenExpired, (await pico.Ask("Account.changeLanguage", 0)).Code);
         await pico.SignIn();
         (await pico.Ask("Account.changeLanguage", 0)).Succeeded();
 
         string old = pico.Token;
         await pico.SignIn();
-        Assert.Equal(-3009, (await pico.Call("Account.changeLanguage", pico.Player, old, 0)).Code);
+        Assert.Equal(SignedInElsewhere, (await pico.Call("Account.changeLanguage", pico.Player, old, 0)).Code);
     }
 
     [Fact]
@@ -120,7 +122,7 @@ public class AccountTests
         await using RunningServer server = await RunningServer.Start();
         PlayerClient nameless = new(server), pico = await PlayerClient.Join(server, "Pico");
         await nameless.Identify();
-        foreach ((double days, int code) in new[] { (0.5, -5000), (1, -3001) })
+        foreach ((double days, ResponseCode code) in new[] { (0.5, NicknameTaken), (1, UnknownIdentity) })
         {
             server.Clock.Advance(TimeSpan.FromDays(days));
             await server.Restart();

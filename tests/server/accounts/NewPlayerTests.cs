@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using static Glimmerix.Server.ResponseCode;
 
 namespace Glimmerix.Tests;
 
@@ -24,9 +25,9 @@ public class NewPlayerTests
             ("Store.getMembership", []), ("Promotion.getNewsData", []), ("Account.getMyLobbyBgList", []),
             ("Account.changeLobbyBgList", [1, true]), ("StarPass.getPassStatus", []), ("StarPass.getMissionList", []),
         })
-            Assert.Equal((call, 1000), (call, (await player.Ask(call, arguments)).Code));
+            Assert.Equal((call, Ok), (call, (await player.Ask(call, arguments)).Code));
         // What is not held at the moment says so, and the game goes on.
-        Assert.Equal(-14015, (await player.Ask("Arena.getArenaRank")).Code);
+        Assert.Equal(NoArena, (await player.Ask("Arena.getArenaRank")).Code);
         (await player.Ask("Store.getMyStoreInfo")).Succeeded();
         (await player.Call("Promotion.getGMEventInfo", 0)).Succeeded();
         (await player.Call("Promotion.getNoticePopupData")).Succeeded();
@@ -82,7 +83,7 @@ public class NewPlayerTests
         (await player.Ask("Account.changeNickname", "Udon")).Succeeded();
         (await player.Ask("Account.changeNickname", "Tofu")).Succeeded();
         (await player.Ask("Account.changeNickname", "Miso")).Succeeded();
-        Assert.Equal(-6001, (await player.Ask("Account.changeNickname", "Soba")).Code);
+        Assert.Equal(NotEnoughDiamonds, (await player.Ask("Account.changeNickname", "Soba")).Code);
         Assert.Equal("Miso", (string)(await player.Ask("Account.getUserData")).Result["nickname"]!);
     }
 
@@ -93,10 +94,10 @@ public class NewPlayerTests
         PlayerClient player = await PlayerClient.Join(server, "Pico");
 
         Assert.Single((await player.Ask("Attendance.checkAttendance")).Succeeded().Result.AsArray());
-        Assert.Equal(-12009, (await player.Ask("Attendance.checkAttendance")).Code);
+        Assert.Equal(AttendanceTaken, (await player.Ask("Attendance.checkAttendance")).Code);
         // Midnight in Seoul is 15:00 in UTC.
         server.Clock.Advance(TimeSpan.FromHours(11.9));
-        Assert.Equal(-12009, (await player.Ask("Attendance.checkAttendance")).Code);
+        Assert.Equal(AttendanceTaken, (await player.Ask("Attendance.checkAttendance")).Code);
         server.Clock.Advance(TimeSpan.FromMinutes(7));
         await player.SignIn();
         (await player.Ask("Attendance.checkAttendance")).Succeeded();
@@ -114,9 +115,9 @@ public class NewPlayerTests
         await using RunningServer server = await RunningServer.Start();
         PlayerClient player = await PlayerClient.Join(server, "Pico");
 
-        Assert.Equal(-5107, (await player.Ask("Account.changeMyLobbyBg", 4)).Code);
+        Assert.Equal(BackgroundNotOwned, (await player.Ask("Account.changeMyLobbyBg", 4)).Code);
         (await player.Ask("Account.changeLobbyBgList", 4, false)).Succeeded();
-        Assert.Equal(-5107, (await player.Ask("Account.changeMyLobbyBg", 4)).Code);
+        Assert.Equal(BackgroundNotOwned, (await player.Ask("Account.changeMyLobbyBg", 4)).Code);
         (await player.Ask("Account.changeMyLobbyBg", 1)).Succeeded();
         JsonNode user = (await player.SignIn()).Result["user"]!;
         Assert.Equal((1, "[1]"), ((int)user["myLobbyBg"]!, user["equipedLobbyBgList"]!.ToJsonString()));

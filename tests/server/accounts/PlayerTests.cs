@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Glimmerix.Server;
+using static Glimmerix.Server.ResponseCode;
 
 namespace Glimmerix.Tests;
 
@@ -26,13 +27,14 @@ public class PlayerTests
         JsonNode card = (await stella.Ask("CardInventory.getCardList")).Result[3]!;
         int theme = server.Do(stella, call => MasterCard.All(call.Catalogue)[(int)card["cardID"]!].Theme);
 
-        foreach ((PlayerClient? player, int entry, long number, string? text, int code) in new (PlayerClient, int, long, string?, int)[]
+        foreach ((PlayerClient? player, int entry, long number, string? text, ResponseCode code)
+            in new (PlayerClient, int, long, string?, ResponseCode)[]
         {
-            (stella, 0, -2, "FFAA00", 1000), (stella, 1, -2, "red", -5113), (stella, 2, (long)card["objectID"]!, null, 1000),
-            (pico, 2, (long)card["objectID"]!, null, -5115), (stella, 3, theme, null, 1000), (stella, 4, 30000, null, -5115),
-            (stella, 4, -1, null, 1000), (stella, 5, -2, "Good evening", 1000), (stella, 5, -2, "you IDIOT", -5116),
-            (stella, 5, -2, "turned \u202eround", -5116),
-            (stella, 5, -2, new string('a', 41), -5116), (stella, 6, 0, "", -5112),
+            (stella, 0, -2, "FFAA00", Ok), (stella, 1, -2, "red", BadInfoValue), (stella, 2, (long)card["objectID"]!, null, Ok),
+            (pico, 2, (long)card["objectID"]!, null, InfoNotOwned), (stella, 3, theme, null, Ok), (stella, 4, 30000, null, InfoNotOwned),
+            (stella, 4, -1, null, Ok), (stella, 5, -2, "Good evening", Ok), (stella, 5, -2, "you IDIOT", BadStatus),
+            (stella, 5, -2, "turned \u202eround", BadStatus),
+            (stella, 5, -2, new string('a', 41), BadStatus), (stella, 6, 0, "", NoSuchInfoEntry),
         })
             Assert.Equal((entry, code), (entry, (await player.Ask("Account.changeMyInfo", entry, number, text)).Code));
 
@@ -41,8 +43,8 @@ public class PlayerTests
             ("FFAA00", "", "Good evening"), ((string)info["uiColorTop"]!, (string)info["uiColorBottom"]!, (string)info["stateMsg"]!));
         Assert.Equal(((int)card["cardID"]!, null), ((int)info["repCardInfo"]!["cardID"]!, info["repLobbyBgCode"]));
         Assert.Contains(info["repThemeCardList"]!.AsArray(), shown => (int)shown!["cardID"]! == (int)card["cardID"]!);
-        Assert.Equal(-5002, (await pico.Ask("Account.getMyInfo", 999999)).Code);
-        Assert.Equal(-5001, (await pico.Ask("Account.changeNickname", "TheAdmin")).Code);
+        Assert.Equal(NoSuchPlayer, (await pico.Ask("Account.getMyInfo", 999999)).Code);
+        Assert.Equal(BadNickname, (await pico.Ask("Account.changeNickname", "TheAdmin")).Code);
     }
 
     [Fact]
@@ -59,7 +61,7 @@ public class PlayerTests
         (await player.Ask("Attendance.checkAttendance")).Succeeded();
         (await player.Ask("Account.setStatistics", 7, "", 2)).Succeeded();
         (await player.Ask("Account.setStatistics", 7, "", 3)).Succeeded();
-        Assert.Equal(-5112, (await player.Ask("Account.setStatistics", 4, "", 999)).Code);
+        Assert.Equal(NoSuchInfoEntry, (await player.Ask("Account.setStatistics", 4, "", 999)).Code);
         Assert.Equal("1:102=3 3:=1 4:=5 5:=1 6:=1 7:=3", await Figures());
 
         server.Clock.Advance(TimeSpan.FromDays(2));

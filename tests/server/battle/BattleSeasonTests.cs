@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Glimmerix.Server;
+using static Glimmerix.Server.ResponseCode;
 
 namespace Glimmerix.Tests;
 
@@ -95,15 +96,15 @@ public sealed class BattleSeasonTests : IAsyncLifetime
         for (int win = 0; win < wins; win++)
             Settle(BattleOutcome.Win);
         Assert.Equal(season.Code, await SignInAt(season.End.AddSeconds(-1)));
-        Assert.Equal(-16007, (await pico.Ask(Result)).Code);
+        Assert.Equal(BattleRewardNotDue, (await pico.Ask(Result)).Code);
 
         await SignInAt(season.End);
-        Assert.Equal(-16001, (await pico.Ask("MusicBattle.getRank")).Code);
+        Assert.Equal(NoBattleSeason, (await pico.Ask("MusicBattle.getRank")).Code);
         Assert.Equal(season.Code, await SignInAt(season.End.AddDays(300)));
         JsonNode result = (await pico.Ask(Result)).Succeeded().Result;
         Assert.Equal((season.Code, (int)result["rank"]! / 31.0), ((int)result["seasonCode"]!, (double)result["rate"]!));
 
-        Assert.Equal(-16006, (await pico.Ask(Result)).Code);
+        Assert.Equal(BattleRewardTaken, (await pico.Ask(Result)).Code);
         Assert.Null(await SignInAt(server.Clock.GetUtcNow()));
         Assert.Equal(reward, server.Do(pico, call => string.Join(", ", Server.Messages.Fetch(call)
             .Where(letter => letter.Subject == Letter.Text(LetterTexts.BattleSubject))

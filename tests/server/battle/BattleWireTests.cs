@@ -52,7 +52,7 @@ public sealed class BattleWireTests : IAsyncLifetime
         }
 
         Reply inLine = await ada.Ask("MusicBattle.startSearch");
-        Assert.Equal(((int)ResponseCode.SearchIsOpen, 1), (inLine.Code, (int)inLine.Push("waitingSearch")[0]!));
+        Assert.Equal((ResponseCode.SearchIsOpen, 1), (inLine.Code, (int)inLine.Push("waitingSearch")[0]!));
         await server.Restart();
         await Search(ada);
     }
@@ -88,7 +88,7 @@ public sealed class BattleWireTests : IAsyncLifetime
         await Task.WhenAll(Await(one, "start"), Await(other, "start"));
 
         server.Do(eve, static call => call.Database.Execute("DROP TRIGGER full"));
-        for (int beat = 0; beat < 50 && (await eve.Ask("MusicBattle.startSearch")).Code == (int)ResponseCode.SearchIsOpen; beat++)
+        for (int beat = 0; beat < 50 && (await eve.Ask("MusicBattle.startSearch")).Code == ResponseCode.SearchIsOpen; beat++)
             await Task.Delay(100);
         await Search(eve);
     }

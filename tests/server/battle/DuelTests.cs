@@ -72,7 +72,7 @@ public sealed class DuelTests : IAsyncLifetime
         duel.Pass(0.1);
         Assert.Equal(ben.Player, (long)Assert.Single(duel.Heard(0, "leavePlayer"))["owner"]!);
         Assert.Single(duel.Heard(0, "start"));
-        Assert.Equal((int)ResponseCode.BattleDenied, (await ben.Ask("MusicBattle.startSearch")).Code);
+        Assert.Equal(ResponseCode.BattleDenied, (await ben.Ask("MusicBattle.startSearch")).Code);
 
         // The result stays one note short, and counts after a moment all the same.
         duel.Pass(duel.Song.Length.TotalSeconds + 10);
@@ -137,7 +137,7 @@ public sealed class DuelTests : IAsyncLifetime
         duel.Sockets[0].Reject(told, "heartbeat");
         duel.Pass(0.1);
         (await ada.Ask("MusicBattle.startSearch")).Succeeded();
-        Assert.Equal((int)ResponseCode.BattleDenied, (await ben.Ask("MusicBattle.startSearch")).Code);
+        Assert.Equal(ResponseCode.BattleDenied, (await ben.Ask("MusicBattle.startSearch")).Code);
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Glimmerix.Server;
+using static Glimmerix.Server.ResponseCode;
 
 namespace Glimmerix.Tests;
 
@@ -70,7 +71,7 @@ public class DatingTests
         server.Clock.Advance(TimeSpan.FromDays(30));
         Assert.NotNull((await client.Call("Platform.checkAssetBundle", client.ContentVersion)).Succeeded().Json["result"]);
         server.Clock.Advance(TimeSpan.FromDays(5 * 365));
-        Assert.Equal(-2002, (await client.Call("Platform.getTimestamp")).Code);
+        Assert.Equal(ContentChanged, (await client.Call("Platform.getTimestamp")).Code);
         client.ContentVersion = 0;
         await client.SignIn();
         (await client.Ask("Attendance.checkAttendance")).Succeeded();

@@ -1,13 +1,13 @@
 using System.Text.Json.Nodes;
 using Dapper;
 using Glimmerix.Server;
+using static Glimmerix.Server.ResponseCode;
 
 namespace Glimmerix.Tests;
 
 /// <summary>A player before the store's till, with just the money that a test gives them.</summary>
 sealed record Customer(RunningServer Server, PlayerClient Client)
 {
-    public const int Ok = 1000;
 
     /// <summary>What is sold for a week or a month has the codes after these.</summary>
     public const int ThisWeek = 2140, ThisMonth = 1260;
@@ -39,7 +39,7 @@ sealed record Customer(RunningServer Server, PlayerClient Client)
     public Task<Reply> Ask(string method, params object?[] arguments) =>
         Client.Ask(method.Contains('.') ? method : $"Store.{method}", arguments);
 
-    public async Task<int> Code(string method, params object?[] arguments) => (await Ask(method, arguments)).Code;
+    public async Task<ResponseCode> Code(string method, params object?[] arguments) => (await Ask(method, arguments)).Code;
 
     public async Task<JsonNode> Result(string method, params object?[] arguments) => (await Ask(method, arguments)).Succeeded().Result;
 

@@ -1,12 +1,12 @@
 using System.Text.Json.Nodes;
 using Glimmerix.Server;
+using static Glimmerix.Server.ResponseCode;
 using static Glimmerix.Tests.Customer;
 
 namespace Glimmerix.Tests;
 
 public sealed class OrderTests
 {
-    const int NotOnSale = -6007, Used = -6009, Limit = -6011, BadReceipt = -6019;
     const string Sixty = "glimmerix.diamonds.60";
 
     [Fact]
@@ -21,7 +21,7 @@ public sealed class OrderTests
         Assert.NotEqual(Ok, await pico.Code("PracticeStore.pay", "glimmerix.diamonds.3300", $"{unpaid}", false));
         await server.Restart();
 
-        foreach ((Customer who, string check, long order, string receipt, int code) in new[]
+        foreach ((Customer who, string check, long order, string receipt, ResponseCode code) in new[]
         {
             (mina, "buyDiamondCheck", unpaid, paid.Receipt, BadReceipt),
             (mina, "buyDiamondCheck", unpaid, paid.Receipt.Replace($"\"{paid.Order}\"", $"\"{unpaid}\""), BadReceipt),
@@ -31,7 +31,7 @@ public sealed class OrderTests
             (mina, "buyRecommendItemCheck", paid.Order, paid.Receipt, BadReceipt),
             (pico, "buyDiamondCheck", paid.Order, paid.Receipt, BadReceipt),
             (mina, "buyDiamondCheck", paid.Order, paid.Receipt, Ok),
-            (mina, "buyDiamondCheck", paid.Order, paid.Receipt, Used),
+            (mina, "buyDiamondCheck", paid.Order, paid.Receipt, ReceiptUsed),
         })
             Assert.Equal((check, order, code), (check, order, await who.Code(check, order, receipt, 2)));
 
@@ -47,7 +47,7 @@ public sealed class OrderTests
 
         (long _, string _, string transaction) = await mina.Pay("buyDiamond", 1, Sixty, waits: true);
         await mina.Result("PracticeStore.confirm", transaction);
-        Assert.Equal(Used, await mina.Code("buyDiamondBegin", 1, "1.0.0", 2));
+        Assert.Equal(ReceiptUsed, await mina.Code("buyDiamondBegin", 1, "1.0.0", 2));
         Assert.Equal((1, 1), (await Delivered(), await Delivered()));
 
         // The game also closes a purchase whose goods the server refuses for good. Closing it twice does no harm.
@@ -70,7 +70,7 @@ public sealed class OrderTests
 
         (long Order, string Receipt, string Transaction) old = await mina.Pay("StarPass.buyPremiumPass", Newest(), Starlight);
         await mina.ComeBackAfter(TimeSpan.FromDays(days));
-        Assert.Equal(Used, await mina.Code("StarPass.buyPremiumPassBegin", Newest(), "1.0.0", 2));
+        Assert.Equal(ReceiptUsed, await mina.Code("StarPass.buyPremiumPassBegin", Newest(), "1.0.0", 2));
         JsonNode pass = (await mina.Result("StarPass.buyPremiumPassCheck", old.Order, old.Receipt, 2))["starPassStatus"]!;
         Assert.Equal((Newest(), true), ((int)pass["starPassID"]!, (bool)pass["premium"]!));
     }
@@ -89,7 +89,7 @@ public sealed class OrderTests
         Assert.Equal(NotOnSale, await mina.Code("buyPopupStoreBegin", 5, 2));
         await mina.Result("buyPopupStoreCheck", paid.Order, paid.Receipt, 2);
         Assert.Equal("Diamond 200", mina.Money);
-        Assert.Equal(Limit, await mina.Code("buyPopupStoreBegin", 4, 2));
+        Assert.Equal(LimitReached, await mina.Code("buyPopupStoreBegin", 4, 2));
     }
 
     [Fact]
@@ -166,7 +166,7 @@ public sealed class OrderTests
         await mina.BuyForCash("buyPopupStore", 1, "glimmerix.offer.1");
         await mina.BuyForCash("buyPopupStore", 2, "glimmerix.offer.2");
         Assert.Equal("6:0 4:0 1:0 99:0 2:1", await Counts());
-        Assert.Equal((Limit, NotOnSale), (await mina.Code("buyPopupStoreBegin", 1, 2), await mina.Code("buyPopupStoreBegin", 6, 2)));
+        Assert.Equal((LimitReached, NotOnSale), (await mina.Code("buyPopupStoreBegin", 1, 2), await mina.Code("buyPopupStoreBegin", 6, 2)));
         await mina.ComeBackAfter(TimeSpan.FromDays(7));
         Assert.Equal("6:0 4:0 1:1 99:0 2:2", await Counts());
     }

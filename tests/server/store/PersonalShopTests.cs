@@ -1,12 +1,12 @@
 using System.Text.Json.Nodes;
 using Dapper;
+using static Glimmerix.Server.ResponseCode;
 using static Glimmerix.Tests.Customer;
 
 namespace Glimmerix.Tests;
 
 public sealed class PersonalShopTests
 {
-    const int SoldOut = -6051, LastMinute = -6052, WrongCount = -6053, Gone = -6054, NoneLeft = -6055;
     const string Rich = "Diamond 9000, RhythmPoint 900000, QuorvaCoin 900";
 
     static async Task<JsonNode[]> Goods(Customer player) => [.. (await player.Result("getMyStoreInfo"))["storeList"]!.AsArray()!];
@@ -21,7 +21,7 @@ public sealed class PersonalShopTests
         JsonNode[]? goods = await Goods(mina);
         long[]? ids = await Ids(mina);
         await Goods(pico);
-        Assert.Equal((6, Gone), (ids.Length, await pico.Code("buyMyStore", ids[0])));
+        Assert.Equal((6, OfferGone), (ids.Length, await pico.Code("buyMyStore", ids[0])));
 
         foreach ((JsonNode entry, long id) in goods.Zip(ids))
         {
@@ -31,15 +31,15 @@ public sealed class PersonalShopTests
                 if (entry["cardID"] is { } card)
                     Assert.Contains($":{card},", grant.ToJsonString());
             }
-            Assert.Equal(SoldOut, await mina.Code("buyMyStore", id));
+            Assert.Equal(OfferSoldOut, await mina.Code("buyMyStore", id));
         }
 
         await mina.ComeBackAfter(TimeSpan.FromHours(12) - TimeSpan.FromSeconds(30));
         Assert.Equal(ids, await Ids(mina));
-        Assert.Equal(LastMinute, await mina.Code("resetMyStoreList", 0));
+        Assert.Equal(TooLateToRenew, await mina.Code("resetMyStoreList", 0));
 
         server.Clock.Advance(TimeSpan.FromSeconds(30));
-        Assert.Equal(Gone, await mina.Code("buyMyStore", ids[0]));
+        Assert.Equal(OfferGone, await mina.Code("buyMyStore", ids[0]));
         Assert.Empty(ids.Intersect(await Ids(mina)));
     }
 
@@ -50,9 +50,9 @@ public sealed class PersonalShopTests
         Customer mina = await Join(server, "Diamond 61, RhythmPoint 2001");
         long[] old = await Ids(mina);
         for (int count = 0; count < 5; count++)
-            Assert.Equal((Ok, WrongCount), (await mina.Code("resetMyStoreList", count), await mina.Code("resetMyStoreList", count)));
+            Assert.Equal((Ok, WrongRenewal), (await mina.Code("resetMyStoreList", count), await mina.Code("resetMyStoreList", count)));
 
-        Assert.Equal((NoneLeft, Gone), (await mina.Code("resetMyStoreList", 5), await mina.Code("buyMyStore", old[0])));
+        Assert.Equal((NoRenewalLeft, OfferGone), (await mina.Code("resetMyStoreList", 5), await mina.Code("buyMyStore", old[0])));
         Assert.Equal("Diamond 1, RhythmPoint 1", mina.Money);
         await mina.ComeBackAfter(TimeSpan.FromDays(1));
         Assert.Equal(0, (int)(await mina.Result("getMyStoreInfo"))["resetCount"]!);
@@ -66,7 +66,7 @@ public sealed class PersonalShopTests
         long[] ids = await Ids(mina);
         string money = mina.Money;
         mina.FillCards();
-        Assert.Equal((-7010, money), (await mina.Code("buyMyStore", ids[0]), mina.Money));
+        Assert.Equal((InventoryFull, money), (await mina.Code("buyMyStore", ids[0]), mina.Money));
 
         // The box that holds nothing but cards.
         mina.Do(call => call.Database.Execute("UPDATE personalOffers SET code = 20 WHERE id = @id", new { id = ids[5] }));

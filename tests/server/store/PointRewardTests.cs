@@ -1,4 +1,5 @@
 using Glimmerix.Server;
+using static Glimmerix.Server.ResponseCode;
 using static Glimmerix.Tests.Customer;
 
 namespace Glimmerix.Tests;

@@ -1,11 +1,11 @@
 using Glimmerix.Server;
+using static Glimmerix.Server.ResponseCode;
 
 namespace Glimmerix.Tests;
 
 public sealed class TicketTests
 {
     const int CardTicketA = 6, MemberTicketS = 7, GroupTicketB = 8, ThemeChanger = 1;
-    const int Ok = 1000, NotOnSale = -6007, NoTicket = -6018, NotOnOffer = -6038, NoRoom = -7010;
     const int NotForTickets = 110061, Expired = 60014, NotOpenYet = 80013;
 
     [Fact]
@@ -43,7 +43,7 @@ public sealed class TicketTests
             Assert.Equal((card, NotOnOffer), (card, (await player.Ask("PostBox.takeAttachmentSelectItem", message, card, false)).Code));
         }
 
-        foreach ((int item, int wish, int code) in new[]
+        foreach ((int item, int wish, ResponseCode code) in new[]
         {
             (ThemeChanger, 10011, NotOnSale), (MemberTicketS, 12, NotOnOffer), (GroupTicketB, 77, NotOnOffer),
             (CardTicketA, 10017, Ok), (MemberTicketS, 3, Ok), (MemberTicketS, 3, NoTicket),
@@ -53,7 +53,7 @@ public sealed class TicketTests
 
         server.Do(
             player, call => call.Give("", new Reward(Goods.NormalPack, Players.CardSlots(call) - Cards.Count(call.Database, call.Player))));
-        Assert.Equal(NoRoom, (await player.Ask("Store.selectItem", CardTicketA, 10011)).Code);
+        Assert.Equal(InventoryFull, (await player.Ask("Store.selectItem", CardTicketA, 10011)).Code);
         Assert.Equal(1, server.Do(player, call => Belongings.Count(call, Goods.CardTicket, 2)));
     }
 }

@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Glimmerix.Server;
+using static Glimmerix.Server.ResponseCode;
 using static Glimmerix.Tests.Customer;
 
 namespace Glimmerix.Tests;
@@ -7,22 +8,21 @@ namespace Glimmerix.Tests;
 /// <summary>What is sold for the game's own money. The server's day begins at noon, on a Saturday.</summary>
 public sealed class TillTests
 {
-    const int NoDiamonds = -6001, NoPoints = -6004, NotOnSale = -6007, Limit = -6011, NoCoins = -6031, NoRoom = -7010;
 
     [Fact]
     public async Task APriceIsTakenWholeOrNotAtAllAndAsTheGameCountsIt()
     {
         await using RunningServer server = await RunningServer.Start();
-        foreach ((int place, (string method, int code, string before, int answer, string after)) in new[]
+        foreach ((int place, (string method, int code, string before, ResponseCode answer, string after)) in new[]
         {
             ("buyRhythmPoint", 2, "Diamond 50, FreeDiamond 50", Ok, "FreeDiamond 20, FreeRhythmPoint 1000, RhythmPoint 20000"),
-            ("buyHeadphone", 1, "Diamond 19", NoDiamonds, "Diamond 19"),
+            ("buyHeadphone", 1, "Diamond 19", NotEnoughDiamonds, "Diamond 19"),
             ("buyCardPack", ThisMonth + 2, "Diamond 301", Ok, "Diamond 1"),
             ("buyCardPack", 3, "Diamond 51", Ok, "Diamond 1"),
-            ("buyCardPack", 6, "Diamond 9000, RhythmPoint 1999", NoPoints, "Diamond 9000, RhythmPoint 1999"),
+            ("buyCardPack", 6, "Diamond 9000, RhythmPoint 1999", NotEnoughRhythmPoints, "Diamond 9000, RhythmPoint 1999"),
             ("buyCardPack", 901, "", NotOnSale, ""),
             ("buySpecialItem", 4, "Diamond 21, QuorvaCoin 6", Ok, "Diamond 1, QuorvaCoin 1"),
-            ("buySpecialItem", 4, "Diamond 21, QuorvaCoin 4", NoCoins, "Diamond 21, QuorvaCoin 4"),
+            ("buySpecialItem", 4, "Diamond 21, QuorvaCoin 4", NotEnoughCoins, "Diamond 21, QuorvaCoin 4"),
             ("buySpecialItem", 7, "", NotOnSale, ""),
             ("buyRecommendItem", 2, "Diamond 101", Ok, "Diamond 1, FreeRhythmPoint 20000"),
             ("buyRecommendItem", 1, "Diamond 99, RhythmPoint 99", NotOnSale, "Diamond 99, RhythmPoint 99"),
@@ -42,13 +42,13 @@ public sealed class TillTests
         await using RunningServer server = await RunningServer.Start();
         Customer mina = await Join(server, "Diamond 600, RhythmPoint 3000");
         mina.FillCards();
-        Assert.Equal((NoRoom, NoRoom), (await mina.Code("buyCardPack", 3), await mina.Code("buySpecialItem", 3)));
+        Assert.Equal((InventoryFull, InventoryFull), (await mina.Code("buyCardPack", 3), await mina.Code("buySpecialItem", 3)));
 
         mina.Do(call => call.Give("", new Reward(Goods.CardSlots, 15)));
-        int answer;
+        ResponseCode answer;
         while ((answer = await mina.Code("buyInvenExpand")) == Ok)
             continue;
-        Assert.Equal((-6006, "CardSlots 315, Diamond 100, RhythmPoint 3000"), (answer, mina.Money));
+        Assert.Equal((NoMoreSlots, "CardSlots 315, Diamond 100, RhythmPoint 3000"), (answer, mina.Money));
         await mina.Result("buyCardPack", 3);
     }
 
@@ -59,7 +59,7 @@ public sealed class TillTests
         Customer mina = await Join(server, "Diamond 9000, RhythmPoint 9000");
         async Task<string> Buy(params int[] packages)
         {
-            List<int> answers = [];
+            List<ResponseCode> answers = [];
             foreach (int package in packages)
                 answers.Add(await mina.Code("buyRecommendItem", package, 0));
             return string.Join(' ', answers);
@@ -68,19 +68,19 @@ public sealed class TillTests
             string.Join(
                 ' ', (await mina.Result("getBuyCount")).AsArray().Select(count => $"{count!["recommendStoreCode"]}:{count["buyCnt"]}"));
 
-        Assert.Equal($"{NotOnSale} {Ok} {Ok} {Limit} {Ok} {Limit}", await Buy(3, 2, 3, 3, 4, 4));
+        Assert.Equal($"{NotOnSale} {Ok} {Ok} {LimitReached} {Ok} {LimitReached}", await Buy(3, 2, 3, 3, 4, 4));
         await mina.ComeBackAfter(TimeSpan.FromHours(12) - TimeSpan.FromSeconds(1));
         Assert.Equal("2:1 3:1 4:1", await Counts());
         await mina.ComeBackAfter(TimeSpan.FromSeconds(1));
         Assert.Equal("2:1 3:1", await Counts());
-        Assert.Equal($"{Limit} {Ok}", await Buy(3, 4));
+        Assert.Equal($"{LimitReached} {Ok}", await Buy(3, 4));
 
         // What is bought while the machine's date is ahead counts on that day, and not before.
         server.Clock.Set(TimeSpan.FromDays(2));
         await mina.ComeBackAfter(TimeSpan.Zero);
         Assert.Equal($"{Ok}", await Buy(4));
         server.Clock.Set(TimeSpan.FromDays(-2));
-        foreach (int answer in (int[])[Limit, Ok, Limit, Ok])
+        foreach (ResponseCode answer in (ResponseCode[])[LimitReached, Ok, LimitReached, Ok])
         {
             await mina.ComeBackAfter(TimeSpan.Zero);
             Assert.Equal($"{answer}", await Buy(4));
@@ -95,7 +95,7 @@ public sealed class TillTests
         static string Stock(Reply reply) => $"{reply.Code} {reply.Push("limitedRecommendStore").First()!["remainCount"]}";
 
         Assert.Equal($"{Ok} 3", Stock(await new PlayerClient(server).Call("Store.getLimitedBuyCount")));
-        foreach ((int place, string expected) in new[] { $"{Ok} 2", $"{Ok} 1", $"{Ok} 0", $"{Limit} 0" }.Index())
+        foreach ((int place, string expected) in new[] { $"{Ok} 2", $"{Ok} 1", $"{Ok} 0", $"{LimitReached} 0" }.Index())
         {
             Customer buyer = await Join(server, "Diamond 500", $"Buyer{place}");
             Assert.Equal(expected, Stock(await buyer.Ask("buyRecommendItem", ThisWeek + 5, 3)));
@@ -130,14 +130,13 @@ public sealed class TillTests
     [Fact]
     public async Task APackageOfArtistPacksNamesThoseThatThePlayerHasAndIsNotSoldToWhoeverHasThemAll()
     {
-        const int AllOwned = -6056;
         await using RunningServer server = await RunningServer.Start();
         Customer mina = await Join(server, "Diamond 250");
         mina.Do(call => call.Give("", Reward.Parse("ArtistPack #7")));
         Assert.Equal(7, (int)(await mina.Result("checkDuplicateItem", 6, 20))["items"]!.AsArray().Single()!["artistPackCode"]!);
         mina.Do(call => call.Give("", Reward.Parse("ArtistPack #8")));
         Assert.Equal(
-            (AllOwned, AllOwned, "Diamond 250"),
+            (ArtistPackOwned, ArtistPackOwned, "Diamond 250"),
             (await mina.Code("checkDuplicateItem", 6, 20), await mina.Code("buyRecommendItem", 20, 0), mina.Money));
     }
 
@@ -163,7 +162,7 @@ public sealed class TillTests
         server.Clock.Set(TimeSpan.FromDays(-daysAhead));
         Assert.Equal(
             [("903 1/7", 3), ("903 1/7", 3), ("903 4/7", 12), ("903 7/7", 21)], [await Day(0), await Day(0), await Day(3), await Day(3)]);
-        Assert.Equal(Limit, await mina.Code("buyRecommendItem", 10, 0));
+        Assert.Equal(LimitReached, await mina.Code("buyRecommendItem", 10, 0));
         Assert.Equal(("", 21), await Day(1));
         await mina.Result("buyRecommendItem", 10, 0);
         Assert.Equal(("903 1/7", 24), await Day(0));
@@ -188,7 +187,7 @@ public sealed class TillTests
         await mina.Result("buyHeadphone", 1, pico.Client.Player, "For a LOSER");
         Reply refusal = await mina.Ask("buyRhythmPoint", 1, pico.Client.Player, "");
 
-        Assert.Equal((NoDiamonds, "FreeDiamond 5, RhythmPoint 2000", 0), (refusal.Code, mina.Money, mina.CardCount));
+        Assert.Equal((NotEnoughDiamonds, "FreeDiamond 5, RhythmPoint 2000", 0), (refusal.Code, mina.Money, mina.CardCount));
         refusal.Push("diamondStatus");
         Assert.Equal(
             [("Mina", Goods.PremiumPack, "For you"), ("Mina", Goods.Headphone, "")],
