@@ -32,8 +32,7 @@ public sealed partial class InventoryScene
             if (!result.isOk)
                 return;
 
-            LoadingIndicator.Active();
-            Sell(card, static _ => LoadingIndicator.Complete());
+            Sell(card, LoadingIndicator.Until(static _ => { }));
         }));
     }
 

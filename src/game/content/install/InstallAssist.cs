@@ -171,12 +171,8 @@ public abstract class InstallAssist
 
     static void PauseThen(Action next)
     {
-        LoadingIndicator.Active();
-        Wait.Active(1, true, _ =>
-        {
-            LoadingIndicator.Complete();
-            next();
-        });
+        Action go = LoadingIndicator.Until(next);
+        Wait.Active(1, true, _ => go());
     }
 
     static string Percent(float part, string format) => part.ToString(format, CultureInfo.InvariantCulture);

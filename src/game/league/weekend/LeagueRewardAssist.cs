@@ -136,10 +136,8 @@ public sealed class LeagueRewardAssist
 
     void JumpUp()
     {
-        LoadingIndicator.Active();
-        LeagueWeekly.jumpUp(handle =>
+        LeagueWeekly.jumpUp(LoadingIndicator.Until((Client.NetworkHandler handle) =>
         {
-            LoadingIndicator.Complete();
             if (!handle.isSucceed)
             {
                 ApiExceptControl.Except(handle.code, () => ShowClass(reward.UpdateClass));
@@ -148,7 +146,7 @@ public sealed class LeagueRewardAssist
 
             UserControl.AddJumpUpTicketCount(-1);
             ShowClass(reward.JumpedClass);
-        });
+        }));
     }
 
     /// <summary>If the player declines, the week ends without the jump to a higher class.</summary>

@@ -17,10 +17,8 @@ static class MissionSteps
         Popup popup, long progressId, string? source, Action shown, Action gone,
         Action<long, Action<int, List<RecentProvide>?>>? request = null, Action<int>? failed = null)
     {
-        LoadingIndicator.Active();
-        (request ?? MissionControl.GetMissionReward)(progressId, (code, granted) =>
+        (request ?? MissionControl.GetMissionReward)(progressId, LoadingIndicator.Until((int code, List<RecentProvide>? granted) =>
         {
-            LoadingIndicator.Complete();
             switch ((ResponseCode)code)
             {
                 case ResponseCode.OK:
@@ -35,7 +33,7 @@ static class MissionSteps
                     failed?.Invoke(code);
                     break;
             }
-        });
+        }));
     }
 
     /// <summary>Hides a popup, and returns the action that shows it again.</summary>

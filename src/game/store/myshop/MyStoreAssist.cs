@@ -179,10 +179,8 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
             return;
         }
 
-        LoadingIndicator.Active();
-        MyStoreInfoControl.BuyMyStore(item.entry, (result, granted) =>
+        MyStoreInfoControl.BuyMyStore(item.entry, LoadingIndicator.Until((int result, List<RecentProvide>? granted) =>
         {
-            LoadingIndicator.Complete();
             if (result != Ok)
             {
                 ViewControl.OpenLocalePopup(PopupCodes.STORE_MYSTORE_ITEM_BUY_FAIL, _ => store.ReturnAfter(result));
@@ -202,7 +200,7 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
                 RandomBoxOpenPopup.Open(() => DoBuyResult(granted ?? []));
             else
                 DoBuyResult(granted ?? []);
-        });
+        }));
     }
 
     void DoBuyResult(List<RecentProvide> granted)
