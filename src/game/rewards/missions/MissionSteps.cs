@@ -60,11 +60,4 @@ static class MissionSteps
         UriExecuteControl.OpenUri(link, false, done, UriExecuteControl.MakeWay(popup));
         return true;
     }
-
-    public static T Headed<T>(T p, int popupCode) where T : Popup.Params
-    {
-        (p.icon, p.title) =
-            (LocaleControl.GetString(popupCode, LocaleType.Icon, 0), LocaleControl.GetString(popupCode, LocaleType.Title, 0));
-        return p;
-    }
 }

@@ -213,11 +213,8 @@ public sealed partial class SettingAssist
             TrackLoginChange($"{platform.TrackedName}_guest");
         }
 
-        static Popup.Params Stock(int code) => LocalePopupControl.Find(code) is not { } row ? new() : new()
-        {
-            icon = row.Icon, title = row.Title, messageList = [row.GetMessage(0), row.GetMessage(1)],
-            btnCancelText = row.GetButton(0), btnOkText = row.GetButton(1),
-        };
+        static Popup.Params Stock(int code) => LocalePopupControl.Find(code) is not { } row ? new()
+            : row.Texts.Into(new Popup.Params { messageList = [row.GetMessage(0), row.GetMessage(1)] });
     }
 
     /// <summary>Signs the device out of the platform. Until the server has made a guest, the player needs it to sign in.</summary>
