@@ -53,11 +53,8 @@ public sealed class ExitAssist
         if (link.Length == 0)
             return;
 
-        LoadingIndicator.Active();
-        Wait.Active(0.5f, true, _ =>
-        {
-            LoadingIndicator.Complete();
-            UriExecuteControl.OpenUrlSafe(link, true, 0, null, UriExecuteControl.MakeWay(exitPopup));
-        });
+        Action open = LoadingIndicator.Until(
+            () => UriExecuteControl.OpenUrlSafe(link, true, 0, null, UriExecuteControl.MakeWay(exitPopup)));
+        Wait.Active(0.5f, true, _ => open());
     }
 }

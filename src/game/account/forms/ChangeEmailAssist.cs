@@ -36,9 +36,9 @@ public static class ChangeEmailAssist
             form.Judge(0);
     }
 
-    static void Send(AccountFormPopup form) => LoginControl.ChangeEmail(form.GetInputString(Address), form.GetInputString(Password), code =>
+    static void Send(AccountFormPopup form) => LoginControl.ChangeEmail(
+        form.GetInputString(Address), form.GetInputString(Password), LoadingIndicator.Until(code =>
     {
-        LoadingIndicator.Complete();
         switch ((ResponseCode)code)
         {
             case ResponseCode.OK:
@@ -57,5 +57,5 @@ public static class ChangeEmailAssist
                 Forms.Fail(form, code);
                 break;
         }
-    });
+    }));
 }

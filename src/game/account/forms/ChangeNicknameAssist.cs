@@ -26,16 +26,16 @@ public static class ChangeNicknameAssist
             (form, result) => callback(result.isOk, result.isOk ? ((InputPopup)form!).InputString : nickname));
     }
 
-    static void Ask(Action<string, Action<int>> call, InputPopup form, Action agreed) => call(form.InputString, code =>
+    static void Ask(Action<string, Action<int>> call, InputPopup form, Action agreed) => call(
+        form.InputString, LoadingIndicator.Until(code =>
     {
-        LoadingIndicator.Complete();
         if (code.IsOk)
             agreed();
         else if (NicknameField.Refusal(code, form.InputString) is { } notice)
             Forms.Refuse(form, notice, 0);
         else
             ApiExceptControl.Except(0, null);
-    });
+    }));
 
     static void Confirm(InputPopup form)
     {
@@ -47,18 +47,11 @@ public static class ChangeNicknameAssist
         ViewControl.OpenPopup("System/Popup_Confirm_2Btn", p, (_, result) =>
         {
             if (!result.isOk)
-            {
                 AskAgain();
-            }
             else if (CostsDiamonds && UserControl.Diamond < UserControl.NicknameChangeDiamondCost)
-            {
                 ViewControl.OpenDiamondShortagePopup(() => StoreAssist.Open(StorePopup.TYPE.Diamond, AskAgain));
-            }
             else
-            {
-                LoadingIndicator.Active();
                 Ask(UserControl.ChangeNickname, form, form.OnOk);
-            }
         });
 
         void AskAgain()

@@ -41,14 +41,14 @@ public static class ChangePasswordAssist
             form.Judge(0);
     }
 
-    static void Send(AccountFormPopup form) => LoginControl.ChangePassword(form.GetInputString(Current), form.GetInputString(New), code =>
+    static void Send(AccountFormPopup form) => LoginControl.ChangePassword(
+        form.GetInputString(Current), form.GetInputString(New), LoadingIndicator.Until(code =>
     {
-        LoadingIndicator.Complete();
         if (code.IsOk)
             Forms.Succeed(form, changed);
         else if (code == (int)ResponseCode.AUTH_PROVIDER_FAIL)
             Forms.Refuse(form, wrong.ToParams(), Current);
         else
             Forms.Fail(form, code);
-    });
+    }));
 }

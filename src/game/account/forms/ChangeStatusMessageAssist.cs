@@ -45,9 +45,9 @@ public static class ChangeStatusMessageAssist
         return false;
     }
 
-    static void Send(InputPopup form) => UserControl.ChangeMyInfo(PlayerInfoCategory.StatusMsg, NoNumber, form.InputString, code =>
+    static void Send(InputPopup form) => UserControl.ChangeMyInfo(
+        PlayerInfoCategory.StatusMsg, NoNumber, form.InputString, LoadingIndicator.Until(code =>
     {
-        LoadingIndicator.Complete();
         if (code.IsOk)
         {
             form.OnOk();
@@ -59,5 +59,5 @@ public static class ChangeStatusMessageAssist
             Toast.Tell(NEW_INFO_POP_NOTICE_DISABLE_WORD);
         else
             ApiExceptControl.Except(0, null);
-    });
+    }));
 }

@@ -46,7 +46,7 @@ static class Forms
         return p;
     }
 
-    /// <summary>Hides the form under the busy overlay while it is sent. Leaving the last field may just have made it invalid.</summary>
+    /// <summary>Hides the form while it is sent. Leaving the last field may just have made it invalid.</summary>
     public static InputPopup.ValidCheckCallback Sends(Action<InputPopup> send) => popup =>
     {
         popup.ClearResult();
@@ -54,7 +54,6 @@ static class Forms
             return false;
 
         popup.Hide();
-        LoadingIndicator.Active();
         send(popup);
         return false;
     };

@@ -54,26 +54,21 @@ public static class LeaveAssist
         NicknameField.Form(guest, "", Say(LEAVE_GUEST_POP_TEXT_NICKEXAMPLE), Forms.Sends(static form =>
         {
             if (form.InputString == UserControl.Nickname)
-            {
                 Leave(form, LoginControl.LoginAccessToken, wrongName);
-                return;
-            }
-
-            LoadingIndicator.Complete();
-            Forms.Refuse(form, wrongName.ToParams(), 0);
+            else
+                Forms.Refuse(form, wrongName.ToParams(), 0);
         }), hasBlank: static text => text.Contains(' '));
 
     static void Leave(InputPopup form, string credential, NoticeTexts wrong) =>
-        UserControl.Leave(credential, code =>
+        UserControl.Leave(credential, LoadingIndicator.Until(code =>
         {
-            LoadingIndicator.Complete();
             if (code.IsOk)
                 Forms.Succeed(form, deleted);
             else if (code == (int)ResponseCode.AUTH_PROVIDER_FAIL)
                 Forms.Refuse(form, wrong.ToParams(), 0, 1);
             else
                 Forms.Fail(form, code);
-        });
+        }));
 }
 
 /// <summary>Shows a warning first, and the fields after that.</summary>

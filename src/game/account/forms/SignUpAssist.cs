@@ -58,9 +58,9 @@ public static class SignUpAssist
     }
 
     static void RequestChangeMembership(AccountFormPopup form) => LoginControl.ChangeAuth(
-        AuthProvider.MEMBERSHIP, SNSPlatformType.NONE, form.InputString, form.GetInputString(Password), (code, granted) =>
+        AuthProvider.MEMBERSHIP, SNSPlatformType.NONE, form.InputString, form.GetInputString(Password),
+        LoadingIndicator.Until((int code, List<RecentProvide>? granted) =>
         {
-            LoadingIndicator.Complete();
             switch ((ResponseCode)code)
             {
                 case ResponseCode.OK:
@@ -79,7 +79,7 @@ public static class SignUpAssist
                     ApiExceptControl.Except(0, null);
                     break;
             }
-        });
+        }));
 
     /// <summary>Shows the reward even if the card book's call fails, since the player is a member in any case.</summary>
     static void ShowGift(List<ProvideControl.Data> granted, Action then) => CardBookControl.RegistWithProvideList(

@@ -87,6 +87,7 @@ public sealed class LoginAssist
     static void RequestMemberLogin(InputPopup form, bool isQuorvaAccount)
     {
         (string email, string password) = (form.GetInputString(0), form.GetInputString(1));
+        LoadingIndicator.Active();
         LoginControl.Login(AuthProvider.MEMBERSHIP, SNSPlatformType.NONE, email, password, false, (result, list) =>
         {
             LoadingIndicator.Complete();

@@ -11,10 +11,8 @@ public static partial class LoginControl
 {
     public static void ConnectSNS(SNSPlatformType snsPlatform, string email, string idToken, Action<int>? callback)
     {
-        LoadingIndicator.Active();
-        Account.connectSNS(handle =>
+        Account.connectSNS(LoadingIndicator.Until((Client.NetworkHandler handle) =>
         {
-            LoadingIndicator.Complete();
             var code = (ResponseCode)handle.code;
             if (handle.isSucceed)
             {
@@ -31,7 +29,7 @@ public static partial class LoginControl
             }
 
             callback?.Invoke(handle.outcome);
-        }, idToken, (int)snsPlatform);
+        }), idToken, (int)snsPlatform);
     }
 
     /// <summary>Unlinks the platform. The player becomes a guest again, with an identity that the server makes.</summary>
@@ -61,10 +59,8 @@ public static partial class LoginControl
     /// <inheritdoc cref="DisconnectSNS"/>
     public static void DisconnectQuorvaAccount(Action<bool>? callback)
     {
-        LoadingIndicator.Active();
-        Account.disconnectQuorvaSSO((handle, guest) =>
+        Account.disconnectQuorvaSSO(LoadingIndicator.Until((Client.NetworkHandler handle, DisconnectResponse? guest) =>
         {
-            LoadingIndicator.Complete();
             switch ((ResponseCode)handle.code)
             {
                 case QUORVA_SSO_TRY_UNLICKED_FAIL or QUORVA_SSO_DIFFER_UID or QUORVA_SSO_ALREADY_UNLINKED:
@@ -84,7 +80,7 @@ public static partial class LoginControl
                     TellStillLinked(callback);
                     break;
             }
-        }, LoginAccessToken);
+        }), LoginAccessToken);
     }
 
     static void TellStillLinked(Action<bool>? callback) => SignUpAssist.OpenServerErrorPopup(() => callback?.Invoke(false));
@@ -108,12 +104,10 @@ public static partial class LoginControl
         }
 
         TrackMembership("Member");
-        LoadingIndicator.Active();
-        Account.login((_, _, _, _, _, _) =>
-        {
-            LoadingIndicator.Complete();
-            callback?.Invoke(true);
-        }, Provider, AccountCode, LoginAccessToken, VersionControl.VersionString, Device, false, false, false);
+        Action done = LoadingIndicator.Until(() => callback?.Invoke(true));
+        Account.login(
+            (_, _, _, _, _, _) => done(),
+            Provider, AccountCode, LoginAccessToken, VersionControl.VersionString, Device, false, false, false);
     }
 
     static void TrackMembership(string cohort)

@@ -41,12 +41,8 @@ public sealed class SequentialLoginAssist
 
     void OnlyWaitingIndicator(SequentialLogin ticket)
     {
-        LoadingIndicator.Active();
-        Wait.Active((float)ticket.WaitSeconds, true, _ =>
-        {
-            LoadingIndicator.Complete();
-            Complete(true);
-        });
+        Action done = LoadingIndicator.Until(() => Complete(true));
+        Wait.Active((float)ticket.WaitSeconds, true, _ => done());
     }
 
     // If the player leaves the window meanwhile, the game gives up its place in the queue.

@@ -33,10 +33,7 @@ static class PanelPopups
     }
 
     /// <summary>The parameters for a stock message with two buttons.</summary>
-    public static T Question<T>(int code) where T : Popup.Params, new() => LocalePopupControl.Find(code) is not { } row ? new() : new()
-    {
-        icon = row.Icon, title = row.Title, message = row.GetMessage(0), btnCancelText = row.GetButton(0), btnOkText = row.GetButton(1),
-    };
+    public static T Question<T>(int code) where T : Popup.Params, new() => Notices.Stock(code).Into(new T());
 
     /// <summary>Names the other platforms that also sign in to this player. Null if there are none.</summary>
     public static string? OtherWays(SocialPlatform? than, int text = LocaleCodes.ALSO_SIGN_IN_WITH) =>

@@ -113,15 +113,13 @@ public sealed partial class QuorvaAccountAssist
 
     static void Convert(SNSLoginResult account, Action linked, Action<int> refused)
     {
-        LoadingIndicator.Active();
-        Account.conversion(handle =>
+        Account.conversion(LoadingIndicator.Until((Client.NetworkHandler handle) =>
         {
-            LoadingIndicator.Complete();
             if (handle.isSucceed)
                 linked();
             else
                 refused(handle.code);
-        }, account.quorvaResult!.token);
+        }), account.quorvaResult!.token);
     }
 
     void TellNotConverted(int code)
@@ -167,14 +165,12 @@ public sealed partial class QuorvaAccountAssist
         }
         else if (conversionResult is { } linked)
         {
-            LoadingIndicator.Active();
-            Account.checkQuorvaSSOReward((handle, gift) =>
+            Account.checkQuorvaSSOReward(LoadingIndicator.Until((Client.NetworkHandler handle, CheckQuorvaSSORewardEntity? gift) =>
             {
-                LoadingIndicator.Complete();
                 if (handle.isSucceed && gift != null)
                     QuorvaAccountControl.SetEnableReward(gift.enable_reward > 0);
                 Complete(linked);
-            }, linked.quorvaResult!.token);
+            }), linked.quorvaResult!.token);
         }
         else
         {

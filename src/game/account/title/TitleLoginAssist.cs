@@ -28,20 +28,15 @@ public sealed class TitleLoginAssist
     {
         SceneControl.IsTutorialBackbuttonLock = false;
         LoginControl.isTitleLogin = true;
-        LocalePopupControl.Data? texts = LocalePopupControl.Find(PopupCodes.LOGIN_TITLE);
         ViewControl.OpenPopup<TitleLoginPopup>(
-            new TitleLoginPopup.Params
+            Notices.Stock(PopupCodes.LOGIN_TITLE).Into(new TitleLoginPopup.Params
             {
-                icon = texts?.Icon,
-                title = texts?.Title,
-                message = texts?.GetMessage(0),
-                btnOkText = texts?.GetButton(0),
                 index = toggleIndex,
                 quorvaIDLogin = Say(LocaleCodes.QUORVA_ACCOUNT_QUORVA_ID),
                 membershipLogin = Say(LocaleCodes.LOGIN_REGULAR),
                 guestLogin = Say(LocaleCodes.LOGIN_GUEST),
                 isAppleLoginHelp = TitleLoginPopup.IsIPhone,
-            },
+            }),
             (popup, result) =>
             {
                 popup?.RemoveEvent(TitleLoginPopup.EVENT.Toggle);

@@ -383,10 +383,8 @@ public sealed partial class TitleScene : Scene
 
     void RequestSequentialLogin(Action callback)
     {
-        LoadingIndicator.Active();
-        LoginControl.SequentialLogin(isLetIn =>
+        LoginControl.SequentialLogin(LoadingIndicator.Until((bool isLetIn) =>
         {
-            LoadingIndicator.Complete();
             if (!isLetIn || LoginControl.SequentialLoginData!.WaitSeconds > LoginControl.sequentialLoginMaxWaitTime)
             {
                 ViewControl.OpenTryLoginTooMuchTime();
@@ -399,7 +397,7 @@ public sealed partial class TitleScene : Scene
                 if (isDone && !SystemControl.ForcedRestart)
                     callback();
             });
-        });
+        }));
     }
 
     void SetStateMain()

@@ -159,10 +159,7 @@ public static partial class ViewControl
             foreach (string text in texts)
                 message.Append('\n').Append(LocaleText.Fill(row.GetMessage(1), text));
 
-            p.icon = row.Icon;
-            p.title = row.Title;
-            p.message = message.Append(row.GetMessage(2)).ToString();
-            (p.btnCancelText, p.btnOkText) = (row.GetButton(0), row.GetButton(1));
+            row.Texts.Into(p).message = message.Append(row.GetMessage(2)).ToString();
         }
 
         return OpenPopup(N2, p, Whole(callback));

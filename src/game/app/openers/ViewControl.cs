@@ -63,15 +63,9 @@ public static partial class ViewControl
             return null;
         }
 
-        bool isSingle = row.GetButton(1).Length == 0;
-        return OpenNoticePopup(new Popup.Params
-        {
-            icon = row.Icon,
-            title = row.Title,
-            message = message(row),
-            btnOkText = row.GetButton(isSingle ? 0 : 1),
-            btnCancelText = isSingle ? "" : row.GetButton(0),
-        }, callback);
+        var p = row.Texts.ToParams();
+        p.message = message(row);
+        return OpenNoticePopup(p, callback);
     }
 
     /// <summary>Makes the record for a message of the popup table, with one button and up to two values in its text.</summary>

@@ -91,13 +91,9 @@ public sealed partial class MusicBattleAssist
 
     void StartVideo()
     {
-        LoadingIndicator.Active();
+        Action open = LoadingIndicator.Until(OpenPopup);
         VideoControl.Instance?.Open(VideoControl.GetMovieType(VideoControl.POPUP_TYPE.MusicBattle));
-        Wait.Active(VideoLead, true, _ =>
-        {
-            LoadingIndicator.Complete();
-            OpenPopup();
-        });
+        Wait.Active(VideoLead, true, _ => open());
     }
 
     void OpenPopup()

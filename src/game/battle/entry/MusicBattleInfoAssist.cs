@@ -16,14 +16,14 @@ public static class MusicBattleInfoAssist
         }
 
         short season = MusicBattleControl.CurrentSeasonCode;
-        LocalePopupControl.Data? texts = LocalePopupControl.Find(PopupCodes.MUSIC_BATTLE_INFOMATION_POPUP);
-        ViewControl.OpenPopup<MusicBattleInfoPopup>(new MusicBattleInfoPopup.Params
+        NoticeTexts texts = Notices.Stock(PopupCodes.MUSIC_BATTLE_INFOMATION_POPUP).WithoutIcon();
+        ViewControl.OpenPopup<MusicBattleInfoPopup>(texts.Into(new MusicBattleInfoPopup.Params
         {
-            title = texts?.Title, btnOkText = texts?.GetButton(0), message = Say(MUSIC_BATTLE_INFO_POPUP_MESSAGE),
+            message = Say(MUSIC_BATTLE_INFO_POPUP_MESSAGE),
             startTitle = Say(MUSIC_BATTLE_INFO_POPUP_START_TITLE),
             musicBattleText = Say(MUSIC_BATTLE_INFO_POPUP_MUSIC_BATTLE_TEXT),
             seasonTitle = MusicBattleSeasonControl.Find(season)!.EventNameLocale,
-        }, (_, _) =>
+        }), (_, _) =>
         {
             MusicBattleControl.SetSeasonInfoCompleted(season, true);
             callback?.Invoke();

@@ -31,14 +31,13 @@ public static class MusicBattleResultAssist
 
     static MusicBattleResultPopup.Params GetParams(MusicBattleResult result)
     {
-        LocalePopupControl.Data? texts = LocalePopupControl.Find(PopupCodes.MUSIC_BATTLE_RESULT_POPUP);
         string season = MusicBattleSeasonControl.Find(result.seasonCode)?.EventNameLocale ?? Say(LocaleCodes.MUSIC_BATTLE_TEXT);
         (string rank, string rate) = MusicBattleAssist.Standing(result.rank, result.rate);
-        return new()
+        return Notices.Stock(PopupCodes.MUSIC_BATTLE_RESULT_POPUP).WithoutIcon().Into(new MusicBattleResultPopup.Params
         {
-            title = texts?.Title, btnOkText = texts?.GetButton(0), rank = rank, rate = rate,
+            rank = rank, rate = rate,
             endTitle = LocaleText.Fill(LocaleCodes.MUSIC_BATTLE_RESULT_POPUP_END_TEXT, season),
             message = Say(LocaleCodes.MUSIC_BATTLE_RESULT_POPUP_MESSAGE),
-        };
+        });
     }
 }

@@ -203,12 +203,8 @@ public sealed partial class MusicBattleResultScene : Scene
     /// <summary>Updates the player's data first: the server may have counted a battle whose result never arrived.</summary>
     static void CatchUp(Action exit)
     {
-        LoadingIndicator.Active();
-        UserControl.UpdatePlayerInfo(_ => InventoryControl.UpdateCards(() =>
-        {
-            LoadingIndicator.Complete();
-            exit();
-        }));
+        Action caughtUp = LoadingIndicator.Until(exit);
+        UserControl.UpdatePlayerInfo(_ => InventoryControl.UpdateCards(caughtUp));
     }
 
     static void OpenMusicBattle()

@@ -15,10 +15,9 @@ public static class MusicBattleReversalAssist
             return;
         }
 
-        LocalePopupControl.Data? texts = LocalePopupControl.Find(PopupCodes.MUSIC_BATTLE_RANKING_REVERSAL_POPUP);
-        ViewControl.OpenPopup<MusicBattleReversalPopup>(new MusicBattleReversalPopup.Params
+        NoticeTexts texts = Notices.Stock(PopupCodes.MUSIC_BATTLE_RANKING_REVERSAL_POPUP).WithoutIcon();
+        ViewControl.OpenPopup<MusicBattleReversalPopup>(texts.Into(new MusicBattleReversalPopup.Params
         {
-            title = texts?.Title, btnOkText = texts?.GetButton(0),
             highItemParams = new(own.rank, UserControl.Nickname, own.win, own.draw, own.lose)
             {
                 profilePath = ViewControl.ToProfilePath(UserControl.ProfileCode), isPlayer = true, isPromote = true, isSelect = true,
@@ -27,6 +26,6 @@ public static class MusicBattleReversalAssist
             {
                 profilePath = ViewControl.ToProfilePath(passed.profileImage), isPlayer = true,
             },
-        }, (_, _) => callback?.Invoke());
+        }), (_, _) => callback?.Invoke());
     }
 }

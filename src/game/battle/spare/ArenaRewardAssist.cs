@@ -14,15 +14,13 @@ public static class ArenaRewardAssist
 
     public static void Open(Action? callback)
     {
-        LoadingIndicator.Active();
-        ArenaControl.GetArenaReward((code, reward) =>
+        ArenaControl.GetArenaReward(LoadingIndicator.Until((int code, ArenaControl.Reward? reward) =>
         {
-            LoadingIndicator.Complete();
             if (code.IsOk && reward != null)
                 OpenRankingPopup(reward, callback);
             else
                 callback?.Invoke();
-        });
+        }));
     }
 
     /// <summary>Shows the final ranking. After it has closed, the reward follows.</summary>

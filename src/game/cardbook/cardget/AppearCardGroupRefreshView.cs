@@ -40,10 +40,8 @@ public sealed class AppearCardGroupRefreshView : AppearCardGroupView
         if (!isSuccess)
             return;
 
-        LoadingIndicator.Active();
-        Game.RefreshFirstClearCard(GameControl.SelectedMusicCode, handle =>
+        Game.RefreshFirstClearCard(GameControl.SelectedMusicCode, LoadingIndicator.Until((Client.NetworkHandler handle) =>
         {
-            LoadingIndicator.Complete();
             if (!handle.isSucceed)
                 return;
 
@@ -56,7 +54,7 @@ public sealed class AppearCardGroupRefreshView : AppearCardGroupView
             UserControl.CardRefreshControl?.SetFirstClearReward(card, drawn.GotchaCardObjectID);
             UserControl.CardRefreshControl?.RemainRefreshCardCount = drawn.RemainRefreshCount;
             ParentPopup?.Close();
-        });
+        }));
     }
 
     /// <summary>Asks whether to keep the card, to equip it, or to go back and draw again.</summary>

@@ -64,16 +64,14 @@ public static partial class CardBookControl
         if (UserControl.IsCardBookGroupFavoriteServerSave)
             return;
 
-        LoadingIndicator.Active();
-        CardBook.setFavoriteGroup(handle =>
+        CardBook.setFavoriteGroup(LoadingIndicator.Until((Client.NetworkHandler handle) =>
         {
-            LoadingIndicator.Complete();
             if (handle.isSucceed)
             {
                 favoritesOnServer = codes;
                 UserControl.IsCardBookGroupFavoriteServerSave = Favorites.SequenceEqual(codes);
             }
-        }, codes);
+        }), codes);
     }
 
     /// <summary>Adds or removes a group, and tells the player. Returns false if there is no room for another one.</summary>

@@ -31,10 +31,8 @@ public static partial class CardBookControl
         if (CurrentLevel(type) is not { } step)
             return;
 
-        LoadingIndicator.Active();
-        CardBook.getReward((handle, granted) =>
+        CardBook.getReward(LoadingIndicator.Until((Client.NetworkHandler handle, List<RecentProvide>? granted) =>
         {
-            LoadingIndicator.Complete();
             if (!handle.isSucceed || granted == null)
                 return;
 
@@ -44,6 +42,6 @@ public static partial class CardBookControl
             if (isTheme)
                 texts = texts with { Title = LocaleCodes.CARDBOOK_MAIN_COLLECTION_ACHIEVEMENT_REWARD_TITLE_TEXT };
             ProvideControl.Grant(granted, ProvideControl.Param.Saying(texts), _ => SetNextLevel(type));
-        }, step.Code, step.CollectionPointType);
+        }), step.Code, step.CollectionPointType);
     }
 }

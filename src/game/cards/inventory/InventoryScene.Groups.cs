@@ -131,7 +131,6 @@ public sealed partial class InventoryScene
         if (!isOk)
             return;
 
-        LoadingIndicator.Active();
-        AllUnequipCard([.. CardsOfSelectedGroup.Where(static card => card.IsEquip)], static _ => LoadingIndicator.Complete());
+        AllUnequipCard([.. CardsOfSelectedGroup.Where(static card => card.IsEquip)], LoadingIndicator.Until(static _ => { }));
     });
 }

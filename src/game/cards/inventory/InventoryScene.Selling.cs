@@ -32,21 +32,16 @@ public sealed partial class InventoryScene
             if (!result.isOk)
                 return;
 
-            LoadingIndicator.Active();
-            Sell(card, static _ => LoadingIndicator.Complete());
+            Sell(card, LoadingIndicator.Until(static _ => { }));
         }));
     }
 
     void OnSellCardBundle()
     {
-        if (LocalePopupControl.Find(PopupCodes.CARD_SELL_BUNDLE) is not { } texts)
+        if (LocalePopupControl.Find(PopupCodes.CARD_SELL_BUNDLE) is not { } row)
             return;
 
-        var p = new Popup.Params
-        {
-            icon = texts.Icon, title = texts.Title, btnCancelText = texts.GetButton(0), btnOkText = texts.GetButton(1),
-        };
-        ViewControl.OpenPopup<CardSellBundlePopup>(p, (popup, result) =>
+        ViewControl.OpenPopup<CardSellBundlePopup>(row.Texts.ToParams(), (popup, result) =>
         {
             if (result.isOk)
                 SellCardBundle(popup!.Choice.Pick(DisplayCardList));

@@ -98,14 +98,12 @@ public static partial class InventoryControl
 
     public static void LockCard(Action<int>? callback, CardItem cardItem, bool isLock)
     {
-        LoadingIndicator.Active();
-        CardInventory.lockCard(handle =>
+        CardInventory.lockCard(LoadingIndicator.Until((Client.NetworkHandler handle) =>
         {
-            LoadingIndicator.Complete();
             if (handle.isSucceed)
                 cardItem.IsLock = isLock;
             callback?.Invoke(handle.isSucceed ? Succeeded : Failed);
-        }, cardItem.ObjectID, isLock);
+        }), cardItem.ObjectID, isLock);
     }
 
     public static void MultiLock(CardItem[] cardItems, bool isLock, Action<int>? callback) =>

@@ -47,14 +47,14 @@ public sealed class SelectThemeAssist
         AssetControl.PreloadBusy(pictures, () => new SelectThemeAssist(deck, page.ThemeList).OpenSelectThemePopup(bookmark));
     }
 
-    void OpenSelectThemePopup(ThemeBookmark? bookmark) => ViewControl.OpenPopup<SelectThemePopup>(new SelectThemePopup.Params
+    static NoticeTexts Header => Notices.Stock(PopupCodes.THEME_EQUIP_POPUP).OnlyHeader();
+
+    void OpenSelectThemePopup(ThemeBookmark? bookmark) => ViewControl.OpenPopup<SelectThemePopup>(Header.Into(new SelectThemePopup.Params
     {
-        icon = LocaleControl.GetString(PopupCodes.THEME_EQUIP_POPUP, LocaleType.Icon, 0),
-        title = LocaleControl.GetString(PopupCodes.THEME_EQUIP_POPUP, LocaleType.Title, 0),
         themeCount = themes.Count, maxMemberCount = deck.Group.MemberCount, isHelpButton = HelpControl.IsEnableHelp,
         rowData = GetRowData, onSlot = OpenInfo, onEquip = ThemeCardEquip, onLock = ThemeCardLock,
         onLeader = ThemeLeaderSelect, onHelp = OnHelp,
-    }, loadedCallback: opened =>
+    }), loadedCallback: opened =>
     {
         popup = opened;
         if (bookmark == null)

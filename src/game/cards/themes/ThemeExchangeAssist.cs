@@ -58,16 +58,14 @@ public sealed class ThemeExchangeAssist
 
     void OpenExchange(bool isWanted)
     {
-        if (!isWanted || LocalePopupControl.Find(THEME_EXHCANGE_QUESTION) is not { } texts)
+        if (!isWanted || LocalePopupControl.Find(THEME_EXHCANGE_QUESTION) is not { } row)
             return;
 
-        ViewControl.OpenPopup<ThemeExchangePopup>(new ThemeExchangePopup.Params
+        ViewControl.OpenPopup<ThemeExchangePopup>(row.Texts.Into(new ThemeExchangePopup.Params
         {
-            icon = texts.Icon, title = texts.Title, message = texts.GetMessage(0),
-            btnCancelText = texts.GetButton(0), btnOkText = texts.GetButton(1), btnExchangeText = texts.GetButton(2),
-            cardParam = ViewControl.GetLargeCardViewData(targetCardItem, null),
+            btnExchangeText = row.GetButton(2), cardParam = ViewControl.GetLargeCardViewData(targetCardItem, null),
             changers = UserControl.ThemeChanger, onExchange = OnExchange,
-        }, (_, result) =>
+        }), (_, result) =>
         {
             if (result.isOk)
                 ViewControl.OpenCardBookGradeupPopup(Close, true);

@@ -44,13 +44,9 @@ public abstract class InstallAssist
     /// <summary>Asks the same beside a picture of the song or pack.</summary>
     protected static void AskShowing(DownloadConfirmPopup.Params p, long size, Action<bool> answer)
     {
-        LocalePopupControl.Data? stock = LocalePopupControl.Find(PopupCodes.MUSIC_DOWNLOAD_CONFIRM);
-        p.icon = stock?.Icon;
-        p.title = stock?.Title;
-        p.btnCancelText = stock?.GetButton(0);
-        p.btnOkText = stock?.GetButton(1);
         p.downloadSize = StockQuestion(size);
-        ViewControl.OpenPopup<DownloadConfirmPopup>(p, (_, result) => answer(result.isOk));
+        ViewControl.OpenPopup<DownloadConfirmPopup>(
+            Notices.Stock(PopupCodes.MUSIC_DOWNLOAD_CONFIRM).Saying(0).Into(p), (_, result) => answer(result.isOk));
     }
 
     protected static string StockQuestion(long size) =>
@@ -171,12 +167,8 @@ public abstract class InstallAssist
 
     static void PauseThen(Action next)
     {
-        LoadingIndicator.Active();
-        Wait.Active(1, true, _ =>
-        {
-            LoadingIndicator.Complete();
-            next();
-        });
+        Action go = LoadingIndicator.Until(next);
+        Wait.Active(1, true, _ => go());
     }
 
     static string Percent(float part, string format) => part.ToString(format, CultureInfo.InvariantCulture);

@@ -129,10 +129,8 @@ public sealed class AttendanceAssist
 
     void TakeReward(AttendancePopup popup, int day)
     {
-        LoadingIndicator.Active();
-        AttendanceSystemControl.CheckAttendance((code, granted) =>
+        AttendanceSystemControl.CheckAttendance(LoadingIndicator.Until((int code, List<ProvideControl.Data>? granted) =>
         {
-            LoadingIndicator.Complete();
             if (code.IsOk)
             {
                 ShowGifts(popup, day, granted!);
@@ -149,7 +147,7 @@ public sealed class AttendanceAssist
             {
                 AttendanceNotices.Fail();
             }
-        }, DayTag);
+        }), DayTag);
     }
 
     void ShowGifts(AttendancePopup popup, int day, List<ProvideControl.Data> granted)

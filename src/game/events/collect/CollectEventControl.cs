@@ -56,10 +56,8 @@ public static partial class CollectEventControl
 
     public static void PlayGotcha(long code, CollectEventBoxOpenType type, Action<int, List<RecentProvide>?> callback)
     {
-        LoadingIndicator.Active();
-        Promotion.playGotcha((handle, reply) =>
+        Promotion.playGotcha(LoadingIndicator.Until((Client.NetworkHandler handle, PlayGotcha? reply) =>
         {
-            LoadingIndicator.Complete();
             if (handle.isSucceed && reply != null && eventData != null)
             {
                 if (type != CollectEventBoxOpenType.GeneralBox)
@@ -72,7 +70,7 @@ public static partial class CollectEventControl
             }
 
             callback(handle.outcome, reply?.receiveItem);
-        }, (int)code, type);
+        }), (int)code, type);
     }
 
     /// <summary>If a new event has begun since the last request, starts it without tickets. Returns whether one has begun.</summary>

@@ -12,8 +12,8 @@ public static class EventManagementAssist
     public static void Open(Action<bool>? callback)
     {
         EventManagementControl.UpdateDisplayList();
-        MissionEventPopup.Params p =
-            MissionSteps.Headed(new MissionEventPopup.Params { callbackGetParams = OnGetItemParams }, PopupCodes.MISSION_EVENT);
+        MissionEventPopup.Params p = Notices.Stock(PopupCodes.MISSION_EVENT).OnlyHeader()
+            .Into(new MissionEventPopup.Params { callbackGetParams = OnGetItemParams });
         AssetControl.PreloadBusy(EventManagementControl.DisplayList.Select(static running => running.EventMainPath), () =>
             ViewControl.OpenPopup<MissionEventPopup>(p, (_, _) => callback?.Invoke(EventManagementControl.DisplayList.Count > 0)));
     }

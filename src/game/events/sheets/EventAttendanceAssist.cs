@@ -126,10 +126,8 @@ public sealed class EventAttendanceAssist
 
     void TakeReward(EventAttendancePopup popup, int index)
     {
-        LoadingIndicator.Active();
-        AttendanceSystemControl.NewAndComebackAttendance((code, granted) =>
+        AttendanceSystemControl.NewAndComebackAttendance(LoadingIndicator.Until((int code, List<RecentProvide>? granted) =>
         {
-            LoadingIndicator.Complete();
             popup.Live()?.Hide();
             switch ((ResponseCode)code)
             {
@@ -155,7 +153,7 @@ public sealed class EventAttendanceAssist
                     AttendanceNotices.Fail();
                     break;
             }
-        }, sheet.AttendanceType, sheet.AttendanceGroup, index + 1);
+        }), sheet.AttendanceType, sheet.AttendanceGroup, index + 1);
     }
 
     void ShowGifts(EventAttendancePopup popup, int index, List<RecentProvide>? granted)

@@ -21,17 +21,15 @@ public static class TakeHeadphoneAssist
             return;
         }
 
-        LoadingIndicator.Active();
-        LeagueControl.TakeLeagueGiftAll((result, gifts) =>
+        LeagueControl.TakeLeagueGiftAll(LoadingIndicator.Until((int result, List<LeagueControl.LeagueTakeHeadphone>? gifts) =>
         {
-            LoadingIndicator.Complete();
             if (!result.IsOk)
                 ApiExceptControl.Except(result, () => callback?.Invoke());
             else if (gifts == null)
                 callback?.Invoke();
             else
                 AssetControl.PreloadBusy(gifts.Select(static gift => gift.ProfilePath), () => Show(gifts, 0, callback));
-        });
+        }));
     }
 
     /// <summary>Shows the gifts from this one on, each when the one before it closes.</summary>

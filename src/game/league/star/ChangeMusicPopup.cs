@@ -72,10 +72,8 @@ public sealed class ChangeMusicPopup : Popup<ChangeMusicPopup.Params>
         }
 
         SoundFx.Play(AssetControl.SOUND_SELECT);
-        LoadingIndicator.Active();
-        GlimmerixLeagueControl.ChangeMusic((_, changed) =>
+        GlimmerixLeagueControl.ChangeMusic(LoadingIndicator.Until((int _, ChangeMusic? changed) =>
         {
-            LoadingIndicator.Complete();
             if (changed == null)
             {
                 this.Live()?.Hide();
@@ -87,7 +85,7 @@ public sealed class ChangeMusicPopup : Popup<ChangeMusicPopup.Params>
             UserControl.DecreaseDiamond(cost);
             if (this.IsAlive() && IsOpened)
                 ShowChanged(changed);
-        });
+        }));
     }
 
     protected override void OnBuild()

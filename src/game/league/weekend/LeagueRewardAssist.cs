@@ -107,24 +107,20 @@ public sealed class LeagueRewardAssist
 
     void OfferJumpUp()
     {
-        LocalePopupControl.Data? texts = LocalePopupControl.Find(PopupCodes.JUMPUP_INFO);
-        ViewControl.OpenPopup<LeagueJumpUpPopup>(new LeagueJumpUpPopup.Params
+        ViewControl.OpenPopup<LeagueJumpUpPopup>(Notices.Stock(PopupCodes.JUMPUP_INFO).Into(new LeagueJumpUpPopup.Params
         {
-            icon = texts?.Icon, title = texts?.Title, message = texts?.GetMessage(0), btnOkText = texts?.GetButton(0),
             ticketCount = UserControl.FindJumpUpTicketCount(), lastClass = ShownClass.Of(reward.LeagueClass),
             jumpUpClass = ShownClass.Of(reward.JumpedClass),
-        }, (_, result) => IfOk(result.isOk, AskForTicket));
+        }), (_, result) => IfOk(result.isOk, AskForTicket));
     }
 
     void AskForTicket()
     {
-        LocalePopupControl.Data? texts = LocalePopupControl.Find(PopupCodes.JUMPUP_USE_TICKET);
-        ViewControl.OpenPopup<LeagueJumpUpUsePopup>(new LeagueJumpUpUsePopup.Params
+        ViewControl.OpenPopup<LeagueJumpUpUsePopup>(Notices.Stock(PopupCodes.JUMPUP_USE_TICKET).Into(new LeagueJumpUpUsePopup.Params
         {
-            icon = texts?.Icon, title = texts?.Title, message = texts?.GetMessage(0), ticketText = texts?.GetMessage(1) ?? "",
-            btnCancelText = texts?.GetButton(0), btnOkText = texts?.GetButton(1), useBtnX = false,
+            ticketText = LocaleControl.GetString(PopupCodes.JUMPUP_USE_TICKET, LocaleType.Message, 1), useBtnX = false,
             ticketCount = UserControl.FindJumpUpTicketCount(), jumpUpClass = ShownClass.Of(reward.JumpedClass),
-        }, (_, result) => IfOk(result.isOk, UserControl.FindJumpUpTicketCount() < 1 ? OfferStore : JumpUp));
+        }), (_, result) => IfOk(result.isOk, UserControl.FindJumpUpTicketCount() < 1 ? OfferStore : JumpUp));
     }
 
     void OfferStore() => ViewControl.OpenLocalePopup(PopupCodes.JUMPUP_PURCHASE_TICKET, isOk => IfOk(isOk, () =>
@@ -136,10 +132,8 @@ public sealed class LeagueRewardAssist
 
     void JumpUp()
     {
-        LoadingIndicator.Active();
-        LeagueWeekly.jumpUp(handle =>
+        LeagueWeekly.jumpUp(LoadingIndicator.Until((Client.NetworkHandler handle) =>
         {
-            LoadingIndicator.Complete();
             if (!handle.isSucceed)
             {
                 ApiExceptControl.Except(handle.code, () => ShowClass(reward.UpdateClass));
@@ -148,7 +142,7 @@ public sealed class LeagueRewardAssist
 
             UserControl.AddJumpUpTicketCount(-1);
             ShowClass(reward.JumpedClass);
-        });
+        }));
     }
 
     /// <summary>If the player declines, the week ends without the jump to a higher class.</summary>

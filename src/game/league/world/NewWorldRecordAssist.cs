@@ -87,13 +87,13 @@ public sealed class NewWorldRecordAssist
 
     void OpenWorldRecordPopup()
     {
-        LocalePopupControl.Data? texts = LocalePopupControl.Find(PopupCodes.WORLD_RECORD_POPUP);
-        ViewControl.OpenPopup<NewWorldRecordPopup>(new NewWorldRecordPopup.Params
+        NoticeTexts header = Notices.Stock(PopupCodes.WORLD_RECORD_POPUP).OnlyHeader();
+        ViewControl.OpenPopup<NewWorldRecordPopup>(header.Into(new NewWorldRecordPopup.Params
         {
-            icon = texts?.Icon, title = texts?.Title, musicParam = ViewControl.GetAlbumItemViewData(musicData, null),
+            musicParam = ViewControl.GetAlbumItemViewData(musicData, null),
             imagePath = musicData.ImagePath, worldRecordSeasonCodes = seasonCodes, isHelpActive = HelpControl.IsEnableHelp,
             page = () => page, activeWindow = () => activeWindow, showUserInfo = ShowUserInfo,
-        }, (_, _) => completeCallback(false), Bind);
+        }), (_, _) => completeCallback(false), Bind);
     }
 
     void Bind(NewWorldRecordPopup popup)

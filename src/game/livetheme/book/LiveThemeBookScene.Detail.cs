@@ -137,7 +137,6 @@ public sealed partial class LiveThemeBookScene
     static void TellFailure()
     {
         if (LocalePopupControl.Find(PopupCodes.LIVE_THEME_ERROR1_POPUP) is { } row)
-            ViewControl.OpenNoticePopup(
-                new Popup.Params { icon = row.Icon, title = row.Title, message = row.GetMessage(0), btnOkText = row.GetButton(1) }, null);
+            ViewControl.OpenNoticePopup(row.Texts.WithCancel(0).ToParams(), null);
     }
 }

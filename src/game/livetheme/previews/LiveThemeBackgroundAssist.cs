@@ -9,12 +9,11 @@ public static class LiveThemeBackgroundAssist
 {
     public static void Open()
     {
-        LocalePopupControl.Data? texts = LocalePopupControl.Find(PopupCodes.LIVE_THEME_BACKGROUND_PREVIEW_POPUP);
-        var p = new LiveThemeBackgroundPopup.Params
+        NoticeTexts header = Notices.Stock(PopupCodes.LIVE_THEME_BACKGROUND_PREVIEW_POPUP).OnlyHeader();
+        LiveThemeBackgroundPopup.Params p = header.Into(new LiveThemeBackgroundPopup.Params
         {
-            icon = texts?.Icon, title = texts?.Title,
             backgroundPath = LiveThemeCardDataControl.Find(LiveThemeControl.SelectedLiveThemeCardCode)?.ArtistBgImage,
-        };
+        });
         AssetControl.PreloadBusy([p.backgroundPath], () => ViewControl.OpenPopup<LiveThemeBackgroundPopup>(p));
     }
 }

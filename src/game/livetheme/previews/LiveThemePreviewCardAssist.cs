@@ -15,11 +15,8 @@ public static class LiveThemePreviewCardAssist
         if (LiveThemeCardDataControl.Find(LiveThemeControl.SelectedLiveThemeCardCode)?.LiveTheme?.Group is not { } group)
             return;
 
-        LocalePopupControl.Data? texts = LocalePopupControl.Find(PopupCodes.LIVE_THEME_MY_CARD_POPUP);
-        var p = new LiveThemePreviewCardPopup.Params
-        {
-            icon = texts?.Icon, title = texts?.Title, summary = [.. group.Summary.Select(NameOf).OfType<string>()],
-        };
+        LiveThemePreviewCardPopup.Params p = Notices.Stock(PopupCodes.LIVE_THEME_MY_CARD_POPUP).OnlyHeader()
+            .Into(new LiveThemePreviewCardPopup.Params { summary = [.. group.Summary.Select(NameOf).OfType<string>()] });
         InventoryControl.GroupItem? deck = InventoryControl.FindToGroupItem(group.Code);
         List<WWWFile.DownloadPath> pictures = [];
         for (int i = 0; i < group.MemberCount; i++)

@@ -48,10 +48,8 @@ public sealed class InfoUserSearchAssist
             return true;
 
         var popup = (InfoUserSearchPopup)input;
-        LoadingIndicator.Active();
-        UserControl.SearchUser(popup.InputString, (result, found) =>
+        UserControl.SearchUser(popup.InputString, LoadingIndicator.Until((int result, List<SearchUserInfo>? found) =>
         {
-            LoadingIndicator.Complete();
             if (!result.IsOk)
             {
                 ApiExceptControl.Except(0, null);
@@ -62,7 +60,7 @@ public sealed class InfoUserSearchAssist
                 Toast.Tell(NEW_INFO_POP_USER_SEARCH_RESULT_NONE);
             if (found != null && popup.IsAlive())
                 popup.ShowPlayers(found, player => OpenPlayer(popup, player));
-        });
+        }));
         return false;
     }
 

@@ -43,9 +43,9 @@ public static class MyRecordInfoAssist
 
     static void OpenPopup(MusicControl.Data song, Action? callback)
     {
-        LocalePopupControl.Data? texts = LocalePopupControl.Find(PopupCodes.MY_RECORD_POPUP);
         List<string> years = RecordControl.GetYears() is { Count: > 0 } known ? known : [ThisYear];
-        var p = new MyRecordInfoPopup.Params { icon = texts?.Icon, title = texts?.Title, song = song, years = years };
+        MyRecordInfoPopup.Params p = Notices.Stock(PopupCodes.MY_RECORD_POPUP).OnlyHeader()
+            .Into(new MyRecordInfoPopup.Params { song = song, years = years });
         ViewControl.OpenPopup<MyRecordInfoPopup>(p, (_, _) => callback?.Invoke(), popup =>
         {
             popup.OnPress(MyRecordInfoPopup.EVENT.Left, () => Turn(-1));

@@ -9,15 +9,13 @@ public static partial class MyRecordRewardAssist
     /// <param name="callback">Gets whether the popups below have to close, too.</param>
     public static void Open(Action<bool>? callback) => LoadTiers(() =>
     {
-        LocalePopupControl.Data? texts = LocalePopupControl.Find(PopupCodes.MY_RECORD_REWARD_POPUP);
-        ViewControl.OpenPopup<MyRecordRewardInfoPopup>(new Popup.Params
+        ViewControl.OpenPopup<MyRecordRewardInfoPopup>(Notices.Stock(PopupCodes.MY_RECORD_REWARD_POPUP).Into(new Popup.Params
         {
-            icon = texts?.Icon, title = texts?.Title, btnOkText = texts?.GetButton(0),
             messageList =
             [
                 MyRecordControl.CurrentRecordList.FirstOrDefault()?.PeriodText,
                 $"{Say(RECORD_MONTHLY_ACHIEVEMENT_TEXT)}: {AchievementValue}",
             ],
-        }, (_, result) => callback?.Invoke(result.isX));
+        }), (_, result) => callback?.Invoke(result.isX));
     });
 }

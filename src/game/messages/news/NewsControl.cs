@@ -53,10 +53,8 @@ public static partial class NewsControl
             return;
         }
 
-        LoadingIndicator.Active();
-        Promotion.getNewsData((handle, list) =>
+        Promotion.getNewsData(LoadingIndicator.Until((Client.NetworkHandler handle, List<News>? list) =>
         {
-            LoadingIndicator.Complete();
             if (handle.isSucceed)
             {
                 IsOpened = true;
@@ -67,7 +65,7 @@ public static partial class NewsControl
             }
 
             callback(handle.outcome);
-        });
+        }));
     }
 
     /// <summary>Fills the lists. Korean players get the Korean news, and all others get the rest.</summary>

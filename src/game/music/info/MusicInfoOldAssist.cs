@@ -15,8 +15,8 @@ public static class MusicInfoOldAssist
             return;
         }
 
-        LocalePopupControl.Data? stock = LocalePopupControl.Find(PopupCodes.MUSIC_INFO_POPUP);
-        var p = new MusicInfoOldPopup.Params { song = song, title = stock?.Title, btnOkText = stock?.GetButton(0) };
+        MusicInfoOldPopup.Params p = Notices.Stock(PopupCodes.MUSIC_INFO_POPUP).WithoutIcon()
+            .Into(new MusicInfoOldPopup.Params { song = song });
         AssetControl.PreloadBusy(
             [song.AlbumImagePath], () => ViewControl.OpenPopup<MusicInfoOldPopup>(p, (_, _) => callback?.Invoke(true)));
     }

@@ -63,17 +63,15 @@ public partial class SelectMusicScene
 
     void GiveUp()
     {
-        LoadingIndicator.Active();
-        Challenge.GiveUp(isGivenUp =>
+        Challenge.GiveUp(LoadingIndicator.Until((bool isGivenUp) =>
         {
-            LoadingIndicator.Complete();
             if (!isGivenUp || !IsOpened)
                 return;
 
             RefreshChallenge();
             ReloadList();
             OnRefreshCollect();
-        });
+        }));
     }
 
     /// <summary>Starts the song like the start button, for a retry that had no headphone to begin with.</summary>

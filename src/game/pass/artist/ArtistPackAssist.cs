@@ -142,17 +142,15 @@ public sealed class ArtistPackAssist(StorePopup storePopup)
 
     void ProcessEquipArtistPack(short pack, bool isEquip)
     {
-        LoadingIndicator.Active();
-        ArtistPackDataControl.EquipArtistPack(pack, isEquip, false, isDone =>
+        ArtistPackDataControl.EquipArtistPack(pack, isEquip, false, LoadingIndicator.Until((bool isDone) =>
         {
-            LoadingIndicator.Complete();
             if (!isDone)
                 return;
 
             // This is also needed if the new pack has no autographs, since those of the previous pack must go.
             ArtistPackDataControl.RefreshAutographs();
             Return();
-        });
+        }));
     }
 
     void OnClickArtistPackDetail(short code, ArtistPackItem.TYPE type, Action? completeCallback)

@@ -37,10 +37,8 @@ public sealed partial class ADAssist
     /// <param name="failed">Called if the server hasn't given the reward.</param>
     public static void GetAdReward(ADType type, Action<bool>? callback, Action? failed = null)
     {
-        LoadingIndicator.Active();
-        ADControl.ProvideAdminReward(type, (result, list) =>
+        ADControl.ProvideAdminReward(type, LoadingIndicator.Until((int result, List<ProvideControl.Data>? list) =>
         {
-            LoadingIndicator.Complete();
             SceneControl.IsEnableBackButton = true;
             if (result.IsOk)
             {
@@ -58,7 +56,7 @@ public sealed partial class ADAssist
             }
 
             failed?.Invoke();
-        });
+        }));
     }
 
     static void Show(ADType type, List<ProvideControl.Data>? list, Action<bool>? callback) =>
@@ -81,10 +79,8 @@ public sealed partial class ADAssist
     /// <param name="callback">Called only if the server has given the reward.</param>
     public static void GetAdRewardResult(Action? callback, Action? failed = null)
     {
-        LoadingIndicator.Active();
-        GameControl.ProvideRewardAgain((result, list) =>
+        GameControl.ProvideRewardAgain(LoadingIndicator.Until((int result, List<ProvideControl.Data>? list) =>
         {
-            LoadingIndicator.Complete();
             if (!result.IsOk)
             {
                 failed?.Invoke();
@@ -93,7 +89,7 @@ public sealed partial class ADAssist
 
             Track(list, "play");
             ProvideControl.Show(list, RewardTexts, _ => callback?.Invoke());
-        });
+        }));
     }
 
     static void Track(List<ProvideControl.Data>? list, string? source)

@@ -71,15 +71,9 @@ public sealed partial class ADAssist
         if (LocalePopupControl.Find(PopupCodes.FREE_CARD_PACK_POPUP) is not { } row)
             return new Popup.Params();
 
-        bool isSingle = row.GetButton(1).Length == 0;
-        return new Popup.Params
-        {
-            icon = row.Icon,
-            title = row.Title,
-            message = LocaleText.Fill(row.GetMessage(adType == ADType.NormalCardPack ? 0 : 1), ADControl.GetCoolTimeHour(adType)),
-            btnOkText = row.GetButton(isSingle ? 0 : 1),
-            btnCancelText = isSingle ? "" : row.GetButton(0),
-        };
+        var p = row.Texts.ToParams();
+        p.message = LocaleText.Fill(row.GetMessage(adType == ADType.NormalCardPack ? 0 : 1), ADControl.GetCoolTimeHour(adType));
+        return p;
     }
 
     void Load()

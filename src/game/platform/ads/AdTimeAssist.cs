@@ -11,13 +11,10 @@ public static class AdTimeAssist
     /// <param name="callback">Called once, when the popup has closed.</param>
     public static void Open(ADType type, Action? callback)
     {
-        LocalePopupControl.Data? texts = LocalePopupControl.Find(PopupCodes.AD_REMAINING_TIME_POPUP);
-        var p = new Popup.Params
-        {
-            title = texts?.Title, message = texts?.GetMessage(0), btnOkText = texts?.GetButton(0), useBtnX = false, backBtnIsOk = true,
-        };
+        const int Code = PopupCodes.AD_REMAINING_TIME_POPUP;
+        Popup.Params p = Notices.Stock(Code).WithoutIcon().Into(new Popup.Params { useBtnX = false, backBtnIsOk = true });
         ViewControl.OpenPopup<AdTimePopup>(p, (_, _) => callback?.Invoke(),
-            popup => CoroutineTaskManager.AddTask(CheckADTime(type, popup, p, texts?.GetMessage(1) ?? "")));
+            popup => CoroutineTaskManager.AddTask(CheckADTime(type, popup, p, LocaleControl.GetString(Code, LocaleType.Message, 1))));
     }
 
     /// <summary>The remaining time for an advert's button, in whole hours, or in minutes if it is less than one hour.</summary>

@@ -190,21 +190,9 @@ public static partial class UriExecuteControl
         ADAssist.Open(ADType.Offerwall, kind, _ => link.Ok(), null);
     }
 
-    static void RefreshMessages(Link link)
-    {
-        LoadingIndicator.Active();
-        MessageControl.GetMessageList(true, static _ => LoadingIndicator.Complete());
-    }
+    static void RefreshMessages(Link link) => MessageControl.GetMessageList(true, LoadingIndicator.Until(static _ => { }));
 
-    static void UpdateUserData(Link link)
-    {
-        LoadingIndicator.Active();
-        UserControl.UpdatePlayerInfo(_ =>
-        {
-            LoadingIndicator.Complete();
-            link.Ok();
-        });
-    }
+    static void UpdateUserData(Link link) => UserControl.UpdatePlayerInfo(LoadingIndicator.Until((bool _) => link.Ok()).Invoke);
 
     static void OpenLobbyBgStore(Link link) => MyLobbyAssist.EventBannerOpenBgStore(link.Ok);
     static void OpenPostBoxPopup(Link link) => MessageAssist.Open((_, answer) => link.Answer(answer.isOk), () => link.Answer(false));

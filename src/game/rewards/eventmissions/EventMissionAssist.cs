@@ -73,7 +73,7 @@ public sealed class EventMissionAssist
                 Refresh();
             },
         };
-        MissionSteps.Headed(p, PopupCodes.MISSION_EVENT_DETAIL);
+        Notices.Stock(PopupCodes.MISSION_EVENT_DETAIL).OnlyHeader().Into(p);
         IEnumerable<WWWFile.DownloadPath?> grounds = Missions.Select(static mission => mission.assetData.BackgroundPath);
         AssetControl.PreloadBusy(
             [eventData.EventHeadPath, eventData.EventTailPath, p.footerBgPath, .. grounds],

@@ -199,8 +199,7 @@ public static partial class ProvideControl
             return;
 
         provide.PrevTierLevel = pass.CurrentStarPassTier();
-        LoadingIndicator.Active();
-        StarPassControl.RefreshStarPassInfo(static _ => LoadingIndicator.Complete(), pass);
+        StarPassControl.RefreshStarPassInfo(LoadingIndicator.Until(static _ => { }), pass);
     }
 
     static void AddArtistPack(Provide provide, Data data)

@@ -65,7 +65,7 @@ public sealed class MissionAssist
                     GetMissionList(Refresh);
             },
         };
-        ViewControl.OpenPopup<MissionPopup>(MissionSteps.Headed(p, PopupCodes.MISSION), (_, result) =>
+        ViewControl.OpenPopup<MissionPopup>(Notices.Stock(PopupCodes.MISSION).OnlyHeader().Into(p), (_, result) =>
         {
             popup = null;
             callback?.Invoke(result.isOk);

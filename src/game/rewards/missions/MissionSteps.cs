@@ -17,10 +17,8 @@ static class MissionSteps
         Popup popup, long progressId, string? source, Action shown, Action gone,
         Action<long, Action<int, List<RecentProvide>?>>? request = null, Action<int>? failed = null)
     {
-        LoadingIndicator.Active();
-        (request ?? MissionControl.GetMissionReward)(progressId, (code, granted) =>
+        (request ?? MissionControl.GetMissionReward)(progressId, LoadingIndicator.Until((int code, List<RecentProvide>? granted) =>
         {
-            LoadingIndicator.Complete();
             switch ((ResponseCode)code)
             {
                 case ResponseCode.OK:
@@ -35,7 +33,7 @@ static class MissionSteps
                     failed?.Invoke(code);
                     break;
             }
-        });
+        }));
     }
 
     /// <summary>Hides a popup, and returns the action that shows it again.</summary>
@@ -61,12 +59,5 @@ static class MissionSteps
 
         UriExecuteControl.OpenUri(link, false, done, UriExecuteControl.MakeWay(popup));
         return true;
-    }
-
-    public static T Headed<T>(T p, int popupCode) where T : Popup.Params
-    {
-        (p.icon, p.title) =
-            (LocaleControl.GetString(popupCode, LocaleType.Icon, 0), LocaleControl.GetString(popupCode, LocaleType.Title, 0));
-        return p;
     }
 }

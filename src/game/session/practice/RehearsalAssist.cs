@@ -23,10 +23,7 @@ public static class RehearsalAssist
             return;
         }
 
-        var p = new Popup.Params
-        {
-            icon = row.Icon, title = row.Title, messageList = [row.GetMessage(0), row.GetMessage(1)], btnOkText = row.GetButton(0),
-        };
+        Popup.Params p = row.Texts.Into(new Popup.Params { messageList = [row.GetMessage(0), row.GetMessage(1)] });
         ViewControl.OpenPopup<RehearsalCautionPopup>(p, (_, result) =>
         {
             if (result.isOk)

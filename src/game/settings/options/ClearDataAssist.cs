@@ -29,15 +29,13 @@ public static class ClearDataAssist
                 return;
             }
 
-            LoadingIndicator.Active();
-            CoroutineTaskManager.AddTask(AssetControl.DeleteFile(sounds, images, areGone =>
+            CoroutineTaskManager.AddTask(AssetControl.DeleteFile(sounds, images, LoadingIndicator.Until((bool areGone) =>
             {
-                LoadingIndicator.Complete();
                 if (areGone)
                     callback(true);
                 else
                     ViewControl.OpenNoticePopup(texts.Saying(CLEARDATA_FAILED_MSG).WithOk(COMMON_OK).ToParams(), _ => callback(false));
-            }));
+            })));
         });
     }
 

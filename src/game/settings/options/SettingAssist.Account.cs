@@ -112,11 +112,9 @@ public sealed partial class SettingAssist
 
     static void Link(SocialPlatform platform, SettingPopup popup)
     {
-        LoadingIndicator.Active();
         popup.Hide();
-        platform.SignIn(result =>
+        platform.SignIn(LoadingIndicator.Until((SNSLoginResult result) =>
         {
-            LoadingIndicator.Complete();
             if (result.IsSuccess)
             {
                 (string account, string token) =
@@ -135,7 +133,7 @@ public sealed partial class SettingAssist
             {
                 popup.Show();
             }
-        });
+        }));
     }
 
     static void OnLinkAnswer(SocialPlatform platform, ResponseCode code, SettingPopup popup)
@@ -180,12 +178,7 @@ public sealed partial class SettingAssist
     /// <summary>Asks the server which accounts sign in to the player now. The callback gets whether that has worked.</summary>
     static void Recount(Action<bool> then)
     {
-        LoadingIndicator.Active();
-        UserControl.UpdatePlayerInfo(isKnown =>
-        {
-            LoadingIndicator.Complete();
-            then(isKnown);
-        });
+        UserControl.UpdatePlayerInfo(LoadingIndicator.Until(then).Invoke);
     }
 
     // Unlinking.
@@ -205,15 +198,13 @@ public sealed partial class SettingAssist
                 return;
             }
 
-            LoadingIndicator.Active();
-            LoginControl.DeleteAppleToken(isDeleted =>
+            LoginControl.DeleteAppleToken(LoadingIndicator.Until((bool isDeleted) =>
             {
-                LoadingIndicator.Complete();
                 if (isDeleted)
                     Disconnect();
                 else
                     SignUpAssist.OpenServerErrorPopup(static () => { });
-            });
+            }));
         });
 
         void Disconnect()
@@ -222,11 +213,8 @@ public sealed partial class SettingAssist
             TrackLoginChange($"{platform.TrackedName}_guest");
         }
 
-        static Popup.Params Stock(int code) => LocalePopupControl.Find(code) is not { } row ? new() : new()
-        {
-            icon = row.Icon, title = row.Title, messageList = [row.GetMessage(0), row.GetMessage(1)],
-            btnCancelText = row.GetButton(0), btnOkText = row.GetButton(1),
-        };
+        static Popup.Params Stock(int code) => LocalePopupControl.Find(code) is not { } row ? new()
+            : row.Texts.Into(new Popup.Params { messageList = [row.GetMessage(0), row.GetMessage(1)] });
     }
 
     /// <summary>Signs the device out of the platform. Until the server has made a guest, the player needs it to sign in.</summary>

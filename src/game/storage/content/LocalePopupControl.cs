@@ -1,3 +1,5 @@
+using Glimmerix.App;
+
 namespace Glimmerix.Storage;
 
 /// <summary>The texts of the stock popups.</summary>
@@ -10,6 +12,19 @@ public static partial class LocalePopupControl
         public string GetMessage(int index) => At(model.messages, index);
         public string GetButton(int index) => At(model.buttons, index);
 
+        /// <summary>The codes of the texts. Of two buttons, the first one closes the popup and the second one agrees.</summary>
+        public NoticeTexts Texts
+        {
+            get
+            {
+                int first = CodeAt(model.buttons, 0), message = CodeAt(model.messages, 0);
+                return GetButton(1).Length == 0
+                    ? new(model.icon, model.title, message, first)
+                    : new(model.icon, model.title, message, CodeAt(model.buttons, 1), first);
+            }
+        }
+
+        static int CodeAt(int[]? codes, int index) => codes?.ElementAtOrDefault(index) ?? 0;
         static string At(int[]? codes, int index) => index >= 0 && index < codes?.Length ? LocaleControl.GetString(codes[index]) : "";
     }
 

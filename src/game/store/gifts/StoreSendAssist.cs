@@ -63,10 +63,8 @@ public sealed class StoreSendAssist(IPack pack)
     void RequestUserInfo(StoreSendPopup popup)
     {
         popup.Hide();
-        LoadingIndicator.Active();
-        UserControl.GetUserInfo(popup.GetInputString(0), (result, user) =>
+        UserControl.GetUserInfo(popup.GetInputString(0), LoadingIndicator.Until((int result, User? user) =>
         {
-            LoadingIndicator.Complete();
             otherUser = result.IsOk ? user : null;
             if (otherUser == null || otherUser.objectID == UserControl.ObjectID)
             {
@@ -77,7 +75,7 @@ public sealed class StoreSendAssist(IPack pack)
 
             popup.Show();
             popup.RefreshConfirm(ViewControl.ToProfilePath(otherUser.profileCode ?? -1), otherUser.nickname ?? "");
-        });
+        }));
     }
 
     void OnSendClicked(StoreSendPopup popup)

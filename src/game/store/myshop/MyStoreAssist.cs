@@ -178,10 +178,8 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
             return;
         }
 
-        LoadingIndicator.Active();
-        MyStoreInfoControl.BuyMyStore(item.entry, (result, granted) =>
+        MyStoreInfoControl.BuyMyStore(item.entry, LoadingIndicator.Until((int result, List<RecentProvide>? granted) =>
         {
-            LoadingIndicator.Complete();
             if (!result.IsOk)
             {
                 ViewControl.OpenLocalePopup(PopupCodes.STORE_MYSTORE_ITEM_BUY_FAIL, _ => store.ReturnAfter(result));
@@ -201,7 +199,7 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
                 RandomBoxOpenPopup.Open(() => DoBuyResult(granted ?? []));
             else
                 DoBuyResult(granted ?? []);
-        });
+        }));
     }
 
     void DoBuyResult(List<RecentProvide> granted)

@@ -159,14 +159,10 @@ public sealed class PopupListStoreAssist
             p.detailClickedCallback = StoreAssist.Meanwhile(back => ViewControl.OpenPopupStoreDetailPopup(offer.DetailDescription, back));
         }, (_, answer) =>
         {
-            if (!answer.isOk)
-            {
+            if (answer.isOk)
+                StoreAssist.CheckDuplicates(OfferShelf, offer.Code, () => Buy(offer), Return);
+            else
                 Return();
-                return;
-            }
-
-            LoadingIndicator.Active();
-            StoreAssist.CheckDuplicates(OfferShelf, offer.Code, () => Buy(offer), Return);
         });
 
     void Buy(PopupListStoreControl.Data offer)

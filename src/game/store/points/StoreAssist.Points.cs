@@ -36,15 +36,13 @@ public sealed partial class StoreAssist
             return;
         }
 
-        LoadingIndicator.Active();
-        StoreControl.GetPointRewardInfo(isReady =>
+        StoreControl.GetPointRewardInfo(LoadingIndicator.Until((bool isReady) =>
         {
-            LoadingIndicator.Complete();
             if (isReady && PointRewardControl.ReadyReward is { } reward)
                 GetPointRewardItem(reward, storePopup.Return);
             else
                 storePopup.Return();
-        }, false);
+        }), false);
     }
 
     /// <summary>Tells the player about a reward, and claims it.</summary>

@@ -49,15 +49,13 @@ public sealed class ProfilePurchaseAssist(ProfileControl.Data picture, ProfilePu
             return;
         }
 
-        LoadingIndicator.Active();
-        Account.buyProfileImage(handle =>
+        Account.buyProfileImage(LoadingIndicator.Until((Client.NetworkHandler handle) =>
         {
-            LoadingIndicator.Complete();
             if (handle.outcome.IsOk)
                 TakePicture();
             else
                 ShowFailure((ResponseCode)handle.outcome);
-        }, picture.Code);
+        }), picture.Code);
     }
 
     void TakePicture()

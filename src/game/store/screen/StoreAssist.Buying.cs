@@ -220,17 +220,17 @@ public sealed partial class StoreAssist
         });
     }
 
-    /// <summary>Warns of pictures in this package that the player owns already. Closes the busy overlay.</summary>
-    internal static void CheckDuplicates(short shelf, short code, Action goOn, Action giveUp) => Store.checkDuplicateItem((handle, check) =>
+    /// <summary>Warns of pictures in this package that the player owns already.</summary>
+    internal static void CheckDuplicates(short shelf, short code, Action goOn, Action giveUp) => Store.checkDuplicateItem(
+        LoadingIndicator.Until((Client.NetworkHandler handle, DuplicateItemCheck? check) =>
     {
-        LoadingIndicator.Complete();
         if (check is { isAvailableToPurchase: true })
             goOn();
         else if (check is { items: [_, ..] owned })
             ViewControl.OpenDuplicateRewardNoticePopup(owned, answer => (answer.isOk ? goOn : giveUp)());
         else
             OpenBuyResultPopup(handle.outcome, giveUp);
-    }, shelf, code);
+    }), shelf, code);
 
     void WarnOfLiveThemes(RecommendStoreControl.Data row)
     {

@@ -219,15 +219,13 @@ public sealed partial class StoreAssist
     /// <summary>Asks for counts, points and stocks again, then returns to the store.</summary>
     static void Refetch(StorePopup store)
     {
-        LoadingIndicator.Active();
         StoreControl.GetBuyCount(static _ => { });
         StoreControl.GetPointRewardInfo(static _ => { }, false);
-        StoreControl.GetLimitedBuyCount(_ =>
+        StoreControl.GetLimitedBuyCount(LoadingIndicator.Until(_ =>
         {
-            LoadingIndicator.Complete();
             RecommendStoreControl.UpdateDisplayList();
             store.Return();
-        });
+        }));
     }
 
     /// <summary>Returns the text for the remaining time. It is empty if that is more than <see cref="MostDays"/> days.</summary>

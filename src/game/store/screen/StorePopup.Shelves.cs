@@ -106,12 +106,10 @@ public sealed partial class StorePopup
         if (PointRewardControl.CurrentPoint.Count == PointRewardControl.DisplayList.Count)
             return;
 
-        LoadingIndicator.Active();
-        StoreControl.GetPointRewardInfo(_ =>
+        StoreControl.GetPointRewardInfo(LoadingIndicator.Until((bool _) =>
         {
-            LoadingIndicator.Complete();
             if (IsOpened && pointRewardView.Object.Active)
                 pointRewardView.Show(this, CurrentMenu.Code);
-        }, false);
+        }), false);
     }
 }

@@ -65,14 +65,31 @@ public sealed partial class LoadingIndicator : View, IEachFrame, ILateFrame
         instance?.Lower(isOne: true);
     }
 
-    /// <summary>Shows the overlay until a call is answered. The call gets the callback that this returns, in place of its own.</summary>
-    public static Action<int> Until(Action<int> done)
+    /// <summary>
+    /// Shows the overlay until a call is answered. The call gets the callback that this returns, in place of its own. Only a lambda that
+    /// takes a code can do without the types of its parameters.
+    /// </summary>
+    public static Action<int> Until(Action<int> done) => Until<int>(done);
+
+    /// <inheritdoc cref="Until(Action{int})"/>
+    public static Action<T> Until<T>(Action<T> done)
     {
         Active();
-        return code =>
+        return answer =>
         {
             Complete();
-            done(code);
+            done(answer);
+        };
+    }
+
+    /// <inheritdoc cref="Until(Action{int})"/>
+    public static Action<T1, T2> Until<T1, T2>(Action<T1, T2> done)
+    {
+        Active();
+        return (first, second) =>
+        {
+            Complete();
+            done(first, second);
         };
     }
 

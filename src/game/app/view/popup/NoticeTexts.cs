@@ -7,6 +7,11 @@ namespace Glimmerix.App;
 /// </summary>
 public readonly record struct NoticeTexts(int Icon, int Title, int Message, int Ok, int Cancel = 0)
 {
+    public NoticeTexts WithoutIcon() => this with { Icon = 0 };
+
+    /// <summary>Without a message and buttons.</summary>
+    public NoticeTexts OnlyHeader() => new(Icon, Title, 0, 0);
+
     public NoticeTexts Saying(int message) => this with { Message = message };
     public NoticeTexts WithOk(int ok) => this with { Ok = ok };
     public NoticeTexts WithCancel(int cancel) => this with { Cancel = cancel };

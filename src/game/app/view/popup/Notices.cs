@@ -1,3 +1,4 @@
+using Glimmerix.Storage;
 using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.App;
@@ -5,6 +6,9 @@ namespace Glimmerix.App;
 /// <summary>Icon, title, message and buttons of each notice under one name. If there is no message, the opener adds it.</summary>
 public static partial class Notices
 {
+    /// <summary>The texts of a stock popup, by one of the <see cref="PopupCodes"/>. There are none if it doesn't exist.</summary>
+    public static NoticeTexts Stock(int code) => LocalePopupControl.Find(code)?.Texts ?? default;
+
     // Signing in
 
     public static readonly NoticeTexts Welcome = new(

@@ -62,10 +62,8 @@ public sealed class ArenaJoinAssist(ArenaJoinAssist.CompleteEnter? completeCallb
 
     void Enter(ArenaInfoControl.Data arena, ArenaWeeklyClass arenaClass)
     {
-        LoadingIndicator.Active();
-        ArenaControl.EnterArena((isSuccess, code) =>
+        ArenaControl.EnterArena(LoadingIndicator.Until((bool isSuccess, int code) =>
         {
-            LoadingIndicator.Complete();
             switch ((ResponseCode)code)
             {
                 case var _ when isSuccess:
@@ -85,7 +83,7 @@ public sealed class ArenaJoinAssist(ArenaJoinAssist.CompleteEnter? completeCallb
                     ViewControl.OpenNetworkFailedPopup(code, static (_, _) => SystemControl.Reset());
                     break;
             }
-        });
+        }));
     }
 
     /// <summary>Returns whether the player can pay. What the store sells is offered there, and then the join popup opens again.</summary>
