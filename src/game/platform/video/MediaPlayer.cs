@@ -1,5 +1,4 @@
 using System.Numerics;
-using Glimmerix.Storage;
 
 namespace Glimmerix.Platforms;
 
