@@ -1,0 +1,145 @@
+namespace Glimmerix.Sounds;
+
+/// <summary>
+/// Finds lanes for what a chart asks for: low notes to the left, high ones to the right, long ones held. The hand that is free takes the
+/// rhythm. What comes again is found under the same fingers.
+/// </summary>
+/// <param name="sung">The notes of all voices that may be asked for.</param>
+sealed partial class Hands(Song song, Timeline timeline, Difficulty difficulty, Cue[] sung)
+{
+    // In seconds.
+    const double ShortestHold = 0.51, Lift = 0.17, Repeat = 0.3, BesideHold = 0.22;
+
+    readonly List<Move> moves = [];
+
+    /// <summary>Where each cue was pressed when it came first, by its memory.</summary>
+    readonly Dictionary<string, int> places = [];
+
+    public IReadOnlyList<Move> Played => moves;
+
+    /// <summary>Long notes choose first, so that they return to their lanes whatever leads to them. Then they slide where there is room.</summary>
+    public void Sing(List<Cue> tune)
+    {
+        foreach (Cue cue in tune.OrderByDescending(cue => cue.Seconds >= difficulty.HoldFrom).ThenBy(cue => cue.Second))
+            Sing(cue);
+        holds.ForEach(Bend);
+    }
+
+    /// <summary>Whether it was pressed when it came before.</summary>
+    public bool Knows(Cue cue) => places.ContainsKey(cue.Memory);
+
+    /// <summary>Adds what is heard beside the tune, if a hand is free.</summary>
+    public void Accompany(Cue cue)
+    {
+        if (moves.Exists(move => Math.Abs(move.First.Second - cue.Second) is var gap
+            && gap < difficulty.Gap && (gap > 0 || difficulty.Hands == 1)))
+            return;
+
+        if (cue.Role == Role.Counter)
+            Sing(cue);
+        else
+            Strike(cue);
+    }
+
+    void Sing(Cue cue)
+    {
+        int wish = places.TryGetValue(cue.Memory, out int place) ? place : PlaceOf(cue);
+        double beats = BeatsHeld(cue);
+        Move[] ways = beats == 0
+            ? []
+            : [.. Around(wish).Take(4).Select(channel => new Move(PointAt(cue, 0, channel), PointAt(cue, beats, channel)))];
+        if (cue.IsInLastOf(difficulty.TwinBars) && cue.Beats >= 2 && IsAlone(cue)
+            && Array.Find(ways, way => Fits(way) && way.Mirrored().Fits([.. moves, way], 2)) is { } hold)
+        {
+            Move twin = hold.Mirrored();
+            moves.AddRange(hold, twin);
+            holds.Add(new Hold(cue, beats, hold, twin));
+            places.TryAdd(cue.Memory, hold.First.Channel);
+        }
+        else if (Add(cue, [.. ways, .. Taps(cue, wish)]) is { IsRun: true } run)
+        {
+            holds.Add(new Hold(cue, beats, run, null));
+        }
+    }
+
+    /// <summary>The channel for a note that comes for the first time: by its height, and away from the note before.</summary>
+    int PlaceOf(Cue cue)
+    {
+        int wish = (int)Math.Round(cue.Height!.Value * (difficulty.Lanes - 1)) * difficulty.Step;
+        Cue? before = sung.Where(other => other.Voice == cue.Voice && other.Start == cue.Start && other.Second < cue.Second)
+            .MaxBy(other => other.Second);
+        if (before == null || moves.Find(move => move.First.Second == before.Second)?.First.Channel != wish)
+            return wish;
+
+        // Another pitch takes another lane; a quick repeat changes hands.
+        if (before.Pitch != cue.Pitch)
+            return wish + Math.Sign(cue.Pitch!.Value - before.Pitch!.Value) * difficulty.Step;
+        return cue.Second - before.Second >= Repeat ? wish : wish == Move.Middle ? wish + 2 : 2 * Move.Middle - wish;
+    }
+
+    /// <summary>Whether no other voice moves while it sounds, which would need a hand.</summary>
+    bool IsAlone(Cue cue) =>
+        !Array.Exists(sung, other => other.Voice != cue.Voice && other.Second >= cue.Second && other.Second < cue.Second + cue.Seconds);
+
+    /// <summary>For how many beats a note is held; 0 if it is only tapped.</summary>
+    double BeatsHeld(Cue cue)
+    {
+        if (cue.Section.Moves == Moves.Taps || cue.Seconds < difficulty.HoldFrom)
+            return 0;
+
+        // The finger lifts in time for the next note.
+        double next = sung.Where(other => (other.Voice == cue.Voice || other.Voice == other.Section.Melody) && other.Second > cue.Second)
+            .Min(other => (double?)other.Second) ?? double.MaxValue;
+        double beats = cue.Beats;
+        while (beats > 0 && next - PointAt(cue, beats, 0).Second < Math.Max(difficulty.Gap, Lift))
+            beats -= 0.5;
+        return PointAt(cue, beats, 0).Second - cue.Second >= ShortestHold ? beats : 0;
+    }
+
+    /// <summary>
+    /// Tuned drums and chords lie by their height. For others the first beat lies outside and the backbeat inside, under the hand that
+    /// has less to do. From the last chorus on, that hand runs over its lanes instead.
+    /// </summary>
+    public void Strike(Cue cue)
+    {
+        var probe = new Move(PointAt(cue, 0, Move.Middle));
+        Move? nearest = moves.Where(move => move.GapTo(probe) < 1).MinBy(move => move.GapTo(probe));
+        // While one hand holds, the other needs more time.
+        if (nearest?.GapTo(probe) < 0 && moves.Exists(move => move.GapTo(probe) is > 0 and < BesideHold))
+            return;
+
+        bool isLeft = nearest == null || nearest.Last.Channel == Move.Middle ? cue.Bar % 2 == 0 : nearest.Last.Channel > Move.Middle;
+        bool runs = cue.Role == Role.Stroke && cue.Second >= finale;
+        int left = runs ? (int)(cue.Beat * 2) % 3 * 2 : (cue.Beat % 4) switch { 0 => 0, 2 => 2, 1 or 3 => 4, < 2 => 3, _ => 1 };
+        int wish = cue.Height is { } height && !runs ? (int)Math.Round(height * 2 * Move.Middle) : isLeft ? left : 2 * Move.Middle - left;
+        Add(cue, Taps(cue, runs ? wish : places.GetValueOrDefault(cue.Memory, wish)));
+    }
+
+    Move? Add(Cue cue, IEnumerable<Move> ways)
+    {
+        Move? move = ways.FirstOrDefault(Fits);
+        if (move != null)
+        {
+            moves.Add(move);
+            places.TryAdd(cue.Memory, move.First.Channel);
+        }
+
+        return move;
+    }
+
+    bool Fits(Move move) => move.Fits(moves, difficulty.Hands);
+
+    IEnumerable<Move> Taps(Cue cue, int wish) => Around(wish).Select(channel => new Move(PointAt(cue, 0, channel)));
+
+    /// <summary>The channels of all lanes, the nearest first.</summary>
+    IEnumerable<int> Around(int channel) =>
+        Enumerable.Range(0, difficulty.Lanes).Select(lane => lane * difficulty.Step).OrderBy(other => Math.Abs(other - Reflect(channel)));
+
+    static int Reflect(int channel) => 2 * Move.Middle - Math.Abs(2 * Move.Middle - Math.Abs(channel));
+
+    Point PointAt(Cue cue, double beatsLater, int channel)
+    {
+        int tick = song.TickOf(cue.Start + cue.Beat + beatsLater);
+        return new Point(tick, timeline.SecondOf(tick), channel);
+    }
+}
