@@ -6,6 +6,8 @@ namespace Glimmerix.Tests;
 public class SampleChartTests
 {
     const int Middle = 6, SongChannel = 31;
+    // Which finger plays each of thirteen lanes on the keyboard.
+    const string Fingers = "abbcccdeeffgg";
     const string Served = "src/server/content/songs", Calibration = "assets/sync/sync.seq", Tutorial = "assets/tutorial/tutorial.seq";
 
     public static TheoryData<string> Charts =>
@@ -49,6 +51,16 @@ public class SampleChartTests
                 Rule(move[0].sec - earlier[^1].sec >= (move.Length + earlier.Length > 2 ? 0.4 : 0.2), "a lane is used again too soon",
                     move);
 
+            if (index > 0)
+            {
+                SEQEvent from = moves[index - 1][^1];
+                double gap = move[0].sec - from.sec, lanes = Math.Abs(move[0].channelId - from.channelId) / step;
+                Rule(step != 4 || gap >= Math.Max(0.35, 0.19 * lanes), "too far for a mouse", move);
+            }
+
+            Rule(step != 1 || !moves.Take(index).Any(earlier => earlier[^1].channelId != move[0].channelId
+                && Fingers[earlier[^1].channelId] == Fingers[move[0].channelId] && move[0].sec - earlier[^1].sec is > 0 and < 0.2),
+                "a finger hops", move);
             SEQEvent[][] held = [.. moves.Take(index).Where(earlier => earlier[^1].tick >= move[0].tick)];
             Rule(held.Length <= (step == 4 ? 0 : 1), "too much at once", move);
             Rule(held.All(other => IsLeftOf(other, move) || IsLeftOf(move, other)), "two things for one hand", move);

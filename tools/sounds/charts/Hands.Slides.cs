@@ -42,7 +42,7 @@ partial class Hands
             moves[moves.IndexOf(hold.Twin)] = slide.Mirrored();
     }
 
-    /// <summary>The best first: towards the next note over as many lanes as there is time for, or with a flick at the end of a phrase.</summary>
+    /// <summary>The best first: over as many lanes as there is time for, or with a flick at the end of a phrase.</summary>
     IEnumerable<Move> WaysToBend(Hold hold)
     {
         (Cue cue, double beats, Move move, _) = hold;
@@ -74,7 +74,11 @@ partial class Hands
             return [];
 
         if (bend == 0)
-            bend = sung.Where(other => other.Voice == cue.Voice && other.Second > cue.Second).MinBy(other => other.Second)?.Pitch - cue.Pitch ?? 0;
+        {
+            Cue? next = sung.Where(other => other.Voice == cue.Voice && other.Second > cue.Second).MinBy(other => other.Second);
+            bend = next?.Pitch - cue.Pitch ?? 0;
+        }
+
         int heading = bend < 0 ? -difficulty.Step : difficulty.Step;
         return isFree ? [heading, -heading] : [heading];
     }

@@ -17,7 +17,7 @@ sealed partial class Hands(Song song, Timeline timeline, Difficulty difficulty, 
 
     public IReadOnlyList<Move> Played => moves;
 
-    /// <summary>Long notes choose first, so that they return to their lanes whatever leads to them. Then they slide where there is room.</summary>
+    /// <summary>Long notes choose first, so that they return to their lanes whatever leads to them. At last they may slide.</summary>
     public void Sing(List<Cue> tune)
     {
         foreach (Cue cue in tune.OrderByDescending(cue => cue.Seconds >= difficulty.HoldFrom).ThenBy(cue => cue.Second))
@@ -65,7 +65,11 @@ sealed partial class Hands(Song song, Timeline timeline, Difficulty difficulty, 
     /// <summary>The channel for a note that comes for the first time: by its height, and away from the note before.</summary>
     int PlaceOf(Cue cue)
     {
-        int wish = (int)Math.Round(cue.Height!.Value * (difficulty.Lanes - 1)) * difficulty.Step;
+        // While one hand holds, the lanes of the other are left.
+        Move? held = moves.Find(move => move.First.Second < cue.Second && move.Last.Second > cue.Second);
+        int first = held?.First.Channel < Move.Middle ? Move.Middle : 0;
+        int last = held?.First.Channel >= Move.Middle ? Move.Middle : 2 * Move.Middle;
+        int wish = first + (int)Math.Round(cue.Height!.Value * (last - first) / difficulty.Step) * difficulty.Step;
         Cue? before = sung.Where(other => other.Voice == cue.Voice && other.Start == cue.Start && other.Second < cue.Second)
             .MaxBy(other => other.Second);
         if (before == null || moves.Find(move => move.First.Second == before.Second)?.First.Channel != wish)
@@ -77,9 +81,9 @@ sealed partial class Hands(Song song, Timeline timeline, Difficulty difficulty, 
         return cue.Second - before.Second >= Repeat ? wish : wish == Move.Middle ? wish + 2 : 2 * Move.Middle - wish;
     }
 
-    /// <summary>Whether no other voice moves while it sounds, which would need a hand.</summary>
-    bool IsAlone(Cue cue) =>
-        !Array.Exists(sung, other => other.Voice != cue.Voice && other.Second >= cue.Second && other.Second < cue.Second + cue.Seconds);
+    /// <summary>Whether no other voice needs a hand until it has ended.</summary>
+    bool IsAlone(Cue cue) => !Array.Exists(sung, other => other.Start == cue.Start && other.Voice != cue.Voice
+        && other.Second >= cue.Second && other.Second < cue.Second + cue.Seconds + Lift);
 
     /// <summary>For how many beats a note is held; 0 if it is only tapped.</summary>
     double BeatsHeld(Cue cue)
@@ -96,10 +100,7 @@ sealed partial class Hands(Song song, Timeline timeline, Difficulty difficulty, 
         return PointAt(cue, beats, 0).Second - cue.Second >= ShortestHold ? beats : 0;
     }
 
-    /// <summary>
-    /// Tuned drums and chords lie by their height. For others the first beat lies outside and the backbeat inside, under the hand that
-    /// has less to do. From the last chorus on, that hand runs over its lanes instead.
-    /// </summary>
+    /// <summary>Strikes with the hand that has less to do.</summary>
     public void Strike(Cue cue)
     {
         var probe = new Move(PointAt(cue, 0, Move.Middle));
@@ -110,10 +111,19 @@ sealed partial class Hands(Song song, Timeline timeline, Difficulty difficulty, 
 
         bool isLeft = nearest == null || nearest.Last.Channel == Move.Middle ? cue.Bar % 2 == 0 : nearest.Last.Channel > Move.Middle;
         bool runs = cue.Role == Role.Stroke && cue.Second >= finale;
-        int left = runs ? (int)(cue.Beat * 2) % 3 * 2 : (cue.Beat % 4) switch { 0 => 0, 2 => 2, 1 or 3 => 4, < 2 => 3, _ => 1 };
-        int wish = cue.Height is { } height && !runs ? (int)Math.Round(height * 2 * Move.Middle) : isLeft ? left : 2 * Move.Middle - left;
+        int inwards = runs ? (int)(cue.Beat * 2) % 3 * 2 : LaneOf(cue, isLeft);
+        int wish = isLeft ? inwards : 2 * Move.Middle - inwards;
+        // From the last chorus on, the hand no longer returns to its places, but runs over its lanes.
         Add(cue, Taps(cue, runs ? wish : places.GetValueOrDefault(cue.Memory, wish)));
     }
+
+    /// <summary>
+    /// How many channels from the edge a hand strikes: toms and chords by their height, for others the first beat outside and the
+    /// backbeat inside.
+    /// </summary>
+    static int LaneOf(Cue cue, bool isLeft) => cue.Height is { } height
+        ? (int)Math.Round(4 * (isLeft ? height : 1 - height))
+        : (cue.Beat % 4) switch { 0 => 0, 2 => 2, 1 or 3 => 4, < 2 => 3, _ => 1 };
 
     Move? Add(Cue cue, IEnumerable<Move> ways)
     {
