@@ -1,8 +1,8 @@
 namespace Glimmerix.Sounds;
 
 /// <summary>
-/// Bends long notes into slides once everything sung has its lane, so that none has to give way. Before the last chorus a note slides
-/// only where the tune bends: on to the neighbouring note, without a breath. From then on every long note slides, if there is room.
+/// Bends long notes into slides once everything sung has its lane, so that none has to give way. Until the chorus comes again, a note
+/// slides only where the tune bends: on to the neighbouring note, without a breath. From then on all slide that have room.
 /// </summary>
 partial class Hands
 {
@@ -12,21 +12,26 @@ partial class Hands
     /// <summary>The long notes of the tune.</summary>
     readonly List<Hold> holds = [];
 
-    /// <summary>The second at which the last chorus begins.</summary>
-    readonly double finale = LastChorus(song) is { } beat ? timeline.SecondOf(song.TickOf(beat)) : double.MaxValue;
+    /// <summary>The second at which the chorus comes again.</summary>
+    readonly double finale = SecondChorus(song) is { } beat ? timeline.SecondOf(song.TickOf(beat)) : double.MaxValue;
 
     /// <param name="Twin">What the other hand does, if both hold.</param>
     readonly record struct Hold(Cue Cue, double Beats, Move Move, Move? Twin);
 
-    /// <summary>The beat on which the last section begins that sings like the chorus, if it isn't the chorus itself.</summary>
-    static int? LastChorus(Song song)
+    /// <summary>The beat on which a section after the chorus first begins like it.</summary>
+    static int? SecondChorus(Song song)
     {
-        Section? chorus = song.Form.FirstOrDefault(section => section.Name == "chorus");
-        (Section Section, int Beat)[] alike =
-            [.. song.Places.Where(place => chorus != null && FirstBar(place.Section).SequenceEqual(FirstBar(chorus)))];
-        return alike.Length > 1 ? alike[^1].Beat : null;
+        MelodyNote[] hook = [];
+        foreach ((Section section, int beat) in song.Places)
+        {
+            MelodyNote[] firstBar = [.. section.Melody.TakeWhile(note => note.Beat < Song.BeatsPerBar)];
+            if (hook.Length > 0 && firstBar.SequenceEqual(hook))
+                return beat;
+            if (section.Name == "chorus")
+                hook = firstBar;
+        }
 
-        static IEnumerable<MelodyNote> FirstBar(Section section) => section.Melody.TakeWhile(note => note.Beat < Song.BeatsPerBar);
+        return null;
     }
 
     void Bend(Hold hold)

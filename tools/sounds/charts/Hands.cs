@@ -67,8 +67,7 @@ sealed partial class Hands(Song song, Timeline timeline, Difficulty difficulty, 
     {
         // While one hand holds, the lanes of the other are left.
         Move? held = moves.Find(move => move.First.Second < cue.Second && move.Last.Second > cue.Second);
-        int first = held?.First.Channel < Move.Middle ? Move.Middle : 0;
-        int last = held?.First.Channel >= Move.Middle ? Move.Middle : 2 * Move.Middle;
+        int first = held?.IsOnRight == false ? Move.Middle : 0, last = held?.IsOnRight == true ? Move.Middle : 2 * Move.Middle;
         int wish = first + (int)Math.Round(cue.Height!.Value * (last - first) / difficulty.Step) * difficulty.Step;
         Cue? before = sung.Where(other => other.Voice == cue.Voice && other.Start == cue.Start && other.Second < cue.Second)
             .MaxBy(other => other.Second);
@@ -109,12 +108,31 @@ sealed partial class Hands(Song song, Timeline timeline, Difficulty difficulty, 
         if (nearest?.GapTo(probe) < 0 && moves.Exists(move => move.GapTo(probe) is > 0 and < BesideHold))
             return;
 
+        if (cue.Role == Role.Stroke && cue.Second >= finale)
+        {
+            Add(cue, Taps(cue, RunTo(cue)));
+            return;
+        }
+
         bool isLeft = nearest == null || nearest.Last.Channel == Move.Middle ? cue.Bar % 2 == 0 : nearest.Last.Channel > Move.Middle;
-        bool runs = cue.Role == Role.Stroke && cue.Second >= finale;
-        int inwards = runs ? (int)(cue.Beat * 2) % 3 * 2 : LaneOf(cue, isLeft);
-        int wish = isLeft ? inwards : 2 * Move.Middle - inwards;
-        // From the last chorus on, the hand no longer returns to its places, but runs over its lanes.
-        Add(cue, Taps(cue, runs ? wish : places.GetValueOrDefault(cue.Memory, wish)));
+        int inwards = LaneOf(cue, isLeft);
+        Add(cue, Taps(cue, places.GetValueOrDefault(cue.Memory, isLeft ? inwards : 2 * Move.Middle - inwards)));
+    }
+
+    /// <summary>
+    /// From the second chorus on, strokes no longer return to their places: they run over the lanes, from the far side towards the last
+    /// note that was sung, and to and fro.
+    /// </summary>
+    int RunTo(Cue cue)
+    {
+        Cue? last = sung.Where(other => other.Start == cue.Start && other.Second < cue.Second).MaxBy(other => other.Second);
+        Move? note = moves.Find(move => move.First.Second == last?.Second);
+        // An eighth later it strikes at the edge, and each eighth takes it to the next of seven lanes.
+        int way = Math.Max(0, (int)Math.Round((cue.Beat - (last?.Beat ?? 0) - 0.5) * 4));
+        // While one hand holds, the run stays with the other.
+        int width = note?.Last.Second > cue.Second ? 4 : 2 * Move.Middle;
+        int channel = width - Math.Abs(width - way % (2 * width));
+        return note?.IsOnRight != false ? channel : 2 * Move.Middle - channel;
     }
 
     /// <summary>

@@ -21,6 +21,9 @@ sealed class Move(params Point[] points)
     public Point Last => points[^1];
     public bool IsRun => points.Length > 1;
 
+    /// <summary>Whether the right hand plays it. What lies in the middle may be either's.</summary>
+    public bool IsOnRight => First.Channel + Last.Channel >= 2 * Middle;
+
     int Left { get; } = points.Min(point => point.Channel);
     int Right { get; } = points.Max(point => point.Channel);
 
