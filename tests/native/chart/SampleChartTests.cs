@@ -51,16 +51,15 @@ public class SampleChartTests
                 Rule(move[0].sec - earlier[^1].sec >= (move.Length + earlier.Length > 2 ? 0.4 : 0.2), "a lane is used again too soon",
                     move);
 
-            if (index > 0)
+            foreach (SEQEvent from in moves.Take(index).Select(earlier => earlier[^1]))
             {
-                SEQEvent from = moves[index - 1][^1];
-                double gap = move[0].sec - from.sec, lanes = Math.Abs(move[0].channelId - from.channelId) / step;
-                Rule(step != 4 || gap >= Math.Max(0.35, 0.19 * lanes), "too far for a mouse", move);
+                float gap = move[0].sec - from.sec;
+                int lanes = Math.Abs(move[0].channelId - from.channelId) / step;
+                Rule(step != 4 || gap >= Math.Max(0.35f, 0.19f * lanes), "too far for a mouse", move);
+                Rule(step != 1 || lanes == 0 || gap is <= 0 or >= 0.2f || Fingers[from.channelId] != Fingers[move[0].channelId],
+                    "a finger hops", move);
             }
 
-            Rule(step != 1 || !moves.Take(index).Any(earlier => earlier[^1].channelId != move[0].channelId
-                && Fingers[earlier[^1].channelId] == Fingers[move[0].channelId] && move[0].sec - earlier[^1].sec is > 0 and < 0.2),
-                "a finger hops", move);
             SEQEvent[][] held = [.. moves.Take(index).Where(earlier => earlier[^1].tick >= move[0].tick)];
             Rule(held.Length <= (step == 4 ? 0 : 1), "too much at once", move);
             Rule(held.All(other => IsLeftOf(other, move) || IsLeftOf(move, other)), "two things for one hand", move);

@@ -55,6 +55,7 @@ sealed class ChartMaker
         {
             double from = Math.Max(SecondOf(start), cues[0].Second), to = SecondOf(start + section.Beats);
             double presses = pace * (to - from) * (0.5 + 0.7 * section.Parts.Count / fullest);
+            // What was pressed when it came before is pressed again, and toms are always answered. The rest fills up.
             ILookup<bool, Cue> others =
                 cues.Where(cue => cue.Role != Role.Tune && cue.Start == start).ToLookup(cue => cue.Role == Role.Fill || hands.Knows(cue));
             foreach (Cue cue in others[true].OrderBy(cue => cue.Role))
@@ -70,6 +71,7 @@ sealed class ChartMaker
         return new Chart(song, timeline, difficulty, [.. hands.Played.OrderBy(move => move.First.Tick).ThenBy(move => move.First.Channel)]);
     }
 
+    /// <summary>As much of the tune as has room, the heaviest notes first, and in any case the last cue if it is sung.</summary>
     List<Cue> Tune(Cue last)
     {
         List<Cue> tune = last.Role == Role.Tune ? [last] : [];

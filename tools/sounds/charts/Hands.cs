@@ -8,7 +8,7 @@ namespace Glimmerix.Sounds;
 sealed partial class Hands(Song song, Timeline timeline, Difficulty difficulty, Cue[] sung)
 {
     // In seconds.
-    const double ShortestHold = 0.51, Lift = 0.17, Repeat = 0.3, BesideHold = 0.22;
+    const double ShortestHold = 0.51, Lift = 0.17, AnyLane = 0.6, Repeat = 0.3, BesideHold = 0.22;
 
     readonly List<Move> moves = [];
 
@@ -65,8 +65,11 @@ sealed partial class Hands(Song song, Timeline timeline, Difficulty difficulty, 
     /// <summary>The channel for a note that comes for the first time: by its height, and away from the note before.</summary>
     int PlaceOf(Cue cue)
     {
-        // While one hand holds, the lanes of the other are left.
-        Move? held = moves.Find(move => move.First.Second < cue.Second && move.Last.Second > cue.Second);
+        // While one hand holds, or follows the melody, the lanes of the other are left.
+        Cue? melody = cue.Role != Role.Counter ? null
+            : sung.Where(other => other.Role == Role.Tune && other.Second < cue.Second).MaxBy(other => other.Second);
+        Move? held = moves.Find(move => move.First.Second == melody?.Second
+            || (move.First.Second < cue.Second && move.Last.Second > cue.Second));
         int first = held?.IsOnRight == false ? Move.Middle : 0, last = held?.IsOnRight == true ? Move.Middle : 2 * Move.Middle;
         int wish = first + (int)Math.Round(cue.Height!.Value * (last - first) / difficulty.Step) * difficulty.Step;
         Cue? before = sung.Where(other => other.Voice == cue.Voice && other.Start == cue.Start && other.Second < cue.Second)
@@ -90,13 +93,20 @@ sealed partial class Hands(Song song, Timeline timeline, Difficulty difficulty, 
         if (cue.Section.Moves == Moves.Taps || cue.Seconds < difficulty.HoldFrom)
             return 0;
 
-        // The finger lifts in time for the next note.
         double next = sung.Where(other => (other.Voice == cue.Voice || other.Voice == other.Section.Melody) && other.Second > cue.Second)
             .Min(other => (double?)other.Second) ?? double.MaxValue;
-        double beats = cue.Beats;
-        while (beats > 0 && next - PointAt(cue, beats, 0).Second < Math.Max(difficulty.Gap, Lift))
-            beats -= 0.5;
-        return PointAt(cue, beats, 0).Second - cue.Second >= ShortestHold ? beats : 0;
+        // The finger lifts in time for the next note; the mouse in time for any lane, or at least for the nearest.
+        double[] lifts = difficulty.Hands == 1 ? [AnyLane, difficulty.Gap] : [Lift];
+        foreach (double lift in lifts)
+        {
+            double beats = cue.Beats;
+            while (beats > 0 && next - PointAt(cue, beats, 0).Second < lift)
+                beats -= 0.5;
+            if (PointAt(cue, beats, 0).Second - cue.Second >= ShortestHold)
+                return beats;
+        }
+
+        return 0;
     }
 
     /// <summary>Strikes with the hand that has less to do.</summary>
@@ -110,14 +120,18 @@ sealed partial class Hands(Song song, Timeline timeline, Difficulty difficulty, 
 
         if (cue.Role == Role.Stroke && cue.Second >= finale)
         {
-            Add(cue, Taps(cue, RunTo(cue)));
+            Add(cue, Taps(cue, RunTo(cue)).OrderBy(Repeats));
             return;
         }
 
         bool isLeft = nearest == null || nearest.Last.Channel == Move.Middle ? cue.Bar % 2 == 0 : nearest.Last.Channel > Move.Middle;
         int inwards = LaneOf(cue, isLeft);
-        Add(cue, Taps(cue, places.GetValueOrDefault(cue.Memory, isLeft ? inwards : 2 * Move.Middle - inwards)));
+        Add(cue, Taps(cue, places.GetValueOrDefault(cue.Memory, isLeft ? inwards : 2 * Move.Middle - inwards)).OrderBy(Repeats));
     }
+
+    /// <summary>Whether a tap would have to share its lane with a neighbour. Only the tune may ask for that.</summary>
+    bool Repeats(Move tap) =>
+        moves.Exists(move => move.GapTo(tap) < Repeat && move.Points.Any(point => point.Channel == tap.First.Channel));
 
     /// <summary>
     /// From the second chorus on, strokes no longer return to their places: they run over the lanes, from the far side towards the last

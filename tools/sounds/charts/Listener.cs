@@ -29,7 +29,8 @@ sealed class Listener(Song song, Timeline timeline)
             }
         }
 
-        Cue[] cues = [.. sung, .. Struck(section, start, [.. sung])];
+        // Lessons keep to the melody.
+        Cue[] cues = section.Moves == Moves.All ? [.. sung, .. Struck(section, start, [.. sung])] : melody;
         sungBefore.UnionWith(sung.Select(cue => cue.Memory));
         return cues;
     }
