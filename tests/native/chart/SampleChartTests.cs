@@ -6,6 +6,8 @@ namespace Glimmerix.Tests;
 public class SampleChartTests
 {
     const int Middle = 6, SongChannel = 31;
+    // Which finger plays each of thirteen lanes on the keyboard.
+    const string Fingers = "abbcccdeeffgg";
     const string Served = "src/server/content/songs", Calibration = "assets/sync/sync.seq", Tutorial = "assets/tutorial/tutorial.seq";
 
     public static TheoryData<string> Charts =>
@@ -48,6 +50,15 @@ public class SampleChartTests
             foreach (SEQEvent[] earlier in moves.Take(index).Where(earlier => earlier.Any(a => move.Any(b => a.channelId == b.channelId))))
                 Rule(move[0].sec - earlier[^1].sec >= (move.Length + earlier.Length > 2 ? 0.4 : 0.2), "a lane is used again too soon",
                     move);
+
+            foreach (SEQEvent from in moves.Take(index).Select(earlier => earlier[^1]))
+            {
+                float gap = move[0].sec - from.sec;
+                int lanes = Math.Abs(move[0].channelId - from.channelId) / step;
+                Rule(step != 4 || gap >= Math.Max(0.35f, 0.19f * lanes), "too far for a mouse", move);
+                Rule(step != 1 || lanes == 0 || gap is <= 0 or >= 0.2f || Fingers[from.channelId] != Fingers[move[0].channelId],
+                    "a finger hops", move);
+            }
 
             SEQEvent[][] held = [.. moves.Take(index).Where(earlier => earlier[^1].tick >= move[0].tick)];
             Rule(held.Length <= (step == 4 ? 0 : 1), "too much at once", move);

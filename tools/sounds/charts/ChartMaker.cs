@@ -1,161 +1,95 @@
 namespace Glimmerix.Sounds;
 
 /// <summary>
-/// Writes a chart from the notes of a song. The melody comes first: low notes to the left, high ones to the right, long ones held.
-/// The hand that is free then takes the drums. Nothing is left to chance, so what the music repeats, the chart repeats.
+/// Writes a chart from the notes of a song. Of the tune it asks the same everywhere. Then it adds rhythm: the fuller the band of a
+/// section, the busier the hands. Nothing is left to chance.
 /// </summary>
 sealed class ChartMaker
 {
-    // In seconds.
-    const double FirstNote = 4, ShortestRun = 0.51, ShortestStep = 0.26, Repeat = 0.3;
+    const double FirstSecond = 4;
 
     readonly Song song;
     readonly Timeline timeline;
     readonly Difficulty difficulty;
-    readonly List<Move> moves = [];
+    readonly Cue[] cues;
 
-    ChartMaker(Song song, Timeline timeline, Difficulty difficulty) =>
-        (this.song, this.timeline, this.difficulty) = (song, timeline, difficulty);
+    ChartMaker(Song song, Difficulty difficulty)
+    {
+        (this.song, this.difficulty, timeline) = (song, difficulty, new Timeline(song));
+        double firstBar = Math.Ceiling(timeline.TickAt(FirstSecond) / Timeline.TicksPerBar - 1e-9) * Timeline.TicksPerBar;
+        cues = [.. new Listener(song, timeline).Cues.Where(cue => cue.Second >= timeline.SecondOf(firstBar)).OrderBy(cue => cue.Second)];
+    }
 
-    /// <summary>Leaves out the least important cues, until the chart has about the number of notes that it should have.</summary>
+    double Notes => difficulty.Notes * song.Density;
+
+    /// <summary>Makes the chart whose number of notes comes nearest to what it should be.</summary>
     public static Chart Make(Song song, Difficulty difficulty)
     {
-        var timeline = new Timeline(song);
-        double firstBar = Math.Ceiling(timeline.TickAt(FirstNote) / Timeline.TicksPerBar - 1e-9) * Timeline.TicksPerBar;
-        Cue[] cues = [.. Cue.All(song).Where(cue => song.TickOf(cue.Start + cue.Beat) >= firstBar)];
+        const int Trials = 14;
+        var maker = new ChartMaker(song, difficulty);
+        var charts = new List<Chart>();
+        double slow = 0, quick = 16;
+        while (charts.Count < Trials)
+        {
+            double pace = (slow + quick) / 2;
+            charts.Add(maker.Write(pace));
+            (slow, quick) = charts[^1].Notes < maker.Notes ? (pace, quick) : (slow, pace);
+        }
+
+        return charts.MinBy(chart => Math.Abs(chart.Notes - maker.Notes))!;
+    }
+
+    /// <param name="pace">How many presses a second a section of middling fullness asks for.</param>
+    Chart Write(double pace)
+    {
         // Whoever plays it ends with the song.
-        Cue last = cues.OrderBy(cue => cue.Start + cue.Beat).ThenBy(cue => cue.Weight).Last();
-        return cues.Select(cue => cue.Weight).Distinct().AsParallel().AsOrdered()
-            .Select(least => new ChartMaker(song, timeline, difficulty).Write(cues.Where(cue => cue.Weight >= least || cue == last)))
-            .ToArray()
-            .MinBy(chart => Math.Abs(chart.Notes - difficulty.Notes * song.Density))!;
-    }
+        Cue last = cues.OrderBy(cue => cue.Second).ThenBy(cue => cue.Weight).Last();
+        List<Cue> tune = Tune(last);
+        var hands = new Hands(song, timeline, difficulty, [.. tune, .. cues.Where(cue => cue.Role == Role.Counter)]);
+        hands.Sing(tune);
+        if (last.Role != Role.Tune)
+            hands.Strike(last);
 
-    Chart Write(IEnumerable<Cue> wanted)
-    {
-        Cue[] cues = [.. Thin(wanted).OrderBy(SecondOf)];
-        Cue[] melody = [.. cues.Where(cue => cue.Pitch != null)];
-        int channel = Move.Middle;
-        for (int i = 0; i < melody.Length; i++)
-            channel = Sing(melody[i], i > 0 ? melody[i - 1] : null, melody.ElementAtOrDefault(i + 1), channel);
-        foreach (Cue cue in cues.Where(cue => cue.Pitch == null))
-            Drum(cue);
-        return new Chart(song, timeline, difficulty, [.. moves.OrderBy(move => move.First.Tick).ThenBy(move => move.First.Channel)]);
-    }
-
-    /// <summary>Of cues that follow each other too quickly, the heavier stays.</summary>
-    List<Cue> Thin(IEnumerable<Cue> cues)
-    {
-        var kept = new List<(Cue Cue, double Second)>();
-        foreach (Cue cue in cues.OrderByDescending(cue => cue.Pitch != null).ThenByDescending(cue => cue.Weight))
+        int fullest = song.Form.Max(section => section.Parts.Count);
+        foreach ((Section section, int start) in song.Places)
         {
-            double second = SecondOf(cue);
-            bool isLesson = cue.Section.Moves != Moves.All;
-            if (!(isLesson && cue.Pitch == null) && kept.TrueForAll(other => Math.Abs(other.Second - second) >= difficulty.Gap
-                || (other.Second == second && difficulty.Hands == 2)))
-                kept.Add((cue, second));
+            double from = Math.Max(SecondOf(start), cues[0].Second), to = SecondOf(start + section.Beats);
+            double presses = pace * (to - from) * (0.5 + 0.7 * section.Parts.Count / fullest);
+            // What was pressed when it came before is pressed again, and toms are always answered. The rest fills up.
+            ILookup<bool, Cue> others =
+                cues.Where(cue => cue.Role != Role.Tune && cue.Start == start).ToLookup(cue => cue.Role == Role.Fill || hands.Knows(cue));
+            foreach (Cue cue in others[true].OrderBy(cue => cue.Role))
+                hands.Accompany(cue);
+            foreach (Cue[] alike in Alike(others[false]))
+            {
+                if (hands.Played.Count(move => move.First.Second >= from && move.First.Second < to) + alike.Length / 2 > presses)
+                    break;
+                Array.ForEach(alike, hands.Accompany);
+            }
         }
 
-        return [.. kept.Select(one => one.Cue)];
+        return new Chart(song, timeline, difficulty, [.. hands.Played.OrderBy(move => move.First.Tick).ThenBy(move => move.First.Channel)]);
     }
 
-    /// <returns>The channel that the note begins on.</returns>
-    int Sing(Cue cue, Cue? before, Cue? after, int last)
+    /// <summary>As much of the tune as has room, the heaviest notes first, and in any case the last cue if it is sung.</summary>
+    List<Cue> Tune(Cue last)
     {
-        int[] pitches = [.. cue.Section.Melody.Select(note => note.Pitch).OfType<int>().Distinct().Order()];
-        double height = pitches.Length == 1 ? 0.5 : Array.IndexOf(pitches, cue.Pitch!.Value) / (pitches.Length - 1.0);
-        int wish = (int)Math.Round(height * (difficulty.Lanes - 1)) * difficulty.Step;
-        if (before?.Start == cue.Start && wish == last)
+        List<Cue> tune = last.Role == Role.Tune ? [last] : [];
+        foreach (Cue[] alike in Alike(cues.Where(cue => cue.Role == Role.Tune)))
         {
-            // Another pitch takes another lane; a quick repeat changes hands.
-            if (before.Pitch != cue.Pitch)
-                wish += Math.Sign(cue.Pitch!.Value - before.Pitch!.Value) * difficulty.Step;
-            else if (SecondOf(cue) - SecondOf(before) < Repeat)
-                wish = wish == Move.Middle ? wish + 2 : 2 * Move.Middle - wish;
+            if (NotesOf(tune) + NotesOf(alike) / 2 > Notes * difficulty.TuneShare)
+                break;
+            tune.AddRange(alike.Where(cue => tune.TrueForAll(other => Math.Abs(other.Second - cue.Second) >= difficulty.Gap)));
         }
 
-        int heading = after?.Start == cue.Start && after.Pitch > cue.Pitch ? 1 : -1;
-        bool closes =
-            difficulty.TwinBars > 0 && (cue.Bar == cue.Section.Bars - 1 || cue.Bar % difficulty.TwinBars == difficulty.TwinBars - 1);
-        Move[] runs = [.. Around(wish).Take(4).SelectMany(channel => Runs(cue, channel, heading, closes))];
-        if (closes && cue.Beats >= 2 && runs.FirstOrDefault(run => Fits(run) && run.Mirrored().Fits([.. moves, run], 2)) is { } twin)
-        {
-            moves.AddRange(twin, twin.Mirrored());
-            return twin.First.Channel;
-        }
-
-        return Add([.. runs, .. Around(wish).Select(channel => new Move(PointAt(cue, 0, channel)))])?.First.Channel ?? last;
+        return tune;
     }
 
-    /// <summary>The ways to hold a note, the best first. Most answering bars slide, towards the next note if there is room.</summary>
-    IEnumerable<Move> Runs(Cue cue, int channel, int heading, bool closes)
-    {
-        double Seconds(double beats) => PointAt(cue, beats, 0).Second - SecondOf(cue);
+    double NotesOf(IEnumerable<Cue> cues) => cues.Sum(cue => cue.Seconds >= difficulty.HoldFrom ? 2 : 1);
 
-        // The finger lifts in time for the next note.
-        double beats = cue.Beats - 0.5;
-        while (beats > 0 && Seconds(cue.Beats) - Seconds(beats) < Math.Max(difficulty.Gap, 0.2))
-            beats -= 0.5;
-        if (cue.Section.Moves == Moves.Taps || Seconds(cue.Beats) < difficulty.HoldFrom || Seconds(beats) < ShortestRun)
-            yield break;
+    /// <summary>The heaviest first. What weighs the same is asked for together or not at all, so that bars stay alike.</summary>
+    static IEnumerable<Cue[]> Alike(IEnumerable<Cue> cues) =>
+        cues.GroupBy(cue => Math.Round(cue.Weight, 3)).OrderByDescending(alike => alike.Key).Select(alike => alike.ToArray());
 
-        Point start = PointAt(cue, 0, channel);
-        if (cue.Section.Moves == Moves.Slides || (cue.Section.Moves == Moves.All && cue.Bar % 8 is 1 or 5 or 7))
-        {
-            double stride = difficulty.Flourishes && Seconds(0.5) >= ShortestStep && !song.Shuffles ? 0.5 : 1;
-            int most = difficulty.Hands == 1 ? 1 : difficulty.Flourishes ? 3 : 2;
-            for (int steps = Math.Min(most, (int)(beats / stride)); steps > 0; steps--)
-                foreach (int way in new[] { heading, -heading }.Where(way => Stays(channel, channel + way * steps * difficulty.Step)))
-                    yield return new Move([start, .. Enumerable.Range(1, steps).Select(step =>
-                        PointAt(cue, beats - (steps - step) * Math.Floor(beats / steps / stride) * stride,
-                            channel + way * step * difficulty.Step))]);
-        }
-
-        Point end = PointAt(cue, beats, channel);
-        int outwards = channel < Move.Middle ? -1 : 1;
-        if (difficulty.Flourishes && closes && Stays(channel, channel + outwards))
-            yield return new Move(start, end, end with { Channel = channel + outwards });
-        yield return new Move(start, end);
-    }
-
-    /// <summary>Whether a run stays on the track and, where both hands play, with its own.</summary>
-    bool Stays(int from, int to) =>
-        to is >= 0 and <= 2 * Move.Middle && (difficulty.Hands == 1 || (from - Move.Middle) * (to - Move.Middle) >= 0);
-
-    /// <summary>The first beat lies outside and the backbeat inside, under the hand that has less to do.</summary>
-    void Drum(Cue cue)
-    {
-        var probe = new Move(PointAt(cue, 0, Move.Middle));
-        Move? nearest = moves.Where(move => move.GapTo(probe) < 1).MinBy(move => move.GapTo(probe));
-        if (nearest?.GapTo(probe) < difficulty.Gap && difficulty.Hands == 1)
-            return;
-
-        bool isLeft = nearest == null || nearest.Last.Channel == Move.Middle ? cue.Bar % 2 == 0 : nearest.Last.Channel > Move.Middle;
-        int left = (cue.Beat % 4) switch { 0 => 0, 2 => 2, 1 or 3 => 4, < 2 => 3, _ => 1 };
-        Add(Around(isLeft ? left : 2 * Move.Middle - left).Select(channel => new Move(PointAt(cue, 0, channel))));
-    }
-
-    Move? Add(IEnumerable<Move> choices)
-    {
-        Move? move = choices.FirstOrDefault(Fits);
-        if (move != null)
-            moves.Add(move);
-        return move;
-    }
-
-    bool Fits(Move move) => move.Fits(moves, difficulty.Hands);
-
-    /// <summary>The channels of all lanes, the nearest first.</summary>
-    IEnumerable<int> Around(int channel) =>
-        Enumerable.Range(0, difficulty.Lanes).Select(lane => lane * difficulty.Step).OrderBy(other => Math.Abs(other - Reflect(channel)));
-
-    static int Reflect(int channel) => 2 * Move.Middle - Math.Abs(2 * Move.Middle - Math.Abs(channel));
-
-    double SecondOf(Cue cue) => PointAt(cue, 0, 0).Second;
-
-    Point PointAt(Cue cue, double beatsLater, int channel)
-    {
-        int tick = song.TickOf(cue.Start + cue.Beat + beatsLater);
-        return new Point(tick, timeline.SecondOf(tick), channel);
-    }
+    double SecondOf(double beat) => timeline.SecondOf(song.TickOf(beat));
 }

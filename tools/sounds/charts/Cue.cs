@@ -1,49 +1,58 @@
 namespace Glimmerix.Sounds;
 
-/// <summary>Something that the band plays and that a note may be written for.</summary>
+/// <summary>Something that is heard, and that a press may be written for.</summary>
+/// <param name="Role">Who plays it, which says how much of it a chart asks for.</param>
+/// <param name="Voice">The notes that it is one of; for a stroke of the rhythm section, those that are sung meanwhile.</param>
 /// <param name="Start">The beat of the song on which its section begins.</param>
 /// <param name="Beat">Counted from the section's start.</param>
-/// <param name="Pitch">None for a stroke of the rhythm section.</param>
+/// <param name="Second">When it is heard.</param>
+/// <param name="Seconds">For how long it is sung.</param>
+/// <param name="Height">How high it lies among its like, from 0 to 1; none for what has no pitch.</param>
 /// <param name="Weight">How much a player would miss it. The same bar weighs the same wherever it comes again.</param>
-sealed record Cue(Section Section, int Start, double Beat, double Beats, int? Pitch, double Weight)
+sealed record Cue(
+    Role Role, Section Section, List<MelodyNote> Voice, int Start, double Beat, double Beats, double Second, double Seconds,
+    int? Pitch, double? Height, double Weight)
 {
     public int Bar => (int)(Beat / Song.BeatsPerBar);
 
-    public static IEnumerable<Cue> All(Song song)
-    {
-        int fullest = song.Form.Max(section => section.Parts.Count);
-        return song.Places.Where(place => place.Section.Moves != Moves.None)
-            .SelectMany(place => In(song, place.Section, place.Beat, energy: 1.5 * place.Section.Parts.Count / fullest));
-    }
+    /// <summary>Whether a whole number of so many bars ends with this one, or the section does.</summary>
+    public bool IsInLastOf(int bars) => bars > 0 && (Bar == Section.Bars - 1 || Bar % bars == bars - 1);
 
-    static IEnumerable<Cue> In(Song song, Section section, int start, double energy)
+    /// <summary>The note that its voice goes on to without a breath.</summary>
+    public int? NextPitch
     {
-        List<MelodyNote> melody = section.Melody;
-        foreach ((int i, MelodyNote note) in melody.Index().Where(note => note.Item.Pitch != null))
+        get
         {
-            double opening = i == 0 || melody[i - 1].Pitch == null ? 1.5 : 0;
-            double weight = 5 + Stress(note.Beat) + 1.6 * Math.Min(note.Beats, 3) + opening + energy;
-            yield return new Cue(section, start, note.Beat, note.Beats, note.Pitch, weight);
-        }
-
-        // What is hardly heard is worth no press.
-        IEnumerable<(double Beat, double Force)> strokes = section.Parts.SelectMany(song.FiguresOf).Where(figure => figure.Level > -13)
-            .SelectMany(figure => figure.Strokes(section).Select(stroke => (stroke.Beat, Force: Force(figure, stroke))));
-        foreach (IGrouping<double, (double Beat, double Force)> together in strokes.GroupBy(stroke => stroke.Beat))
-        {
-            // Doubling a note of the melody is worth less than filling one of its rests.
-            (double beat, double force) = together.MaxBy(stroke => stroke.Force);
-            bool isDouble = melody.Exists(note => note.Beat == beat && note.Pitch != null);
-            bool isInRest = !melody.Exists(note => note.Pitch != null && note.Beat <= beat && beat < note.Beat + note.Beats);
-            double weight = force + Stress(beat) + energy + (isDouble ? -1.5 : isInRest ? 3 : 0.5);
-            yield return new Cue(section, start, beat, 0, null, weight);
+            int next = Voice.FindIndex(note => note.Beat == Beat + Beats);
+            return next < 0 ? null : Voice[next].Pitch;
         }
     }
 
-    static double Force(Figure figure, Figure.Stroke stroke) =>
-        (figure.IsDrum && figure.Level > -10 ? 2 : figure.Level > -10 ? 0.5 : -1) - (stroke.Sign == 'o' ? 1.5 : 0);
+    /// <summary>
+    /// What has been heard of its bar until then, and at least three notes of it, which tell one bar from another. So a bar that is
+    /// varied towards its end is the same until there.
+    /// </summary>
+    public string Memory =>
+        $"{Role} {Beat % Song.BeatsPerBar} {Pitch}: {string.Join(' ', Voice
+            .Where(note => note.Pitch != null && (int)(note.Beat / Song.BeatsPerBar) == Bar)
+            .TakeWhile((note, i) => i < 3 || note.Beat <= Beat)
+            .Select(note => $"{note.Beat % Song.BeatsPerBar} {note.Beats} {note.Pitch}"))}";
+}
 
-    /// <summary>Every place in two bars has a slightly different weight, so that a chart can be thinned note by note.</summary>
-    static double Stress(double beat) =>
-        (beat % 4 == 0 ? 3 : beat % 2 == 0 ? 2.3 : beat % 1 == 0 ? 1.8 : beat % 0.5 == 0 ? 0.6 : -1) - beat % 8 / 20;
+enum Role
+{
+    /// <summary>The melody, and whoever answers in its rests.</summary>
+    Tune,
+
+    /// <summary>A second voice under a long note of the melody.</summary>
+    Counter,
+
+    /// <summary>Toms that answer in a rest of the tune.</summary>
+    Fill,
+
+    /// <summary>A loud drum on a note of the tune, for the other hand.</summary>
+    Accent,
+
+    /// <summary>The rhythm section where the tune leaves room for it.</summary>
+    Stroke,
 }
