@@ -12,7 +12,7 @@ public static class InfoLoginAssist
     public static void Open(Action<bool, Kind> callback, bool isSign)
     {
         Kind chosen = Kind.RegularQuorvaAccount;
-        InfoLoginPopup.Params p = PanelPopups.Question<InfoLoginPopup.Params>(PopupCodes.LOGIN_INFO);
+        InfoLoginPopup.Params p = Notices.Stock(PopupCodes.LOGIN_INFO).Into(new InfoLoginPopup.Params());
         p.messageList = isSign ? [p.message] : [p.message, Say(LocaleCodes.LOGIN_POP_ACCOUNT_WARNING)];
         (p.regularText, p.recycle) = (Say(LocaleCodes.QUORVA_ACCOUNT_QUORVA_ID), false);
         ViewControl.OpenPopup<InfoLoginPopup>(p, (_, result) =>

@@ -9,7 +9,7 @@ public static class InfoLogoutAssist
 {
     public static void Open(Action<bool, Kind> callback)
     {
-        InfoLogoutPopup.Params p = PanelPopups.Question<InfoLogoutPopup.Params>(PopupCodes.LOGOUT);
+        InfoLogoutPopup.Params p = Notices.Stock(PopupCodes.LOGOUT).Into(new InfoLogoutPopup.Params());
         p.type = SocialPlatform.Current?.Kind ?? Kind.RegularQuorvaAccount;
         p.regularText = LoginControl.IsQuorvaAccount ? Say(LocaleCodes.QUORVA_ACCOUNT_QUORVA_ID_SIGNED_IN) : "";
         ViewControl.OpenPopup<InfoLogoutPopup>(p, (_, result) => callback(result.isOk, p.type));
