@@ -66,7 +66,7 @@ public class SongTests
             Assert.Equal((progress, status),
                 await MissionOf(content) is var mission ? ((int)mission["progress"]!, (int)mission["status"]!) : default);
 
-        var unfinished = (int)(await MissionOf(TwiceFromNormal))["progressId"]!;
+        int unfinished = (int)(await MissionOf(TwiceFromNormal))["progressId"]!;
         Assert.Equal(MissionUnfinished, (await player.Ask("Mission.getMissionReward", unfinished)).Code);
         Assert.Equal(ContentLocked, (await player.Ask("Account.unlockUserMusicContents", ClearOnce, 1)).Code);
         Assert.Equal(0, await StatusOf(ClearOnce));

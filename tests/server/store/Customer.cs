@@ -1,7 +1,6 @@
 using System.Text.Json.Nodes;
 using Dapper;
 using Glimmerix.Server;
-using static Glimmerix.Server.ResponseCode;
 
 namespace Glimmerix.Tests;
 

@@ -15,7 +15,7 @@ static class PanelPopups
     /// <summary>Asks whether to switch to an account's player. Guests without a link are warned that they can't come back.</summary>
     public static void AskToSwitch(int code, Action<bool>? callback)
     {
-        Popup.Params p = Notices.Stock(code).ToParams();
+        var p = Notices.Stock(code).ToParams();
         if (LoginControl.IsGuest && OtherWays(null) == null)
             p.messageList = [p.message, Say(LocaleCodes.SWITCH_GUEST_WARNING)];
         ViewControl.OpenNoticePopup(p, callback);

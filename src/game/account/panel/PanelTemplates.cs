@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
-using Glimmerix.Storage;
 using Glimmerix.Ui;
 
 namespace Glimmerix.Accounts;

@@ -102,7 +102,7 @@ public sealed partial class TitleScene
     /// <summary>Otherwise the member is signed out, and the title waits for the next player.</summary>
     async Task<bool> AgreesToMove()
     {
-        Popup.Params question = Notices.Stock(PopupCodes.QUORVA_ACCOUNT_REGULAR_MEMBER_NOTICE).ToParams();
+        var question = Notices.Stock(PopupCodes.QUORVA_ACCOUNT_REGULAR_MEMBER_NOTICE).ToParams();
         question.btnCancelText = Say(LocaleCodes.INFO_POP_BTN_REGULAR_LOGOUT);
         if (await Insist(question))
             return true;
