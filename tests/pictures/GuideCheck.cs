@@ -39,17 +39,14 @@ static class GuideCheck
         {
             (int column, int row) = (cell % Columns, cell / Columns);
             (int left, int right) = (column * picture.Width / Columns, (column + 1) * picture.Width / Columns);
-            int r = 0;
-            int g = 0;
-            int b = 0;
-            int count = 0;
+            int r = 0, g = 0, b = 0, count = 0;
             for (int y = row * picture.Height / Rows; y < (row + 1) * picture.Height / Rows; y++)
                 foreach (Color32 pixel in picture.Pixels.Slice(y * picture.Width + left, right - left))
                 {
-                    r = r + pixel.R;
-                    g = g + pixel.G;
-                    b = b + pixel.B;
-                    count = count + 1;
+                    r += pixel.R;
+                    g += pixel.G;
+                    b += pixel.B;
+                    count++;
                 }
             grid.Add((r / count, g / count, b / count));
         }

@@ -30,8 +30,8 @@ readonly record struct ChartNote(double Second, double Measure, bool IsSingle)
             {
                 double beats = (tick - start) / TicksPerBeat;
                 tick = start;
-                second = second + beats * 60 / bpm;
-                measure = measure + beats / beatsAMeasure;
+                second += beats * 60 / bpm;
+                measure += beats / beatsAMeasure;
             }
             return new ChartNote(second, measure, isSingle);
         }

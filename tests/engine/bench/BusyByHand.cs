@@ -126,7 +126,7 @@ sealed unsafe class BusyByHand : IDisposable
         if (x + width > Side)
         {
             x = 0;
-            y = y + rowHeight;
+            y += rowHeight;
             rowHeight = 0;
         }
 

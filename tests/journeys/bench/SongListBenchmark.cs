@@ -98,7 +98,7 @@ public static class SongListBenchmark
             (song.code, song.group) = ((short)(FirstCode + i), FirstCode + i % Groups);
             song.index = (short)(i * 389 % Songs);
             song.index2 = (short)(i * 577 % Songs);
-            song.releaseDate = song.releaseDate + i * 86_400_000L;
+            song.releaseDate += i * 86_400_000L;
             Storage<short, MusicData>.Add(song.code, song);
         }
 

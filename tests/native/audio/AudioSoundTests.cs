@@ -223,9 +223,9 @@ static class Measure
         for (int i = 0; i < samples.Count; i++)
         {
             (double sin, double cos) = Math.SinCos(i * Math.Tau * frequency);
-            ss = ss + sin * sin;
-            sc = sc + sin * cos;
-            cc = cc + cos * cos;
+            ss += sin * sin;
+            sc += sin * cos;
+            cc += cos * cos;
             (xs, xc) = (xs + samples[i] * sin, xc + samples[i] * cos);
         }
 

@@ -54,7 +54,7 @@ public sealed class PaintedAtlas : Component, IEachFrame
             if (x + area.Width + Gap > width)
             {
                 x = Gap;
-                y = y + rowHeight + Gap;
+                y += rowHeight + Gap;
                 rowHeight = 0;
             }
 
