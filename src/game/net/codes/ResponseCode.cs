@@ -170,6 +170,6 @@ public static class ResponseCodes
     /// <summary>Calls and controls hand on their result as a number, since some results are no codes of the server.</summary>
     extension(int result)
     {
-        public bool IsOk => result.IsOk;
+        public bool IsOk => result == (int)ResponseCode.OK;
     }
 }
