@@ -480,11 +480,5 @@ public sealed partial class TitleScene
         return Ask(question);
     }
 
-    static async Task<T> WhileBusy<T>(Action<Action<T>> call)
-    {
-        LoadingIndicator.Active();
-        T answer = await Callback.Of(call);
-        LoadingIndicator.Complete();
-        return answer;
-    }
+    static Task<T> WhileBusy<T>(Action<Action<T>> call) => Callback.Of<T>(done => call(LoadingIndicator.Until(done)));
 }
