@@ -2,6 +2,7 @@ using System.Collections;
 using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Net;
+using Glimmerix.Rewards;
 using Glimmerix.Storage;
 using static Glimmerix.Accounts.TitleLoginPopup;
 using static Glimmerix.Net.ResponseCode;
@@ -17,35 +18,34 @@ public sealed partial class TitleScene
     /// <summary>Whether the server has refused the stored sign-in as one that it doesn't know.</summary>
     bool isSignInUnknown;
 
-    void ExcuteLogin() => CheckStorage(ChooseRoute);
+    async void ExcuteLogin()
+    {
+        await CheckStorage();
+        ChooseRoute();
+    }
 
     /// <summary>
     /// Signing in may make a new account, which is gone at the next start if nothing can be saved. So the player is told before, and again
     /// if that account couldn't be saved.
     /// </summary>
-    void CheckStorage(Action next)
+    static async Task CheckStorage()
     {
         Preferences.Save();
         if (!DeviceStorage.IsLost && !DeviceStorage.IsUnsaved)
-        {
-            next();
             return;
-        }
 
         int what = DeviceStorage.IsLost ? LocaleCodes.DEVICE_STORAGE_LOST_MSG : LocaleCodes.DEVICE_STORAGE_UNSAVED_MSG;
-        ViewControl.OpenNoticePopup(Notices.DeviceStorage.Saying(what).WithDetail(AppPaths.Persistent), _ =>
-        {
-            DeviceStorage.AcceptLoss();
-            Preferences.Save();
-            next();
-        });
+        await Ask(Notices.DeviceStorage.Saying(what).WithDetail(AppPaths.Persistent));
+        DeviceStorage.AcceptLoss();
+        Preferences.Save();
     }
 
-    void ChooseRoute()
+    async void ChooseRoute()
     {
         if (LoginControl.IsSecretKeptBack())
         {
-            AskForKeyRing();
+            if (await Insist(Notices.KeyRingClosed.ToParams()) || await WantsToRetry(AUTH_PROVIDER_FAIL))
+                ChooseRoute();
             return;
         }
 
@@ -72,223 +72,169 @@ public sealed partial class TitleScene
             SetStateLoginAuto();
     }
 
-    void AskForKeyRing()
-    {
-        var question = Notices.KeyRingClosed.ToParams();
-        (question.useBtnX, question.backBtnLock) = (false, true);
-        ViewControl.OpenNoticePopup(question, isOk =>
-        {
-            if (isOk)
-                ChooseRoute();
-            else
-                OnStartFailed(AUTH_PROVIDER_FAIL, ChooseRoute);
-        });
-    }
-
     // The account has a player, but this device hasn't signed in to that player yet.
-    void ResumeLink(SocialPlatform platform) => platform.SignInAgain(result =>
+    async void ResumeLink(SocialPlatform platform)
     {
+        SNSLoginResult result = await Callback.Of<SNSLoginResult>(platform.SignInAgain);
         if (result.IsSuccess)
+        {
             SetStateLoginSNS(platform, result, true);
-        else if (result.appleResult is { NeedsNewerSystem: true })
-            ViewControl.OpenLocalePopup(PopupCodes.APPLE_SIGN_IN_NEED_IOS13, _ => GiveUp());
-        else
-            GiveUp();
+            return;
+        }
+
+        if (result.appleResult is { NeedsNewerSystem: true })
+            await Ask(PopupCodes.APPLE_SIGN_IN_NEED_IOS13);
+        await Ask(PopupCodes.ACCOUNT_CONNECT_FAIL);
 
         // The device keeps its old identity, and the player can choose the platform again. Otherwise every start would fail here.
-        void GiveUp() => ViewControl.OpenLocalePopup(PopupCodes.ACCOUNT_CONNECT_FAIL, _ =>
-        {
-            platform.Step = LinkStep.None;
-            if (!platform.IsCurrent)
-                platform.SignOut();
-            ChooseRoute();
-        });
-    });
+        platform.Step = LinkStep.None;
+        if (!platform.IsCurrent)
+            platform.SignOut();
+        ChooseRoute();
+    }
 
-    void SetStateLoginAuto()
+    async void SetStateLoginAuto()
     {
         SetState(STATE.LoginAuto);
-        if (LoginControl.IsMembership)
-            AskToMove(() => SignIn(ConvertMembership));
+        bool isMember = LoginControl.IsMembership;
+        if (isMember && !await AgreesToMove() || !await SignIn())
+            return;
+
+        if (isMember)
+            ConvertMembership();
         else
-            SignIn(SetStateNextScene);
+            SetStateNextScene();
     }
 
-    // Memberships have moved to the maker's account service.
-    void AskToMove(Action move)
-    {
-        Popup.Params question = PanelPopups.Question<Popup.Params>(PopupCodes.QUORVA_ACCOUNT_REGULAR_MEMBER_NOTICE);
-        question.btnCancelText = Say(LocaleCodes.INFO_POP_BTN_REGULAR_LOGOUT);
-
-        // The player must choose, since closing the question would count as signing out.
-        (question.useBtnX, question.backBtnLock) = (false, true);
-        ViewControl.OpenNoticePopup(question, isOk =>
-        {
-            if (isOk)
-            {
-                move();
-                return;
-            }
-
-            LoginControl.ClearAccount(true);
-            SetStateMain();
-        });
-    }
-
-    void SignIn(Action next)
+    /// <summary>Signs in with the stored identity.</summary>
+    /// <returns>Whether the player is in. If not, the title goes another way already.</returns>
+    async Task<bool> SignIn()
     {
         LoadingIndicator.Active();
-        LoginControl.LoginAuto((result, list) =>
+        (ResponseCode code, List<ProvideControl.Data>? gifts) = await AnswerTo(LoginControl.LoginAuto);
+        LoadingIndicator.Complete();
+        switch (code)
         {
-            LoadingIndicator.Complete();
-            switch ((ResponseCode)result)
-            {
-                case OK:
-                    LoginControl.NoteProvider();
-                    LoginControl.ShowRewards(list, next);
-                    break;
-                case IapExcept:
-                    OpenRecoveryFailed();
-                    break;
-                case NOT_EXIST_USER when LoginControl.IsLeaving:
-                    LoginControl.ClearDeletedAccount();
-                    SetStateGuestLogin();
-                    break;
-                case NOT_EXIST_USER when SocialPlatform.Of(LoginControl.SNSPlatform) is { } platform:
-                    TellNoPlayerThere(platform);
-                    break;
-                case NOT_EXIST_USER when LoginControl.IsLoginAvailable:
-                    AskForPlayer(StartOver, LoginControl.IsGuest);
-                    break;
-                case NOT_EXIST_USER:
-                    SetStateGuestLogin();
-                    break;
-                default:
-                    OnStartFailed((ResponseCode)result, () =>
-                    {
-                        // Somebody else may have chosen an account meanwhile.
-                        SocialPlatform.KeepOnlyOwner();
-                        SignIn(next);
-                    });
-                    break;
-            }
-        });
+            case OK:
+                LoginControl.NoteProvider();
+                await Callback.Of(done => LoginControl.ShowRewards(gifts, done));
+                return true;
+            case IapExcept:
+                OpenRecoveryFailed();
+                return false;
+            case NOT_EXIST_USER:
+                ReplacePlayer();
+                return false;
+        }
+
+        if (!await WantsToRetry(code))
+            return false;
+
+        // Somebody else may have chosen an account meanwhile.
+        SocialPlatform.KeepOnlyOwner();
+        return await SignIn();
     }
 
-    /// <summary>
-    /// The server knows the account, but its player was unlinked or deleted on another device, so a new one is made. If the player has just
-    /// chosen the account, since the stored sign-in has run out, it may only be the wrong one.
-    /// </summary>
-    void TellNoPlayerThere(SocialPlatform platform)
+    /// <summary>The server has no player for the stored identity. Unless that may be a mistake, a new one is made.</summary>
+    async void ReplacePlayer()
     {
-        bool isChosen = !LoginControl.isAutoLogin && platform != SocialPlatform.Quorva;
-        ViewControl.OpenNoticePopup(Notices.NoPlayerThere.ToParams(), _ =>
+        if (LoginControl.IsLeaving)
         {
+            LoginControl.ClearDeletedAccount();
+        }
+        else if (SocialPlatform.Of(LoginControl.SNSPlatform) is { } platform)
+        {
+            // The server knows the account, but its player was unlinked or deleted on another device. If the account has just been chosen,
+            // since the stored sign-in has run out, it may only be the wrong one.
+            bool isChosen = !LoginControl.isAutoLogin && platform != SocialPlatform.Quorva;
+            await Ask(Notices.NoPlayerThere.ToParams());
             platform.SignOut();
             if (isChosen)
+            {
                 ChooseAgain(platform);
-            else
-                SetStateGuestLogin();
-        });
+                return;
+            }
+        }
+        else if (LoginControl.IsLoginAvailable)
+        {
+            AskForPlayer(StartOver, LoginControl.IsGuest);
+            return;
+        }
+
+        SetStateGuestLogin();
     }
 
     /// <summary>
     /// The server doesn't have a player who has signed in before. Its players are a file, which may be on a drive that isn't connected yet.
     /// </summary>
-    internal static void AskForPlayer(Action startOver, bool isGuest = false)
+    internal static async void AskForPlayer(Action startOver, bool isGuest = false)
     {
-        Popup.Params question = isGuest ? Notices.PlayerMissing.WithDetail(Say(LocaleCodes.GUEST_IS_LOST))
-            : Notices.PlayerMissing.ToParams();
-        (question.useBtnX, question.backBtnLock) = (false, true);
-        ViewControl.OpenNoticePopup(question, isOk =>
+        NoticeTexts question = Notices.PlayerMissing;
+        if (!await Insist(isGuest ? question.WithDetail(Say(LocaleCodes.GUEST_IS_LOST)) : question.ToParams()))
         {
-            if (isOk)
-            {
-                ServiceSettings.StartAnew();
-                SystemControl.Reset();
-            }
-            else
-                startOver();
-        });
-    }
-
-    /// <summary>A guest who has linked an account, perhaps without hearing so, can still sign in with that.</summary>
-    void StartOver()
-    {
-        SetStateMain();
-        TitleLoginAssist.Open(answer =>
-        {
-            if (answer.selectedToggleIndex == LOGIN_INDEX.Guest)
-                CreateGuest();
-            else
-                Begin(answer.selectedToggleIndex);
-        }, LOGIN_INDEX.Guest);
-    }
-
-    /// <summary>Handles a failed sign-in at the start. The device keeps its identity until the player decides to sign out.</summary>
-    void OnStartFailed(ResponseCode code, Action again)
-    {
-        // Trying again can't help if the other company no longer has the account here.
-        if (code is AUTH_PROVIDER_FAIL or SNS_PLATFORM_LOGIN_FAIL or FACEBOOK_INPUT_TOKEN_VERIFT_FAIL or GOOGLE_INVALID_ID_TOKEN
-                or GOOGLE_ID_TOKEN_VERIFY_FAIL or UNKNOWN_SNS_CHANNEL_TYPE
-            || code == EXCEPT && SocialPlatform.Current?.HasAccount() == false)
-        {
-            isSignInUnknown = code is not (EXCEPT or AUTH_PROVIDER_FAIL);
-            if (LoginControl.IsGuest)
-                AskGuest(again);
-            else
-                ViewControl.OpenLocalePopup(PopupCodes.QUORVA_ACCOUNT_API_ERROR_TOKEN_EXPIRED, _ => SetStateMain());
+            startOver();
             return;
         }
 
-        ViewControl.OpenNetworkFailedPopup((int)code, (_, result) =>
-        {
-            if (result.isOk)
-                again();
-            else
-                SystemControl.Reset();
-        });
+        ServiceSettings.StartAnew();
+        SystemControl.Reset();
     }
 
-    /// <summary>Asks a guest whose secret was refused whether to try again. One wrong reply must not cost the player the account.</summary>
-    void AskGuest(Action again)
+    /// <summary>A guest who has linked an account, perhaps without hearing so, can still sign in with that.</summary>
+    async void StartOver()
     {
-        var question = Notices.GuestRefused.ToParams();
-        (question.useBtnX, question.backBtnLock) = (false, true);
-        ViewControl.OpenNoticePopup(question, isOk => (isOk ? again : StartOver)());
+        SetStateMain();
+        LOGIN_INDEX choice = await AskForWay(LOGIN_INDEX.Guest);
+        if (choice == LOGIN_INDEX.Guest)
+            CreateGuest();
+        else
+            Begin(choice);
+    }
+
+    /// <summary>Tells why the start can't sign in. The device keeps its identity until the player decides to sign out.</summary>
+    /// <returns>Whether to try again. If not, the title goes another way already.</returns>
+    async Task<bool> WantsToRetry(ResponseCode code)
+    {
+        // Trying again can't help if the other company no longer has the account here.
+        bool isPointless = code is AUTH_PROVIDER_FAIL or SNS_PLATFORM_LOGIN_FAIL or FACEBOOK_INPUT_TOKEN_VERIFT_FAIL
+                or GOOGLE_INVALID_ID_TOKEN or GOOGLE_ID_TOKEN_VERIFY_FAIL or UNKNOWN_SNS_CHANNEL_TYPE
+            || code == EXCEPT && SocialPlatform.Current?.HasAccount() == false;
+        if (!isPointless)
+        {
+            bool isOk = await Callback.Of<bool>(done => ViewControl.OpenNetworkFailedPopup((int)code, (_, result) => done(result.isOk)));
+            if (!isOk)
+                SystemControl.Reset();
+            return isOk;
+        }
+
+        isSignInUnknown = code is not (EXCEPT or AUTH_PROVIDER_FAIL);
+        if (!LoginControl.IsGuest)
+        {
+            await Ask(PopupCodes.QUORVA_ACCOUNT_API_ERROR_TOKEN_EXPIRED);
+            SetStateMain();
+            return false;
+        }
+
+        // One wrong reply must not cost a guest the account.
+        if (await Insist(Notices.GuestRefused.ToParams()))
+            return true;
+
+        StartOver();
+        return false;
     }
 
     static void OpenRecoveryFailed() => LoginAssist.OpenIapRecoveryFaieldPopup(static _ => SystemControl.Reset(), true);
 
-    void ConvertMembership() => QuorvaAccountAssist.Open(QuorvaAccountPopup.STATE.SELECT_LOGIN_TYPE, true, false, answer =>
-    {
-        if (answer is not { state: QuorvaAccountPopup.RESULT_STATE.SUCCESS, snsLoginResult: { quorvaResult: { } account } result })
-            AskToMove(ConvertMembership);
-        else if (account.isRestartSystem)
-            WelcomeAndRestart(account);
-        else
-            Welcome(account, () => SetStateQuorvaAccountLogin(result));
-    });
-
-    static void Welcome(SNSLoginResult.QuorvaAccount account, Action next)
-    {
-        if (account.isCreateAccount)
-            ViewControl.OpenQuorvaAccountJoinComplete(next);
-        else
-            ViewControl.OpenLocalePopupMessageFormat(PopupCodes.QUORVA_ACCOUNT_LOGIN_SUCCESS, account.user_id, _ => next());
-    }
-
-    static void WelcomeAndRestart(SNSLoginResult.QuorvaAccount account) =>
-        ViewControl.OpenLocalePopupMessageFormat(PopupCodes.QUORVA_ACCOUNT_LOGIN_SUCCESS, account.user_id, static _ =>
-            ViewControl.OpenLocalePopup(PopupCodes.QUORVA_ACCOUNT_SYNC_GAME_DATA_RESTART, static _ => SystemControl.Reset()));
-
-    void SetStateSelectLogin(LOGIN_INDEX toggleIndex)
+    async void SetStateSelectLogin(LOGIN_INDEX toggleIndex)
     {
         SetState(STATE.SelectLogin);
-        if (backupIndex != LOGIN_INDEX.None)
-            Begin(backupIndex);
-        else
-            TitleLoginAssist.Open(result => Begin(result.selectedToggleIndex), toggleIndex);
+        Begin(backupIndex != LOGIN_INDEX.None ? backupIndex : await AskForWay(toggleIndex));
+    }
+
+    static async Task<LOGIN_INDEX> AskForWay(LOGIN_INDEX selected)
+    {
+        TitleLoginAssist.Result answer = await Callback.Of<TitleLoginAssist.Result>(done => TitleLoginAssist.Open(new(done), selected));
+        return answer.selectedToggleIndex;
     }
 
     void Begin(LOGIN_INDEX choice)
@@ -329,97 +275,77 @@ public sealed partial class TitleScene
         SetStateSelectLogin(choice);
     }
 
-    /// <summary>Whether there is a network. If not, the player can try again or choose another way to sign in.</summary>
-    bool HasNetwork(LOGIN_INDEX choice, Action again)
+    /// <summary>Waits until there is a network. False if the player would rather choose another way to sign in.</summary>
+    async Task<bool> HasNetwork(LOGIN_INDEX choice)
     {
         if (NetworkStatusCheck.CheckStatus())
             return true;
 
-        OpenNetworkNotConnected(again, () => SetStateSelectLogin(choice));
+        if (await Callback.Of<bool>(static done => OpenNetworkNotConnected(() => done(true), () => done(false))))
+            return await HasNetwork(choice);
+
+        SetStateSelectLogin(choice);
         return false;
     }
 
-    void SetStateGuestLogin()
+    async void SetStateGuestLogin()
     {
         SetState(STATE.GuestLogin);
-        if (!HasNetwork(LOGIN_INDEX.Guest, SetStateGuestLogin))
+        if (!await HasNetwork(LOGIN_INDEX.Guest))
             return;
 
-        bool hasGuest = LoginControl.IsGuest && LoginControl.IsAccountExists && LoginControl.IsLoginAvailable && !LoginControl.ResetCard;
-        if (hasGuest)
+        if (LoginControl.IsGuest && LoginControl.IsAccountExists && LoginControl.IsLoginAvailable && !LoginControl.ResetCard)
             SetStateLoginAuto();
         else
             CreateGuest();
     }
 
-    void CreateGuest() => CreateUserAssist.Open(isOk =>
+    async void CreateGuest()
     {
-        if (!isOk)
+        if (!await CreateUser(SNSPlatformType.NONE, ""))
         {
             SetStateMain();
             return;
         }
 
         sceneView.HideMain();
-        CheckStorage(SetStateLoginAuto);
-    }, AuthProvider.GUEST, SNSPlatformType.NONE, "");
-
-    void SetStateMembershipLogin()
-    {
-        SetState(STATE.MembershipLogin);
-        if (!HasNetwork(LOGIN_INDEX.Membership, SetStateMembershipLogin))
-            return;
-
-        ViewControl.OpenLocalePopup(PopupCodes.QUORVA_ACCOUNT_REGULAR_MEMBER_NOTICE, isOk =>
-        {
-            if (!isOk)
-                ChooseAgain();
-            else if (!QuorvaAccountControl._isEnableQuorvaAccountJoin)
-                TellNotYet(LOGIN_INDEX.Membership);
-            else
-                LoginAssist.OpenLogin(false, (isSignedIn, _, _) =>
-                {
-                    if (isSignedIn)
-                        QuorvaAccountAssist.Open(QuorvaAccountPopup.STATE.SELECT_LOGIN_TYPE, true, false, OnConverted);
-                    else
-                        ChooseAgain();
-                });
-        });
-
-        void ChooseAgain() => SetStateSelectLogin(LOGIN_INDEX.Membership);
-
-        void OnConverted(QuorvaAccountAssist.PopupResult answer)
-        {
-            if (answer is { state: QuorvaAccountPopup.RESULT_STATE.SUCCESS, snsLoginResult.quorvaResult: { } account })
-                Welcome(account, () => EnterOrPark(LOGIN_INDEX.QuorvaAccount));
-            else
-                ChooseAgain();
-        }
+        await CheckStorage();
+        SetStateLoginAuto();
     }
 
-    void SetStateSocialLogin(SocialPlatform platform)
+    static Task<bool> CreateUser(SNSPlatformType platform, string token) =>
+        Callback.Of<bool>(done => CreateUserAssist.Open(new(done), AuthProvider.GUEST, platform, token));
+
+    async void SetStateSocialLogin(SocialPlatform platform)
     {
         if (platform == SocialPlatform.Google)
             SetState(STATE.GoogleLogin);
-        if (!HasNetwork(platform.Way, () => SetStateSocialLogin(platform)) || FinishParked(platform.Way))
+        if (!await HasNetwork(platform.Way) || FinishParked(platform.Way))
             return;
 
-        LoadingIndicator.Active();
-        platform.SignIn(result =>
+        SNSLoginResult result = await WhileBusy<SNSLoginResult>(platform.SignIn);
+        if (!result.IsSuccess)
         {
-            LoadingIndicator.Complete();
-            if (result.IsSuccess)
-                CheckPlayer(platform, result);
-            else if (result.appleResult is { } apple)
-                ViewControl.OpenLocalePopup(
-                    apple.NeedsNewerSystem ? PopupCodes.APPLE_SIGN_IN_NEED_IOS13 : PopupCodes.APPLE_SIGN_FAILED,
-                    _ => ChooseAgain(platform));
-            else if (result.IsCancelled)
-                ChooseAgain(platform);
-            else
-                ViewControl.OpenNoticePopup(
-                    Notices.SignInFailed.Saying(LocaleCodes.SIGN_IN_FAILED_MSG).ToParams(), _ => ChooseAgain(platform));
-        });
+            if (result.appleResult is { } failed)
+                await Ask(failed.NeedsNewerSystem ? PopupCodes.APPLE_SIGN_IN_NEED_IOS13 : PopupCodes.APPLE_SIGN_FAILED);
+            else if (!result.IsCancelled)
+                await Ask(Notices.SignInFailed.Saying(LocaleCodes.SIGN_IN_FAILED_MSG).ToParams());
+            ChooseAgain(platform);
+            return;
+        }
+
+        (ResponseCode code, bool hasPlayer) = await CheckPlayer(platform, result);
+        if (code != OK || hasPlayer && result.appleResult is { } apple && !await ReadAppleId(apple))
+        {
+            LeaveAndChooseAgain(platform);
+            return;
+        }
+
+        // If the account is this device's, and the server doesn't know its sign-in either, the server's data is missing. A player who was
+        // unlinked or deleted on another device isn't looked for.
+        if (!hasPlayer && isSignInUnknown && platform.IsCurrent && result.Credential.Code == LoginControl.AccountCode)
+            await Callback.Of(static startOver => AskForPlayer(startOver));
+        UseAccount(platform, result, hasPlayer);
     }
 
     void ChooseAgain(SocialPlatform platform)
@@ -446,199 +372,72 @@ public sealed partial class TitleScene
         SetStateSelectLogin(LOGIN_INDEX.Google);
     }
 
-    /// <summary>Signs in if the platform's account has a player, otherwise makes a new player.</summary>
-    void CheckPlayer(SocialPlatform platform, SNSLoginResult result)
+    /// <summary>Asks the server whether the platform's account has a player.</summary>
+    static Task<(ResponseCode Code, bool HasPlayer)> CheckPlayer(SocialPlatform platform, SNSLoginResult result) =>
+        WhileBusy<(ResponseCode, bool)>(done => Account.checkSNS(
+            (handle, isSigned) => done(((ResponseCode)handle.outcome, isSigned)),
+            result.appleResult?.GetIdentityToken() ?? result.Credential.Secret, (int)platform.Type));
+
+    static Task<bool> ReadAppleId(SNSLoginResult.Apple apple) => WhileBusy<bool>(done => Account.checkAppleID((handle, userId, password) =>
     {
-        LoadingIndicator.Active();
-        Account.checkSNS((handle, isSigned) =>
-        {
-            LoadingIndicator.Complete();
-            if (!handle.isSucceed)
-                LeaveAndChooseAgain(platform);
-            else if (!isSigned)
-                FindOrCreatePlayer(platform, result);
-            else if (result.appleResult is { } apple)
-                ReadAppleId(apple, () => ConfirmPlayer(platform, result));
-            else
-                ConfirmPlayer(platform, result);
-        }, result.appleResult?.GetIdentityToken() ?? result.Credential.Secret, (int)platform.Type);
-    }
+        if (handle.isSucceed)
+            apple.SetCodeNToken(userId, password);
+        done(handle.isSucceed);
+    }, apple.GetAuthorizationCode()));
 
-    void ConfirmPlayer(SocialPlatform platform, SNSLoginResult result) =>
-        ViewControl.OpenLocalePopup(PopupCodes.LOGIN_ACCOUNT_NOT_NULL, isOk =>
-        {
-            if (isOk)
-                SetStateLoginSNS(platform, result, false);
-            else
-                LeaveAndChooseAgain(platform);
-        });
-
-    void ReadAppleId(SNSLoginResult.Apple apple, Action next)
+    /// <summary>Signs in to the account's player, if that is meant. An account without one gets a new player.</summary>
+    async void UseAccount(SocialPlatform platform, SNSLoginResult result, bool hasPlayer)
     {
-        LoadingIndicator.Active();
-        Account.checkAppleID((handle, userId, password) =>
-        {
-            LoadingIndicator.Complete();
-            if (handle.isSucceed)
-            {
-                apple.SetCodeNToken(userId, password);
-                next();
-                return;
-            }
-
-            LeaveAndChooseAgain(SocialPlatform.Apple);
-        }, apple.GetAuthorizationCode());
-    }
-
-    /// <summary>
-    /// The account has no player. If it is this device's, and the server doesn't know its sign-in either, the server's data is missing.
-    /// A player who was unlinked or deleted on another device isn't looked for.
-    /// </summary>
-    void FindOrCreatePlayer(SocialPlatform platform, SNSLoginResult result)
-    {
-        if (isSignInUnknown && platform.IsCurrent && result.Credential.Code == LoginControl.AccountCode)
-            AskForPlayer(() => CreatePlayer(platform, result));
+        if (hasPlayer ? await Ask(PopupCodes.LOGIN_ACCOUNT_NOT_NULL) : await CreatePlayer(platform, result))
+            SetStateLoginSNS(platform, result, isNew: !hasPlayer);
         else
-            CreatePlayer(platform, result);
+            LeaveAndChooseAgain(platform);
     }
 
-    void CreatePlayer(SocialPlatform platform, SNSLoginResult result)
+    static async Task<bool> CreatePlayer(SocialPlatform platform, SNSLoginResult result)
     {
         platform.Step = LinkStep.Begun;
-        CreateUserAssist.Open(isOk =>
-        {
-            if (isOk)
-            {
-                SetStateLoginSNS(platform, result, true);
-                if (platform == SocialPlatform.Quorva)
-                    LoginControl.TrackConnecting("Connect_QuorvaGame");
-                return;
-            }
-
+        bool isMade = await CreateUser(platform.Type, result.appleResult?.GetAuthorizationCode() ?? result.Credential.Secret);
+        if (!isMade)
             platform.Step = LinkStep.None;
-            LeaveAndChooseAgain(platform);
-        }, AuthProvider.GUEST, platform.Type, result.appleResult?.GetAuthorizationCode() ?? result.Credential.Secret);
+        else if (platform == SocialPlatform.Quorva)
+            LoginControl.TrackConnecting("Connect_QuorvaGame");
+        return isMade;
     }
 
-    void SetStateQuorvaAccountLogin(SNSLoginResult? conversionResult)
-    {
-        SetState(STATE.QuorvaAccountLogin);
-        if (!HasNetwork(LOGIN_INDEX.QuorvaAccount, () => SetStateQuorvaAccountLogin(conversionResult))
-            || FinishParked(LOGIN_INDEX.QuorvaAccount))
-            return;
-
-        if (conversionResult is { quorvaResult: { } converted })
-        {
-            ViewControl.OpenLocalePopupMessageFormat(
-                PopupCodes.QUORVA_ACCOUNT_LOGIN_SUCCESS, converted.user_id,
-                _ => SetStateLoginSNS(SocialPlatform.Quorva, conversionResult, false));
-            return;
-        }
-
-        QuorvaAccountAssist.Open(QuorvaAccountPopup.STATE.SELECT_LOGIN_TYPE, false, false, answer =>
-        {
-            if (answer is not { state: QuorvaAccountPopup.RESULT_STATE.SUCCESS, snsLoginResult: { quorvaResult: { } account } result })
-            {
-                if (answer.snsLoginResult?.quorvaResult is { isIncorrectIDorPassword: true })
-                    SetStateQuorvaAccountLogin(null);
-                else
-                    SetStateSelectLogin(LOGIN_INDEX.QuorvaAccount);
-            }
-            else if (account.isRestartSystem)
-            {
-                WelcomeAndRestart(account);
-            }
-            else
-            {
-                Welcome(account, () => NextQuorvaAccountStep(result));
-            }
-        });
-    }
-
-    void NextQuorvaAccountStep(SNSLoginResult snsLoginResult, bool isRepeated = false)
-    {
-        SNSLoginResult.QuorvaAccount account = snsLoginResult.quorvaResult!;
-        if (!account.isSuccess)
-        {
-            ChooseAgain();
-            return;
-        }
-
-        LoadingIndicator.Active();
-        Account.checkSNS((handle, isSigned) =>
-        {
-            LoadingIndicator.Complete();
-            switch ((ResponseCode)handle.outcome)
-            {
-                case OK when isSigned:
-                    ConfirmPlayer(SocialPlatform.Quorva, snsLoginResult);
-                    break;
-                case OK:
-                    CreatePlayer(SocialPlatform.Quorva, snsLoginResult);
-                    break;
-                case QUORVA_SSO_TOKEN_EXPIRED or QUORVA_SSO_TOKEN_VERIFY_FAIL:
-                    RenewToken();
-                    break;
-                case QUORVA_SSO_RESPONSE_ERROR:
-                    ViewControl.OpenLocalePopup(PopupCodes.PLEASE_TRY_AGAIN_IN_A_FEW_MINUTES, _ => ChooseAgain());
-                    break;
-                default:
-                    ChooseAgain();
-                    break;
-            }
-        }, account.token, (int)SNSPlatformType.QUORVA_ACCOUNT);
-
-        void ChooseAgain() => SetStateSelectLogin(LOGIN_INDEX.QuorvaAccount);
-
-        void RenewToken() => QuorvaAccountControl.RefreshAccessToken(true, isOk =>
-        {
-            if (isOk && !isRepeated)
-            {
-                account.token = QuorvaAccountControl.GetToken();
-                NextQuorvaAccountStep(snsLoginResult, isRepeated: true);
-                return;
-            }
-
-            ViewControl.OpenLocalePopup(PopupCodes.QUORVA_ACCOUNT_API_ERROR_TOKEN_EXPIRED, _ =>
-            {
-                SocialPlatform.Quorva.SignOut();
-                ChooseAgain();
-            });
-        });
-    }
-
-    void SetStateLoginSNS(SocialPlatform platform, SNSLoginResult snsLoginResult, bool isNew)
+    async void SetStateLoginSNS(SocialPlatform platform, SNSLoginResult snsLoginResult, bool isNew)
     {
         SetState(STATE.LoginSNS);
         platform.Step = LinkStep.SignsInNext;
         sceneView.HideMain();
-        LoginControl.LoginSNS(platform.Type, snsLoginResult, false, (result, list) =>
+        (ResponseCode code, List<ProvideControl.Data>? gifts) = await AnswerTo(
+            done => LoginControl.LoginSNS(platform.Type, snsLoginResult, false, done));
+        sceneView.ShowMain();
+        platform.Step = LinkStep.None;
+        switch (code)
         {
-            sceneView.ShowMain();
-            platform.Step = LinkStep.None;
-            switch ((ResponseCode)result)
-            {
-                case OK:
-                    LoginControl.NoteProvider();
-                    LoginControl.ShowRewards(list, isNew ? SetStateNextScene : () => EnterOrPark(platform.Way));
-                    break;
-                case IapExcept:
-                    OpenRecoveryFailed();
-                    break;
-                case NOT_EXIST_USER when platform == SocialPlatform.Quorva:
-                    CreatePlayer(platform, snsLoginResult);
-                    break;
-                default:
-                    // The device still has its old identity, and signs in with that after the restart.
-                    ViewControl.OpenLocalePopup(PopupCodes.GOOGLE_FAILED_TO_CREATE, _ =>
-                    {
-                        if (platform != SocialPlatform.Quorva)
-                            platform.SignOut();
-                        SystemControl.Reset();
-                    });
-                    break;
-            }
-        });
+            case OK:
+                LoginControl.NoteProvider();
+                await Callback.Of(done => LoginControl.ShowRewards(gifts, done));
+                if (isNew)
+                    SetStateNextScene();
+                else
+                    EnterOrPark(platform.Way);
+                break;
+            case IapExcept:
+                OpenRecoveryFailed();
+                break;
+            case NOT_EXIST_USER when platform == SocialPlatform.Quorva:
+                UseAccount(platform, snsLoginResult, hasPlayer: false);
+                break;
+            default:
+                // The device still has its old identity, and signs in with that after the restart.
+                await Ask(PopupCodes.GOOGLE_FAILED_TO_CREATE);
+                if (platform != SocialPlatform.Quorva)
+                    platform.SignOut();
+                SystemControl.Reset();
+                break;
+        }
     }
 
     /// <summary>Opens the lobby. If media are missing, they are downloaded first.</summary>
@@ -665,5 +464,27 @@ public sealed partial class TitleScene
 
         EnterOrPark(choice);
         return true;
+    }
+
+    static Task<(ResponseCode Code, List<ProvideControl.Data>? Gifts)> AnswerTo(Action<LoginControl.LoginCallback> signIn) =>
+        Callback.Of<(ResponseCode, List<ProvideControl.Data>?)>(done => signIn((result, list) => done(((ResponseCode)result, list))));
+
+    static Task<bool> Ask(int popup) => Callback.Of<bool>(done => ViewControl.OpenLocalePopup(popup, done));
+    static Task<bool> Ask(Popup.Params notice) => Callback.Of<bool>(done => ViewControl.OpenNoticePopup(notice, done));
+
+    /// <summary>Asks a question that only its buttons answer. Closing it would count as the second one.</summary>
+    static Task<bool> Insist(Popup.Params question)
+    {
+        question.useBtnX = false;
+        question.backBtnLock = true;
+        return Ask(question);
+    }
+
+    static async Task<T> WhileBusy<T>(Action<Action<T>> call)
+    {
+        LoadingIndicator.Active();
+        T answer = await Callback.Of(call);
+        LoadingIndicator.Complete();
+        return answer;
     }
 }
