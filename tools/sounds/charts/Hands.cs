@@ -65,15 +65,15 @@ sealed partial class Hands(Song song, Timeline timeline, Difficulty difficulty, 
     /// <summary>The channel for a note that comes for the first time: by its height, and away from the note before.</summary>
     int PlaceOf(Cue cue)
     {
-        // While one hand holds, or follows the melody, the lanes of the other are left.
+        // While one hand holds, the other has its own lanes; so has a second voice beside the melody.
         Cue? melody = cue.Role != Role.Counter ? null
             : sung.Where(other => other.Role == Role.Tune && other.Second < cue.Second).MaxBy(other => other.Second);
-        Move? held = moves.Find(move => move.First.Second == melody?.Second
+        Move? busy = moves.Find(move => move.First.Second == melody?.Second
             || (move.First.Second < cue.Second && move.Last.Second > cue.Second));
-        int first = held?.IsOnRight == false ? Move.Middle : 0, last = held?.IsOnRight == true ? Move.Middle : 2 * Move.Middle;
+        int first = busy?.IsOnRight == false ? Move.Middle + difficulty.Step : 0;
+        int last = busy?.IsOnRight == true ? Move.Middle - difficulty.Step : 2 * Move.Middle;
         int wish = first + (int)Math.Round(cue.Height!.Value * (last - first) / difficulty.Step) * difficulty.Step;
-        Cue? before = sung.Where(other => other.Voice == cue.Voice && other.Start == cue.Start && other.Second < cue.Second)
-            .MaxBy(other => other.Second);
+        Cue? before = sung.Where(other => other.Start == cue.Start && other.Second < cue.Second).MaxBy(other => other.Second);
         if (before == null || moves.Find(move => move.First.Second == before.Second)?.First.Channel != wish)
             return wish;
 
@@ -109,7 +109,7 @@ sealed partial class Hands(Song song, Timeline timeline, Difficulty difficulty, 
         return 0;
     }
 
-    /// <summary>Strikes with the hand that has less to do.</summary>
+    /// <summary>Strikes where it was struck before, or with the hand that has less to do.</summary>
     public void Strike(Cue cue)
     {
         var probe = new Move(PointAt(cue, 0, Move.Middle));
@@ -118,18 +118,13 @@ sealed partial class Hands(Song song, Timeline timeline, Difficulty difficulty, 
         if (nearest?.GapTo(probe) < 0 && moves.Exists(move => move.GapTo(probe) is > 0 and < BesideHold))
             return;
 
-        if (cue.Role == Role.Stroke && cue.Second >= finale)
-        {
-            Add(cue, Taps(cue, RunTo(cue)).OrderBy(Repeats));
-            return;
-        }
-
         bool isLeft = nearest == null || nearest.Last.Channel == Move.Middle ? cue.Bar % 2 == 0 : nearest.Last.Channel > Move.Middle;
-        int inwards = LaneOf(cue, isLeft);
-        Add(cue, Taps(cue, places.GetValueOrDefault(cue.Memory, isLeft ? inwards : 2 * Move.Middle - inwards)).OrderBy(Repeats));
+        int wish = cue.Role == Role.Stroke && cue.Second >= finale ? RunTo(cue)
+            : places.TryGetValue(cue.Memory, out int place) ? place : PlaceOf(cue, isLeft);
+        Add(cue, Taps(cue, wish).Where(tap => !Repeats(tap)));
     }
 
-    /// <summary>Whether a tap would have to share its lane with a neighbour. Only the tune may ask for that.</summary>
+    /// <summary>Whether a tap hammers on the lane of a neighbour. Only what is sung may ask for that.</summary>
     bool Repeats(Move tap) =>
         moves.Exists(move => move.GapTo(tap) < Repeat && move.Points.Any(point => point.Channel == tap.First.Channel));
 
@@ -141,8 +136,8 @@ sealed partial class Hands(Song song, Timeline timeline, Difficulty difficulty, 
     {
         Cue? last = sung.Where(other => other.Start == cue.Start && other.Second < cue.Second).MaxBy(other => other.Second);
         Move? note = moves.Find(move => move.First.Second == last?.Second);
-        // An eighth later it strikes at the edge, and each eighth takes it to the next of seven lanes.
-        int way = Math.Max(0, (int)Math.Round((cue.Beat - (last?.Beat ?? 0) - 0.5) * 4));
+        // Each eighth since then takes it one of seven lanes further from the edge.
+        int way = (int)Math.Round((cue.Beat - (last?.Beat ?? 0)) * 4);
         // While one hand holds, the run stays with the other.
         int width = note?.Last.Second > cue.Second ? 4 : 2 * Move.Middle;
         int channel = width - Math.Abs(width - way % (2 * width));
@@ -150,12 +145,16 @@ sealed partial class Hands(Song song, Timeline timeline, Difficulty difficulty, 
     }
 
     /// <summary>
-    /// How many channels from the edge a hand strikes: toms and chords by their height, for others the first beat outside and the
-    /// backbeat inside.
+    /// The channel on which a hand strikes what comes for the first time: toms and chords by their height, for others the first beat
+    /// outside and the backbeat inside.
     /// </summary>
-    static int LaneOf(Cue cue, bool isLeft) => cue.Height is { } height
-        ? (int)Math.Round(4 * (isLeft ? height : 1 - height))
-        : (cue.Beat % 4) switch { 0 => 0, 2 => 2, 1 or 3 => 4, < 2 => 3, _ => 1 };
+    static int PlaceOf(Cue cue, bool isLeft)
+    {
+        int inwards = cue.Height is { } height
+            ? (int)Math.Round(4 * (isLeft ? height : 1 - height))
+            : (cue.Beat % 4) switch { 0 => 0, 2 => 2, 1 or 3 => 4, < 2 => 3, _ => 1 };
+        return isLeft ? inwards : 2 * Move.Middle - inwards;
+    }
 
     Move? Add(Cue cue, IEnumerable<Move> ways)
     {
