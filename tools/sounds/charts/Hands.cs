@@ -8,7 +8,7 @@ namespace Glimmerix.Sounds;
 sealed partial class Hands(Song song, Timeline timeline, Difficulty difficulty, Cue[] sung)
 {
     // In seconds.
-    const double ShortestHold = 0.51, Lift = 0.17, AnyLane = 0.6, Repeat = 0.3, BesideHold = 0.22;
+    const double ShortestHold = 0.51, Lift = 0.17, AnyLane = 0.6, Repeat = 0.3, Relief = 0.45, BesideHold = 0.22;
 
     readonly List<Move> moves = [];
 
@@ -121,12 +121,15 @@ sealed partial class Hands(Song song, Timeline timeline, Difficulty difficulty, 
         bool isLeft = nearest == null || nearest.Last.Channel == Move.Middle ? cue.Bar % 2 == 0 : nearest.Last.Channel > Move.Middle;
         int wish = cue.Role == Role.Stroke && cue.Second >= finale ? RunTo(cue)
             : places.TryGetValue(cue.Memory, out int place) ? place : PlaceOf(cue, isLeft);
-        Add(cue, Taps(cue, wish).Where(tap => !Repeats(tap)));
+        Add(cue, Taps(cue, wish).Where(tap => !Repeats(tap) && !Hurries(tap)));
     }
 
     /// <summary>Whether a tap hammers on the lane of a neighbour. Only what is sung may ask for that.</summary>
     bool Repeats(Move tap) =>
         moves.Exists(move => move.GapTo(tap) < Repeat && move.Points.Any(point => point.Channel == tap.First.Channel));
+
+    /// <summary>Whether a tap would keep one hand running with no help from the other.</summary>
+    bool Hurries(Move tap) => moves.Count(move => move.GapTo(tap) < Relief && move.Side == tap.Side) >= 4;
 
     /// <summary>
     /// From the second chorus on, strokes no longer return to their places: they run over the lanes, from the far side towards the last
