@@ -7,8 +7,11 @@ namespace Glimmerix.Sounds;
 /// <param name="sung">The notes of all voices that may be asked for.</param>
 sealed partial class Hands(Song song, Timeline timeline, Difficulty difficulty, Cue[] sung)
 {
-    // In seconds.
-    const double ShortestHold = 0.51, Lift = 0.17, AnyLane = 0.6, Repeat = 0.3, Relief = 0.45, BesideHold = 0.22;
+    // In seconds. A finger lifts so long before the next note, and a mouse that may have to go to any lane.
+    const double ShortestHold = 0.51, Lift = 0.17, AnyLane = 0.6;
+
+    // In seconds. Within these, no stroke comes to a lane again, to a hand that runs already, or to the one that is free beside a hold.
+    const double Repeat = 0.3, Relief = 0.45, BesideHold = 0.22;
 
     readonly List<Move> moves = [];
 
@@ -31,8 +34,9 @@ sealed partial class Hands(Song song, Timeline timeline, Difficulty difficulty, 
     /// <summary>Adds what is heard beside the tune, if a hand is free.</summary>
     public void Accompany(Cue cue)
     {
-        if (moves.Exists(move => Math.Abs(move.First.Second - cue.Second) is var gap
-            && gap < difficulty.Gap && (gap > 0 || difficulty.Hands == 1)))
+        // Two hands may press at once, but not one shortly after the other.
+        IEnumerable<double> gaps = moves.Select(move => Math.Abs(move.First.Second - cue.Second));
+        if (gaps.Any(gap => gap < difficulty.Gap && (gap > 0 || difficulty.Hands == 1)))
             return;
 
         if (cue.Role == Role.Counter)

@@ -60,7 +60,9 @@ sealed class Listener(Song song, Timeline timeline)
             select new Hit(player.Figure, stroke, player.Level + (stroke.Sign == 'o' ? SoftStroke : 0));
         foreach (IGrouping<double, Hit> together in hits.Where(hit => hit.Level > Softest).GroupBy(hit => hit.Stroke.Beat))
         {
-            double beat = together.Key, room;
+            double beat = together.Key;
+            // How welcome a press is beside what is sung.
+            double room;
             Hit hit = together.MaxBy(hit => hit.Force);
             Role role = Role.Stroke;
             if (Array.Find(sung, cue => cue.Beat == beat) is { } note)
