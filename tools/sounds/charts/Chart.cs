@@ -31,6 +31,7 @@ sealed record Chart(Song Song, Timeline Timeline, Difficulty Difficulty, Move[] 
 
     IEnumerable<(int Tick, int Channel, int Property)> Events()
     {
+        // Two runs at once are told apart by their kinds.
         int firstKindEnds = 0;
         foreach (Move move in Moves)
         {

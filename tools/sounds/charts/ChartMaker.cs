@@ -55,9 +55,10 @@ sealed class ChartMaker
         {
             double from = Math.Max(SecondOf(start), cues[0].Second), to = SecondOf(start + section.Beats);
             double presses = pace * (to - from) * (0.5 + 0.7 * section.Parts.Count / fullest);
-            // What was pressed when it came before is pressed again, and toms are always answered. The rest fills up.
-            ILookup<bool, Cue> others =
-                cues.Where(cue => cue.Role != Role.Tune && cue.Start == start).ToLookup(cue => cue.Role == Role.Fill || hands.Knows(cue));
+            // What was pressed when it came before is pressed again, and toms are always answered; so is the second voice, by whoever
+            // plays the whole tune. The rest fills up.
+            ILookup<bool, Cue> others = cues.Where(cue => cue.Role != Role.Tune && cue.Start == start).ToLookup(cue =>
+                cue.Role == Role.Fill || (cue.Role == Role.Counter && difficulty.TuneShare == 1) || hands.Knows(cue));
             foreach (Cue cue in others[true].OrderBy(cue => cue.Role))
                 hands.Accompany(cue);
             foreach (Cue[] alike in Alike(others[false]))

@@ -10,15 +10,15 @@ sealed record Difficulty(
     string Name, string Column, int Lanes, int Notes, double TuneShare, int Hands, double Gap, double HoldFrom, int TwinBars)
 {
     public static readonly Difficulty Easy =
-        new("easy", "easyPatternCount", 4, 100, TuneShare: 0.85, Hands: 1, Gap: 0.36, HoldFrom: 0.85, TwinBars: 0);
+        new("easy", "easyPatternCount", 4, 100, TuneShare: 0.95, Hands: 1, Gap: 0.36, HoldFrom: 0.85, TwinBars: 0);
     public static readonly Difficulty Normal =
-        new("normal", "normalPatternCount", 7, 200, TuneShare: 0.75, Hands: 2, Gap: 0.17, HoldFrom: 0.7, TwinBars: 8);
+        new("normal", "normalPatternCount", 7, 200, TuneShare: 0.9, Hands: 2, Gap: 0.17, HoldFrom: 0.7, TwinBars: 8);
     public static readonly Difficulty Hard =
         new("hard", "hardPatternCount", 13, 350, TuneShare: 1, Hands: 2, Gap: 0.11, HoldFrom: 0.7, TwinBars: 4);
 
     /// <summary>In a battle, items are attached to single notes, so there are few long ones.</summary>
     public static readonly Difficulty Battle =
-        new("battle", "musicBattlePatternCount", 7, 240, TuneShare: 0.75, Hands: 2, Gap: 0.16, HoldFrom: 1.2, TwinBars: 0);
+        new("battle", "musicBattlePatternCount", 7, 240, TuneShare: 0.9, Hands: 2, Gap: 0.16, HoldFrom: 1.2, TwinBars: 0);
 
     public static readonly Difficulty[] All = [Easy, Normal, Hard, Battle];
 

@@ -54,14 +54,15 @@ partial class Hands
         int channel = move.First.Channel;
         if (Headings(cue) is { Length: > 0 } headings)
         {
+            // The fewest beats from one lane to the next.
             double stride = difficulty.Flourishes && PointAt(cue, 0.5, 0).Second - cue.Second >= ShortestStep && !song.Shuffles ? 0.5 : 1;
             int most = difficulty.Hands == 1 ? 1 : difficulty.Flourishes ? 3 : 2;
             for (int steps = Math.Min(most, (int)(beats / stride)); steps > 0; steps--)
             {
-                double pause = Math.Floor(beats / steps / stride) * stride;
+                double beatsPerLane = Math.Floor(beats / steps / stride) * stride;
                 foreach (int heading in headings.Where(heading => Stays(channel, channel + steps * heading)))
                     yield return new Move([move.First, .. Enumerable.Range(1, steps)
-                        .Select(step => PointAt(cue, beats - (steps - step) * pause, channel + step * heading))]);
+                        .Select(step => PointAt(cue, beats - (steps - step) * beatsPerLane, channel + step * heading))]);
             }
         }
 

@@ -7,8 +7,11 @@ namespace Glimmerix.Sounds;
 /// <param name="sung">The notes of all voices that may be asked for.</param>
 sealed partial class Hands(Song song, Timeline timeline, Difficulty difficulty, Cue[] sung)
 {
-    // In seconds.
-    const double ShortestHold = 0.51, Lift = 0.17, AnyLane = 0.6, Repeat = 0.3, BesideHold = 0.22;
+    // In seconds. A finger lifts so long before the next note, and a mouse that may have to go to any lane.
+    const double ShortestHold = 0.51, Lift = 0.17, AnyLane = 0.6;
+
+    // In seconds. Within these, no stroke comes to a lane again, to a hand that runs already, or to the one that is free beside a hold.
+    const double Repeat = 0.3, Relief = 0.45, BesideHold = 0.22;
 
     readonly List<Move> moves = [];
 
@@ -31,8 +34,9 @@ sealed partial class Hands(Song song, Timeline timeline, Difficulty difficulty, 
     /// <summary>Adds what is heard beside the tune, if a hand is free.</summary>
     public void Accompany(Cue cue)
     {
-        if (moves.Exists(move => Math.Abs(move.First.Second - cue.Second) is var gap
-            && gap < difficulty.Gap && (gap > 0 || difficulty.Hands == 1)))
+        // Two hands may press at once, but not one shortly after the other.
+        IEnumerable<double> gaps = moves.Select(move => Math.Abs(move.First.Second - cue.Second));
+        if (gaps.Any(gap => gap < difficulty.Gap && (gap > 0 || difficulty.Hands == 1)))
             return;
 
         if (cue.Role == Role.Counter)
@@ -65,15 +69,15 @@ sealed partial class Hands(Song song, Timeline timeline, Difficulty difficulty, 
     /// <summary>The channel for a note that comes for the first time: by its height, and away from the note before.</summary>
     int PlaceOf(Cue cue)
     {
-        // While one hand holds, or follows the melody, the lanes of the other are left.
+        // While one hand holds, the other has its own lanes; so has a second voice beside the melody.
         Cue? melody = cue.Role != Role.Counter ? null
             : sung.Where(other => other.Role == Role.Tune && other.Second < cue.Second).MaxBy(other => other.Second);
-        Move? held = moves.Find(move => move.First.Second == melody?.Second
+        Move? busy = moves.Find(move => move.First.Second == melody?.Second
             || (move.First.Second < cue.Second && move.Last.Second > cue.Second));
-        int first = held?.IsOnRight == false ? Move.Middle : 0, last = held?.IsOnRight == true ? Move.Middle : 2 * Move.Middle;
+        int first = busy?.IsOnRight == false ? Move.Middle + difficulty.Step : 0;
+        int last = busy?.IsOnRight == true ? Move.Middle - difficulty.Step : 2 * Move.Middle;
         int wish = first + (int)Math.Round(cue.Height!.Value * (last - first) / difficulty.Step) * difficulty.Step;
-        Cue? before = sung.Where(other => other.Voice == cue.Voice && other.Start == cue.Start && other.Second < cue.Second)
-            .MaxBy(other => other.Second);
+        Cue? before = sung.Where(other => other.Start == cue.Start && other.Second < cue.Second).MaxBy(other => other.Second);
         if (before == null || moves.Find(move => move.First.Second == before.Second)?.First.Channel != wish)
             return wish;
 
@@ -109,7 +113,7 @@ sealed partial class Hands(Song song, Timeline timeline, Difficulty difficulty, 
         return 0;
     }
 
-    /// <summary>Strikes with the hand that has less to do.</summary>
+    /// <summary>Strikes where it was struck before, or with the hand that has less to do.</summary>
     public void Strike(Cue cue)
     {
         var probe = new Move(PointAt(cue, 0, Move.Middle));
@@ -118,20 +122,18 @@ sealed partial class Hands(Song song, Timeline timeline, Difficulty difficulty, 
         if (nearest?.GapTo(probe) < 0 && moves.Exists(move => move.GapTo(probe) is > 0 and < BesideHold))
             return;
 
-        if (cue.Role == Role.Stroke && cue.Second >= finale)
-        {
-            Add(cue, Taps(cue, RunTo(cue)).OrderBy(Repeats));
-            return;
-        }
-
         bool isLeft = nearest == null || nearest.Last.Channel == Move.Middle ? cue.Bar % 2 == 0 : nearest.Last.Channel > Move.Middle;
-        int inwards = LaneOf(cue, isLeft);
-        Add(cue, Taps(cue, places.GetValueOrDefault(cue.Memory, isLeft ? inwards : 2 * Move.Middle - inwards)).OrderBy(Repeats));
+        int wish = cue.Role == Role.Stroke && cue.Second >= finale ? RunTo(cue)
+            : places.TryGetValue(cue.Memory, out int place) ? place : PlaceOf(cue, isLeft);
+        Add(cue, Taps(cue, wish).Where(tap => !Repeats(tap) && !Hurries(tap)));
     }
 
-    /// <summary>Whether a tap would have to share its lane with a neighbour. Only the tune may ask for that.</summary>
+    /// <summary>Whether a tap hammers on the lane of a neighbour. Only what is sung may ask for that.</summary>
     bool Repeats(Move tap) =>
         moves.Exists(move => move.GapTo(tap) < Repeat && move.Points.Any(point => point.Channel == tap.First.Channel));
+
+    /// <summary>Whether a tap would keep one hand running with no help from the other.</summary>
+    bool Hurries(Move tap) => moves.Count(move => move.GapTo(tap) < Relief && move.Side == tap.Side) >= 4;
 
     /// <summary>
     /// From the second chorus on, strokes no longer return to their places: they run over the lanes, from the far side towards the last
@@ -141,8 +143,8 @@ sealed partial class Hands(Song song, Timeline timeline, Difficulty difficulty, 
     {
         Cue? last = sung.Where(other => other.Start == cue.Start && other.Second < cue.Second).MaxBy(other => other.Second);
         Move? note = moves.Find(move => move.First.Second == last?.Second);
-        // An eighth later it strikes at the edge, and each eighth takes it to the next of seven lanes.
-        int way = Math.Max(0, (int)Math.Round((cue.Beat - (last?.Beat ?? 0) - 0.5) * 4));
+        // Each eighth since then takes it one of seven lanes further from the edge.
+        int way = (int)Math.Round((cue.Beat - (last?.Beat ?? 0)) * 4);
         // While one hand holds, the run stays with the other.
         int width = note?.Last.Second > cue.Second ? 4 : 2 * Move.Middle;
         int channel = width - Math.Abs(width - way % (2 * width));
@@ -150,12 +152,16 @@ sealed partial class Hands(Song song, Timeline timeline, Difficulty difficulty, 
     }
 
     /// <summary>
-    /// How many channels from the edge a hand strikes: toms and chords by their height, for others the first beat outside and the
-    /// backbeat inside.
+    /// The channel on which a hand strikes what comes for the first time: toms and chords by their height, for others the first beat
+    /// outside and the backbeat inside.
     /// </summary>
-    static int LaneOf(Cue cue, bool isLeft) => cue.Height is { } height
-        ? (int)Math.Round(4 * (isLeft ? height : 1 - height))
-        : (cue.Beat % 4) switch { 0 => 0, 2 => 2, 1 or 3 => 4, < 2 => 3, _ => 1 };
+    static int PlaceOf(Cue cue, bool isLeft)
+    {
+        int inwards = cue.Height is { } height
+            ? (int)Math.Round(4 * (isLeft ? height : 1 - height))
+            : (cue.Beat % 4) switch { 0 => 0, 2 => 2, 1 or 3 => 4, < 2 => 3, _ => 1 };
+        return isLeft ? inwards : 2 * Move.Middle - inwards;
+    }
 
     Move? Add(Cue cue, IEnumerable<Move> ways)
     {

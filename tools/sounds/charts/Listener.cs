@@ -58,14 +58,18 @@ sealed class Listener(Song song, Timeline timeline)
             where !player.Figure.IsMelody
             from stroke in player.Figure.Strokes(section)
             select new Hit(player.Figure, stroke, player.Level + (stroke.Sign == 'o' ? SoftStroke : 0));
+        bool hasCrash = hits.Any(hit => hit.OpensSection);
         foreach (IGrouping<double, Hit> together in hits.Where(hit => hit.Level > Softest).GroupBy(hit => hit.Stroke.Beat))
         {
-            double beat = together.Key, room;
+            double beat = together.Key;
+            // How welcome a press is beside what is sung.
+            double room;
             Hit hit = together.MaxBy(hit => hit.Force);
             Role role = Role.Stroke;
             if (Array.Find(sung, cue => cue.Beat == beat) is { } note)
             {
-                if (!together.Any(hit => hit.IsAccent))
+                // On the third beat, both hands strike only where a crash has opened the section.
+                if (!together.Any(hit => hit.IsAccent) || (beat % 4 == 2 && !hasCrash))
                     continue;
 
                 role = Role.Accent;

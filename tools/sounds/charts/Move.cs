@@ -21,8 +21,10 @@ sealed class Move(params Point[] points)
     public Point Last => points[^1];
     public bool IsRun => points.Length > 1;
 
-    /// <summary>Whether the right hand plays it. What lies in the middle may be either's.</summary>
-    public bool IsOnRight => First.Channel + Last.Channel >= 2 * Middle;
+    /// <summary>Which hand plays it: -1 for the left, 1 for the right, and 0 in the middle, which is either's.</summary>
+    public int Side => Math.Sign(First.Channel + Last.Channel - 2 * Middle);
+
+    public bool IsOnRight => Side >= 0;
 
     int Left { get; } = points.Min(point => point.Channel);
     int Right { get; } = points.Max(point => point.Channel);
