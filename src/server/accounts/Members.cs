@@ -32,6 +32,13 @@ static class Members
     public static Identity? At(Call call, string address) => call.Database.QuerySingleOrDefault<Identity>(
         "SELECT * FROM identities WHERE userId = @address COLLATE NOCASE AND provider = @Member", new { address, Identities.Member });
 
+    /// <summary>
+    /// Checks a member's password. The game's fields used to drop signs such as '€' and '¿' unseen, so older passwords lack them.
+    /// </summary>
+    public static bool IsPassword(Call call, Identity member, string typed) => call.Passwords.Match(member.PasswordHash, typed)
+        || call.Passwords.Match(member.PasswordHash, string.Concat(typed.Where(static character =>
+            char.IsAscii(character) || (character >= 'À' && !char.IsPunctuation(character) && !char.IsSymbol(character)))));
+
     /// <summary>All characters must be ones that can be typed into the game's fields.</summary>
     public static bool IsGoodPassword(Call call, string password) => password.All(character => Words.CanBeTyped(call.Catalogue, character))
         && password.Length >= call.Catalogue.Config("MIN_PASSWORD_COUNT") && password.Length <= call.Catalogue.Config("MAX_PASSWORD_COUNT");

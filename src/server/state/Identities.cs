@@ -83,7 +83,7 @@ static class Identities
         ? link.IsProvedBy(call, secret)
         : identity.Provider == Guest
             ? Passwords.Match(identity.PasswordHash, secret)
-            : call.Passwords.Match(identity.PasswordHash, secret);
+            : Members.IsPassword(call, identity, secret);
 
     /// <summary>Ends what this identity replaces, and what that one had replaced, now that it has signed in. Other links stay.</summary>
     public static void EndReplaced(Call call, Identity signedIn) => call.Database.Execute(

@@ -118,11 +118,16 @@ public sealed class SongTests : TrackStage
     }
 
     [Fact]
-    public void AMachineThatSleepsBeforeTheSongWakesToThePause()
+    public void AMachineThatSleepsBeforeTheSongWakesToThePauseButWhoeverIsBackInTimeFindsNone()
     {
         PrepareClicks(Taps(2));
         Open();
         Until(() => View.State == IngameView.STATE.DelayTime);
+        View.AppSuspend();
+        View.AppResume();
+        SpinWait.SpinUntil(static () => Workers.Busy == 0);
+        Assert.False(View.PopupPanel.IsActive);
+
         Pass(10);
         for (int i = 0; i < Frame.PerSecond; i++)
             Pass();

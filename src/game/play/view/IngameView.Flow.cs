@@ -24,7 +24,8 @@ public sealed partial class IngameView
     public void EachFrame()
     {
         TakeReopenedAudio();
-        if (HasStoodStill)
+        bool hasStoodStill = HasStoodStill;
+        if (hasStoodStill)
         {
             Interrupt();
             ResumeOnReturn();
@@ -41,6 +42,9 @@ public sealed partial class IngameView
                 break;
             case STATE.DelayTime when TimeControl.NativeMonotonicTimeMs - lastTime > delayTime:
                 GameFireRun();
+                // Before, there was nothing to interrupt.
+                if (hasStoodStill)
+                    Interrupt();
                 return;
             case STATE.Running:
                 UpdateGame();

@@ -222,7 +222,7 @@ public sealed partial class IngameView
 
     void Interrupt()
     {
-        if (State is not (STATE.DelayTime or STATE.Running) || IsGameOver || IsBattle)
+        if (State != STATE.Running || IsGameOver || IsBattle)
             return;
 
         if (IsCustomMode && !PopupPanel.IsActive)
