@@ -49,7 +49,7 @@ public sealed class LobbyNewsEventCellView : LobbyNewsCellView
 }
 
 /// <summary>The pages of the news. They change by themselves, unless the player holds them or a popup is open.</summary>
-public sealed class LobbyNewsView : View, IListSource, IEachFrame
+public sealed partial class LobbyNewsView : View, IListSource, IEachFrame
 {
     public enum EVENT { Item }
 

@@ -20,6 +20,12 @@ public static partial class LobbyBgDataControl
     public static void Close() => table.Close();
 }
 
+public sealed partial class LobbyNewsView
+{
+    /// <summary>Turns to a page. After the last one comes the first, and before the first the last.</summary>
+    public void JumpToDataIndex(int dataIndex) => pages.JumpTo(dataIndex);
+}
+
 public sealed partial class MyLobbyAssist
 {
     public static void MissionNaviRefresh(bool active, MissionNavigator.Params? p) =>

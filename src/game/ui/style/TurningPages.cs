@@ -56,7 +56,7 @@ public sealed class TurningPages
     public void JumpTo(int page)
     {
         Wait();
-        int target = (page + count) % count;
+        int target = page < 0 ? count - 1 : page < count ? page : 0;
         list.JumpTo(target, glides: true, () => Arrive(target, Jumped));
     }
 
