@@ -238,7 +238,7 @@ public sealed class DuelTests : IAsyncLifetime
             {
                 Form.Note(call, [4, 12, 34, 50], isBattle: false);
                 foreach (MasterCard[][] themes in MadeUp.Decks(call))
-                    MadeUp.Equip(call, themes[0], CardGrade.C);
+                    MadeUp.Equip(call with { Random = dice }, themes[0], CardGrade.C);
             });
             wins.Add(0);
             for (int battle = 0; battle < 5; battle++)
