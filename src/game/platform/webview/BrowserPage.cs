@@ -40,6 +40,7 @@ public sealed class BrowserPage : IWebPage
     readonly Task<string?> session;
     Task sent = Task.CompletedTask;
     Texture? newest;
+    double? lastDrawn;
     volatile bool isDisposed, isPaused, hasPainted;
 
     /// <param name="scale">How many pixels of the window make one of the page.</param>
@@ -103,11 +104,11 @@ public sealed class BrowserPage : IWebPage
     }
 
     /// <summary>Repeats a command until it works. The browser refuses some while it changes from one page to the next.</summary>
-    async Task<JsonNode?> Insist(string method, object parameters)
+    async Task<JsonNode?> Insist(Func<Task<JsonNode?>> send)
     {
         for (int attempt = 0; attempt < MostAttempts && !isDisposed; attempt++)
         {
-            if (await Send(method, parameters).ConfigureAwait(false) is { } result)
+            if (await send().ConfigureAwait(false) is { } result)
                 return result;
             await Task.Delay(PauseMs).ConfigureAwait(false);
         }
@@ -123,9 +124,7 @@ public sealed class BrowserPage : IWebPage
         {
             case "Page.screencastFrame":
                 // The next picture is requested only after this one is unpacked. A slow machine gets fewer pictures, but no old ones.
-                Interlocked.Exchange(ref newest, Texture.Decode(Convert.FromBase64String((string)facts["data"]!), "Page"))?.Unload();
-                if (isDisposed)
-                    TakePicture()?.Unload();
+                TakeIfNewer(facts);
                 Send("Page.screencastFrameAck", new { sessionId = (int)facts["sessionId"]! });
                 break;
             case "Page.frameRequestedNavigation":
@@ -158,6 +157,19 @@ public sealed class BrowserPage : IWebPage
         }
     }
 
+    /// <summary>Unpacks a picture, unless one that was drawn later has overtaken it: the browser packs two at once.</summary>
+    void TakeIfNewer(JsonNode picture)
+    {
+        double? drawn = (double?)picture["metadata"]!["monotonicTimestamp"];
+        if (drawn < lastDrawn)
+            return;
+
+        lastDrawn = drawn;
+        Interlocked.Exchange(ref newest, Texture.Decode(Convert.FromBase64String((string)picture["data"]!), "Page"))?.Unload();
+        if (isDisposed)
+            TakePicture()?.Unload();
+    }
+
     bool IsForGame(string url) => protocols.Any(name => url.Contains(name + "=", StringComparison.Ordinal));
 
     /// <summary>
@@ -165,7 +177,7 @@ public sealed class BrowserPage : IWebPage
     /// </summary>
     async Task WithPageBefore(Action<int?> use)
     {
-        if (await Insist("Page.getNavigationHistory", new { }).ConfigureAwait(false) is not { } history)
+        if (await Insist(() => Send("Page.getNavigationHistory", new { })).ConfigureAwait(false) is not { } history)
             return;
 
         JsonArray entries = history["entries"]!.AsArray();
@@ -186,19 +198,21 @@ public sealed class BrowserPage : IWebPage
 
     /// <summary>
     /// Starts the pictures after the first page was painted, since they would be white before. If an address can't be loaded, the browser
-    /// shows its own page, which only reports that it has loaded.
+    /// shows its own page, which only reports that it has loaded. Each later page starts them anew: the browser may have taken the last start
+    /// for the page before, and then sends nothing more.
     /// </summary>
     void BeginPictures()
     {
-        if (hasPainted)
-            return;
-
         hasPainted = true;
         SendPictures();
     }
 
-    void SendPictures() =>
-        _ = isPaused ? Insist("Page.stopScreencast", new { }) : Insist("Page.startScreencast", new { format = "jpeg", quality = 92 });
+    /// <summary>Stops the pictures, and starts them unless the game is paused. The browser refuses to start what it has not stopped.</summary>
+    void SendPictures() => _ = Insist(() =>
+    {
+        Task<JsonNode?> stopping = Send("Page.stopScreencast", new { });
+        return isPaused ? stopping : Send("Page.startScreencast", new { format = "jpeg", quality = 92 });
+    });
 
     public void Resize(Vector2 size) => Send(
         "Emulation.setDeviceMetricsOverride", new { width = (int)size.X, height = (int)size.Y, deviceScaleFactor = 0, mobile = false });
