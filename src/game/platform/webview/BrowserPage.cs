@@ -20,6 +20,9 @@ public sealed class BrowserPage : IWebPage
 
     static readonly TimeSpan longestStart = TimeSpan.FromSeconds(15), shortestStart = TimeSpan.FromSeconds(2);
 
+    /// <summary>After so long without a new picture, a page stands still.</summary>
+    static readonly TimeSpan stillness = TimeSpan.FromSeconds(0.3);
+
     static readonly Dictionary<Key, (string Name, int Code)> keys = new()
     {
         [Key.Backspace] = ("Backspace", 8), [Key.Tab] = ("Tab", 9), [Key.Return] = ("Enter", 13),
@@ -38,10 +41,10 @@ public sealed class BrowserPage : IWebPage
     readonly string[] protocols;
     readonly Lock order = new();
     readonly Task<string?> session;
+    readonly ITimer standingStill;
     Task sent = Task.CompletedTask;
     Texture? newest;
-    double? lastDrawn;
-    volatile bool isDisposed, isPaused, hasPainted;
+    volatile bool isDisposed, isPaused, hasPainted, isFirstPicture;
 
     /// <param name="scale">How many pixels of the window make one of the page.</param>
     public BrowserPage(string[] protocols, float scale)
@@ -49,6 +52,7 @@ public sealed class BrowserPage : IWebPage
         this.protocols = protocols;
         pipe = new BrowserPipe(Math.Clamp(scale, 1, 2), Hear);
         session = Attach();
+        standingStill = Workers.Clock.CreateTimer(_ => RenewPictures(), null, Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
 
         // The first address waits for these commands: a page that is left before it has answered them may crash.
         sent = Task.WhenAll(
@@ -116,6 +120,7 @@ public sealed class BrowserPage : IWebPage
         return null;
     }
 
+    void TellLoaded() => _ = WithPageBefore(before => Tell(before != null ? "lecb" : "le"));
     void Tell(string message) => MainThread.Post(() => Message?.Invoke(message));
 
     void Hear(string method, JsonNode facts)
@@ -124,8 +129,13 @@ public sealed class BrowserPage : IWebPage
         {
             case "Page.screencastFrame":
                 // The next picture is requested only after this one is unpacked. A slow machine gets fewer pictures, but no old ones.
-                TakeIfNewer(facts);
+                Interlocked.Exchange(ref newest, Texture.Decode(Convert.FromBase64String((string)facts["data"]!), "Page"))?.Unload();
+                if (isDisposed)
+                    TakePicture()?.Unload();
                 Send("Page.screencastFrameAck", new { sessionId = (int)facts["sessionId"]! });
+                if (!isFirstPicture)
+                    AwaitStillness();
+                isFirstPicture = false;
                 break;
             case "Page.frameRequestedNavigation":
                 Tell(IsForGame((string)facts["url"]!) ? (string)facts["url"]! : "ls");
@@ -136,10 +146,13 @@ public sealed class BrowserPage : IWebPage
             case "Page.lifecycleEvent" when (string?)facts["name"] == "firstPaint":
                 BeginPictures();
                 break;
-            case "Page.loadEventFired" or "Page.navigatedWithinDocument":
+            case "Page.loadEventFired":
             case "Page.frameNavigated" when (string?)facts["type"] == "BackForwardCacheRestore":
                 BeginPictures();
-                _ = WithPageBefore(before => Tell(before != null ? "lecb" : "le"));
+                TellLoaded();
+                break;
+            case "Page.navigatedWithinDocument":
+                TellLoaded();
                 break;
             case "Inspector.targetCrashed":
                 Tell("lf");
@@ -155,19 +168,6 @@ public sealed class BrowserPage : IWebPage
                 Load((string)facts["url"]!);
                 break;
         }
-    }
-
-    /// <summary>Unpacks a picture, unless one that was drawn later has overtaken it: the browser packs two at once.</summary>
-    void TakeIfNewer(JsonNode picture)
-    {
-        double? drawn = (double?)picture["metadata"]!["monotonicTimestamp"];
-        if (drawn < lastDrawn)
-            return;
-
-        lastDrawn = drawn;
-        Interlocked.Exchange(ref newest, Texture.Decode(Convert.FromBase64String((string)picture["data"]!), "Page"))?.Unload();
-        if (isDisposed)
-            TakePicture()?.Unload();
     }
 
     bool IsForGame(string url) => protocols.Any(name => url.Contains(name + "=", StringComparison.Ordinal));
@@ -192,30 +192,53 @@ public sealed class BrowserPage : IWebPage
     public void Pause(bool paused)
     {
         isPaused = paused;
-        if (hasPainted)
-            SendPictures();
+        RenewPictures();
     }
 
     /// <summary>
     /// Starts the pictures after the first page was painted, since they would be white before. If an address can't be loaded, the browser
-    /// shows its own page, which only reports that it has loaded. Each later page starts them anew: the browser may have taken the last start
-    /// for the page before, and then sends nothing more.
+    /// shows its own page, which only reports that it has loaded. Each later page starts them anew: the browser may have taken the last
+    /// start for the page before, and then sends nothing more.
     /// </summary>
     void BeginPictures()
     {
         hasPainted = true;
-        SendPictures();
+        RenewPictures();
     }
 
-    /// <summary>Stops the pictures, and starts them unless the game is paused. The browser refuses to start what it has not stopped.</summary>
-    void SendPictures() => _ = Insist(() =>
+    /// <summary>
+    /// Stops the pictures, and starts them unless the game is paused. The browser refuses to start what it has not stopped, and begins with
+    /// a picture of the page as it is.
+    /// </summary>
+    void RenewPictures()
     {
-        Task<JsonNode?> stopping = Send("Page.stopScreencast", new { });
-        return isPaused ? stopping : Send("Page.startScreencast", new { format = "jpeg", quality = 92 });
-    });
+        if (hasPainted)
+            _ = Insist(Renew);
 
-    public void Resize(Vector2 size) => Send(
-        "Emulation.setDeviceMetricsOverride", new { width = (int)size.X, height = (int)size.Y, deviceScaleFactor = 0, mobile = false });
+        Task<JsonNode?> Renew()
+        {
+            lock (order)
+            {
+                isFirstPicture = true;
+                Task<JsonNode?> stopping = Send("Page.stopScreencast", new { });
+                return isPaused ? stopping : Send("Page.startScreencast", new { format = "jpeg", quality = 92 });
+            }
+        }
+    }
+
+    /// <summary>
+    /// Renews the pictures once the page stands still. On a busy machine, the browser leaves out pictures or sends them in the wrong order,
+    /// and an old one would stay.
+    /// </summary>
+    void AwaitStillness() => standingStill.Change(stillness, Timeout.InfiniteTimeSpan);
+
+    public void Resize(Vector2 size)
+    {
+        Send(
+            "Emulation.setDeviceMetricsOverride",
+            new { width = (int)size.X, height = (int)size.Y, deviceScaleFactor = 0, mobile = false });
+        AwaitStillness();
+    }
 
     public void Load(string url)
     {
@@ -258,6 +281,7 @@ public sealed class BrowserPage : IWebPage
     public void Dispose()
     {
         isDisposed = true;
+        standingStill.Dispose();
         pipe.Dispose();
         TakePicture()?.Unload();
     }
