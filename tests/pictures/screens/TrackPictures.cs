@@ -20,7 +20,10 @@ static class TrackPictures
             game.WaitUntil(static () => IngameView.Instance?.ThemeBonus.State >= IngameThemeBonus.STATE.Outro, "The theme bonus");
             game.Wait(0.5);
             Pictures.OnTheWay("track-theme-bonus");
+
+            // The score counts up after each note. Its last digits differ from run to run until it stands still.
             game.PlaySong(until: () => game.Track.ComboCount > 100
+                && game.Track.Renderer.TopScore.Value == game.Track.Score.CurrentScore
                 && game.Track.Notes.Any(static note => note.IsLongStart && note is { IsJudged: true, LongNext.Pos01: < 0.92f }));
         }, atRest: false);
 
