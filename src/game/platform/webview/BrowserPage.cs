@@ -133,6 +133,8 @@ public sealed class BrowserPage : IWebPage
                 if (isDisposed)
                     TakePicture()?.Unload();
                 Send("Page.screencastFrameAck", new { sessionId = (int)facts["sessionId"]! });
+
+                // The first picture after a start shows the page as it is. To renew that one too would never end.
                 if (!isFirstPicture)
                     AwaitStillness();
                 isFirstPicture = false;
