@@ -36,8 +36,8 @@ static class Members
     /// Checks a member's password. The game's fields used to drop signs such as '€' and '¿' unseen, so older passwords lack them.
     /// </summary>
     public static bool IsPassword(Call call, Identity member, string typed) => call.Passwords.Match(member.PasswordHash, typed)
-        || call.Passwords.Match(member.PasswordHash, string.Concat(typed.Where(static character =>
-            char.IsAscii(character) || (character >= 'À' && !char.IsPunctuation(character) && !char.IsSymbol(character)))));
+        || call.Passwords.Match(member.PasswordHash, string.Concat(typed.Where(static character => char.IsAscii(character)
+            || (character >= 'À' && !char.IsPunctuation(character) && !char.IsSymbol(character) && !char.IsWhiteSpace(character)))));
 
     /// <summary>All characters must be ones that can be typed into the game's fields.</summary>
     public static bool IsGoodPassword(Call call, string password) => password.All(character => Words.CanBeTyped(call.Catalogue, character))

@@ -57,7 +57,7 @@ public sealed class StoreSendAssist(IPack pack)
     }
 
     static bool IsNickname(string name) =>
-        name.Length >= LoginControl.NicknameMinLength && name.Length <= LoginControl.NicknameMaxLength && !name.Contains(' ');
+        name.Length >= LoginControl.NicknameMinLength && name.Length <= LoginControl.NicknameMaxLength && !name.IsSpace();
 
     /// <summary>Finds the player with the entered name. This is done each time, since the name may have been edited.</summary>
     void RequestUserInfo(StoreSendPopup popup)
