@@ -52,7 +52,7 @@ public sealed class MissionEventItem : View, IEachFrame
         banner.Object.With(title, picture, Pieces.Icon("i-clock", Palette.Marigold).MiddleAt(0, 0, 34, FootHeight / 2), remained, end)
             .Add<ShapeMask>();
         Button detail = Buttons.Round("Help", 36, iconSize: 20).Named("BtnDetail").MiddleAt(1, 0, -40, FootHeight / 2);
-        Image isNew = Marks.Dot().Sized(26, 26).MiddleAt(1, 1, -28, -22);
+        Image isNew = Marks.Dot().MiddleAt(1, 1, -28, -22);
         banner.Object.With(detail, isNew);
         return Pieces.Box("Event", banner).Sized(width, SizeAt(width).Y).Add(new MissionEventItem
         {
