@@ -15,6 +15,9 @@ public sealed partial class IngameView
     float secPrev;
     Wait.Data? payout;
 
+    /// <summary>Whether the program has stood still since the stage was ready.</summary>
+    bool hasSlept;
+
     public STATE State { get; private set; }
     public bool IsUsingThemeBonus { get; private set; }
 
@@ -24,9 +27,9 @@ public sealed partial class IngameView
     public void EachFrame()
     {
         TakeReopenedAudio();
-        bool hasStoodStill = HasStoodStill;
-        if (hasStoodStill)
+        if (HasStoodStill)
         {
+            hasSlept = true;
             Interrupt();
             ResumeOnReturn();
         }
@@ -35,6 +38,7 @@ public sealed partial class IngameView
         switch (State)
         {
             case STATE.Waiting when IsLoaded:
+                hasSlept = false;
                 GameReady();
                 break;
             case STATE.Intro when !ThemeBonus.IsOpened && Protocol?.OnShowSyncScreenEnd() != false:
@@ -43,7 +47,7 @@ public sealed partial class IngameView
             case STATE.DelayTime when TimeControl.NativeMonotonicTimeMs - lastTime > delayTime:
                 GameFireRun();
                 // Before, there was nothing to interrupt.
-                if (hasStoodStill)
+                if (hasSlept)
                     Interrupt();
                 return;
             case STATE.Running:
