@@ -20,8 +20,8 @@ public sealed class BrowserPage : IWebPage
 
     static readonly TimeSpan longestStart = TimeSpan.FromSeconds(15), shortestStart = TimeSpan.FromSeconds(2);
 
-    /// <summary>After so long without a new picture, a page stands still.</summary>
-    static readonly TimeSpan stillness = TimeSpan.FromSeconds(0.3);
+    /// <summary>After so long without a new picture, a page stands still. The caret of a text field blinks twice a second.</summary>
+    static readonly TimeSpan stillness = TimeSpan.FromSeconds(0.6);
 
     static readonly Dictionary<Key, (string Name, int Code)> keys = new()
     {
@@ -65,7 +65,7 @@ public sealed class BrowserPage : IWebPage
 
     public event Action<string>? Message;
 
-    public bool IsBroken => session is { IsCompleted: true, Result: null };
+    public bool IsBroken => session.IsCompleted && (session.Result == null || pipe.HasEnded);
 
     async Task<string?> Attach()
     {
@@ -157,7 +157,7 @@ public sealed class BrowserPage : IWebPage
                 TellLoaded();
                 break;
             case "Inspector.targetCrashed":
-                Tell("lf");
+                pipe.Dispose();
                 break;
             case "Page.javascriptDialogOpening":
                 // The player doesn't see the page's question, so the answer is no.

@@ -54,6 +54,8 @@ sealed class BrowserPipe : IDisposable
         new Thread(Write) { IsBackground = true, Name = "Page writer" }.Start();
     }
 
+    public bool HasEnded => hasEnded;
+
     /// <summary>The beginning of the browser's error output. It usually says why the browser can't start.</summary>
     public string Said => said.TrimEnd();
 

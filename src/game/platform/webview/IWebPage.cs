@@ -11,7 +11,7 @@ public interface IWebPage : IDisposable
     /// </summary>
     event Action<string>? Message;
 
-    /// <summary>Whether the browser has ended before the first page, which means that it doesn't work on this machine.</summary>
+    /// <summary>Whether the browser couldn't start, or has ended since.</summary>
     bool IsBroken { get; }
 
     /// <summary>Returns each new picture once, or null if nothing has changed. The caller has to unload it.</summary>

@@ -17,7 +17,7 @@ public sealed class WebViewObject : Component, IEachFrame, IPointerDown, IPointe
 
     public static bool IsAvailable => Instead != null || BrowserPipe.Find() != null;
 
-    /// <param name="onBroken">Called when no browser can start to draw the page.</param>
+    /// <param name="onBroken">Called when no browser can start to draw the page, or when it has ended.</param>
     public void Init(string[] protocolArray, Action<string> onJS, Action onBroken)
     {
         broken = onBroken;
