@@ -323,6 +323,9 @@ public sealed partial class TitleScene
         if (!await HasNetwork(platform.Way) || FinishParked(platform.Way))
             return;
 
+        // Otherwise the platform would return the very token that the server has just refused.
+        if (isSignInUnknown)
+            platform.SignOut();
         SNSLoginResult result = await WhileBusy<SNSLoginResult>(platform.SignIn);
         if (!result.IsSuccess)
         {
@@ -410,8 +413,10 @@ public sealed partial class TitleScene
         SetState(STATE.LoginSNS);
         platform.Step = LinkStep.SignsInNext;
         sceneView.HideMain();
+        LoadingIndicator.Active();
         (ResponseCode code, List<ProvideControl.Data>? gifts) = await AnswerTo(
             done => LoginControl.LoginSNS(platform.Type, snsLoginResult, false, done));
+        LoadingIndicator.Complete();
         sceneView.ShowMain();
         platform.Step = LinkStep.None;
         switch (code)
