@@ -5,6 +5,7 @@ using Glimmerix.Net;
 using Glimmerix.Rewards;
 using Glimmerix.Storage;
 using static Glimmerix.Accounts.TitleLoginPopup;
+using static Glimmerix.App.ViewControl;
 using static Glimmerix.Net.ResponseCode;
 
 namespace Glimmerix.Accounts;
@@ -326,7 +327,7 @@ public sealed partial class TitleScene
         // Otherwise the platform would return the very token that the server has just refused.
         if (isSignInUnknown)
             platform.SignOut();
-        SNSLoginResult result = await WhileBusy<SNSLoginResult>(platform.SignIn);
+        SNSLoginResult result = await LoadingIndicator.While<SNSLoginResult>(platform.SignIn);
         if (!result.IsSuccess)
         {
             if (result.appleResult is { } failed)
@@ -377,16 +378,17 @@ public sealed partial class TitleScene
 
     /// <summary>Asks the server whether the platform's account has a player.</summary>
     static Task<(ResponseCode Code, bool HasPlayer)> CheckPlayer(SocialPlatform platform, SNSLoginResult result) =>
-        WhileBusy<(ResponseCode, bool)>(done => Account.checkSNS(
+        LoadingIndicator.While<(ResponseCode, bool)>(done => Account.checkSNS(
             (handle, isSigned) => done(((ResponseCode)handle.outcome, isSigned)),
             result.appleResult?.GetIdentityToken() ?? result.Credential.Secret, (int)platform.Type));
 
-    static Task<bool> ReadAppleId(SNSLoginResult.Apple apple) => WhileBusy<bool>(done => Account.checkAppleID((handle, userId, password) =>
-    {
-        if (handle.isSucceed)
-            apple.SetCodeNToken(userId, password);
-        done(handle.isSucceed);
-    }, apple.GetAuthorizationCode()));
+    static Task<bool> ReadAppleId(SNSLoginResult.Apple apple) =>
+        LoadingIndicator.While<bool>(done => Account.checkAppleID((handle, userId, password) =>
+        {
+            if (handle.isSucceed)
+                apple.SetCodeNToken(userId, password);
+            done(handle.isSucceed);
+        }, apple.GetAuthorizationCode()));
 
     /// <summary>Signs in to the account's player, if that is meant. An account without one gets a new player.</summary>
     async void UseAccount(SocialPlatform platform, SNSLoginResult result, bool hasPlayer)
@@ -474,9 +476,6 @@ public sealed partial class TitleScene
     static Task<(ResponseCode Code, List<ProvideControl.Data>? Gifts)> AnswerTo(Action<LoginControl.LoginCallback> signIn) =>
         Callback.Of<(ResponseCode, List<ProvideControl.Data>?)>(done => signIn((result, list) => done(((ResponseCode)result, list))));
 
-    static Task<bool> Ask(int popup) => Callback.Of<bool>(done => ViewControl.OpenLocalePopup(popup, done));
-    static Task<bool> Ask(Popup.Params notice) => Callback.Of<bool>(done => ViewControl.OpenNoticePopup(notice, done));
-
     /// <summary>Asks a question that only its buttons answer. Closing it would count as the second one.</summary>
     static Task<bool> Insist(Popup.Params question)
     {
@@ -484,6 +483,4 @@ public sealed partial class TitleScene
         question.backBtnLock = true;
         return Ask(question);
     }
-
-    static Task<T> WhileBusy<T>(Action<Action<T>> call) => Callback.Of<T>(done => call(LoadingIndicator.Until(done)));
 }

@@ -2,6 +2,7 @@ using Glimmerix.App;
 using Glimmerix.Net;
 using Glimmerix.Storage;
 using static Glimmerix.Accounts.TitleLoginPopup;
+using static Glimmerix.App.ViewControl;
 using static Glimmerix.Net.ResponseCode;
 
 namespace Glimmerix.Accounts;

@@ -35,6 +35,21 @@ public static partial class ViewControl
         return popup;
     }
 
+    /// <summary>Opens a popup, and waits until it is closed.</summary>
+    public static Task<Popup.Result> Ask<T>(Popup.Params p) where T : Popup =>
+        Callback.Of<Popup.Result>(done => OpenPopup<T>(p, (_, result) => done(result)));
+
+    /// <inheritdoc cref="Ask{T}"/>
+    /// <returns>Whether the player has agreed.</returns>
+    public static Task<bool> Ask(int popupCode) => Callback.Of<bool>(done => OpenLocalePopup(popupCode, done));
+
+    /// <inheritdoc cref="Ask(int)"/>
+    public static Task<bool> Ask(Popup.Params notice) => Callback.Of<bool>(done => OpenNoticePopup(notice, done));
+
+    /// <inheritdoc cref="Ask(int)"/>
+    public static Task<bool> Ask(string template, Popup.Params p) =>
+        Callback.Of<bool>(done => OpenPopup(template, p, (_, result) => done(result.isOk)));
+
     /// <summary>A notice with one button, or two when there is a text for the second.</summary>
     public static Popup? OpenNoticePopup(Popup.Params? param, Action<bool>? callback) =>
         param == null ? null : OpenPopup(string.IsNullOrEmpty(param.btnCancelText) ? N1 : N2, param, Answer(callback));

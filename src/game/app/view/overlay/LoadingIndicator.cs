@@ -104,6 +104,13 @@ public sealed partial class LoadingIndicator : View, IEachFrame, ILateFrame
         };
     }
 
+    /// <summary>Shows the overlay until a call is answered, and waits for the answer.</summary>
+    public static Task<T> While<T>(Action<Action<T>> call) => Callback.Of<T>(done => call(Until(done)));
+
+    /// <inheritdoc cref="While{T}"/>
+    public static Task<(T1, T2)> While<T1, T2>(Action<Action<T1, T2>> call) =>
+        Callback.Of<(T1, T2)>(done => call(Until((T1 first, T2 second) => done((first, second)))));
+
     /// <summary>Takes the overlay down for a question to the player. The returned action puts it back, if it was on.</summary>
     public static Action Lift()
     {
