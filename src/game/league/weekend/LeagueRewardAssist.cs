@@ -14,7 +14,7 @@ namespace Glimmerix.League;
 /// The first visit to the lobby after a league week: its final ranking, the offer to jump a class, the new class and the rewards.
 /// Then the new week is fetched.
 /// </summary>
-public sealed class LeagueRewardAssist
+public static class LeagueRewardAssist
 {
     /// <param name="isReward">Whether the rewards were shown and the new week was loaded.</param>
     public delegate void CompleteCallback(bool isReward);
@@ -32,54 +32,57 @@ public sealed class LeagueRewardAssist
     static readonly NoticeTexts goods =
         new(LEAGUE_REWARD_POP_ICON, LEAGUE_REWARD_POP_TITLE, REWARD_OBTAINED_MESSAGE, LEAGUE_REWARD_POP_BTN1);
 
-    readonly CompleteCallback? completeCallback;
-    Reward reward = null!;
-
-    LeagueRewardAssist(CompleteCallback? callback) => completeCallback = callback;
-
-    public static void Open(CompleteCallback? callback)
+    public static async void Open(CompleteCallback? callback)
     {
-        if (!LeagueControl.IsReward(TimeControl.CurrentTime))
-        {
-            callback?.Invoke(false);
-            return;
-        }
-
-        LoadingIndicator.Active();
-        LeagueControl.GetWeeklyReward(new LeagueRewardAssist(callback).OnResult);
+        bool isReward = LeagueControl.IsReward(TimeControl.CurrentTime) && await EndWeek();
+        callback?.Invoke(isReward);
     }
 
-    void OnResult(int result, Reward? fetched)
+    /// <returns>Whether the rewards were shown and the new week was loaded.</returns>
+    static async Task<bool> EndWeek()
     {
-        LoadingIndicator.Complete();
-        if (fetched != null)
+        (int result, Reward? reward) = await LoadingIndicator.While<int, Reward?>(LeagueControl.GetWeeklyReward);
+        if (reward != null)
         {
-            reward = fetched;
-            List<WWWFile.DownloadPath> pictures = [];
-            Array.ForEach(reward.RankingList, entry => entry.ExtractPath(pictures));
-            AssetControl.PreloadBusy(pictures, OpenRanking);
-            return;
+            await Show(reward);
+        }
+        else if (result == (int)ResponseCode.NOT_REWARD_TIMING)
+        {
+            await ViewControl.Ask(notYet.ToParams());
+        }
+        else if (result == (int)ResponseCode.HAVE_REWARD)
+        {
+            await ViewControl.Ask(taken.ToParams());
+        }
+        else if (result != (int)ResponseCode.REWARD_PREDIROD_OVER)
+        {
+            await Callback.Of(done => ApiExceptControl.Except(result, done));
+            return false;
         }
 
-        switch ((ResponseCode)result)
-        {
-            case ResponseCode.NOT_REWARD_TIMING:
-                ViewControl.OpenNoticePopup(notYet.ToParams(), _ => FetchNewWeek(false));
-                break;
-            case ResponseCode.HAVE_REWARD:
-                ViewControl.OpenNoticePopup(taken.ToParams(), _ => FetchNewWeek(false));
-                break;
-            case ResponseCode.REWARD_PREDIROD_OVER:
-                FetchNewWeek(false);
-                break;
-            default:
-                ApiExceptControl.Except(result, () => completeCallback?.Invoke(false));
-                break;
-        }
+        UserControl.Me?.leaderCard = null;
+        int answer = await LoadingIndicator.While<int>(LeagueControl.GetRank);
+        if (!answer.IsOk)
+            await Callback.Of(done => ApiExceptControl.Except(answer, done));
+        return answer.IsOk && reward != null;
     }
 
     // LeagueControl still holds the week that has ended.
-    void OpenRanking()
+    static async Task Show(Reward reward)
+    {
+        List<WWWFile.DownloadPath> pictures = [];
+        Array.ForEach(reward.RankingList, entry => entry.ExtractPath(pictures));
+        await Callback.Of(done => AssetControl.PreloadBusy(pictures, done));
+        await ViewControl.Ask<LeagueRankingPopup>(RankingOf(reward));
+
+        bool jumps = reward.UpdateClass < reward.JumpedClass && await JumpsUp(reward);
+        LeagueWeeklyClass newClass = jumps ? reward.JumpedClass : reward.UpdateClass;
+        if (newClass != reward.LeagueClass)
+            await ShowClass(reward, newClass);
+        await Callback.Of<bool>(done => ProvideControl.Show(reward.ProvideList, ProvideControl.Param.Saying(goods), done));
+    }
+
+    static LeagueRankingPopup.Params RankingOf(Reward reward)
     {
         var p = new LeagueRankingPopup.Params
         {
@@ -88,13 +91,7 @@ public sealed class LeagueRewardAssist
         };
         p.itemParams = [.. reward.RankingList.Select(entry => ViewControl.GetRankingItemViewData(
             entry, RankingItem.PLACE.RANKING_RESULT, LeagueControl.LeagueClass, TypeOf(entry), null, false, false))];
-        ViewControl.OpenPopup<LeagueRankingPopup>(finalRanking.Into(p), (_, _) =>
-        {
-            if (reward.UpdateClass < reward.JumpedClass)
-                OfferJumpUp();
-            else
-                ShowClass(reward.UpdateClass);
-        });
+        return finalRanking.Into(p);
 
         RankingItem.TYPE TypeOf(Ranking entry) => entry.IsMe ? RankingItem.TYPE.My
             : WeeklyLeagueCellView.ZoneOf(entry.Rank, reward.RankingList.Length, p.promote, p.degrade) switch
@@ -105,63 +102,57 @@ public sealed class LeagueRewardAssist
             };
     }
 
-    void OfferJumpUp()
+    /// <summary>Offers the jump to a higher class for a ticket, which the player can buy meanwhile.</summary>
+    /// <returns>Whether the player has jumped. If not, the week ends without that.</returns>
+    static async Task<bool> JumpsUp(Reward reward)
     {
-        ViewControl.OpenPopup<LeagueJumpUpPopup>(Notices.Stock(PopupCodes.JUMPUP_INFO).Into(new LeagueJumpUpPopup.Params
-        {
-            ticketCount = UserControl.FindJumpUpTicketCount(), lastClass = ShownClass.Of(reward.LeagueClass),
-            jumpUpClass = ShownClass.Of(reward.JumpedClass),
-        }), (_, result) => IfOk(result.isOk, AskForTicket));
-    }
-
-    void AskForTicket()
-    {
-        ViewControl.OpenPopup<LeagueJumpUpUsePopup>(Notices.Stock(PopupCodes.JUMPUP_USE_TICKET).Into(new LeagueJumpUpUsePopup.Params
-        {
-            ticketText = LocaleControl.GetString(PopupCodes.JUMPUP_USE_TICKET, LocaleType.Message, 1), useBtnX = false,
-            ticketCount = UserControl.FindJumpUpTicketCount(), jumpUpClass = ShownClass.Of(reward.JumpedClass),
-        }), (_, result) => IfOk(result.isOk, UserControl.FindJumpUpTicketCount() < 1 ? OfferStore : JumpUp));
-    }
-
-    void OfferStore() => ViewControl.OpenLocalePopup(PopupCodes.JUMPUP_PURCHASE_TICKET, isOk => IfOk(isOk, () =>
-        StoreAssist.Open(StorePopup.TYPE.Special, () =>
-        {
-            SpecialStoreControl.UpdateDisplayList(PaymentCategory.MAX, false, -1);
-            AskForTicket();
-        }, null, PaymentCategory.JUMPUP_TICKET)));
-
-    void JumpUp()
-    {
-        LeagueWeekly.jumpUp(LoadingIndicator.Until((Client.NetworkHandler handle) =>
-        {
-            if (!handle.isSucceed)
+        Popup.Result offer = await ViewControl.Ask<LeagueJumpUpPopup>(
+            Notices.Stock(PopupCodes.JUMPUP_INFO).Into(new LeagueJumpUpPopup.Params
             {
-                ApiExceptControl.Except(handle.code, () => ShowClass(reward.UpdateClass));
-                return;
-            }
+                ticketCount = UserControl.FindJumpUpTicketCount(), lastClass = ShownClass.Of(reward.LeagueClass),
+                jumpUpClass = ShownClass.Of(reward.JumpedClass),
+            }));
+        if (!offer.isOk)
+            return false;
 
-            UserControl.AddJumpUpTicketCount(-1);
-            ShowClass(reward.JumpedClass);
-        }));
-    }
-
-    /// <summary>If the player declines, the week ends without the jump to a higher class.</summary>
-    void IfOk(bool isOk, Action next)
-    {
-        if (isOk)
-            next();
-        else
-            ShowClass(reward.UpdateClass);
-    }
-
-    void ShowClass(LeagueWeeklyClass newClass)
-    {
-        if (newClass == reward.LeagueClass)
+        while (await WantsToUseTicket(reward))
         {
-            ShowGoods();
-            return;
+            if (UserControl.FindJumpUpTicketCount() > 0)
+                return await UseTicket();
+
+            if (!await ViewControl.Ask(PopupCodes.JUMPUP_PURCHASE_TICKET))
+                return false;
+
+            await Callback.Of(done => StoreAssist.Open(StorePopup.TYPE.Special, done, null, PaymentCategory.JUMPUP_TICKET));
+            SpecialStoreControl.UpdateDisplayList(PaymentCategory.MAX, false, -1);
         }
 
+        return false;
+    }
+
+    static async Task<bool> WantsToUseTicket(Reward reward)
+    {
+        Popup.Result answer = await ViewControl.Ask<LeagueJumpUpUsePopup>(
+            Notices.Stock(PopupCodes.JUMPUP_USE_TICKET).Into(new LeagueJumpUpUsePopup.Params
+            {
+                ticketText = LocaleControl.GetString(PopupCodes.JUMPUP_USE_TICKET, LocaleType.Message, 1), useBtnX = false,
+                ticketCount = UserControl.FindJumpUpTicketCount(), jumpUpClass = ShownClass.Of(reward.JumpedClass),
+            }));
+        return answer.isOk;
+    }
+
+    static async Task<bool> UseTicket()
+    {
+        Client.NetworkHandler handle = await LoadingIndicator.While<Client.NetworkHandler>(done => LeagueWeekly.jumpUp(done));
+        if (handle.isSucceed)
+            UserControl.AddJumpUpTicketCount(-1);
+        else
+            await Callback.Of(done => ApiExceptControl.Except(handle.code, done));
+        return handle.isSucceed;
+    }
+
+    static async Task ShowClass(Reward reward, LeagueWeeklyClass newClass)
+    {
         Ranking mine = reward.MyRanking ?? new Ranking(UserControl.Me!) { Rank = -1 };
         LeagueResultPopup.Params p = classResult.Into(new LeagueResultPopup.Params
         {
@@ -169,20 +160,7 @@ public sealed class LeagueRewardAssist
             rank = mine.Rank + 1, isPromote = newClass > reward.LeagueClass,
             leagueClass = ShownClass.Of(reward.LeagueClass), updateClass = ShownClass.Of(newClass),
         });
-        AssetControl.PreloadBusy([p.profilePath], () => ViewControl.OpenPopup<LeagueResultPopup>(p, (_, _) => ShowGoods()));
-    }
-
-    void ShowGoods() => ProvideControl.Show(reward.ProvideList, ProvideControl.Param.Saying(goods), _ => FetchNewWeek(true));
-
-    void FetchNewWeek(bool isReward)
-    {
-        UserControl.Me?.leaderCard = null;
-        LeagueControl.GetRank(LoadingIndicator.Until(result =>
-        {
-            if (result.IsOk)
-                completeCallback?.Invoke(isReward);
-            else
-                ApiExceptControl.Except(result, () => completeCallback?.Invoke(false));
-        }));
+        await Callback.Of(done => AssetControl.PreloadBusy([p.profilePath], done));
+        await ViewControl.Ask<LeagueResultPopup>(p);
     }
 }
