@@ -110,76 +110,58 @@ public sealed partial class SettingAssist
         SystemControl.Reset();
     }
 
-    static void Link(SocialPlatform platform, SettingPopup popup)
+    static async void Link(SocialPlatform platform, SettingPopup popup)
     {
         popup.Hide();
-        platform.SignIn(LoadingIndicator.Until((SNSLoginResult result) =>
+        SNSLoginResult result = await LoadingIndicator.While<SNSLoginResult>(platform.SignIn);
+        if (!result.IsSuccess)
         {
-            if (result.IsSuccess)
-            {
-                (string account, string token) =
-                    result.appleResult is { } apple ? (apple.userId, apple.GetAuthorizationCode()) : result.Credential;
-                LoginControl.ConnectSNS(platform.Type, account, token, code => OnLinkAnswer(platform, (ResponseCode)code, popup));
-            }
-            else if (result is { IsCancelled: false, appleResult: null })
-            {
-                OpenLocalePopup(PopupCodes.ACCOUNT_CONNECT_FAIL, _ => popup.Show());
-            }
+            if (result is { IsCancelled: false, appleResult: null })
+                await Ask(PopupCodes.ACCOUNT_CONNECT_FAIL);
             else if (result.appleResult is { NeedsNewerSystem: true })
-            {
-                OpenLocalePopup(PopupCodes.APPLE_SIGN_IN_NEED_IOS13, _ => popup.Show());
-            }
-            else
-            {
-                popup.Show();
-            }
-        }));
-    }
+                await Ask(PopupCodes.APPLE_SIGN_IN_NEED_IOS13);
+            popup.Show();
+            return;
+        }
 
-    static void OnLinkAnswer(SocialPlatform platform, ResponseCode code, SettingPopup popup)
-    {
+        (string account, string token) =
+            result.appleResult is { } apple ? (apple.userId, apple.GetAuthorizationCode()) : result.Credential;
+        var code = (ResponseCode)await Callback.Of<int>(done => LoginControl.ConnectSNS(platform.Type, account, token, done));
         if (code == ResponseCode.OK)
         {
-            OpenLocalePopup(PopupCodes.GOOGLE_SIGN_IN, _ => ShowAnew(popup));
+            await Ask(PopupCodes.GOOGLE_SIGN_IN);
+            ShowAnew(popup);
         }
-        else if (code == ResponseCode.SNS_CONNECTED_ANOTHER_ACCOUNT)
+        else if (code != ResponseCode.SNS_CONNECTED_ANOTHER_ACCOUNT)
         {
-            PanelPopups.AskToSwitch(PopupCodes.LOGIN_ACCOUNT_NOT_NULL2, switches =>
-            {
-                if (!switches)
-                {
-                    platform.SignOut();
-                    ShowAnew(popup);
-                    return;
-                }
-
-                // The guest's identity stays on the device until the next start has signed in to the other player.
-                platform.Step = LinkStep.SignsInNext;
-                SystemControl.Reset();
-            });
+            await Callback.Of(SignUpAssist.OpenServerErrorPopup);
+            platform.SignOut();
+            GoogleSignInControl.ForceRefresh |= platform.Type == SNSPlatformType.GOOGLE && code == ResponseCode.GOOGLE_ID_TOKEN_EXPIRED;
+            popup.Show();
+        }
+        else if (await Callback.Of<bool>(static done => PanelPopups.AskToSwitch(PopupCodes.LOGIN_ACCOUNT_NOT_NULL2, done)))
+        {
+            // The guest's identity stays on the device until the next start has signed in to the other player.
+            platform.Step = LinkStep.SignsInNext;
+            SystemControl.Reset();
         }
         else
         {
-            SignUpAssist.OpenServerErrorPopup(() =>
-            {
-                platform.SignOut();
-                GoogleSignInControl.ForceRefresh |= platform.Type == SNSPlatformType.GOOGLE && code == ResponseCode.GOOGLE_ID_TOKEN_EXPIRED;
-                popup.Show();
-            });
+            platform.SignOut();
+            ShowAnew(popup);
         }
     }
 
-    static void ShowAnew(SettingPopup popup)
+    static async void ShowAnew(SettingPopup popup)
     {
         popup.Show();
-        Recount(_ => popup.Live()?.Refresh());
+        await Recount();
+        popup.Live()?.Refresh();
     }
 
-    /// <summary>Asks the server which accounts sign in to the player now. The callback gets whether that has worked.</summary>
-    static void Recount(Action<bool> then)
-    {
-        UserControl.UpdatePlayerInfo(LoadingIndicator.Until(then).Invoke);
-    }
+    /// <summary>Asks the server which accounts sign in to the player now.</summary>
+    /// <returns>Whether that has worked.</returns>
+    static Task<bool> Recount() => LoadingIndicator.While<bool>(static done => UserControl.UpdatePlayerInfo(new(done)));
 
     // Unlinking.
 
@@ -187,91 +169,63 @@ public sealed partial class SettingAssist
     static void OnEventFacebookSignout(SettingPopup popup) => Unlink(SocialPlatform.Facebook, popup);
     static void OnEventAppleSignout(SettingPopup popup) => Unlink(SocialPlatform.Apple, popup);
 
-    static void Unlink(SocialPlatform platform, SettingPopup popup)
+    static async void Unlink(SocialPlatform platform, SettingPopup popup)
     {
         StepAside(popup);
-        AskTwice(popup, platform, Stock(PopupCodes.GOOGLE_SIGN_OUT1), Stock(PopupCodes.GOOGLE_SIGN_OUT2), () =>
-        {
-            if (platform != SocialPlatform.Apple)
-            {
-                Disconnect();
-                return;
-            }
+        if (!await AgreesTwice(popup, platform, Stock(PopupCodes.GOOGLE_SIGN_OUT1), Stock(PopupCodes.GOOGLE_SIGN_OUT2)))
+            return;
 
-            LoginControl.DeleteAppleToken(LoadingIndicator.Until((bool isDeleted) =>
-            {
-                if (isDeleted)
-                    Disconnect();
-                else
-                    SignUpAssist.OpenServerErrorPopup(static () => { });
-            }));
-        });
-
-        void Disconnect()
+        if (platform == SocialPlatform.Apple && !await LoadingIndicator.While<bool>(LoginControl.DeleteAppleToken))
         {
-            LoginControl.DisconnectSNS(isGuest => OnUnlinked(isGuest, platform, popup));
-            TrackLoginChange($"{platform.TrackedName}_guest");
+            SignUpAssist.OpenServerErrorPopup(static () => { });
+            return;
         }
+
+        TrackLoginChange($"{platform.TrackedName}_guest");
+        if (await Callback.Of<bool>(LoginControl.DisconnectSNS))
+            Forget(platform, popup);
 
         static Popup.Params Stock(int code) => LocalePopupControl.Find(code) is not { } row ? new()
             : row.Texts.Into(new Popup.Params { messageList = [row.GetMessage(0), row.GetMessage(1)] });
     }
 
-    /// <summary>Signs the device out of the platform. Until the server has made a guest, the player needs it to sign in.</summary>
-    static void OnUnlinked(bool isGuest, SocialPlatform platform, SettingPopup popup)
-    {
-        if (!isGuest)
-            return;
-
-        platform.SignOut();
-        Recount(_ => popup.Live()?.Refresh());
-    }
-
-    static void OnEventQuorvaAccountSignout(SettingPopup popup)
+    static async void OnEventQuorvaAccountSignout(SettingPopup popup)
     {
         Click();
         if (!MayJoin())
             return;
 
         popup.Hide();
-        AskTwice(popup, SocialPlatform.Quorva, Saying(QUORVA_UNLINK_MSG), Saying(UNLINK_CONFIRM_MSG), () =>
-        {
-            LoginControl.DisconnectQuorvaAccount(isGuest => OnUnlinked(isGuest, SocialPlatform.Quorva, popup));
-            TrackLoginChange("quorvaAccount_guest");
-        });
+        if (!await AgreesTwice(popup, SocialPlatform.Quorva, Saying(QUORVA_UNLINK_MSG), Saying(UNLINK_CONFIRM_MSG)))
+            return;
+
+        TrackLoginChange("quorvaAccount_guest");
+        if (await Callback.Of<bool>(LoginControl.DisconnectQuorvaAccount))
+            Forget(SocialPlatform.Quorva, popup);
 
         static Popup.Params Saying(int message) =>
             new NoticeTexts(QUORVA_UNLINK_ICON, QUORVA_UNLINK_TITLE, message, UNLINK_BTN_OK, UNLINK_BTN_CANCEL)
                 .WithDetail(Say(UNLINK_WARNING));
     }
 
-    /// <summary>Asks twice. Both popups warn that a guest can't come back, or else name the other ways to sign in.</summary>
-    static void AskTwice(SettingPopup popup, SocialPlatform platform, Popup.Params first, Popup.Params second, Action agreed) =>
-        Recount(isKnown =>
-        {
-            if (isKnown && PanelPopups.OtherWays(platform, STILL_SIGN_IN_WITH) is { } others)
-                first.messageList![1] = second.messageList![1] = others;
-            AskTwice(popup, platform.Name, first, second, agreed);
-        });
-
-    static void AskTwice(SettingPopup popup, string provider, Popup.Params first, Popup.Params second, Action agreed)
+    /// <summary>Signs the device out of the platform. Until the server has made a guest, the player needs it to sign in.</summary>
+    static async void Forget(SocialPlatform platform, SettingPopup popup)
     {
-        first.btnOkText = Say(COMMON_OK);
-        OpenPopup($"Custom/Popup_{provider}Sign_Out", first, (_, told) =>
-        {
-            if (!told.isOk)
-            {
-                popup.Show();
-                return;
-            }
+        platform.SignOut();
+        await Recount();
+        popup.Live()?.Refresh();
+    }
 
-            OpenPopup("Custom/Popup_2Text_2Btn", second, (_, asked) =>
-            {
-                popup.Show();
-                if (asked.isOk)
-                    agreed();
-            });
-        });
+    /// <summary>Asks twice. Both popups warn that a guest can't come back, or else name the other ways to sign in.</summary>
+    static async Task<bool> AgreesTwice(SettingPopup popup, SocialPlatform platform, Popup.Params first, Popup.Params second)
+    {
+        if (await Recount() && PanelPopups.OtherWays(platform, STILL_SIGN_IN_WITH) is { } others)
+            first.messageList![1] = second.messageList![1] = others;
+
+        first.btnOkText = Say(COMMON_OK);
+        bool agrees = await Ask($"Custom/Popup_{platform.Name}Sign_Out", first) && await Ask("Custom/Popup_2Text_2Btn", second);
+        popup.Show();
+        return agrees;
     }
 
     // Leaving.
