@@ -1,7 +1,7 @@
 namespace Glimmerix.Sounds;
 
 /// <summary>How the charts of one difficulty differ from others.</summary>
-/// <param name="Notes">How many play notes a song of ordinary density gets.</param>
+/// <param name="Notes">How many play notes a song of ordinary density should get.</param>
 /// <param name="TuneShare">
 /// How much of them the tune may take. With more than 1, a chart rather has some more notes than leave out what is sung.
 /// </param>
