@@ -41,7 +41,7 @@ static class Members
         string narrow = typed.Replace("\u3000", "");
         string plain = string.Concat(narrow.Where(static character =>
             char.IsAscii(character) || (character >= 'À' && !char.IsPunctuation(character) && !char.IsSymbol(character))));
-        return new[] { typed, narrow, plain }.Any(kept => call.Passwords.Match(member.PasswordHash, kept));
+        return new[] { typed, narrow, plain }.Distinct().Any(kept => call.Passwords.Match(member.PasswordHash, kept));
     }
 
     /// <summary>All characters must be ones that can be typed into the game's fields.</summary>
