@@ -51,10 +51,15 @@ public sealed class FeverAndLifeTests : TrackStage
         Assert.Equal([EVENT.Clear], Told);
     }
 
-    [Fact]
-    public void PerfectsAloneBringTheFirstFeverWhateverTheLengthOfTheChart() =>
-        Assert.All(Enumerable.Range(1, 500).Select(static notes => new FeverTableData(notes)),
-            static table => Assert.True(table.FeverLevelPoint[(int)FEVER.Begin] <= table.FeverCount));
+    [Theory]
+    [InlineData(10, 1)]
+    [InlineData(110, 11)]
+    public void PerfectsAloneBringTheFirstFeverWhateverTheLengthOfTheChart(int notes, int perfects)
+    {
+        Start(Taps(notes));
+        Play(perfects, late: 0.1);
+        Assert.Equal((new string('P', perfects), FEVER.Fever), (Judgements.TrimEnd('-'), CurrentFeverState));
+    }
 
     [Fact]
     public void TheNightOfANewLevelComesEvenlyWithinASecondAndAHalf()

@@ -113,7 +113,8 @@ public sealed partial class IngameView
         double wanted = feverTable.FeverLevelPoint[(int)CurrentFeverState];
         CurrentFeverGauge += points;
         CurrentFeverCount--;
-        if (CurrentFeverGauge >= wanted)
+        // In single precision like the count: else some charts ask for a little more than that many perfects bring.
+        if (CurrentFeverGauge >= (float)wanted)
             SetFeverState(CurrentFeverState == FEVER.FeverFinal ? FEVER.FeverFinal : CurrentFeverState + 1, usingSfx: true);
         else if (CurrentFeverCount > 0)
             CurrentFeverGaugeNormalized = CurrentFeverGauge / wanted;
