@@ -23,8 +23,9 @@ sealed class Mailbox
         }
     }
 
-    public static bool IsAddress(string text) =>
-        text.Length <= LongestAddress && MailAddress.TryCreate(text, out MailAddress? parsed) && parsed.Address == text;
+    /// <summary>Whether mail can be sent there. Nobody sees a blank at the end, or types it again to sign in, so none may be there.</summary>
+    public static bool IsAddress(string text) => text.Length <= LongestAddress && !text.Any(char.IsWhiteSpace)
+        && MailAddress.TryCreate(text, out MailAddress? parsed) && parsed.Address == text;
 
     public void Send(Call call, MailKind kind, string to, string account, string secret = "")
     {

@@ -30,7 +30,8 @@ public class AccountTests
         foreach ((long identity, string proof, string address, ResponseCode code) in ((long, string, string, ResponseCode)[])
         [
             (theirs, "secret1", "pico@stage.example", UnknownIdentity), (own, "guessed", "pico@stage.example", WrongPassword),
-            (own, pico.Password, "pico", BadAddress), (own, pico.Password, "OTHER@stage.example", IdentityInUse),
+            (own, pico.Password, "pico", BadAddress), (own, pico.Password, "pico@stage.example\u3000", BadAddress),
+            (own, pico.Password, "OTHER@stage.example", IdentityInUse),
         ])
             Assert.Equal(code, (await pico.Ask("Account.changeAuthentication", identity, proof, 1, address, "secret2", 3)).Code);
 
