@@ -77,6 +77,9 @@ sealed class Database : IDisposable
 
     SqliteConnection Open()
     {
+        // They hold password hashes and addresses. What SQLite writes beside the database gets the same rights.
+        foreach (string file in Directory.GetFiles(Path.GetDirectoryName(path)!, "players.db*").Append(path))
+            Disk.KeepPrivate(file);
         SqliteConnection opened = Connect(path);
         try
         {
