@@ -89,7 +89,8 @@ public sealed partial class IngameView
     {
         fadeinoutPannel.clipRange =
             fadeDefaultClipRange + new Vector4(0, FadeTravel * fadeLine, 0, 0) + Math.Clamp(fadeLine, 0, 1) * fadeClipRangeAdder;
-        (fadeinoutPannel.clipSoftness, fadeinoutPannel.clipping) = (new Vector2(0, FadeSoftness), UIDrawCall.Clipping.SoftClip);
+        fadeinoutPannel.clipSoftness = new Vector2(0, FadeSoftness);
+        fadeinoutPannel.clipping = UIDrawCall.Clipping.SoftClip;
     }
 
     /// <summary>Turns the first single note that is at least this far ahead into an item.</summary>
