@@ -109,7 +109,7 @@ sealed partial class AssetDownloader
         }
         catch (Exception e) when (e is IOException or InvalidDataException or FormatException or UnauthorizedAccessException)
         {
-            DebugX.LogWarning((object)$"{table.Name}_DECRYPT_EXCEPT:{e.Message}");
+            DebugX.LogWarning($"{table.Name}_DECRYPT_EXCEPT:{e.Message}");
             WWWFile.RemoveFile(table.FilePath);
             return false;
         }
@@ -122,7 +122,7 @@ sealed partial class AssetDownloader
             return false;
 
         // The file was enciphered with another key. The game goes on without this table.
-        DebugX.LogWarning((object)$"DECRYPT_FAILED:{table.FilePath}");
+        DebugX.LogWarning($"DECRYPT_FAILED:{table.FilePath}");
         return true;
     }
 }
