@@ -127,60 +127,43 @@ public sealed class LoginAssist
         UriExecuteControl.OpenUrlSafe(page, false, 0.5f, null, UriExecuteControl.MakeWay(form));
     }
 
-    // The owner of an account may have forgotten the id or the password. The service mails either of them.
-
-    static void OnClickFindIDPW(LoginPopup form)
+    /// <summary>The owner of an account may have forgotten the id or the password. The service mails either of them.</summary>
+    static async void OnClickFindIDPW(LoginPopup form)
     {
         SoundFx.Play(Content.AssetControl.SOUND_SELECT);
         form.Hide();
-        OpenFindPopup(form);
+        Popup.Result choice;
+        do
+        {
+            choice = await Ask<FindQuorvaAccountInfoPopup>(Notices.FindAccount.Into(new FindQuorvaAccountInfoPopup.BtnParams
+            {
+                idText = Say(LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_ID),
+                pwText = Say(LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_PW),
+            }));
+        }
+        while (choice.isOk && !await GetsMail(choice.selectedButtonIndex == FindQuorvaAccountInfoPopup.IdChoice));
+
+        form.Show();
     }
 
-    static void OpenFindPopup(LoginPopup form)
-    {
-        FindQuorvaAccountInfoPopup.BtnParams p = Notices.FindAccount.Into(new FindQuorvaAccountInfoPopup.BtnParams
-        {
-            idText = Say(LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_ID),
-            pwText = Say(LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_PW),
-        });
-        Popup? choice = OpenPopup<FindQuorvaAccountInfoPopup>(p, (_, result) =>
-        {
-            if (result.isOk)
-                AskEmail(form, result.selectedButtonIndex == FindQuorvaAccountInfoPopup.IdChoice);
-            else
-                form.Show();
-        });
-        if (choice == null)
-            form.Show();
-    }
-
-    static void AskEmail(LoginPopup form, bool wantsId)
+    /// <summary>Asks for the account's e-mail address, and has the id or the password sent there.</summary>
+    /// <returns>Whether the mail was sent.</returns>
+    static async Task<bool> GetsMail(bool wantsId)
     {
         int title = wantsId ? LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_ID : LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_PW;
         NoticeTexts texts = (Notices.FindAccount with { Title = title }).Saying(LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_EMAIL_MESSAGE);
-        OpenPopup<EmailInputPopup>(texts.ToParams(), (_, result) =>
-        {
-            if (!result.isOk || result.userData is not [var email, ..])
-            {
-                OpenFindPopup(form);
-                return;
-            }
+        Popup.Result entry = await Ask<EmailInputPopup>(texts.ToParams());
+        if (!entry.isOk || entry.userData is not [var email, ..])
+            return false;
 
-            string region = NetworkControl.Region;
-            if (wantsId)
-                QuorvaAccountControl.FindID(email, region, Answer);
-            else
-                QuorvaAccountControl.FindPassword(email, region, Answer, true);
-
-            void Answer(bool isSent)
-            {
-                if (isSent)
-                    LocalMailbox.TellSent(
-                        wantsId ? PopupCodes.QUORVA_ACCOUNT_FIND_EMAIL : PopupCodes.QUORVA_ACCOUNT_FIND_PASSWORD, email, form.Show);
-                else
-                    OpenFindPopup(form);
-            }
-        });
+        string region = NetworkControl.Region;
+        bool isSent = await Callback.Of<bool>(wantsId
+            ? done => QuorvaAccountControl.FindID(email, region, done)
+            : done => QuorvaAccountControl.FindPassword(email, region, done, true));
+        if (isSent)
+            await Callback.Of(done => LocalMailbox.TellSent(
+                wantsId ? PopupCodes.QUORVA_ACCOUNT_FIND_EMAIL : PopupCodes.QUORVA_ACCOUNT_FIND_PASSWORD, email, done));
+        return isSent;
     }
 
     /// <summary>Tells the player that a purchase was paid but could not be delivered.</summary>

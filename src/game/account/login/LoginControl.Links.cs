@@ -33,81 +33,76 @@ public static partial class LoginControl
     }
 
     /// <summary>Unlinks the platform. The player becomes a guest again, with an identity that the server makes.</summary>
-    public static void DisconnectSNS(Action<bool>? callback)
+    public static async void DisconnectSNS(Action<bool>? callback)
     {
         LoadingIndicator.Active();
-        Account.disconnectSNSBegin((begun, guest) =>
-        {
-            if (!begun.isSucceed || !IsWhole(guest))
-            {
-                LoadingIndicator.Complete();
-                TellStillLinked(callback);
-                return;
-            }
+        DisconnectResponse? guest = await Callback.Of<DisconnectResponse?>(static done =>
+            Account.disconnectSNSBegin((begun, made) => done(begun.isSucceed ? made : null)));
+        bool isUnlinked = IsWhole(guest) && (await Callback.Of<Call>(static done => Account.disconnectSNSConfirm(done))).isSucceed;
+        LoadingIndicator.Complete();
 
-            Account.disconnectSNSConfirm(handle =>
-            {
-                LoadingIndicator.Complete();
-                if (handle.isSucceed)
-                    BecomeGuest(guest!, callback);
-                else
-                    TellStillLinked(callback);
-            });
-        });
+        bool isGuest = isUnlinked ? await BecomeGuest(guest!) : await TellStillLinked();
+        callback?.Invoke(isGuest);
     }
 
     /// <inheritdoc cref="DisconnectSNS"/>
-    public static void DisconnectQuorvaAccount(Action<bool>? callback)
+    public static async void DisconnectQuorvaAccount(Action<bool>? callback)
     {
-        Account.disconnectQuorvaSSO(LoadingIndicator.Until((Client.NetworkHandler handle, DisconnectResponse? guest) =>
+        (Call handle, DisconnectResponse? guest) = await LoadingIndicator.While<Call, DisconnectResponse?>(
+            static done => Account.disconnectQuorvaSSO(done, LoginAccessToken));
+        bool isGuest = false;
+        switch ((ResponseCode)handle.code)
         {
-            switch ((ResponseCode)handle.code)
-            {
-                case QUORVA_SSO_TRY_UNLICKED_FAIL or QUORVA_SSO_DIFFER_UID or QUORVA_SSO_ALREADY_UNLINKED:
-                    ViewControl.OpenUnknownPopup($"ErrorCode - {handle.code}", () => callback?.Invoke(false));
-                    break;
-                case AUTH_PROVIDER_FAIL:
-                    ViewControl.OpenDuplicateLoginPopup((_, _) =>
-                    {
-                        ClearAccount(true);
-                        SystemControl.Reset();
-                    });
-                    break;
-                case OK when IsWhole(guest):
-                    BecomeGuest(guest!, callback);
-                    break;
-                default:
-                    TellStillLinked(callback);
-                    break;
-            }
-        }), LoginAccessToken);
+            case QUORVA_SSO_TRY_UNLICKED_FAIL or QUORVA_SSO_DIFFER_UID or QUORVA_SSO_ALREADY_UNLINKED:
+                await Callback.Of(done => ViewControl.OpenUnknownPopup($"ErrorCode - {handle.code}", done));
+                break;
+            case AUTH_PROVIDER_FAIL:
+                await Callback.Of(static done => ViewControl.OpenDuplicateLoginPopup((_, _) => done()));
+                ClearAccount(true);
+                SystemControl.Reset();
+                return;
+            case OK when IsWhole(guest):
+                isGuest = await BecomeGuest(guest!);
+                break;
+            default:
+                await TellStillLinked();
+                break;
+        }
+
+        callback?.Invoke(isGuest);
     }
 
-    static void TellStillLinked(Action<bool>? callback) => SignUpAssist.OpenServerErrorPopup(() => callback?.Invoke(false));
+    static async Task<bool> TellStillLinked()
+    {
+        await Callback.Of(SignUpAssist.OpenServerErrorPopup);
+        return false;
+    }
 
     // With only one of the two, the player could never sign in again.
     static bool IsWhole(DisconnectResponse? guest) => guest is { accountCode.Length: > 0, accessToken.Length: > 0 };
 
     /// <summary>
     /// Signs in as the guest at once. Only this tells the server that the new identity has arrived, so that it can remove the link. If this
-    /// call fails, the next start does the same. If the guest can't be saved, the player stays linked.
+    /// call fails, the next start does the same.
     /// </summary>
-    static void BecomeGuest(DisconnectResponse guest, Action<bool>? callback)
+    /// <returns>False if the guest can't be saved. The player then stays linked.</returns>
+    static async Task<bool> BecomeGuest(DisconnectResponse guest)
     {
         Identity linked = Current;
         SetupAccount(AuthProvider.GUEST, SNSPlatformType.NONE, guest.accountCode!, guest.accessToken!, true);
         if (DeviceStorage.IsUnsaved)
         {
             Current = linked;
-            ViewControl.OpenClientStorageErrorPopup((int)HTTP_DATA_ERROR, (_, _) => callback?.Invoke(false), AppPaths.Persistent);
-            return;
+            await Callback.Of(static done =>
+                ViewControl.OpenClientStorageErrorPopup((int)HTTP_DATA_ERROR, (_, _) => done(), AppPaths.Persistent));
+            return false;
         }
 
         TrackMembership("Member");
-        Action done = LoadingIndicator.Until(() => callback?.Invoke(true));
-        Account.login(
-            (_, _, _, _, _, _) => done(),
-            Provider, AccountCode, LoginAccessToken, VersionControl.VersionString, Device, false, false, false);
+        await LoadingIndicator.While<Call>(static done => Account.login(
+            (handle, _, _, _, _, _) => done(handle),
+            Provider, AccountCode, LoginAccessToken, VersionControl.VersionString, Device, false, false, false));
+        return true;
     }
 
     static void TrackMembership(string cohort)

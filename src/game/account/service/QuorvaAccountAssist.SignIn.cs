@@ -3,6 +3,7 @@ using Glimmerix.Events;
 using Glimmerix.Net;
 using static Glimmerix.Accounts.QuorvaAccountPopup;
 using static Glimmerix.Storage.PopupCodes;
+using Call = Glimmerix.Net.Client.NetworkHandler;
 
 namespace Glimmerix.Accounts;
 
@@ -13,37 +14,42 @@ public sealed partial class QuorvaAccountAssist
     SNSLoginResult? conversionResult;
     bool isRestartSystem, isCreateAccount;
 
-    void SignIn(Action<SNSLoginResult> callback) => QuorvaAccountControl.Login(id, pw, isSimple: false, isNotice: true, callback);
+    /// <param name="isSimple">Whether to get only a token, and to tell the player nothing.</param>
+    Task<SNSLoginResult> SignIn(bool isSimple = false) =>
+        Callback.Of<SNSLoginResult>(done => QuorvaAccountControl.Login(id, pw, isSimple, isNotice: !isSimple, done));
 
-    void OnCertified()
+    async void OnCertified()
     {
-        if (!isNeedConversion)
+        if (isNeedConversion)
         {
-            isCreateAccount = true;
-            Confirm();
-            LoginControl.TrackConnecting("Join_QuorvaAccount");
-            return;
-        }
-
-        SignIn(result =>
-        {
-            if (result.IsSuccess)
-                Convert(result, () => Joined(result), code => ViewControl.OpenUnknownPopup($"Unknown Error. Code : {code}", Show));
-            else
+            SNSLoginResult result = await SignIn();
+            if (!result.IsSuccess)
+            {
                 Show();
-        });
+                return;
+            }
 
-        void Joined(SNSLoginResult result)
-        {
-            (isCreateAccount, conversionResult) = (true, result);
-            Confirm();
-            LoginControl.TrackConnecting("Join_QuorvaAccount");
-            NoteLink();
+            Call conversion = await Convert(result);
+            if (!conversion.isSucceed)
+            {
+                ViewControl.OpenUnknownPopup($"Unknown Error. Code : {conversion.code}", Show);
+                return;
+            }
+
+            conversionResult = result;
         }
+
+        isCreateAccount = true;
+        Confirm();
+        LoginControl.TrackConnecting("Join_QuorvaAccount");
+        if (isNeedConversion)
+            NoteLink();
     }
 
-    void AskForAccount() => LoginAssist.OpenQuorvaAccountLogin((isOk, typedID, typedPW) =>
+    async void AskForAccount()
     {
+        (bool isOk, string typedID, string typedPW) = await Callback.Of<(bool, string, string)>(static done =>
+            LoginAssist.OpenQuorvaAccountLogin((isOk, typedID, typedPW) => done((isOk, typedID, typedPW))));
         if (!isOk)
         {
             Show();
@@ -51,43 +57,46 @@ public sealed partial class QuorvaAccountAssist
         }
 
         (id, pw) = (typedID, typedPW);
-        SignIn(OnSignedIn);
-    });
-
-    void OnSignedIn(SNSLoginResult result)
-    {
+        SNSLoginResult result = await SignIn();
         if (result.quorvaResult!.isIncorrectIDorPassword)
             AskForAccount();
         else if (!result.IsSuccess)
             Show();
-        else if (!isNeedConversion)
-            Resume(Confirm);
-        else
-            Convert(result, () => SignInLinked(NoteLink), OnRefused);
+        else if (isNeedConversion)
+            Link(result);
+        else if (await IsComplete())
+            Confirm();
     }
 
-    /// <summary>If the account already has a player, only the server knows whether it is this one.</summary>
-    void OnRefused(int code)
+    /// <summary>Links the player to the account. If that already has a player, only the server knows whether it is this one.</summary>
+    async void Link(SNSLoginResult account)
     {
-        if (!QuorvaAccountControl.GetIsLinked() || (ResponseCode)code != ResponseCode.QUORVA_SSO_ALREADY_CONNECTION)
-            TellNotConverted(code);
-        else if (isInLobby)
-            OfferSwitch();
-        else
-            Tell(QUORVA_ACCOUNT_ALREADY_CONVERSION, Show);
-    }
-
-    void OfferSwitch() =>
-        PanelPopups.AskToSwitch(LoginControl.IsGuest ? QUORVA_ACCOUNT_ALREADY_CONVERSION2 : QUORVA_ACCOUNT_LOGIN_CONTINUE, switches =>
+        Call conversion = await Convert(account);
+        if (conversion.isSucceed)
         {
-            isRestartSystem = switches;
-            if (switches)
+            if (await SignsInLinked())
+                NoteLink();
+        }
+        else if (!QuorvaAccountControl.GetIsLinked() || (ResponseCode)conversion.code != ResponseCode.QUORVA_SSO_ALREADY_CONNECTION)
+        {
+            TellNotConverted(conversion.code);
+        }
+        else if (!isInLobby)
+        {
+            Tell(QUORVA_ACCOUNT_ALREADY_CONVERSION, Show);
+        }
+        else
+        {
+            int question = LoginControl.IsGuest ? QUORVA_ACCOUNT_ALREADY_CONVERSION2 : QUORVA_ACCOUNT_LOGIN_CONTINUE;
+            isRestartSystem = await Callback.Of<bool>(done => PanelPopups.AskToSwitch(question, done));
+            if (isRestartSystem)
                 Confirm();
             else
                 AskForAccount();
-        });
+        }
+    }
 
-    void UseTypedAccount()
+    async void UseTypedAccount()
     {
         if (conversionID.Length == 0 || conversionPW.Length == 0)
         {
@@ -96,54 +105,51 @@ public sealed partial class QuorvaAccountAssist
         }
 
         (id, pw) = (conversionID, conversionPW);
-        if (!isNeedConversion)
+        if (isNeedConversion && await SignIn(isSimple: true) is { IsSuccess: true } account)
         {
-            Resume(() => Tell(QUORVA_ACCOUNT_ALREADY_CONVERSION, () => GoTo(STATE.SELECT_LOGIN_TYPE)));
-            return;
+            Call conversion = await Convert(account);
+            if (conversion.isSucceed)
+            {
+                await ViewControl.Ask(QUORVA_ACCOUNT_CONVERSION_COMPLETE);
+                await SignsInLinked();
+            }
+            else
+            {
+                TellNotConverted(conversion.code);
+            }
         }
-
-        QuorvaAccountControl.Login(id, pw, isSimple: true, isNotice: false, result =>
+        else if (await IsComplete())
         {
-            if (result.IsSuccess)
-                Convert(result, () => Tell(QUORVA_ACCOUNT_CONVERSION_COMPLETE, () => SignInLinked(null)), TellNotConverted);
-            else
-                Resume(() => Tell(PLEASE_TRY_AGAIN_IN_A_FEW_MINUTES, () => GoTo(STATE.SELECT_LOGIN_TYPE)));
-        });
+            await ViewControl.Ask(isNeedConversion ? PLEASE_TRY_AGAIN_IN_A_FEW_MINUTES : QUORVA_ACCOUNT_ALREADY_CONVERSION);
+            GoTo(STATE.SELECT_LOGIN_TYPE);
+        }
     }
 
-    static void Convert(SNSLoginResult account, Action linked, Action<int> refused)
-    {
-        Account.conversion(LoadingIndicator.Until((Client.NetworkHandler handle) =>
-        {
-            if (handle.isSucceed)
-                linked();
-            else
-                refused(handle.code);
-        }), account.quorvaResult!.token);
-    }
+    static Task<Call> Convert(SNSLoginResult account) =>
+        LoadingIndicator.While<Call>(done => Account.conversion(done, account.quorvaResult!.token));
 
-    void TellNotConverted(int code)
+    async void TellNotConverted(int code)
     {
         if ((ResponseCode)code is ResponseCode.QUORVA_SSO_ALREADY_CONNECTION or ResponseCode.QUORVA_SSO_CONNECTION_FAIL)
-            ViewControl.OpenUnknownPopup($"ErrorCode - {code}", () => Tell(QUORVA_ACCOUNT_NOT_CORRECT_CONVERSION_ACCOUNT, Show));
-        else
-            Tell(QUORVA_ACCOUNT_NOT_CORRECT_CONVERSION_ACCOUNT, Show);
+            await Callback.Of(done => ViewControl.OpenUnknownPopup($"ErrorCode - {code}", done));
+        Tell(QUORVA_ACCOUNT_NOT_CORRECT_CONVERSION_ACCOUNT, Show);
     }
 
     /// <summary>Signs in with the linked account. If that fails, the game restarts as before: the old secret is still valid.</summary>
-    void SignInLinked(Action? then) => SignIn(result =>
+    async Task<bool> SignsInLinked()
     {
+        SNSLoginResult result = await SignIn();
         if (!result.IsSuccess)
         {
             QuorvaAccountControl.SignOut();
             SystemControl.Reset();
-            return;
+            return false;
         }
 
         conversionResult = result;
         Confirm();
-        then?.Invoke();
-    });
+        return true;
+    }
 
     /// <summary>Joining counts the play time anew, but only from the last step on: the server knows that one.</summary>
     static void NoteLink()
@@ -157,7 +163,7 @@ public sealed partial class QuorvaAccountAssist
 
     void Confirm() => popup.OnOk();
 
-    void OnClosed(bool isOk)
+    async void OnClosed(bool isOk)
     {
         if (!isOk)
         {
@@ -165,16 +171,15 @@ public sealed partial class QuorvaAccountAssist
         }
         else if (conversionResult is { } linked)
         {
-            Account.checkQuorvaSSOReward(LoadingIndicator.Until((Client.NetworkHandler handle, CheckQuorvaSSORewardEntity? gift) =>
-            {
-                if (handle.isSucceed && gift != null)
-                    QuorvaAccountControl.SetEnableReward(gift.enable_reward > 0);
-                Complete(linked);
-            }), linked.quorvaResult!.token);
+            (Call handle, CheckQuorvaSSORewardEntity? gift) = await LoadingIndicator.While<Call, CheckQuorvaSSORewardEntity?>(
+                done => Account.checkQuorvaSSOReward(done, linked.quorvaResult!.token));
+            if (handle.isSucceed && gift != null)
+                QuorvaAccountControl.SetEnableReward(gift.enable_reward > 0);
+            Complete(linked);
         }
         else
         {
-            SignIn(Complete);
+            Complete(await SignIn());
         }
     }
 

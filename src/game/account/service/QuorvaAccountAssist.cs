@@ -181,24 +181,24 @@ public sealed partial class QuorvaAccountAssist
             Tell(PopupCodes.QUORVA_ACCOUNT_API_ERROR_RESEND_FAIL, Show);
     });
 
-    /// <summary>Continues with an account that was not completed, at the step where the player has stopped.</summary>
-    void Resume(Action whenComplete) => QuorvaAccountControl.AccountStateCheck(id, pw, step =>
+    /// <summary>An account that was not completed goes on at the step where the player has stopped.</summary>
+    /// <returns>Whether it is complete, so that there is nothing to go on with.</returns>
+    async Task<bool> IsComplete()
     {
-        switch (step)
+        switch (await Callback.Of<QuorvaAccountControl.Step>(done => QuorvaAccountControl.AccountStateCheck(id, pw, done)))
         {
             case QuorvaAccountControl.Step.Complete:
-                whenComplete();
-                break;
+                return true;
             case QuorvaAccountControl.Step.NeedsCode:
                 (email, isEmailReceived) = (QuorvaAccountControl.GetEmail(), QuorvaAccountControl.GetMailing());
                 QuorvaAccountControl.RefreshCertificateEmailCode(id, pw, NetworkControl.Region, _ => GoTo(STATE.CERTIFICATE));
-                break;
+                return false;
             case QuorvaAccountControl.Step.NeedsEmail:
                 GoTo(STATE.INPUT_EMAIL);
-                break;
+                return false;
             default:
                 Show();
-                break;
+                return false;
         }
-    });
+    }
 }

@@ -181,8 +181,9 @@ public sealed partial class SettingAssist
             return;
         }
 
+        Task<bool> unlinking = Callback.Of<bool>(LoginControl.DisconnectSNS);
         TrackLoginChange($"{platform.TrackedName}_guest");
-        if (await Callback.Of<bool>(LoginControl.DisconnectSNS))
+        if (await unlinking)
             Forget(platform, popup);
 
         static Popup.Params Stock(int code) => LocalePopupControl.Find(code) is not { } row ? new()
@@ -199,8 +200,9 @@ public sealed partial class SettingAssist
         if (!await AgreesTwice(popup, SocialPlatform.Quorva, Saying(QUORVA_UNLINK_MSG), Saying(UNLINK_CONFIRM_MSG)))
             return;
 
+        Task<bool> unlinking = Callback.Of<bool>(LoginControl.DisconnectQuorvaAccount);
         TrackLoginChange("quorvaAccount_guest");
-        if (await Callback.Of<bool>(LoginControl.DisconnectQuorvaAccount))
+        if (await unlinking)
             Forget(SocialPlatform.Quorva, popup);
 
         static Popup.Params Saying(int message) =>
