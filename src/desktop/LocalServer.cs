@@ -63,7 +63,11 @@ public sealed class LocalServer : IDisposable
     }
 
     /// <summary>Says that no network is needed, since the server is on this computer.</summary>
-    public static void NeedsNoNetwork() => (Device.Network, ServiceSettings.IsOnThisComputer) = (NetworkReach.Local, true);
+    public static void NeedsNoNetwork()
+    {
+        Device.Network = NetworkReach.Local;
+        ServiceSettings.IsOnThisComputer = true;
+    }
 
     /// <summary>Ends the server by closing its input. That also happens if this program is killed.</summary>
     public void Dispose()

@@ -30,8 +30,8 @@ static class WidgetScenes
         for (int i = 0; i < 6; i++)
         {
             var type = (ExpandButton.ButtonType)i;
-            (ExpandButton priced, ExpandButton disabled) =
-                (Widgets.Expand(type, "Refill", null, (ExpandButton.PriceType)(i % 4)), Widgets.Expand(type, "Locked", "i-lock"));
+            ExpandButton priced = Widgets.Expand(type, "Refill", null, (ExpandButton.PriceType)(i % 4));
+            ExpandButton disabled = Widgets.Expand(type, "Locked", "i-lock");
             priced.Price = i % 4 == 1 ? "1,234,567" : "30";
             disabled.Interactable = false;
             scene.With(

@@ -92,7 +92,10 @@ sealed class WebTransfer(HttpMethod method, string url, byte[] body)
         }
 
         if (Code >= 400)
-            (Error, ErrorText) = (Code == ServerLacksRoom ? WebError.Data : WebError.Status, $"HTTP {Code} {response.ReasonPhrase}");
+        {
+            Error = Code == ServerLacksRoom ? WebError.Data : WebError.Status;
+            ErrorText = $"HTTP {Code} {response.ReasonPhrase}";
+        }
 
         await using Stream answer = await response.Content.ReadAsStreamAsync(stop);
         await ReceiveAsync(answer, response.Content.Headers.ContentLength ?? 0, stop);

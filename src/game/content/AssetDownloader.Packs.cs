@@ -58,7 +58,7 @@ sealed partial class AssetDownloader
             catch (JsonException e)
             {
                 // The media of these packs are downloaded one by one instead.
-                DebugX.LogWarning((object)$"The list of the packs \"{type}\" cannot be read: {e.Message}");
+                DebugX.LogWarning($"The list of the packs \"{type}\" cannot be read: {e.Message}");
             }
         }
     }
@@ -114,7 +114,7 @@ sealed partial class AssetDownloader
                 continue;
             }
 
-            DebugX.LogError((object)$"download error : {request.ErrorText}");
+            DebugX.LogError($"download error : {request.ErrorText}");
             if (request.Error == WebError.Data || ++failures == RetryCount)
             {
                 Fail(request.Error == WebError.Data ? ExceptionCode.FileException : ExceptionCode.DownloadFailed, request.ErrorText);
@@ -186,7 +186,7 @@ sealed partial class AssetDownloader
 
         if (!OwnFolder.IsPlain(entry.FullName) || !OwnFolder.Holds(target))
         {
-            Log.Error($"Not unpacked, since it leads out of the game's own folder: {entry.FullName}");
+            DebugX.LogError($"Not unpacked, since it leads out of the game's own folder: {entry.FullName}");
             return;
         }
 

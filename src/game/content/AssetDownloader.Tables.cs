@@ -36,27 +36,21 @@ sealed partial class AssetDownloader
     {
         for (int i = 0; i < tables.Count; i++)
         {
-            (DataTable table, string url, string version) = tables[i];
+            LoadingData data = tables[i];
             update.SetSubProgress((float)i / tables.Count);
-            if (WWWFile.FileExists(table.FilePath, version))
+            if (WWWFile.FileExists(data.Table.FilePath, data.Version))
                 continue;
 
             yield return update.WaitForPermission();
-            WWWFile.Data load;
+            WWWFile.Data load = Download(data);
+            yield return ShowProgress(load, i);
+
             // A server that still draws has begun to answer. If its disk fills up then, it breaks off, and says why when it is asked again.
-            int attempts = table.Name == DataTable.Sizes ? 2 : 1;
-            do
+            if (data.Table.Name == DataTable.Sizes && !load.IsSucceed && !load.IsStorageFault)
             {
-                load = URLsControl.LoadFrom_File_or_Location(
-                    WWWFile.TYPE.Bytes, table.FilePath, version, WWWFile.Location.CreateNet(url, noSave: false),
-                    WWWFile.OPTION_SAVE_ONLY | WWWFile.OPTION_PROGRESS, WWWFile.ORDER.Default, null).Value!;
-                while (!load.IsDone)
-                {
-                    update.SetSubProgress((i + load.Progress) / tables.Count);
-                    yield return null;
-                }
+                load = Download(data);
+                yield return ShowProgress(load, i);
             }
-            while (!load.IsSucceed && !load.IsStorageFault && --attempts > 0);
 
             if (!load.IsSucceed)
             {
@@ -64,7 +58,20 @@ sealed partial class AssetDownloader
                 yield break;
             }
         }
+
+        IEnumerator ShowProgress(WWWFile.Data load, int place)
+        {
+            while (!load.IsDone)
+            {
+                update.SetSubProgress((place + load.Progress) / tables.Count);
+                yield return null;
+            }
+        }
     }
+
+    static WWWFile.Data Download(LoadingData data) => URLsControl.LoadFrom_File_or_Location(
+        WWWFile.TYPE.Bytes, data.Table.FilePath, data.Version, WWWFile.Location.CreateNet(data.Url, noSave: false),
+        WWWFile.OPTION_SAVE_ONLY | WWWFile.OPTION_PROGRESS, WWWFile.ORDER.Default, null).Value!;
 
     IEnumerator ParseAssets(List<LoadingData> tables)
     {
@@ -102,7 +109,7 @@ sealed partial class AssetDownloader
         }
         catch (Exception e) when (e is IOException or InvalidDataException or FormatException or UnauthorizedAccessException)
         {
-            DebugX.LogWarning((object)$"{table.Name}_DECRYPT_EXCEPT:{e.Message}");
+            DebugX.LogWarning($"{table.Name}_DECRYPT_EXCEPT:{e.Message}");
             WWWFile.RemoveFile(table.FilePath);
             return false;
         }
@@ -115,7 +122,7 @@ sealed partial class AssetDownloader
             return false;
 
         // The file was enciphered with another key. The game goes on without this table.
-        DebugX.LogWarning((object)$"DECRYPT_FAILED:{table.FilePath}");
+        DebugX.LogWarning($"DECRYPT_FAILED:{table.FilePath}");
         return true;
     }
 }

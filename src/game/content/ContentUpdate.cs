@@ -52,7 +52,7 @@ sealed class ContentUpdate
     public void Fail(ExceptionCode code, string text)
     {
         if (text.Length > 0)
-            DebugX.LogError((object)$"{code}: {text}");
+            DebugX.LogError($"{code}: {text}");
         (State, Failure) = (AssetControl.STATE.Except, code);
     }
 

@@ -29,7 +29,7 @@ public static class StoredVideos
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"The video can't be made playable: {e.Message}");
+            DebugX.LogWarning($"The video can't be made playable: {e.Message}");
             return false;
         }
     }

@@ -1,6 +1,9 @@
 namespace Glimmerix.Util;
 
-/// <summary>Writes to the log. Every message begins with the game's tag.</summary>
+/// <summary>
+/// The game's warnings and errors go to the log through this, and begin with the game's tag. Plain notes, and warnings that outside code
+/// knows without the tag, go to <see cref="Engine.Log"/> itself.
+/// </summary>
 public static partial class DebugX
 {
     public const string kTAG = "QUORVA";

@@ -174,7 +174,8 @@ sealed class Guesses
             try
             {
                 string? found = await Work(checkers, next.WorkOut, CancellationToken.None);
-                (line.Wrong, line.LastAt) = (found == null ? line.Wrong + 1 : 0, Stopwatch.GetTimestamp());
+                line.Wrong = found == null ? line.Wrong + 1 : 0;
+                line.LastAt = Stopwatch.GetTimestamp();
                 lock (lines)
                     Note(account, next, isRight: found != null);
                 next.Answer.TrySetResult(found);

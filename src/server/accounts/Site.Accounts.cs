@@ -43,7 +43,8 @@ sealed partial class Site
 
     string Show(Mail mail)
     {
-        (string account, string remark) = (HtmlEncode(mail.Account), $"{HtmlEncode(mail.To)} · {mail.SentAt.ToLocalTime():HH:mm}");
+        string account = HtmlEncode(mail.Account);
+        string remark = $"{HtmlEncode(mail.To)} · {mail.SentAt.ToLocalTime():HH:mm}";
         return mail.Kind switch
         {
             MailKind.Code => Ticket(Say($"{account}의 인증 번호", $"The code for {account}"), remark, $"<samp>{mail.Secret}</samp>"),
@@ -126,7 +127,8 @@ sealed partial class Site
 
         Call own = call.For(linked.Player);
         Player stored = Players.Get(call.Database, linked.Player);
-        (chosenKorean, DateOnly since) = (stored.Language == Korean, Call.DayOf(DateTimeOffset.FromUnixTimeMilliseconds(stored.CreatedAt)));
+        chosenKorean = stored.Language == Korean;
+        DateOnly since = Call.DayOf(DateTimeOffset.FromUnixTimeMilliseconds(stored.CreatedAt));
         string? name = HtmlEncode(stored.Nickname);
         if (claims)
             JoinGift.Give(own, account);

@@ -42,7 +42,8 @@ static class Upgrades
 
     public static object RaiseGrade(Call call)
     {
-        (OwnedCard card, OwnedCard twin) = (call.Workable(call.Long(0)), call.Spare(call.Long(1))[0]);
+        OwnedCard card = call.Workable(call.Long(0));
+        OwnedCard twin = call.Spare(call.Long(1))[0];
         Func<int, int> priceOf = UpgradeEvents.Prices(call, call.Fraction(2));
         if (card.Grade == (int)CardGrade.R || !IsAtTop(call, card) || twin.Id == card.Id
             || (call.Master(twin).Artist, twin.Grade, twin.Level) != (call.Master(card).Artist, card.Grade, card.Level))

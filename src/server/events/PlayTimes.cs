@@ -92,8 +92,8 @@ static class PlayTimes
     /// <summary>Whether the player can have played so long since midnight, or since their first sign-in of the day.</summary>
     static bool CanBeReached(Call call, Day day, int step)
     {
-        (Period own, long last) =
-            (Period.Day(DateTimeOffset.FromUnixTimeMilliseconds(day.CreatedAt)), Players.Get(call.Database, call.Player).LastLogin);
+        var own = Period.Day(DateTimeOffset.FromUnixTimeMilliseconds(day.CreatedAt));
+        long last = Players.Get(call.Database, call.Player).LastLogin;
         // The last sign-in was before midnight, or one of the two times is a wrong one.
         long since = last < day.CreatedAt || last > call.NowMs ? own.StartMs : day.CreatedAt;
         return Math.Min(call.NowMs, own.EndMs) - since + grace.TotalMilliseconds >= TimeOf(call, day, step).TotalMilliseconds;

@@ -26,7 +26,8 @@ static class LeagueResults
             {
                 Dictionary<string, object?> row =
                     Players.Face(call, member.Player, seat.Group.LeaderCard(call, member.Player));
-                (row["updateAt"], row["totalScore"]) = (member.UpdatedAt, Math.Min(member.Total, int.MaxValue));
+                row["updateAt"] = member.UpdatedAt;
+                row["totalScore"] = Math.Min(member.Total, int.MaxValue);
                 return row;
             }),
         };

@@ -10,7 +10,8 @@ static class LeagueScores
 
     public static void Count(Call call, Clear clear)
     {
-        (LeagueSeat seat, LeagueSeat shown) = (LeagueSeat.EnterWith(call, clear.Outcome.Play), LeagueSeat.Of(call)!);
+        var seat = LeagueSeat.EnterWith(call, clear.Outcome.Play);
+        LeagueSeat shown = LeagueSeat.Of(call)!;
         int bonus = (int)Math.Round(clear.Points * (shown.Group.Rules(call.Catalogue).Fraction("scoreRate") - 1));
         clear.Grants.AddRange(call.Give("leagueBonus", new Reward(Goods.FreeRhythmPoint, bonus)));
 

@@ -42,7 +42,8 @@ static class Assignments
 
     static IEnumerable<Assignment> OfDayAndWeek(Call call)
     {
-        (int day, int week) = (Period.Day(call.Now, turnsAt).Number, Period.Week(call.Now, turnsAt).Number);
+        int day = Period.Day(call.Now, turnsAt).Number;
+        int week = Period.Week(call.Now, turnsAt).Number;
         return call.Catalogue.Rows("MissionData").Select(row => row.Flag("~weekly")
             ? new Assignment(MissionCategory.Weekly, row, week, row.Rewards("~goods"))
             : new Assignment(MissionCategory.Daily, row, day, row.Rewards("~goods")));

@@ -107,7 +107,8 @@ static class Passes
     /// <summary>Raises the player to a tier. Their points on the way to the next tier are kept.</summary>
     public static object BuyTier(Call call, int pass, int target)
     {
-        (int price, int reached) = (MustRun(call, pass).Number("tierPrice"), TierOf(call, pass, Points(call, pass)));
+        int price = MustRun(call, pass).Number("tierPrice");
+        int reached = TierOf(call, pass, Points(call, pass));
         JsonObject[] tiers = [.. Tiers(call, pass).Where(row => row.Number("passTier") == reached || row.Number("passTier") == target)];
         if (target <= reached || tiers is not [var from, var to])
             throw new Refusal(ResponseCode.BadTier);

@@ -52,7 +52,8 @@ sealed partial class EventPictures(Drawings drawings, IReadOnlyDictionary<string
 
         foreach (string language in languages)
         {
-            (string title, string slogan) = (Say(row.Number("eventNameLocale"), language), Say(row.Number("~slogan"), language));
+            string title = Say(row.Number("eventNameLocale"), language);
+            string slogan = Say(row.Number("~slogan"), language);
             yield return Draw($"{name}_{language}", 440, 220, $"""
                 {Evening(440, 220)}{Stars(theme, cast, 318, 220, 150, 72)}
                 <path d="M0 140H440V220H0z" fill="url(#event-shade)"/>
@@ -138,7 +139,8 @@ sealed partial class EventPictures(Drawings drawings, IReadOnlyDictionary<string
     {
         IEnumerable<string> members = cast.Select((member, place) =>
         {
-            (int side, int size) = (place == 0 ? 0 : place % 2 * 2 - 1, place == 0 ? width : width * 9 / 10);
+            int side = place == 0 ? 0 : place % 2 * 2 - 1;
+            int size = place == 0 ? width : width * 9 / 10;
             Look look = people.AtHome(people.Member(member));
             if (side != 0)
                 look = look with { Glance = -side, Tilt = -4 * side };

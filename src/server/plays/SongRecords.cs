@@ -91,7 +91,8 @@ static class SongRecords
             .GroupBy(static stars => stars.Song)
             .Select(song =>
             {
-                (SongBest? month, SongBest? world) = (ofMonth.GetValueOrDefault(song.Key), ofSeason.GetValueOrDefault(song.Key));
+                SongBest? month = ofMonth.GetValueOrDefault(song.Key);
+                SongBest? world = ofSeason.GetValueOrDefault(song.Key);
                 return new
                 {
                     musicID = song.Key, highscore = month?.Score ?? 0, updatedAt = month?.PlayedAt ?? Period.Month(call.Now).StartMs,

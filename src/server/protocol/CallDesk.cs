@@ -39,7 +39,8 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
             // Base64 can spell the same bytes in many ways, so a call is known by the bytes.
             byte[] bytes = Convert.FromBase64String(Encoding.ASCII.GetString(body));
             using var text = JsonDocument.Parse(cipher.Decipher(vector, bytes));
-            (JsonElement root, JsonElement arguments) = (text.RootElement, text.RootElement.GetProperty("params"));
+            JsonElement root = text.RootElement;
+            JsonElement arguments = root.GetProperty("params");
             if (arguments.GetArrayLength() > MostArguments)
                 throw new FormatException($"It has more than {MostArguments} arguments.");
             return new SentCall(

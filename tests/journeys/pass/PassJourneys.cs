@@ -31,30 +31,11 @@ public sealed class PassJourneys
 
         for (int week = 1; week <= 4; week++)
         {
-            // The week's first day is played by hand, the others by the server alone.
-            game.OnServer(DoEverything);
-            game.Restart();
-            Open();
-            game.Touch("TabMissions");
-            foreach (int tab in (int[])[0, week])
-            {
-                game.Touch($"Week{tab}");
-                while (Pass.GetMissionNewCheck((short)tab))
-                    Take("BtnReceipt");
-            }
-
+            PlayTheFirstDay(week);
             if (week == 3)
-            {
-                game.Touch("BtnPremium");
-                game.Touch("BtnBuy");
-                game.ClosePopupsUntil(static () => Popup.Focused is StarPassPopup && Pass.IsPremium);
-                Assert.Equal(Pass.CurrentStarPassTier() / 5 * 5 + 5, Pass.HighlightLevel);
-            }
-
-            game.Touch("TabRewards");
-            Take("BtnTakeAll");
-            Assert.False(StarPassControl.IsTotalNewMark(id));
-            game.AssertInStepWithServer();
+                BuyThePremiumTrack();
+            TakeAllRewards();
+            // The server alone plays the week's other days.
             for (int day = 1; day < 7; day++)
                 game.OnServer(call => ClaimTheDay(call with { Now = call.Now.AddDays(day) }));
             game.ComeBackAfter(week < 4 ? TimeSpan.FromDays(7) : Pass.Row.End - TimeControl.CurrentTime - TimeSpan.FromSeconds(100));
@@ -73,6 +54,36 @@ public sealed class PassJourneys
         {
             StarPassAssist.Open(null, StarPassAssist.OPEN_TYPE.TIER_REWARD_VIEW, null, id);
             game.WaitForPopup<StarPassPopup>();
+        }
+
+        void PlayTheFirstDay(int week)
+        {
+            game.OnServer(DoEverything);
+            game.Restart();
+            Open();
+            game.Touch("TabMissions");
+            foreach (int tab in (int[])[0, week])
+            {
+                game.Touch($"Week{tab}");
+                while (Pass.GetMissionNewCheck((short)tab))
+                    Take("BtnReceipt");
+            }
+        }
+
+        void BuyThePremiumTrack()
+        {
+            game.Touch("BtnPremium");
+            game.Touch("BtnBuy");
+            game.ClosePopupsUntil(static () => Popup.Focused is StarPassPopup && Pass.IsPremium);
+            Assert.Equal(Pass.CurrentStarPassTier() / 5 * 5 + 5, Pass.HighlightLevel);
+        }
+
+        void TakeAllRewards()
+        {
+            game.Touch("TabRewards");
+            Take("BtnTakeAll");
+            Assert.False(StarPassControl.IsTotalNewMark(id));
+            game.AssertInStepWithServer();
         }
 
         void Take(string button)

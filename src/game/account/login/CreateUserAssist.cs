@@ -140,7 +140,7 @@ public sealed class CreateUserAssist
     static void RequestChangeNickname(string nickname, Action<bool> callback) =>
         UserControl.ChangeNickname(nickname, LoadingIndicator.Until(result =>
         {
-            if (result == (int)OK)
+            if (result.IsOk)
                 RequestLeagueGetRank(callback);
             else
                 OpenRefusedPopup((ResponseCode)result, nickname, callback);
@@ -149,7 +149,7 @@ public sealed class CreateUserAssist
     // The ranking was loaded with the old name, so it is loaded again.
     static void RequestLeagueGetRank(Action<bool> callback) => LeagueControl.GetRank(LoadingIndicator.Until(result =>
     {
-        if (result == (int)OK)
+        if (result.IsOk)
             callback(true);
         else
             OpenFailedPopup(LocaleCodes.SIGN_UP_FAIL_POP_MSG1, callback);

@@ -167,7 +167,7 @@ public static partial class LoginControl
     /// <summary>Makes the callback of a step. It goes on with the next step if the result is good.</summary>
     static Action<int> GoOn(LoginCallback callback, Action next, params ResponseCode[] alsoWell) => result =>
     {
-        if (result == (int)OK || alsoWell.Contains((ResponseCode)result))
+        if (result.IsOk || alsoWell.Contains((ResponseCode)result))
             next();
         else
             LoginStepFinal((int)EXCEPT, callback);
@@ -186,7 +186,7 @@ public static partial class LoginControl
     {
         List<ProvideControl.Data>? list = LoginProvideList;
         LoginProvideList = null;
-        if (result == (int)OK)
+        if (result.IsOk)
             TrackLogin();
 
         callback(result, list);

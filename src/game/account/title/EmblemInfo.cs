@@ -79,7 +79,7 @@ public sealed partial class EmblemInfo
             if (load.Value is { IsSucceed: true, Bytes: { } table })
                 found = Read(table);
             else
-                DebugX.LogWarning((object)$"BUILTIN_EMBLEM_LOAD_FAILED:{load.Value?.Error}, EXCEPT:{load.Value?.Except}");
+                DebugX.LogWarning($"BUILTIN_EMBLEM_LOAD_FAILED:{load.Value?.Error}, EXCEPT:{load.Value?.Except}");
         }
 
         Take(found);
@@ -112,7 +112,7 @@ public sealed partial class EmblemInfo
         }
         catch (MalformedLineException error)
         {
-            DebugX.LogWarning((object)$"The table of emblems is damaged: {error.Message}");
+            DebugX.LogWarning($"The table of emblems is damaged: {error.Message}");
         }
 
         return found;
@@ -149,7 +149,7 @@ public sealed partial class EmblemInfo
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            DebugX.LogWarning((object)$"The table of emblems can't be kept: {error.Message}");
+            DebugX.LogWarning($"The table of emblems can't be kept: {error.Message}");
             return false;
         }
 

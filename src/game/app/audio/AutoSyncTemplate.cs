@@ -77,7 +77,8 @@ static class AutoSyncTemplate
         // Which part belongs to which step is told by the names of the screen's fields.
         UISprite start = Button(atlas, "BtnStart", "main", 0, screen.OnTouchToStart);
         UISprite skip = Button(atlas, "BtnDone", "main", 0, screen.OnNext), end = Button(atlas, "BtnDone", "main", 0, screen.OnNext);
-        (screen.Step4_2SkipBoxCollider, screen.Step8BoxCollider) = (skip.Object.Get<BoxCollider>()!, end.Object.Get<BoxCollider>()!);
+        screen.Step4_2SkipBoxCollider = skip.Object.Get<BoxCollider>()!;
+        screen.Step8BoxCollider = end.Object.Get<BoxCollider>()!;
         screen.Step1TouchText =
             Part("Invitation", KitPieces.Sprite(atlas, "glow", 0, ButtonHeight, new Vector2(420, 160), depth: 2).Named("Light"));
         screen.Step1TouchText.gameObject!.Add<ClipPlayer>().Add(invitation);

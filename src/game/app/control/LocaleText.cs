@@ -16,7 +16,7 @@ static class LocaleText
         }
         catch (FormatException)
         {
-            DebugX.LogWarning((object)$"This text takes other values than {string.Join(", ", values)}: {text}");
+            DebugX.LogWarning($"This text takes other values than {string.Join(", ", values)}: {text}");
             return text;
         }
     }

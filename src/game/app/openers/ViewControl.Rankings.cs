@@ -70,7 +70,10 @@ public static partial class ViewControl
     {
         RankingItem.Params p = FillRanking(ranking, place, type, shared, is1stEffect, sizeRefresh);
         if (ranking != null)
-            (p.leagueType, p.rewardArenaInfo) = (LeaguePopup.TYPE.Arena, ArenaRewardControl.FindDetailInfo(ranking.Rank));
+        {
+            p.leagueType = LeaguePopup.TYPE.Arena;
+            p.rewardArenaInfo = ArenaRewardControl.FindDetailInfo(ranking.Rank);
+        }
 
         return p;
     }

@@ -56,8 +56,10 @@ public sealed partial class TopViewControl : Component
             BroadcastTunnel<int, bool>.Add(key, receiver);
 
         Popup.OnPopupShowEvents += OnShowPopupEvent;
-        (Popup.CloseSound, Popup.CancelSound) = (AssetControl.SOUND_CLOSE, AssetControl.SOUND_CANCEL);
-        (Popup.DecideSound, Popup.SelectSound) = (AssetControl.SOUND_DECIDE, AssetControl.SOUND_SELECT);
+        Popup.CloseSound = AssetControl.SOUND_CLOSE;
+        Popup.CancelSound = AssetControl.SOUND_CANCEL;
+        Popup.DecideSound = AssetControl.SOUND_DECIDE;
+        Popup.SelectSound = AssetControl.SOUND_SELECT;
         StorePopup.BGM_SHOP = AssetControl.BGM_SHOP;
         _2DSystem.Resize(0, 0);
         ViewControl.InnerOpen();

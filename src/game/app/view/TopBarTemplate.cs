@@ -40,7 +40,8 @@ static class TopBarTemplate
         TicketButton share = Buttons.Make(ButtonLook.Secondary.OnNight, width: 124, height: 44, icon: "ShareVariant").Named("BtnShare")
             .At(0, 1, 988, -14);
         share.Clicked += () => bar.OnShare(share.Object);
-        (bar.shareButton, bar.shareBtnText) = (share.Object, share.Object.FindComponent<Label>("Base/Text"));
+        bar.shareButton = share.Object;
+        bar.shareBtnText = share.Object.FindComponent<Label>("Base/Text");
 
         SceneObject touchLock = SceneObject.WithRect("TouchLock").Filling();
         touchLock.Add<TouchArea>();

@@ -148,7 +148,8 @@ public sealed class MusicBattleMatchingAssist
         int longestWait = MusicBattleCommonControl.GetValue(MusicBattleCommonCodes.MATCHING_MAX_WAIT_TIME, 0);
         for (float tick = 0, waited = 0; mainPopup.Live() is { IsOpened: true } popup && currentState != STATE.MatchingFail;)
         {
-            (tick, waited) = (tick + Clock.Delta, currentState == STATE.ConnectServer ? 0 : waited + Clock.Delta);
+            tick += Clock.Delta;
+            waited = currentState == STATE.ConnectServer ? 0 : waited + Clock.Delta;
             if (tick > TickSec)
             {
                 tick = 0;

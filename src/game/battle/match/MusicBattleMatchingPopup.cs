@@ -50,9 +50,12 @@ public sealed class MusicBattleMatchingPopup : Popup<MusicBattleMatchingPopup.Pa
     protected override void OnBuild()
     {
         base.OnBuild();
-        (btnReadyToCancel.Text, btnBackToMatching.Text) = (Shown.btnReadyToCancelText, Shown.btnBackToMatchingText);
-        (btnMatchingCancel.Text, btnMatchingFail.Text) = (Shown.btnMatchingCancelText, Shown.btnMatchingFailText);
-        (matchingDoneText.Text, matchingCancelDescText.Text) = (Shown.matchingDoneText, Shown.matchingCancelDescText);
+        btnReadyToCancel.Text = Shown.btnReadyToCancelText;
+        btnBackToMatching.Text = Shown.btnBackToMatchingText;
+        btnMatchingCancel.Text = Shown.btnMatchingCancelText;
+        btnMatchingFail.Text = Shown.btnMatchingFailText;
+        matchingDoneText.Text = Shown.matchingDoneText;
+        matchingCancelDescText.Text = Shown.matchingCancelDescText;
         matchingFailDescText.Text = Shown.matchingFailDescText;
         matchingErrorDescText.Text = "";
         matchingGauge.Part = 0;

@@ -70,7 +70,8 @@ public sealed partial class IngameMusicBattleItemCycle : Component, IEachFrame
             return;
 
         slots[empty] = new Item(BattleItems.ToItemTypeFromServer(getItemList[nowServerItemIndex].code), 0, nowServerItemIndex);
-        (nowItemGaugePoint, nowServerItemIndex) = (nowItemGaugePoint - itemgetScore, (nowServerItemIndex + 1) % getItemList.Count);
+        nowItemGaugePoint -= itemgetScore;
+        nowServerItemIndex = (nowServerItemIndex + 1) % getItemList.Count;
         RefreshItemSlots();
     }
 

@@ -116,7 +116,8 @@ static class MusicBattleResultTemplate
 
     static SceneObject Page(string name, NoteCount[] counts, FillBar[] bars, out Label heading, out Label column)
     {
-        (heading, column) = (Text.Caption().Named("Heading"), Text.Caption(align: TextAlign.Right).Named("Column"));
+        heading = Text.Caption().Named("Heading");
+        column = Text.Caption(align: TextAlign.Right).Named("Column");
         SceneObject page = Column(name, 0,
             Box("Head", heading.Sized(Inner / 2, 20).At(0, 0), column.Sized(Inner / 2, 20).At(1, 0)).Sized(Inner, HeadHeight)).Filling();
         foreach ((int index, (int text, Color color)) in ResultTemplate.Judgements.Index())

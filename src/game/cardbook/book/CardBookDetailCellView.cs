@@ -34,13 +34,15 @@ public sealed class CardBookDetailCellView : CardShelf
     {
         CardBookControl.ThemeItem row = page.group.ThemeList[index];
         theme.Refresh(row.Data);
-        (updatedMark.Active, leaderMark.Active) = (row.IsUpdated, page.isMe && UserControl.LeaderTheme == row.Data.Code);
+        updatedMark.Active = row.IsUpdated;
+        leaderMark.Active = page.isMe && UserControl.LeaderTheme == row.Data.Code;
         IsLineVisible = index < page.group.ThemeList.Count - 1;
         foreach ((int place, RawImage badge) in badges.Index())
         {
             badge.ShowFitted(row.Data.CardBookMarkList.ElementAtOrDefault(place), new Vector2(BadgeSize));
             Button button = badge.Object.Get<Button>()!;
-            (button.Enabled, button.Clicked) = (row.Data.CardBookGoList.ElementAtOrDefault(place), page.onClickBadge);
+            button.Enabled = row.Data.CardBookGoList.ElementAtOrDefault(place);
+            button.Clicked = page.onClickBadge;
         }
 
         CardBookControl.CardItem[] slots = [.. row.CardList.OfType<CardBookControl.CardItem>()];

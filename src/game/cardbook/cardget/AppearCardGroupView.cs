@@ -46,7 +46,8 @@ public class AppearCardGroupView : View, IEachFrame
     public virtual void Open(CardGetPopup.Params p, bool isNext)
     {
         Active();
-        (isSelect, lastStart) = (p.isSelect && unitCards.Length == 1, Clock.Time - AppearTimeInterval);
+        isSelect = p.isSelect && unitCards.Length == 1;
+        lastStart = Clock.Time - AppearTimeInterval;
         messageStart = Clock.Time + AppearTimeInterval * (unitCards.Length + 1);
         (messageText.Object.Active, messageText.Text) = (false, isNext ? "" : p.message ?? "");
         btnOk.Text = Say(isNext ? LocaleCodes.OPEN_CARD_POP_BTN2 : LocaleCodes.OPEN_CARD_POP_BTN1);

@@ -81,7 +81,8 @@ public sealed class AppearCardUnitView : View
         anim.Clip = clips[CardShine.Step(grade)];
         halo.Color = CardShine.ColorOf(grade).WithAlpha(0.15f + 0.85f * strength);
         halo.Transform.LocalScale = new Vector3(0.75f + 0.4f * strength);
-        (rays.Object.Active, rays.Color) = (strength >= CardShine.Strength(CardGrade.S), halo.Color.WithAlpha(0.9f * strength * strength));
+        rays.Object.Active = strength >= CardShine.Strength(CardGrade.S);
+        rays.Color = halo.Color.WithAlpha(0.9f * strength * strength);
         rays.Transform.LocalScale = new Vector3(0.3f + 0.8f * strength);
     }
 

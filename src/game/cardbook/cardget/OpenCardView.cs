@@ -224,6 +224,9 @@ public sealed class OpenCardPackView : OpenCardView
     {
         pack.Object.Active = packCutting.Object.Active = false;
         URLsControl.SetCdnTexture(pack, iconPath, handleResult: (isLoaded, texture) =>
-            (packCutting.Texture, packCutting.Object.Active, pack.Object.Active) = (texture, isLoaded, isLoaded));
+        {
+            packCutting.Texture = texture;
+            packCutting.Object.Active = pack.Object.Active = isLoaded;
+        });
     }
 }

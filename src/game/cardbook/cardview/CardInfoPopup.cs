@@ -43,7 +43,8 @@ public sealed class CardInfoPopup : Popup<CardInfoPopup.Params>
         base.OnBuild();
         card.Refresh(Shown.cardLargeParam);
         card.ShowReflection();
-        (videoIcon.Active, cardI3Dcon.Active) = (Shown.videoOn && Ffmpeg.IsInstalled, Shown.card3DOn);
+        videoIcon.Active = Shown.videoOn && Ffmpeg.IsInstalled;
+        cardI3Dcon.Active = Shown.card3DOn;
         foreach ((Label label, string? text) in facts.Zip([Shown.artist, Shown.birthday, Shown.debutDay, Shown.debutWork]))
             label.Text = text ?? "";
     }

@@ -81,9 +81,11 @@ public sealed class CardStatInfoView : View
         Show(energyRise, deltaEnergy);
     }
 
-    static void Show(Label rise, int delta) =>
-        (rise.Text, rise.Style) =
-            (delta == 0 ? "" : $"{delta:+0;-0}", rise.Style with { Color = delta < 0 ? Palette.Error : Palette.Good });
+    static void Show(Label rise, int delta)
+    {
+        rise.Text = delta == 0 ? "" : $"{delta:+0;-0}";
+        rise.Style = rise.Style with { Color = delta < 0 ? Palette.Error : Palette.Good };
+    }
 
     void ApplyGauges(Params p, int deltaScore, int deltaEnergy)
     {

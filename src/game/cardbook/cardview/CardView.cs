@@ -121,7 +121,11 @@ public abstract partial class CardView : View
     protected abstract Sprite Stars(Params p);
 
     /// <summary>Dims the picture, as that of a card that the player doesn't own.</summary>
-    protected void SetGray(bool isGray) => (photo.Material, photo.Color) = (isGray ? gray : null, Color.White.WithAlpha(isGray ? 0.5f : 1));
+    protected void SetGray(bool isGray)
+    {
+        photo.Material = isGray ? gray : null;
+        photo.Color = Color.White.WithAlpha(isGray ? 0.5f : 1);
+    }
 
     /// <summary>Shows a picture as soon as it is loaded, either in its own size or in that of its place.</summary>
     protected static void Load(RawImage target, WWWFile.DownloadPath? path, bool takesSize = true)

@@ -72,7 +72,11 @@ public static partial class CardBookControl
 
         string NewKey => $"card_book_new_{Data.Code}";
 
-        public void Set(CardBookCardData collected) => (model, Data) = (collected, CardControl.Find(collected.cardID) ?? Data);
+        public void Set(CardBookCardData collected)
+        {
+            model = collected;
+            Data = CardControl.Find(collected.cardID) ?? Data;
+        }
 
         public bool GetNewMark(bool isMe) => isMe ? isNewMark = UserControl.Prefs.GetBool(NewKey) : isNewMark;
 

@@ -42,7 +42,8 @@ public static class CardPortraitAssist
         }
         else if (isMe && data.ZoomUpImageOn)
         {
-            (p.secondImgPath, p.secondThemePath) = (data.ZoomUpCardImagePath, data.Theme?.ZoomNameImagePath);
+            p.secondImgPath = data.ZoomUpCardImagePath;
+            p.secondThemePath = data.Theme?.ZoomNameImagePath;
             p.secondArtistPath = data.Artist?.ArtistNameImageZoomPath;
             p.secondFramePath = data.ThemeType?.GetGradeImagePath(cardParams.tier, ThemeTypeControl.TYPE.Zoom);
         }

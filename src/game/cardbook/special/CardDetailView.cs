@@ -134,7 +134,8 @@ public sealed class CardDetailView : SceneView, IDrag, ILateFrame
 
     void SetCard(Texture frame, Color ground)
     {
-        (spaceCam.TargetTexture, spaceCam.ClearColor) = (Own(new Texture(678, 954, "Space")), ground);
+        spaceCam.TargetTexture = Own(new Texture(678, 954, "Space"));
+        spaceCam.ClearColor = ground;
         cardCamera.TargetTexture = stage.Texture = Own(new Texture(1280, 1280, "Card"));
         Sheet("Face", card, spaceCam.TargetTexture, CardHeight, default);
         Sheet("Frame", card, frame, FrameHeight, new Vector3(0, 0, -0.2f));
@@ -205,7 +206,8 @@ public sealed class CardDetailView : SceneView, IDrag, ILateFrame
         {
             SceneObject place = new($"Set{set}"), eye = new("Camera");
             scene.With(place.With(subject, eye));
-            (place.Transform.LocalPosition, eye.Transform.LocalPosition) = (new Vec3(set * Aside, 0, 0), new Vec3(0, 0, -distance));
+            place.Transform.LocalPosition = new Vec3(set * Aside, 0, 0);
+            eye.Transform.LocalPosition = new Vec3(0, 0, -distance);
             return eye.Add(new Camera
             {
                 IsOrthographic = false, Near = 1, Far = 300, Depth = -100 - set, Clear = CameraClear.Color, ClearColor = Color.Clear,

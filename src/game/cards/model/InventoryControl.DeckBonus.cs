@@ -29,23 +29,18 @@ public static partial class InventoryControl
         {
             int active = Math.Max(1, Group.MemberCount - Group.inactiveArtistCount);
             List<CardItem> cards = [.. CardItemList.OfType<CardItem>()];
-            GradeCode = GradeOf(cards, active);
-
             Dictionary<int, int> wearers = new(cards.Where(static card => card.IsViewCard).CountBy(static card => card.Card.ThemeCode)
                 .Where(static theme => CardControl.IsEnableTheme(theme.Key)));
-            int count = 0;
-            ThemeCode = -1;
-            foreach ((int theme, int members) in wearers)
-            {
-                if (members > count || members == count && theme == themeCode)
-                    (ThemeCode, count) = (theme, members);
-            }
+            GradeCode = GradeOf(cards, active);
+            ThemeCode = ThemeOf(wearers, themeCode);
+            int count = wearers.GetValueOrDefault(ThemeCode);
 
             // Members who don't have a card in every theme always count for the deck's theme.
             if (count > 0 && ArtistControl.HasIssueArtistGroup(Group.Code))
             {
-                wearers[ThemeCode] = count +=
-                    cards.Count(card => !card.IsViewCard || card.Card.Artist!.IssueThemeCode.Count > 0 && card.Card.ThemeCode != ThemeCode);
+                count += cards.Count(
+                    card => !card.IsViewCard || card.Card.Artist!.IssueThemeCode.Count > 0 && card.Card.ThemeCode != ThemeCode);
+                wearers[ThemeCode] = count;
             }
 
             ThemeLevel = Math.Min(MaxThemeLevel, (int)MathF.Floor((float)MaxThemeLevel / active * count));
@@ -62,6 +57,10 @@ public static partial class InventoryControl
         }
 
         static int MembersFor(int themeLevel, int active) => (int)MathF.Ceiling((float)active / MaxThemeLevel * themeLevel);
+
+        /// <summary>The theme with the most cards; -1 for none. If two have equally many, <paramref name="preferred"/> wins.</summary>
+        static int ThemeOf(Dictionary<int, int> wearers, int preferred) =>
+            wearers.Count == 0 ? -1 : wearers.MaxBy(theme => (theme.Value, theme.Key == preferred)).Key;
 
         short GradeOf(List<CardItem> cards, int active)
         {

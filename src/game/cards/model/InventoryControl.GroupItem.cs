@@ -26,7 +26,10 @@ public static partial class InventoryControl
 
             SetupLiveThemes();
             if (subItem != null)
-                (majorGroup, SubGroupList) = (MajorGroupControl.Find(subItem.Group.MajorGroupCode), [subItem]);
+            {
+                majorGroup = MajorGroupControl.Find(subItem.Group.MajorGroupCode);
+                SubGroupList = [subItem];
+            }
         }
 
         public GroupControl.Data Group { get; }
@@ -139,7 +142,8 @@ public static partial class InventoryControl
 
             CurrentLiveThemeCode = LiveThemeControl.AllLiveThemeList.Where(theme => theme.Group?.Code == Group.Code)
                 .MaxBy(static theme => theme.LiveTheme.OrderIndex)?.LiveTheme.Code ?? -1;
-            (LiveThemeItemList, BackgroundLiveThemeCardCode) = (Places<LiveThemeControl.ThemeCardItem>(), -1);
+            LiveThemeItemList = Places<LiveThemeControl.ThemeCardItem>();
+            BackgroundLiveThemeCardCode = -1;
             foreach (LiveThemeControl.ThemeCardItem owned in LiveThemeControl.LiveThemeCardMap.Values)
             {
                 if (owned.LiveThemeCard is not { } card || card.GroupCode != Group.Code)

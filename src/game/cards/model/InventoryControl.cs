@@ -55,7 +55,7 @@ public static partial class InventoryControl
             if (CardControl.Find(card.cardID) != null)
                 CardMap.Add(card.objectID, new CardItem(card));
             else
-                Log.Warning($"The player owns card {card.cardID}, which has no row");
+                DebugX.LogWarning($"The player owns card {card.cardID}, which has no row");
         }
 
         CardListCompare();

@@ -47,7 +47,8 @@ public sealed class ThemeExchangePopup : Popup<ThemeExchangePopup.Params>
         resultAnim.Stop();
         ShowResult(false);
         beforeCard.Refresh(Shown.cardParam);
-        (resultCardBase.Angle, resultCardBase.Object.Rect!.AnchoredPosition) = (180, new Vector2(ReadyX, 0));
+        resultCardBase.Angle = 180;
+        resultCardBase.Object.Rect!.AnchoredPosition = new Vector2(ReadyX, 0);
         (btnExchange.Text, changers.Text) = (Shown.btnExchangeText, $"{Shown.changers}");
     }
 
@@ -65,7 +66,8 @@ public sealed class ThemeExchangePopup : Popup<ThemeExchangePopup.Params>
                 yield return null;
 
             afterCard.ShowReflection();
-            (BtnOkEnable, MessageString) = (true, LocaleText.Fill(Storage.LocaleCodes.THEME_EXCHANGE_POP_RESULT, themeName));
+            BtnOkEnable = true;
+            MessageString = LocaleText.Fill(Storage.LocaleCodes.THEME_EXCHANGE_POP_RESULT, themeName);
         }
     }
 

@@ -75,7 +75,8 @@ public sealed class DownloadConfirmPopup : Popup<DownloadConfirmPopup.Params>
     void ShowArtistPack(Params p)
     {
         URLsControl.SetCdnTexture(artistPackImage, p.artistPackIconPath, handleResult: Fit, autoSize: true, autoEnabled: true);
-        (artistPackName.Text, artistPackDownload.Text) = (p.artistPackName ?? "", p.downloadSize ?? "");
+        artistPackName.Text = p.artistPackName ?? "";
+        artistPackDownload.Text = p.downloadSize ?? "";
         (voiceIcon.Active, signIcon.Active) = (p.isOnVoice, p.isOnSign);
 
         void Fit(bool isShown, Texture? picture) => artistPackImage.Object.Rect.ShrinkInto(PackRoom);

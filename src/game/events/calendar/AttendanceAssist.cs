@@ -73,7 +73,8 @@ public sealed class AttendanceAssist
     /// <summary>If the calendar shows an earlier day, tells the player and then changes it to today. Returns whether it did.</summary>
     static bool NoticeDateChanged(AttendancePopup popup)
     {
-        (DateTime now, DateTime shown) = (TimeControl.CurrentTime, AttendanceSystemControl.LastOpenTime);
+        DateTime now = TimeControl.CurrentTime;
+        DateTime shown = AttendanceSystemControl.LastOpenTime;
         if (now.Date == shown.Date)
             return false;
 

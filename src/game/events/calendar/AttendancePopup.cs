@@ -117,8 +117,8 @@ public sealed class AttendancePopup : Popup<AttendancePopup.Params>
     protected override void OnBuild()
     {
         base.OnBuild();
-        (bonus.Text, info.Text) =
-            (Say(ATTENDANCE_POP_CONS_TITLE), Say(ATTENDANCE_POP_RECEIPT_MSG));
+        bonus.Text = Say(ATTENDANCE_POP_CONS_TITLE);
+        info.Text = Say(ATTENDANCE_POP_RECEIPT_MSG);
         foreach ((Label label, string name) in weekdays.Zip(Say(ATTENDANCE_POP_WEEKDAYS).Split(' ')))
             label.Text = name;
         TouchLock(false);
@@ -129,7 +129,8 @@ public sealed class AttendancePopup : Popup<AttendancePopup.Params>
 
     public void ShowMonth()
     {
-        (monthValue.Text, monthText.Text) = ($"{Today.Month}", AttendanceSystemControl.GetMonthText(Today.Month));
+        monthValue.Text = $"{Today.Month}";
+        monthText.Text = AttendanceSystemControl.GetMonthText(Today.Month);
         string birthday = Shown.birthdayFunc(Today);
         birthdayObj.Active = birthday.Length > 0;
         birthdayMessage.SetText(birthday);

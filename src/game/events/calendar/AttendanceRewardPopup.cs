@@ -63,7 +63,8 @@ public sealed class AttendanceRewardPopup : Popup<AttendanceRewardPopup.Params>
         if (Shown.birthday is { } birthday)
         {
             (dayMsg.Text, nameMsg.Text) = (birthday.Day, birthday.Names);
-            (celebrationMsg.Text, rewardNameMsg.Text) = (Say(ATTENDANCE_BIRTHDAY_MESSAGE), Say(ATTENDANCE_BIRTHDAY_PRESENT_MESSAGE));
+            celebrationMsg.Text = Say(ATTENDANCE_BIRTHDAY_MESSAGE);
+            rewardNameMsg.Text = Say(ATTENDANCE_BIRTHDAY_PRESENT_MESSAGE);
             birthdayIcon.ShowFitted(birthday.IconPath, new Vector2(120));
         }
 

@@ -54,7 +54,8 @@ public static class CollectEventAssist
 
     static void OnOpen(CollectEventPopup popup, CollectEventDataControl.Data running, CollectEventBoxOpenType type)
     {
-        (int tickets, int diamonds) = (CollectEventControl.TicketCount, running.PremiumBoxOpenDiamondValue);
+        int tickets = CollectEventControl.TicketCount;
+        int diamonds = running.PremiumBoxOpenDiamondValue;
         (string item, string held) = (running.ItemName, tickets.ToCommaSeparatedStringI());
         bool isGeneral = type == GeneralBox;
         int price = isGeneral ? running.GeneralBoxOpenItemValue : running.PremiumBoxOpenItemValue;

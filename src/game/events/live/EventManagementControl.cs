@@ -42,7 +42,8 @@ public static partial class EventManagementControl
         table.UpdateDisplayList(IsListed);
         List<Data> unfinished = [.. table.All.Where(row => DisplayList.Contains(row) && IsUnfinished(row))];
         EventCount = DisplayList.Count(static row => !row.IsSpecialEventType);
-        (SpecialEventCount, SpecialEventType) = (unfinished.Count, unfinished.LastOrDefault()?.EventType ?? EventManagementType.NONE);
+        SpecialEventCount = unfinished.Count;
+        SpecialEventType = unfinished.LastOrDefault()?.EventType ?? EventManagementType.NONE;
         if (SpecialEventCount == 0)
             IsMissionNavigator = false;
     }

@@ -120,7 +120,8 @@ public static class PlaytimeAttendanceControl
     {
         Close();
         table.Open();
-        (IsCumulTimeStart, IsEnablePlaytimeIcon) = (false, ConfigControl.GetSafe(false, GameConfig.ENABLE_PLAYTIME_ATTENDANCE));
+        IsCumulTimeStart = false;
+        IsEnablePlaytimeIcon = ConfigControl.GetSafe(false, GameConfig.ENABLE_PLAYTIME_ATTENDANCE);
         BeginDay();
         task = CoroutineTaskManager.AddTask(CumulativeTimeCalc());
     }
@@ -193,7 +194,11 @@ public static class PlaytimeAttendanceControl
     static void Report()
     {
         if (CumulativeSec >= 60)
-            (CumulTimePref, CumulativeSec) = (CumulTimePref + CumulativeSec / 60 * 60, CumulativeSec % 60);
+        {
+            CumulTimePref += CumulativeSec / 60 * 60;
+            CumulativeSec %= 60;
+        }
+
         if (owed > 0)
             Account.savePlayTime(owed, Reached);
 

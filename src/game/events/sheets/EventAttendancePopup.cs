@@ -53,7 +53,8 @@ public sealed class EventAttendancePopup : Popup<EventAttendancePopup.Params>, I
     protected override void OnBuild()
     {
         base.OnBuild();
-        (messageContent.Text, bottomText.Text) = (Shown.description, Say(NEW_AND_COMEBACK_ATTENDANCE_REWARD_TEXT));
+        messageContent.Text = Shown.description;
+        bottomText.Text = Say(NEW_AND_COMEBACK_ATTENDANCE_REWARD_TEXT);
         drawing.Sprite = Pieces.GoodSprite(Shown.drawing, drawing.Object.Rect!.Size.X);
 
         // A short sheet has large tickets, and its last one is twice as wide where there is room.

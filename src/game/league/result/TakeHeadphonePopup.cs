@@ -47,6 +47,7 @@ public sealed class TakeHeadphonePopup : Popup<TakeHeadphonePopup.Params>
     {
         base.OnBuild();
         profile.UpdateFace(Shown.profilePath);
-        (nickname.Text, headphone.Text) = (Shown.nickname, $"+{Shown.headphone.ToCommaSeparatedStringI()}");
+        nickname.Text = Shown.nickname;
+        headphone.Text = $"+{Shown.headphone.ToCommaSeparatedStringI()}";
     }
 }

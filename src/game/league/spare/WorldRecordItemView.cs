@@ -36,6 +36,7 @@ public sealed class WorldRecordItemView : RankingItem
             : p.rank != -1 ? ""
             : Say(p.rankType == RankType.My ? LocaleCodes.MY_RECORD_NONE_TEXT : LocaleCodes.WORLD_RECORD_NONE_TEXT);
         availableObj.Active = !(notAvailableObj.Active = notAvailableText.Text.Length > 0);
-        (userCount.Text, updateAt.Text) = (p.rankType == RankType.My ? p.userCount : "", p.updateAt);
+        userCount.Text = p.rankType == RankType.My ? p.userCount : "";
+        updateAt.Text = p.updateAt;
     }
 }

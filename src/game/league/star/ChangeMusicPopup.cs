@@ -95,7 +95,8 @@ public sealed class ChangeMusicPopup : Popup<ChangeMusicPopup.Params>
         lastAlbumItem.Object.Active = false;
         randomImage.Active = true;
         changeCount = Shown.itemParams?.changeCount ?? 0;
-        (btnChange.Text, btnChange.Price) = (Say(LocaleCodes.STARLEAGUE_CHANGE_MUSIC_BUTTON), Cost.ToCommaSeparatedStringI());
+        btnChange.Text = Say(LocaleCodes.STARLEAGUE_CHANGE_MUSIC_BUTTON);
+        btnChange.Price = Cost.ToCommaSeparatedStringI();
         btnChange.SetActive(true);
         if (Shown.itemParams != null)
             prevAlbumItem.Refresh(Shown.itemParams);

@@ -51,6 +51,7 @@ public static partial class GlimmerixLeagueControl
     public sealed partial class RankData : DayRecord
     {
         readonly GlimmerixLeagueRank model;
+        readonly GlimmerixLeagueRank.RankInfo ownRow;
 
         public RankData(GlimmerixLeagueRank model)
         {
@@ -59,9 +60,19 @@ public static partial class GlimmerixLeagueControl
             int own = Array.FindIndex(rows, static row => row.objectID == UserControl.ObjectID);
             bool isFirst = own >= 0 && rows[own].rank == 0;
             IsRanked = rows.Length > 1;
-            // If the player hasn't played, the server only sends the first place.
-            SlotMe = !IsRanked ? rows.Length : own >= 0 ? own - 1 : 0;
-            RankArray = IsRanked ? rows : [.. rows, WithoutPlace()];
+            if (IsRanked)
+            {
+                SlotMe = own >= 0 ? own - 1 : 0;
+                RankArray = rows;
+                ownRow = rows[SlotMe + 1];
+            }
+            else
+            {
+                // The player hasn't played, so the server only sends the first place.
+                SlotMe = rows.Length;
+                ownRow = WithoutPlace();
+                RankArray = [.. rows, ownRow];
+            }
 
             Ranking[] entries = Array.ConvertAll(RankArray, EntryOf);
             Rank1st = Array.FindLast(entries, static entry => entry.Rank == 0) ?? (rows is [] ? entries[0] : null);
@@ -96,10 +107,9 @@ public static partial class GlimmerixLeagueControl
         /// <summary>The player's row, with the card that the weekly league shows.</summary>
         public Ranking GetMyRanking()
         {
-            GlimmerixLeagueRank.RankInfo row = RankArray[IsRanked ? SlotMe + 1 : SlotMe];
             if (LeagueControl.MyRanking?.CardItem is { } card)
-                row.leaderCard = new LeaderCard { cardID = card.CardID, grade = card.Grade, level = card.Level };
-            return EntryOf(row);
+                ownRow.leaderCard = new LeaderCard { cardID = card.CardID, grade = card.Grade, level = card.Level };
+            return EntryOf(ownRow);
         }
 
         static Ranking EntryOf(GlimmerixLeagueRank.RankInfo row) => new(row) { Rank = (int)row.rank, Score = (int)row.totalScore };

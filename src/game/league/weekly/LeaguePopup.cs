@@ -42,8 +42,8 @@ public sealed class LeaguePopup : Popup<LeaguePopup.Params>
             frame.Header.With(sign, popup.today);
             (popup.btnHelp = frame.AddHelp()).Raising(popup, EVENT.Help);
 
-            (popup.weeklyLeague, popup.glimmerixLeague) =
-                (WeeklyLeagueView.Build(frame.InnerWidth), GlimmerixLeagueView.Build(frame.InnerWidth));
+            popup.weeklyLeague = WeeklyLeagueView.Build(frame.InnerWidth);
+            popup.glimmerixLeague = GlimmerixLeagueView.Build(frame.InnerWidth);
             popup.arenaLeague = ArenaView.Build(frame.InnerWidth);
             frame.AddPage(LeaguePage.Height, popup.weeklyLeague, popup.glimmerixLeague, popup.arenaLeague);
         });

@@ -39,8 +39,10 @@ public sealed class WeeklyLeagueView : LeaguePage
     public void Refresh(Params p)
     {
         leagueClass.ShowClass(p.leagueViewClassIndex, p.leagueViewUseLight, p.leagueViewClassName);
-        (leagueClass.classNameHeader!.Text, listHeader.Text) = (p.leagueViewClassNameHeader, p.rankingHeader);
-        (monthlyAchievementHeader.Text, monthlyAchievement.Text) = (p.monthlyAchievementHeader, p.monthlyAchievement);
+        leagueClass.classNameHeader!.Text = p.leagueViewClassNameHeader;
+        listHeader.Text = p.rankingHeader;
+        monthlyAchievementHeader.Text = p.monthlyAchievementHeader;
+        monthlyAchievement.Text = p.monthlyAchievement;
         base.Refresh(p);
         scroller.Scroller.JumpTo(0, offset: 0, cellOffset: rankingIndex);
     }

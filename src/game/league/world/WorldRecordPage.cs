@@ -105,14 +105,16 @@ public sealed class WorldRecordPage
 
         if (MyRecordItem.score > mine.score && (MyRecordItem.rank < Places || mine.score == 0))
         {
-            (mine.profilePath, mine.nickname) = (ViewControl.ToProfilePath(UserControl.ProfileCode), UserControl.Nickname);
+            mine.profilePath = ViewControl.ToProfilePath(UserControl.ProfileCode);
+            mine.nickname = UserControl.Nickname;
             mine.specialUserCode = UserControl.MySpecialUserType;
             mine.score = MyRecordItem.score;
             mine.updatedAt = myRecord!.updatedAt;
         }
 
         Rows.Sort(static (l, r) => (r.score, l.updatedAt, l.objectID).CompareTo((l.score, r.updatedAt, r.objectID)));
-        (mine.isSelect, mine.cardSmallViewParams) = (true, GetLeaderCardToSmallCardView(myRecord?.cards));
+        mine.isSelect = true;
+        mine.cardSmallViewParams = GetLeaderCardToSmallCardView(myRecord?.cards);
         MyRecordItem = MyRecordItem with { rank = Rows.IndexOf(mine), score = mine.score };
     }
 

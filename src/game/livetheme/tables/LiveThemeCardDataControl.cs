@@ -13,10 +13,12 @@ public static class LiveThemeCardDataControl
         internal Data(LiveThemeCardData model)
         {
             this.model = model;
-            (LiveTheme, ArtistData) = (LiveThemeDataControl.Find(model.liveThemeID), ArtistControl.Find(model.artistID));
+            LiveTheme = LiveThemeDataControl.Find(model.liveThemeID);
+            ArtistData = ArtistControl.Find(model.artistID);
             (EmptyImageSmall, EmptyImageLarge) = (Queue(model.emptyImageSmall, "_es"), Queue(model.emptyImageLarge, "_el"));
             (LiveThemeImageSmall, LiveThemeImageLarge) = (Queue(model.liveThemeImageSmall, "_s"), Queue(model.liveThemeImageLarge, "_l"));
-            (ArtistBgImage, RemoveBGImageLarge) = (Queue(model.artistBgImage, "_bg"), Queue(model.removeBGImageLarge, "_rl"));
+            ArtistBgImage = Queue(model.artistBgImage, "_bg");
+            RemoveBGImageLarge = Queue(model.removeBGImageLarge, "_rl");
             LiveThemeSignLargeImage = Queue(model.liveThemeSignLarge, "_sign_l");
             LiveThemeSignSmallImage = Queue(model.liveThemeSignSmall, "_sign_s");
         }

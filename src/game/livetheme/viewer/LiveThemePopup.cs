@@ -165,8 +165,11 @@ public sealed partial class LiveThemePopup : Popup<LiveThemePopup.Params>, IEach
         });
     }
 
-    static void SetButton(Button button, LiveThemeItemState state) =>
-        (button.Object.Active, button.Interactable) = (state != LiveThemeItemState.NONE, state == LiveThemeItemState.ON);
+    static void SetButton(Button button, LiveThemeItemState state)
+    {
+        button.Object.Active = state != LiveThemeItemState.NONE;
+        button.Interactable = state == LiveThemeItemState.ON;
+    }
 
     /// <summary>How far mouse or finger have moved in this frame, in pixels.</summary>
     Vector2 FollowPointer()

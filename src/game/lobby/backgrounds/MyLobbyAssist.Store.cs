@@ -45,7 +45,8 @@ public sealed partial class MyLobbyAssist
     {
         Item.Param p = GetMyLobbyBgStoreItemParm(product, openType);
         (p.haveName, p.usingName) = (Say(MYLOBBY_BG_STORE_HAVE), Say(MYLOBBY_BG_STORE_USING));
-        (p.haveState, p.usingState) = (IsHaveBgState((short)product.LobbyBgID), UserControl.MyLobbySlide.Contains(product.LobbyBgID));
+        p.haveState = IsHaveBgState((short)product.LobbyBgID);
+        p.usingState = UserControl.MyLobbySlide.Contains(product.LobbyBgID);
         p.eventName = p.itemType switch
         {
             Item.ITEM_TYPE.Limited => Say(MYLOBBY_BG_STORE_DAY_LIMITED_ITEM),

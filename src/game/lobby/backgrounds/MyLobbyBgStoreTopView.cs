@@ -27,7 +27,8 @@ public sealed class MyLobbyBgStoreTopView : View
         view.tapTypeList = Filters.Tabs(
             view.Object, ["TabAll", "TabLimited", "TabEvent", "TabNormal"], 0, index => view.DoEvent(EVENT.Tap, index));
 
-        (view.groupButtonText, view.groupName) = (Text.Caption().Filling(58, 32, 8, 6), Text.Small().Filling(58, 6, 8, 26));
+        view.groupButtonText = Text.Caption().Filling(58, 32, 8, 6);
+        view.groupName = Text.Small().Filling(58, 6, 8, 26);
         view.artistSort = Faces.Profile(40).MiddleAt(0, 0.5f, 30);
         view.allSort = Pieces.Icon("i-group", size: 28).MiddleAt(0, 0.5f, 30).Object;
         view.sort = DropDown.Make(

@@ -151,8 +151,8 @@ public sealed class BackgroundBadges : Component
 
     public void Show(MyLobbyBgStroreItem.ITEM_TYPE type)
     {
-        (badgeLimited.Active, badgeEvent.Active) =
-            (type == MyLobbyBgStroreItem.ITEM_TYPE.Limited, type == MyLobbyBgStroreItem.ITEM_TYPE.Event);
+        badgeLimited.Active = type == MyLobbyBgStroreItem.ITEM_TYPE.Limited;
+        badgeEvent.Active = type == MyLobbyBgStroreItem.ITEM_TYPE.Event;
         badgeLimited.FindComponent<Label>("Text")!.Text = Say(MYLOBBY_BG_STORE_LIMITED_ITEM);
         badgeEvent.FindComponent<Label>("Text")!.Text = Say(MYLOBBY_BG_STORE_EVENT_ITEM);
     }

@@ -125,9 +125,11 @@ public sealed class MyLobbyStorePopup : Popup<MyLobbyStorePopup.Params>, IEachFr
         MyLobbyAssist.MyLobbyStoreUpdate(Refresh);
     }
 
-    void CashRefresh(object[]? unused) =>
-        (rhythmPointText.Text, diamondText.Text) =
-            (MyLobbyAssist.TopCashRefresh(Cash.TYPE.RhythmPoint), MyLobbyAssist.TopCashRefresh(Cash.TYPE.Diamond));
+    void CashRefresh(object[]? unused)
+    {
+        rhythmPointText.Text = MyLobbyAssist.TopCashRefresh(Cash.TYPE.RhythmPoint);
+        diamondText.Text = MyLobbyAssist.TopCashRefresh(Cash.TYPE.Diamond);
+    }
 
     void SelectGroupSort()
     {

@@ -157,7 +157,8 @@ public sealed class InfoBasicView : View
         statusDesc.Text = p.statusDesc;
 
         card.Show(p.mainCardParams is null, p.isEditVisible);
-        (mainCardArtistName.Text, mainCardThemeName.Text) = (p.mainCardArtistName, p.mainCardThemeName);
+        mainCardArtistName.Text = p.mainCardArtistName;
+        mainCardThemeName.Text = p.mainCardThemeName;
         ShowCard(mainCard, p.mainCardParams);
 
         background.Show(p.mainBgImg is null, p.isEditVisible);

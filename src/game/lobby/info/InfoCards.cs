@@ -57,7 +57,8 @@ public static class InfoCards
         if (card?.Card?.Artist is { IsUnExpose: true })
             card = null;
 
-        (p.bestCardArtistName, p.bestCardThemeName) = (card?.Card?.Artist?.Name ?? "", card?.Card?.Theme?.Name ?? "");
+        p.bestCardArtistName = card?.Card?.Artist?.Name ?? "";
+        p.bestCardThemeName = card?.Card?.Theme?.Name ?? "";
         p.bestCardViewParams = card is null ? null : ViewControl.GetSmallCardViewData(card, null, false);
         return card;
     }

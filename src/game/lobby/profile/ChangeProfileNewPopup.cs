@@ -62,7 +62,8 @@ public sealed class ChangeProfileNewPopup : Popup<ChangeProfileNewPopup.Params>
         int columns = Math.Clamp(members.Length, LeastColumns, MostColumns);
         float width = MathF.Floor((RowWidth + Margin) / columns / 4) * 4 - Margin;
         float height = TileHeight(width, members.Select(Enumerable.Count).DefaultIfEmpty(1).Max());
-        (itemBase.itemBase.CellSize, itemBase.itemBase.Columns) = (new Vector2(width, height), columns);
+        itemBase.itemBase.CellSize = new Vector2(width, height);
+        itemBase.itemBase.Columns = columns;
         itemBase.Fill(members.Length, (i, cell) => FillMember(cell, members[i], width));
         stage.High(Math.Max(LeastStage, itemBase.Object.Rect!.Size.Y + 2 * Margin));
         bgItemBase.Fill(Shown.backgrounds.Count, (i, tile) =>

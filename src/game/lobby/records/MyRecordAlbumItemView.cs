@@ -33,7 +33,10 @@ public sealed class MyRecordAlbumItemView : View
         groupName.SetText(p.groupName);
         starBase.Active = !isHideStars;
         for (int i = 0; i < stars.Length; i++)
-            (stars[i].Object.Active, stars[i].Sprite) = (p.isCleared && i < p.starCount, Albums.Star(p.difficult));
+        {
+            stars[i].Object.Active = p.isCleared && i < p.starCount;
+            stars[i].Sprite = Albums.Star(p.difficult);
+        }
     }
 
     protected override void Destroying() => album.Texture = null;

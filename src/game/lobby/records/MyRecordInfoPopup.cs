@@ -94,9 +94,10 @@ public sealed class MyRecordInfoPopup : Popup<MyRecordInfoPopup.Params>
         base.OnBuild();
         URLsControl.SetCdnTexture(ingameImage, Shown.song.ImagePath);
         album.Refresh(ViewControl.GetAlbumItemViewData(Shown.song, null), isHideStars: false);
-        (scoreTitle.Text, scoreValue.Text) = (Say(MY_RECORD_SCORE_TITLE), InfoCards.ToCount(Shown.song.MyrecordQualifyingScore));
-        (monthlyAchievementTitle.Text, achievementValue.Text) =
-            (Say(RECORD_MONTHLY_ACHIEVEMENT_TEXT), MyRecordRewardAssist.AchievementValue);
+        scoreTitle.Text = Say(MY_RECORD_SCORE_TITLE);
+        scoreValue.Text = InfoCards.ToCount(Shown.song.MyrecordQualifyingScore);
+        monthlyAchievementTitle.Text = Say(RECORD_MONTHLY_ACHIEVEMENT_TEXT);
+        achievementValue.Text = MyRecordRewardAssist.AchievementValue;
         worldRecordButton.Text = Say(WORLD_RECORD_TEXT);
         rewardButton.Text = Say(RECORD_REWARD_TEXT);
         monthlyScoreButton.Text = Shown.title ?? "";

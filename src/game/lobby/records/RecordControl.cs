@@ -41,7 +41,13 @@ public static class RecordControl
         }
     }
 
-    public static void Open() => (IsOpened, achievementMusicCount, MyRecordReceiveTime) = (true, -1, DateTime.MinValue);
+    public static void Open()
+    {
+        IsOpened = true;
+        achievementMusicCount = -1;
+        MyRecordReceiveTime = DateTime.MinValue;
+    }
+
     public static void Close() => IsOpened = false;
 
     public static void SetMyRecordReceiveTime(int yearMonth) => MyRecordReceiveTime = TimeControl.IntConvertToDate(yearMonth);

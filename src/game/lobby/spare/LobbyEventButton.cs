@@ -97,7 +97,8 @@ public sealed class LobbyEventButton : View, IEachFrame
         else if (emblemList.Count > 0 && now - lastEmblemTime > emblemStay)
         {
             emblemList[currentEmblemIndex].Object.Active = false;
-            (currentEmblemIndex, lastEmblemTime) = ((currentEmblemIndex + 1) % emblemList.Count, now);
+            currentEmblemIndex = (currentEmblemIndex + 1) % emblemList.Count;
+            lastEmblemTime = now;
             emblemList[currentEmblemIndex].Object.Active = true;
         }
     }

@@ -84,8 +84,8 @@ public static partial class NewsControl
     {
         if (!Uri.TryCreate(news.Uri, UriKind.Absolute, out Uri? link))
         {
-            Log.Warning($"The news {news.ObjectID} have no link: {news.Uri}");
-            Log.Warning($"IDX:{position}");
+            DebugX.LogWarning($"The news {news.ObjectID} have no link: {news.Uri}");
+            DebugX.LogWarning($"IDX:{position}");
             return false;
         }
 

@@ -51,7 +51,8 @@ static class NoticeTemplates
     static LocalNoticeItemView Banner(int row)
     {
         Label title = Text.Caption(color: Palette.Ink).AsName().Named("Title"), mission = Text.Small().AsName().Named("Mission");
-        (title.Style, mission.Style) = (title.Style with { Weight = 500 }, mission.Style with { Weight = 800 });
+        title.Style = title.Style with { Weight = 500 };
+        mission.Style = mission.Style with { Weight = 800 };
         SceneObject banner = Pieces.Row($"{row}", 6,
             Pieces.Shape("Ground", Shapes.Rounded, Palette.FocusOnNight).Filling(0, -BannerHeight).Unlined(),
             Pieces.Icon("i-mission", size: 18), title.Sized(0, BannerHeight), mission.Sized(0, BannerHeight));

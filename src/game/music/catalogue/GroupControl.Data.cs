@@ -31,12 +31,12 @@ public static partial class GroupControl
         {
             if (artist.Index < 0 || artist.Index >= ArtistList.Count)
             {
-                Log.Warning($"Group {Code} has no place {artist.Index} for artist {artist.Code}");
+                DebugX.LogWarning($"Group {Code} has no place {artist.Index} for artist {artist.Code}");
                 return;
             }
 
             if (ArtistTypeControl.Find(artist.ArtistType) is null)
-                Log.Warning($"Artist {artist.Code} is of the unknown type {artist.ArtistType}");
+                DebugX.LogWarning($"Artist {artist.Code} is of the unknown type {artist.ArtistType}");
 
             ArtistList[artist.Index] = artist;
             if (artist.IsUnExpose)

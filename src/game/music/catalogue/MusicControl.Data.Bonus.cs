@@ -72,7 +72,7 @@ public static partial class MusicControl
                 if (ArtistControl.Find(code) is { } singer)
                     singers.Add(singer);
                 else
-                    Log.Warning($"Song {Code} names the unknown artist {code}");
+                    DebugX.LogWarning($"Song {Code} names the unknown artist {code}");
             }
 
             return singers;

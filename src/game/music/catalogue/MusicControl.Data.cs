@@ -53,7 +53,7 @@ public static partial class MusicControl
             if (int.TryParse(MusicType[0], CultureInfo.InvariantCulture, out int number))
                 return number;
 
-            Log.Warning($"Song {Code} has no genre: {model.musicType}");
+            DebugX.LogWarning($"Song {Code} has no genre: {model.musicType}");
             return UnknownGenre;
         }
 

@@ -37,7 +37,7 @@ public static partial class MusicControl
         foreach (Data song in Map.Values.Where(static song => !song.IsMusicBattle))
         {
             if (GroupControl.Find(song.GroupCode) is not { } group)
-                Log.Warning($"Song {song.Code} is of the unknown group {song.GroupCode}");
+                DebugX.LogWarning($"Song {song.Code} is of the unknown group {song.GroupCode}");
             else if (group.IsDisplayed(now))
                 yield return song;
         }

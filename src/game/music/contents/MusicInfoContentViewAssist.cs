@@ -26,17 +26,23 @@ public static class MusicInfoContentViewAssist
             onClickPlayVideo = OnPlayVideo,
             recycle = false,
         };
-        if (content is { Type: MusicContentInfo.Type.Video, ContentResource.FilePath: { } file }
-            && !StoredVideos.MakePlayable(file, p.videoPath = file + ".mp4"))
-            Complete();
-        else
-            ViewControl.OpenPopup<MusicInfoContentViewPopup>(p, (popup, _) =>
+        if (content is { Type: MusicContentInfo.Type.Video, ContentResource.FilePath: { } file })
+        {
+            p.videoPath = file + ".mp4";
+            if (!StoredVideos.MakePlayable(file, p.videoPath))
             {
-                if (popup is { HasFailed: true })
-                    ViewControl.OpenNoticePopup(Notices.LoadFailed.ToParams(), _ => Complete());
-                else
-                    Complete();
-            });
+                Complete();
+                return;
+            }
+        }
+
+        ViewControl.OpenPopup<MusicInfoContentViewPopup>(p, (popup, _) =>
+        {
+            if (popup is { HasFailed: true })
+                ViewControl.OpenNoticePopup(Notices.LoadFailed.ToParams(), _ => Complete());
+            else
+                Complete();
+        });
 
         void Complete()
         {

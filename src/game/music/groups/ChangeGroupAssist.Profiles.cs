@@ -81,7 +81,8 @@ public sealed partial class ChangeGroupAssist
 
             void ShowChoice()
             {
-                (popup.SelectedIndex, popup.BtnXVisible) = (GetMajorGroupIndex(tiles, selectGroupCode), true);
+                popup.SelectedIndex = GetMajorGroupIndex(tiles, selectGroupCode);
+                popup.BtnXVisible = true;
                 chosen?.Invoke();
             }
         };

@@ -153,7 +153,7 @@ public partial class SelectMusicScene : Scene
         if (!IsOpened)
             return;
         if (!code.IsOk)
-            DebugX.LogWarning((object)$"SelectMusicScene.SetStateLoadingData.GetFavoriteDatas Error > {code}");
+            DebugX.LogWarning($"SelectMusicScene.SetStateLoadingData.GetFavoriteDatas Error > {code}");
 
         MusicControl.UpdatePlayCount();
         GroupControl.UpdatePlayCount();

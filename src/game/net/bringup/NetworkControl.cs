@@ -71,8 +71,6 @@ public static partial class NetworkControl
         // On a busy computer, the game's own server may take long to start. That isn't a lost connection.
         while (!ServiceSettings.Ready.IsCompleted)
             yield return null;
-        if (CancellableSignal.IsCanceled(signal))
-            yield break;
 
         // Trying again would not help: somebody has to remove the cause that the message names.
         if (ServiceSettings.Ready.Exception?.InnerException is { } reason)
@@ -85,14 +83,10 @@ public static partial class NetworkControl
         State = STATE.CheckServerUrl;
         CheckServerUrl(signal);
         yield return Until(() => Client.endpoint.Length > 0);
-        if (CancellableSignal.IsCanceled(signal))
-            yield break;
 
         bool needsUpdate = State == STATE.NeedsAppUpdate;
         CheckClientIP(signal, static () => State = STATE.CheckClientIP);
         yield return Until(() => State == STATE.CheckClientIP);
-        if (CancellableSignal.IsCanceled(signal))
-            yield break;
 
         if (MaintenanceUrl.Length > 0 || needsUpdate)
         {
@@ -104,19 +98,18 @@ public static partial class NetworkControl
         State = STATE.CheckServerStatus;
         CheckServerStatus(signal);
         yield return Until(() => ServerState != SERVER_STATE.Unknwon);
-        if (CancellableSignal.IsCanceled(signal))
-            yield break;
 
         IsDone = true;
         IsMaintenanceChecked = true;
 
         IEnumerator Until(Func<bool> condition)
         {
-            while (!condition() && !CancellableSignal.IsCanceled(signal))
+            while (!condition())
             {
                 if (Clock.Unscaled - start >= OPEN_WAIT_TIME * ServiceSettings.Patience && !ServiceSettings.IsServerHeld)
                 {
                     CancellableSignal.Cancel(signal);
+                    CoroutineTaskManager.RemoveTask(bringUp);
                     LoadingIndicator.Complete();
                     ViewControl.OpenNetworkNotConnectedPopup_OneBtn_Retry((_, _) => SystemControl.Reset());
                 }

@@ -39,7 +39,7 @@ static class Pushes
             catch (Exception e) when (e is JsonException or IndexOutOfRangeException)
             {
                 // The values are not logged, since they may contain a token.
-                Log.Warning($"The push \"{name}\" cannot be read, and changes nothing.");
+                DebugX.LogWarning($"The push \"{name}\" cannot be read, and changes nothing.");
             }
         });
     }

@@ -71,7 +71,7 @@ public static class WireJson
         }
         catch (Exception error) when (error is JsonException or FormatException)
         {
-            Log.Warning($"{column} is no list of codes: {cell}");
+            DebugX.LogWarning($"{column} is no list of codes: {cell}");
             return [];
         }
     }

@@ -84,6 +84,7 @@ public sealed class StarPassBannerItem : View
         countdown.Show(pass.End);
         countdown.endText.Text = TimeControl.PeriodText(pass.Start, pass.End);
 
-        (Object.Get<Button>()!.Clicked, btnDetail.Clicked) = (ViewPieces.Pressing(clicked), ViewPieces.Pressing(clickedDetail));
+        Object.Get<Button>()!.Clicked = ViewPieces.Pressing(clicked);
+        btnDetail.Clicked = ViewPieces.Pressing(clickedDetail);
     }
 }

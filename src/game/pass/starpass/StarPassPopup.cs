@@ -104,7 +104,8 @@ public sealed partial class StarPassPopup : PassPopup<StarPassPopup.Params>
         pass = StarPassControl.DisplayData!;
         missionView.selectType = PassMissionControl.Daily;
         tabType = Shown.openTabType == StarPassAssist.OPEN_TYPE.MISSION_VIEW ? TAB_TYPE.MISSION_VIEW : TAB_TYPE.TIER_REWARD_VIEW;
-        (pointTitle.Text, tierBuyBtn.Text) = (Say(STARPASS_POPUP_TIER_TITLE), Say(STARPASS_POPUP_TIER_BUY_BTN));
+        pointTitle.Text = Say(STARPASS_POPUP_TIER_TITLE);
+        tierBuyBtn.Text = Say(STARPASS_POPUP_TIER_BUY_BTN);
         countdown.Show(pass.Row.End);
         countdown.endText.Text = Shown.seasonEndTime;
     }

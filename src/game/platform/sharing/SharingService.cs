@@ -50,7 +50,7 @@ public static class SharingService
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"No picture can be saved in {AppPaths.Pictures}: {e.Message}");
+            DebugX.LogWarning($"No picture can be saved in {AppPaths.Pictures}: {e.Message}");
             Toast.Tell(LocaleCodes.SHARE_FAILED);
             result.Error = new ShareError(UnknownError, e.Message);
         }

@@ -102,8 +102,10 @@ public sealed class IngameLoadingView : SceneView, IWaitable
         clearMissionBase.Active = rewardMissionBase.Active = isUnlock;
         clearChallengeBase.Active = rewardChallengeBase.Active = isChallenge;
         clearHeader.Text = Say(isUnlock ? INGAME_LOADING_TEXT_CLEAR_HEADER_MISSION : INGAME_LOADING_TEXT_CLEAR_HEADER_CHALLENGE);
-        (clearMission.Text, rewardMissionHeader.Text) = (Say(INGAME_LOADING_TEXT_CLEAR), Say(INGAME_LOADING_TEXT_REWARD_HEADER_MISSION));
-        (clearChallenge.Text, clearChallengeFooter.Text) = (goal.ToCommaSeparatedStringI(3), Say(INGAME_LOADING_TEXT_CHALLENGE_SCORE));
+        clearMission.Text = Say(INGAME_LOADING_TEXT_CLEAR);
+        rewardMissionHeader.Text = Say(INGAME_LOADING_TEXT_REWARD_HEADER_MISSION);
+        clearChallenge.Text = goal.ToCommaSeparatedStringI(3);
+        clearChallengeFooter.Text = Say(INGAME_LOADING_TEXT_CHALLENGE_SCORE);
         rewardChallengeHeader.Text = Say(INGAME_LOADING_TEXT_REWARD_HEADER_CHALLENGE);
     }
 }

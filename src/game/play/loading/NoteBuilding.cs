@@ -17,11 +17,13 @@ public static class NoteBuilding
     public static void ReserveNotes(this IngameLoadingDatas datas)
     {
         (datas.LoadedPlayNoteCount, datas.NoteScale) = (0, GameControl.NoteScale);
-        (datas.LoadedSequenceInfo, datas.LoadedTempo) = (datas.LoadedContext!.Info!, datas.LoadedContext.GetTempo(0)!);
+        datas.LoadedSequenceInfo = datas.LoadedContext!.Info!;
+        datas.LoadedTempo = datas.LoadedContext.GetTempo(0)!;
         int count = datas.LoadedSequenceInfo.eventCount, room = Math.Max(1, count);
-        (datas.LoadedNotes, datas.LoadedSingleNotes) = (new FastArray<Note>(room, count), new FastArray<Note>(room));
-        (datas.LoadedBottomNotes, datas.LoadedLongNotes) =
-            (new CachedList<Note>(room), new CachedList<LongNoteInfo>(Math.Max(4, count / 2)));
+        datas.LoadedNotes = new FastArray<Note>(room, count);
+        datas.LoadedSingleNotes = new FastArray<Note>(room);
+        datas.LoadedBottomNotes = new CachedList<Note>(room);
+        datas.LoadedLongNotes = new CachedList<LongNoteInfo>(Math.Max(4, count / 2));
     }
 
     public static IEnumerable<float> BuildNotes(this IngameLoadingDatas datas)

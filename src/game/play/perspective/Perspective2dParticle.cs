@@ -134,7 +134,8 @@ public sealed class Perspective2dParticle
                 Color.Lerp(kind.ColorMin, kind.ColorMax, shade));
         }
 
-        (particle.Accel, particle.Decel) = (Between(AccelMin, AccelMax), float.Lerp(DecelMin, DecelMax, nearness));
+        particle.Accel = Between(AccelMin, AccelMax);
+        particle.Decel = float.Lerp(DecelMin, DecelMax, nearness);
         particle.TimeLengthSec = (1.5f - 0.5f * nearness) * Between(TimeSecMin, TimeSecMax);
         particle.Time01 = isRandomTime ? Between(0, 1) : 0;
         particle.TimeStartSec = timeSec - particle.Time01 * particle.TimeLengthSec;

@@ -35,7 +35,7 @@ public static class KitPopups
         style = style with { Size = lines.Min(line => TextLayout.Of(line, style, room).FontSize) };
         TextLayout[] layouts = Array.ConvertAll(lines, line => TextLayout.Of(line, style, room));
         if (layouts.Any(static layout => layout.IsCut))
-            Log.Warning($"These words are too long for their picture: {text}");
+            DebugX.LogWarning($"These words are too long for their picture: {text}");
 
         // As in a label, several lines of left-aligned Arabic text are aligned with each other at the right.
         float widest = layouts.Max(static layout => layout.Size.X);

@@ -54,7 +54,8 @@ public sealed class IngameCardObject : NView
         Show(fill, true, renderer.CardAtlasSprites[cardNumber]);
         Show(tier, type == CardType.Card, renderer.TierAtlasSprites[cardNumber]);
         Show(signature, card is { cardType: CardType.LiveTheme, isSignature: true }, renderer.SignatureAtlasSprites[cardNumber]);
-        (tierEmpty.Object.Active, tierLiveTheme.Object.Active) = (type == CardType.None, type == CardType.LiveTheme);
+        tierEmpty.Object.Active = type == CardType.None;
+        tierLiveTheme.Object.Active = type == CardType.LiveTheme;
         glow.Object.Active = type != CardType.None && isRoyal;
 
         int shown = type != CardType.Card ? 0 : isRoyal ? 1 : Math.Min(card!.Level, MostStars);

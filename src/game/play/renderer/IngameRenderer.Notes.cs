@@ -51,8 +51,10 @@ public sealed partial class IngameRenderer
     /// <param name="tick">The tick at which the note is drawn on the line, converted to the present tempo.</param>
     public void UpdateNotePosition(Note note, float tick, float viewTopTickReal, int viewDuration)
     {
-        (note.Pos01, note.PosCali01) = ((viewTopTickReal - tick) / viewDuration, (viewTopTickReal - note.TickCali) / viewDuration);
-        (note.PosAccel01, note.PosCaliAccel01) = (Track.Channels.ToAcceleration(note.Pos01), Track.Channels.ToAcceleration(note.PosCali01));
+        note.Pos01 = (viewTopTickReal - tick) / viewDuration;
+        note.PosCali01 = (viewTopTickReal - note.TickCali) / viewDuration;
+        note.PosAccel01 = Track.Channels.ToAcceleration(note.Pos01);
+        note.PosCaliAccel01 = Track.Channels.ToAcceleration(note.PosCali01);
         note.Pos2d = Track.Channels.SampleTopToBottomCen(note.ChannelId, note.PosAccel01);
         note.PosCali2d = Track.Channels.SampleTopToBottomCen(note.ChannelId, note.PosCaliAccel01);
         note.Size2d = noteScaleMaximum * note.PosAccel01 * NoteScale;
@@ -116,7 +118,8 @@ public sealed partial class IngameRenderer
         if (note.PosAccel01 > end)
         {
             float past = (note.PosAccel01 - end) / (note.PosAccel01 - farAccel);
-            (near, nearWidth) = (Vector2.Lerp(near, far, past), float.Lerp(nearWidth, farWidth, past));
+            near = Vector2.Lerp(near, far, past);
+            nearWidth = float.Lerp(nearWidth, farWidth, past);
             if (isHeld)
                 RenderQuad(NoteOrder - OrderPerEvent * note.Id, (int)tone, near,
                     noteScaleMaximum * NoteScale * new Vector2(1, NoteArt.GemHeight), Color.White);

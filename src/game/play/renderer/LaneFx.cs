@@ -85,7 +85,10 @@ public sealed class LaneFx
     {
         guide.Object.Active = true;
         if (alpha > guide.alpha)
-            (guide.alpha, guide.spriteName) = (alpha, isSpecial ? IngameRenderer.GuideSpecialSprite : IngameRenderer.GuideSprite);
+        {
+            guide.alpha = alpha;
+            guide.spriteName = isSpecial ? IngameRenderer.GuideSpecialSprite : IngameRenderer.GuideSprite;
+        }
     }
 
     public void HideGuide() => (guide.alpha, guide.Object.Active) = (0, false);

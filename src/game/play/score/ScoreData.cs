@@ -114,7 +114,8 @@ public sealed class ScoreData
     /// <summary>Computes the totals at the end. A fever bonus counts even if it was not added to the score yet.</summary>
     public void CalcIngameScore(out int cardScore, out int ingameScore, out int raveBonus)
     {
-        (cardScore, ingameScore) = (Round(currentPlainScore), Round(currentScore + currentRaveBonus));
+        cardScore = Round(currentPlainScore);
+        ingameScore = Round(currentScore + currentRaveBonus);
         raveBonus = ingameScore - cardScore;
     }
 

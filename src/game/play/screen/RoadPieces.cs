@@ -42,7 +42,8 @@ static class RoadPieces
     public static T Along<T>(this T sprite, float x, float near, float far, float thickness) where T : UISprite
     {
         Vector2 from = Track.At(x, near), way = Track.At(x, far) - from;
-        (sprite.pivot, sprite.Transform.LocalAngle) = (UIWidget.Pivot.Left, float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)));
+        sprite.pivot = UIWidget.Pivot.Left;
+        sprite.Transform.LocalAngle = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
         return sprite.PlacedAt(from.X, from.Y).Sized(new Vector2(way.Length(), thickness));
     }
 

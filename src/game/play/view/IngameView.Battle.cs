@@ -32,7 +32,8 @@ public sealed partial class IngameView
     // For each item level, how many seconds "down" and "up" add to the time that a note is visible.
     Vector2 addSpeedRangeLv0 = new(4.3f, -1.3f), addSpeedRangeLv1 = new(4.5f, -1.5f);
     Vector4 fadeDefaultClipRange;
-    float addSpeed, fadeValue, lastNoteSecond = float.MaxValue;
+    float addSpeed, fadeValue, lastNoteSecond;
+    bool isLastNoteTold;
 
     /// <summary>The opponent's items that have an effect now.</summary>
     public LANE_EFFECT SpecialEffectSpeed { get; set; } = LANE_EFFECT.NONE;
@@ -63,10 +64,10 @@ public sealed partial class IngameView
 
     void TellLastNote()
     {
-        if (secPrev < lastNoteSecond)
+        if (isLastNoteTold || secPrev < lastNoteSecond)
             return;
 
-        lastNoteSecond = float.MaxValue;
+        isLastNoteTold = true;
         Protocol?.OnGameEnd();
     }
 
@@ -88,7 +89,8 @@ public sealed partial class IngameView
     {
         fadeinoutPannel.clipRange =
             fadeDefaultClipRange + new Vector4(0, FadeTravel * fadeLine, 0, 0) + Math.Clamp(fadeLine, 0, 1) * fadeClipRangeAdder;
-        (fadeinoutPannel.clipSoftness, fadeinoutPannel.clipping) = (new Vector2(0, FadeSoftness), UIDrawCall.Clipping.SoftClip);
+        fadeinoutPannel.clipSoftness = new Vector2(0, FadeSoftness);
+        fadeinoutPannel.clipping = UIDrawCall.Clipping.SoftClip;
     }
 
     /// <summary>Turns the first single note that is at least this far ahead into an item.</summary>

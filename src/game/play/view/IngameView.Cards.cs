@@ -69,7 +69,11 @@ public sealed partial class IngameView
             return;
 
         if ((int)measure != cardRotationBeforeMeasure)
-            (cardRotationBeforeMeasure, cardRotationByMeasure) = ((int)measure, cardRotationByMeasure + 1);
+        {
+            cardRotationBeforeMeasure = (int)measure;
+            cardRotationByMeasure++;
+        }
+
         int turn = (int)(cardRotationByMeasure / CardRotation);
         if (turn == cardIndexer)
             return;

@@ -70,7 +70,8 @@ public sealed partial class IngameView
 
             // All points of a long note get the rate of its start.
             rate = isLifted || isSpoiled ? PoorRate : note.LongPrev?.JudgeRate ?? rate;
-            (run.IsReleased, run.IsReleasedEvenOnce) = (isLifted, run.IsReleasedEvenOnce || isLifted);
+            run.IsReleased = isLifted;
+            run.IsReleasedEvenOnce |= isLifted;
         }
 
         JUDGEMENT judge = CheckJudgementByTiming(rate);

@@ -79,7 +79,8 @@ public sealed partial class IngameView
         CurrentFeverState = level;
         CurrentFeverGauge = 0;
         CurrentFeverGaugeNormalized = 0;
-        (CurrentFeverCount, CurrentRaveBonusRate) = (feverTable.FeverCount, feverTable.FeverLevelBonus[(int)level]);
+        CurrentFeverCount = feverTable.FeverCount;
+        CurrentRaveBonusRate = feverTable.FeverLevelBonus[(int)level];
     }
 
     public void RenderGauge()

@@ -56,7 +56,7 @@ public static class EventMissionControl
         {
             if (EventManagementControl.FindMission(eventCode) is not { } special)
             {
-                Log.Warning("managementData 에셋 에러 EventCode : " + eventCode);
+                DebugX.LogWarning("managementData 에셋 에러 EventCode : " + eventCode);
                 continue;
             }
 

@@ -53,7 +53,8 @@ public sealed class MissionEventDetailPopup : Popup<MissionEventDetailPopup.Para
 
     static void Make(PopupFrame frame, MissionEventDetailPopup popup)
     {
-        (popup.btnBack, popup.btnDetail) = (frame.AddBack(), frame.AddBesideClose("BtnHelp", "Help"));
+        popup.btnBack = frame.AddBack();
+        popup.btnDetail = frame.AddBesideClose("BtnHelp", "Help");
 
         SceneObject tabRow = Pieces.Row("Tabs", 8).Sized(0, TabHeight).At(0, 0.5f);
         tabRow.Add<FitContent>().Axes = Axes.X;

@@ -63,7 +63,8 @@ public sealed class GoodsTile : View
     public void Show(PaymentCategory goods, int quantity)
     {
         picture.ShowFitted(null, default);
-        (drawing.Object.Active, drawing.Sprite) = (true, Pieces.GoodSprite(GoodsArt.Of(goods), iconSize));
+        drawing.Object.Active = true;
+        drawing.Sprite = Pieces.GoodSprite(GoodsArt.Of(goods), iconSize);
         (amount.Object.Active, amount.Text) = (quantity > 0, quantity.ToCommaSeparatedStringI());
     }
 }

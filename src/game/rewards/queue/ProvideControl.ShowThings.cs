@@ -29,7 +29,8 @@ public static partial class ProvideControl
             SoundFx.Play(AssetControl.SOUND_SELECT);
             popup.OnOk();
         });
-        (p.ticket, p.itemPath) = (ticket.paymentCategory, SelectCardControl.Find(ticket.paymentCategory, ticket.code)?.ProductImagePath);
+        p.ticket = ticket.paymentCategory;
+        p.itemPath = SelectCardControl.Find(ticket.paymentCategory, ticket.code)?.ProductImagePath;
         OpenReward(info.Into(p), seen);
     });
 

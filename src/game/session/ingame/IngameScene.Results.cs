@@ -54,12 +54,15 @@ public sealed partial class IngameScene
         r.StarPerfectCount = Stars(Perfect);
         r.StarSPerfectCount = Stars(SuperPerfect);
         (r.NoteCount, r.MaxCombo) = (mainView.PlayNoteCount, (int)mainView.ComboCountMax);
-        (r.RehearsalMiss, r.LongExceptCount) = (mainView.RehearsalMissCount, mainView.LongExceptCount);
+        r.RehearsalMiss = mainView.RehearsalMissCount;
+        r.LongExceptCount = mainView.LongExceptCount;
         r.NoneCount = r.NoteCount - r.SPerfectCount - r.MissCount - r.GoodCount - r.PerfectCount;
-        (r.IsCollectEvent, r.CollectCount) = (IngameView.EnableCollectEvent, mainView.Score.CollectNoteCount);
+        r.IsCollectEvent = IngameView.EnableCollectEvent;
+        r.CollectCount = mainView.Score.CollectNoteCount;
 
         mainView.Score.CalcIngameScore(out _, out int score, out _);
-        (r.AnniversaryBonusValue, r.AnniversaryBonusScore) = (GameControl.AnniversaryBonusValue, AnniversaryBonusOf(score));
+        r.AnniversaryBonusValue = GameControl.AnniversaryBonusValue;
+        r.AnniversaryBonusScore = AnniversaryBonusOf(score);
         r.TotalScore = score + r.AnniversaryBonusScore;
 
         int Stars(Note.JUDGEMENT judgement) => mainView.SpecialJudgementCount[(int)Note.SPECIAL_TYPE.Glimmerix, (int)judgement];

@@ -36,14 +36,16 @@ public static partial class GameControl
         int seasonBest = record.seasonCode == season ? record.worldRecordHighscore ?? 0 : 0;
         if (season != NoSeason && (isFirst || seasonBest < score))
         {
-            (record.worldRecordHighscore, record.worldrecordUpdatedAt) = (score, After(record.worldrecordUpdatedAt ?? 0));
+            record.worldRecordHighscore = score;
+            record.worldrecordUpdatedAt = After(record.worldrecordUpdatedAt ?? 0);
             record.seasonCode = season;
             isNew = true;
         }
 
         if (isFirst || record.highscore < score)
         {
-            (record.highscore, record.updatedAt) = (IsSameMonth ? score : 0, After(record.updatedAt));
+            record.highscore = IsSameMonth ? score : 0;
+            record.updatedAt = After(record.updatedAt);
             record.seasonCode = season;
             isNew = true;
         }

@@ -67,7 +67,8 @@ static class RehearsalTemplates
             TicketTab tab = Tickets.Tab("", width: tabWidth, height: RowHeight).Named($"{i}").At(1, 0, (i - 1) * (tabWidth + Gap));
             (tab.Group, tab.Resting) = (group, Palette.PaperEmpty);
             tab.Changed += _ => view.OnToggle(eventKey, tab);
-            (choice.Toggles[i], choice.Captions[i]) = (tab, tab.Object.FindComponent<Label>("Text")!);
+            choice.Toggles[i] = tab;
+            choice.Captions[i] = tab.Object.FindComponent<Label>("Text")!;
             choice.Captions[i].Align = TextAlign.Center;
             row.With(tab);
         }

@@ -56,7 +56,8 @@ public sealed partial class ResultScene
     bool IsWorldRecord()
     {
         int season = RecordControl.GetCurrentWorldRecordCode();
-        (DateTime now, DateTime change) = (TimeControl.CurrentTime, WorldRecordControl.QualifyingEnd);
+        DateTime now = TimeControl.CurrentTime;
+        DateTime change = WorldRecordControl.QualifyingEnd;
         return !(worldRanker?.Score >= results.TotalScore) && season != -1 && GameControl.GetRecord(song.Code)?.seasonCode == season
             && (now > change || now < change && results.TotalScore >= song.WorldrecordQualifyingScore);
     }

@@ -60,7 +60,10 @@ public sealed class ResultScoreView : View
     {
         weeklyBonus.Object.Active = weeklyScore != null;
         if (weeklyScore is { } score)
-            (weeklyBonus.title.Text, weeklyBonus.score.Text) = (weeklyTitle, score.ToCommaSeparatedStringI());
+        {
+            weeklyBonus.title.Text = weeklyTitle;
+            weeklyBonus.score.Text = score.ToCommaSeparatedStringI();
+        }
     }
 
     public void SetBonusScore(bool show, string text)

@@ -72,5 +72,9 @@ public sealed class BluetoothPopup : Popup<BluetoothPopup.Params>
         syncNoteView.Shift(direction);
     }
 
-    void ShowTime(float seconds) => (bluetoothTime, timeLabel.Text) = (seconds, seconds.ToString("0.00", CultureInfo.InvariantCulture));
+    void ShowTime(float seconds)
+    {
+        bluetoothTime = seconds;
+        timeLabel.Text = seconds.ToString("0.00", CultureInfo.InvariantCulture);
+    }
 }

@@ -96,7 +96,8 @@ public sealed class HelpView : SceneView, IListSource
         buttonText = button;
         callbackButton = callback;
         pageIndex = -1;
-        (scroller.Source, scroller.Movement) = (this, dataList.Count > 1 ? default : ScrollMovement.Clamped);
+        scroller.Source = this;
+        scroller.Movement = dataList.Count > 1 ? default : ScrollMovement.Clamped;
         scroller.Reload(0);
         arrow.Active = dataList.Count > 1;
         JumpToDataIndex(page, false);

@@ -21,7 +21,7 @@ public static class InputControl
             if (TryParse(row.min, out int min) && TryParse(row.max, out int max))
                 ranges.Add(new Range(min, max));
             else
-                Log.Warning($"The input range {row.code} is not hexadecimal: {row.min} to {row.max}");
+                DebugX.LogWarning($"The input range {row.code} is not hexadecimal: {row.min} to {row.max}");
         }
     }
 

@@ -18,7 +18,7 @@ static class EncipheredMap
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or FormatException or JsonException)
         {
-            Log.Error($"{path} cannot be read: {e.Message}");
+            DebugX.LogError($"{path} cannot be read: {e.Message}");
             return null;
         }
     }
@@ -34,7 +34,7 @@ static class EncipheredMap
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"{path} cannot be written: {e.Message}");
+            DebugX.LogError($"{path} cannot be written: {e.Message}");
             return false;
         }
     }

@@ -82,7 +82,7 @@ public static partial class WWWFile
             if (OwnFolder.Holds(path))
                 FileStorage.Delete(path, null, sync: true);
             else
-                Log.Error($"Not deleted, since it leads out of the game's own folders: {path}");
+                DebugX.LogError($"Not deleted, since it leads out of the game's own folders: {path}");
         }
     }
 

@@ -114,7 +114,7 @@ public static class AssetSharedUrlMapControl
             return true;
         }
 
-        Log.Error($"Left out of the shared files, since it leads out of the game's own folder: {path}");
+        DebugX.LogError($"Left out of the shared files, since it leads out of the game's own folder: {path}");
         return false;
     }
 }

@@ -110,7 +110,7 @@ public sealed partial class Storage<K, V> : IDisposable where K : notnull where 
                 }
 
                 LogSkipped(records, getKey, i, $"The key {key} is there already");
-                DebugX.LogWarning((object)$"K:{key}, V:{WireJson.Indent(records[i])}");
+                DebugX.LogWarning($"K:{key}, V:{WireJson.Indent(records[i])}");
             }
             catch (Exception e)
             {
@@ -123,7 +123,7 @@ public sealed partial class Storage<K, V> : IDisposable where K : notnull where 
 
     static void LogSkipped(V[] records, GetKeyCallback getKey, int index, object reason)
     {
-        DebugX.LogWarning((object)$"{name}.AddArray({Describe(records)}, {getKey.Method.Name}) FAILED: EXCEPTION, IDX:{index}");
+        DebugX.LogWarning($"{name}.AddArray({Describe(records)}, {getKey.Method.Name}) FAILED: EXCEPTION, IDX:{index}");
         DebugX.LogError(reason);
     }
 

@@ -63,7 +63,8 @@ public static partial class SpecialStoreControl
     public static void UpdateDisplayList(PaymentCategory onlyCategory, bool small, int parents)
     {
         table.UpdateDisplayList();
-        (DisplayListAll, HideList) = (table.DisplayList.FindAll(IsWanted), table.HideList.FindAll(IsWanted));
+        DisplayListAll = table.DisplayList.FindAll(IsWanted);
+        HideList = table.HideList.FindAll(IsWanted);
         DisplayList = DisplayListAll.FindAll(item => item.ParentsID == NoParent || small && item.ParentsID == parents);
 
         bool IsWanted(Data item) => onlyCategory == PaymentCategory.MAX || item.PaymentCat == onlyCategory;

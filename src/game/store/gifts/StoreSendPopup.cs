@@ -86,7 +86,8 @@ public sealed class StoreSendPopup : InputPopup
         popup.WithButtons(frame, hasCancel: true);
         float width = frame.InnerWidth - Side - 20;
 
-        (popup.itemImage, popup.price) = (StoreTiles.Picture("Gift").MiddleAt(0.5f, 1, 0, -88), StoreTiles.Amount(Palette.Ink, 20));
+        popup.itemImage = StoreTiles.Picture("Gift").MiddleAt(0.5f, 1, 0, -88);
+        popup.price = StoreTiles.Amount(Palette.Ink, 20);
         SceneObject tile = Tickets.Tile(
             "Goods", Side, Height, popup.itemImage,
             Pieces.Row("Price", 5, Pieces.Good("c-diamond", 24), popup.price).Sized(Side, 30).At(0.5f, 0, 0, 14));
@@ -98,8 +99,8 @@ public sealed class StoreSendPopup : InputPopup
             .Sized(width, Height).At(1, 1);
         popup.inputBase = new UICache(fields);
 
-        (popup.profile, popup.nickname) =
-            (Faces.Profile(64).At(0, 1), Text.Button(align: TextAlign.Left).AsName().Sized(width - 80, 64).At(1, 1));
+        popup.profile = Faces.Profile(64).At(0, 1);
+        popup.nickname = Text.Button(align: TextAlign.Left).AsName().Sized(width - 80, 64).At(1, 1);
         popup.greeting = Text.Body(color: Palette.InkQuiet, align: TextAlign.Left).Sized(width, 46).At(0, 1, 0, -70);
         popup.greeting.Style = popup.greeting.Style with { Tags = false };
         popup.guide = Text.Body(lines: 4, align: TextAlign.Left).Sized(width, 100).At(0, 0);

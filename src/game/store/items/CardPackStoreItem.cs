@@ -45,7 +45,8 @@ public sealed class CardPackStoreItem : StoreItem<CardPackStoreItem.Param>
     {
         Param p = Shown;
         textPrice.Color = storebutton.Look.Text;
-        (reflection.Object.Active, previewIcon.Object.Active) = (p.isReflection, p.previewPath != null);
+        reflection.Object.Active = p.isReflection;
+        previewIcon.Object.Active = p.previewPath != null;
         previewIcon.ShowFitted(p.previewPath, previewRoom);
         if (p.iconPath != null)
             rawImageBox.ShowFitted(p.iconPath, pictureRoom);

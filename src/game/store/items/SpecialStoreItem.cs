@@ -33,7 +33,8 @@ public sealed class SpecialStoreItem : StoreItem<SpecialStoreItem.Param>
 
     internal override void AddParts(StoreTiles.Size size)
     {
-        (secondCost, secondPrice) = (StoreTiles.Picture("Currency2"), StoreTiles.Amount(storebutton.Look.Text, textPrice.Style.Size));
+        secondCost = StoreTiles.Picture("Currency2");
+        secondPrice = StoreTiles.Amount(storebutton.Look.Text, textPrice.Style.Size);
         priceLine.With(secondCost, secondPrice);
 
         countNumber = Text.Caption("", Color.White, TextAlign.Center).Named("Text").Filling();
@@ -45,7 +46,8 @@ public sealed class SpecialStoreItem : StoreItem<SpecialStoreItem.Param>
             _ => new(-64, -112),
         };
         countBackground = Pieces.Shape("Owned", Shapes.Pill, Palette.Good).Sized(40, 22).MiddleAt(0.5f, 1, place.X, place.Y);
-        (buySize, buyY) = (storebutton.Object.Rect!.Size, storebutton.Object.Rect.AnchoredPosition.Y);
+        buySize = storebutton.Object.Rect!.Size;
+        buyY = storebutton.Object.Rect.AnchoredPosition.Y;
         (btnUse, btnLook) = (UseButton(ButtonLook.Free), UseButton(ButtonLook.Secondary));
         Object.With(countBackground.Object.With(countNumber), btnUse, btnLook);
     }
@@ -74,6 +76,7 @@ public sealed class SpecialStoreItem : StoreItem<SpecialStoreItem.Param>
         textPrice.Color = p.isOnlyUseItem ? storebutton.Look.DisabledText : storebutton.Look.Text;
         if (p.isOnlyUseItem)
             textPrice.Text = p.usedCount;
-        (btnUse.Object.Active, btnLook.Object.Active) = (p.isUse && p.specialitemcount > 0, p.isUse && p.specialitemcount == 0);
+        btnUse.Object.Active = p.isUse && p.specialitemcount > 0;
+        btnLook.Object.Active = p.isUse && p.specialitemcount == 0;
     }
 }

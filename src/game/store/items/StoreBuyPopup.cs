@@ -37,8 +37,10 @@ public sealed class StoreBuyPopup : Popup<StoreBuyPopup.Params>
             PayShortageTxt = string.Join('\n', tests.Select(static test => PaymentCash.GetPayShortageMsg(test.Type, true, test.IsShort)));
             IsPayShortage = tests.Exists(static test => test.IsShort);
             if (IsPayShortage)
-                (Message, BtnOkTxt) =
-                    (PaymentCash.GetPayShortageMsg(tests.Count > 1 ? CashType.NONE : type_1, false, false), Say(COMMON_OK));
+            {
+                Message = PaymentCash.GetPayShortageMsg(tests.Count > 1 ? CashType.NONE : type_1, false, false);
+                BtnOkTxt = Say(COMMON_OK);
+            }
         }
 
         public bool IsPayShortage { get; }

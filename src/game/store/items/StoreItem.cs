@@ -117,7 +117,11 @@ public class StoreItem : View, IEachFrame
         image.ShowFitted(icon > 0 ? ExtraResourceControl.FindPath((short)icon) : null, new Vector2(StoreTiles.CoinSize));
 
     /// <summary>Shows a text across the picture that says why the product can't be bought.</summary>
-    protected void ShowStamp(string? text) => (objSoldOut.Active, textSoldOut.Text) = (text != null, text ?? "");
+    protected void ShowStamp(string? text)
+    {
+        objSoldOut.Active = text != null;
+        textSoldOut.Text = text ?? "";
+    }
 
     public void EachFrame()
     {

@@ -61,7 +61,8 @@ static class StoreTiles
         item.objTimeLimit = TimeLimit(item);
         item.marks = Pieces.Column("Marks", 3, [item.objTimeLimit, .. item.newBadgeList])
             .Sized(width, 84).At(0, 1, edge + 2, isLarge ? -edge + 2 : -6);
-        (item.marks.Get<Column>()!.Align, item.marks.Get<Column>()!.Sizes) = (new Vector2(0, 1), Axes.Both);
+        item.marks.Get<Column>()!.Align = new Vector2(0, 1);
+        item.marks.Get<Column>()!.Sizes = Axes.Both;
         item.newObj = Marks.New().MiddleAt(1, 1, -7, -7).Object;
 
         item.btnDetail = Buttons.Round("Help", 28, iconSize: 20).Named("BtnDetail").MiddleAt(1, 1, -edge - 14, -edge - 14);
@@ -71,7 +72,8 @@ static class StoreTiles
             size == Size.Alone ? ButtonLook.Quiet : item.IsFree ? ButtonLook.Free : isLarge ? price : ButtonLook.Secondary;
         item.storebutton = Buttons.Make(look, "", width, button).Named("BtnBuy").At(0.5f, 0, 0, edge + 2);
         item.storebutton.Clicked = () => item.Report(StoreItem.EVENT.Buy);
-        (item.costImage, item.textPrice) = (Picture("Currency"), Amount(look.Text, isLarge ? 20 : 16));
+        item.costImage = Picture("Currency");
+        item.textPrice = Amount(look.Text, isLarge ? 20 : 16);
         item.priceLine = Pieces.Row("Price", 5, item.costImage, item.textPrice).Filling();
 
         // In a popup the price is just a tag. In the store it belongs to the button's text, and moves with it when the button is pressed.

@@ -149,7 +149,8 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
 
     void Ask(MyStoreItem.Param item) => ViewControl.OpenStoreBuyPopup(StoreBuyPopup.TYPE.MyStore, null, null, 0, 0, p =>
     {
-        (p.myStoreItem, p.payShortageData) = (item, new StoreBuyPopup.PayShortage(CurrencyOf(item.goods.PaymentType), item.goods.Price));
+        p.myStoreItem = item;
+        p.payShortageData = new StoreBuyPopup.PayShortage(CurrencyOf(item.goods.PaymentType), item.goods.Price);
         p.detailClickedCallback = StoreAssist.Meanwhile(back => OnItemDetailPopup(item, back));
     }, (_, answer) =>
     {

@@ -65,7 +65,12 @@ public static class MyStoreInfoControl
         DisplayDataInit();
     }
 
-    public static void DisplayDataInit() => (DisplayData, RefreshTime, UnableRefreshTime) = (null, default, default);
+    public static void DisplayDataInit()
+    {
+        DisplayData = null;
+        RefreshTime = default;
+        UnableRefreshTime = default;
+    }
 
     public static void SetSellTimeEnd()
     {

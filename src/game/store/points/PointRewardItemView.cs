@@ -64,7 +64,8 @@ public sealed class PointRewardItemView : View, IEachFrame
             slot.icon.Sprite = Pieces.GoodSprite(GoodsArt.Of(reward.Category), icon);
             slot.icon.Sized(icon, icon).MiddleAt(0.5f, 1, 0, (TextsHeight - height) / 2 - 4);
             int points = PointRewardControl.CurrentPoint.GetValueOrDefault(reward.Code);
-            (slot.name.Text, slot.points.Text) = (Say(reward.RewardName), $"{points} / {reward.PointMaximum}");
+            slot.name.Text = Say(reward.RewardName);
+            slot.points.Text = $"{points} / {reward.PointMaximum}";
             slot.name.Color = slot.gauge.Fill.Color = reward.PointColor;
             slot.gauge.Part = (float)points / Math.Max(1, reward.PointMaximum);
             slot.detail.Clicked = () => Explain(() => ViewControl.OpenPointRewardItemDetail(reward.Description, store.Return));

@@ -45,9 +45,12 @@ public static partial class StoreControl
 
     static void Count(List<BuyCount> counts)
     {
-        (CountMap, SpecialUserBuyCountMap) = (By(static count => count.recommendcode), By(static count => count.specialcode));
-        (CardPackCountMap, DiamondCountMap) = (By(static count => count.cardpackcode), By(static count => count.diamondcode));
-        (RythemCountMap, HeadPhoneCountMap) = (By(static count => count.rythemcode), By(static count => count.headphonecode));
+        CountMap = By(static count => count.recommendcode);
+        SpecialUserBuyCountMap = By(static count => count.specialcode);
+        CardPackCountMap = By(static count => count.cardpackcode);
+        DiamondCountMap = By(static count => count.diamondcode);
+        RythemCountMap = By(static count => count.rythemcode);
+        HeadPhoneCountMap = By(static count => count.headphonecode);
 
         Dictionary<short,
         long> By(Func<BuyCount, short> code) => counts.DistinctBy(code).ToDictionary(code, static count => count.buyCount);
@@ -89,7 +92,10 @@ public static partial class StoreControl
             (handle, _) => callback(handle.outcome), dataList.ConvertAll(static offer => offer.Code), (place, left) =>
         {
             if (place < dataList.Count)
-                (dataList[place].BuyCount, dataList[place].EndTime) = (left.count, TimeExtension.MsToDateTime(left.endDate));
+            {
+                dataList[place].BuyCount = left.count;
+                dataList[place].EndTime = TimeExtension.MsToDateTime(left.endDate);
+            }
         });
     }
 }

@@ -22,8 +22,11 @@ public sealed partial class StoreAssist
         ViewControl.OpenStoreBuyPopup(type, row.ProductImagePath, null, row.PaymentIcon, row.ProductName, p =>
         {
             if (row is IPack pack)
-                (p.price, p.payShortageData) =
-                    (Digits(pack.Price), new StoreBuyPopup.PayShortage(pack.GetBuyPaymentCashType(), pack.Price));
+            {
+                p.price = Digits(pack.Price);
+                p.payShortageData = new StoreBuyPopup.PayShortage(pack.GetBuyPaymentCashType(), pack.Price);
+            }
+
             complete(p);
         }, (_, answer) =>
         {

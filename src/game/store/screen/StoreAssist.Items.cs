@@ -48,7 +48,8 @@ public sealed partial class StoreAssist
         p.productDesc = row.ProductDescription;
         p.badgeIconType = row.BadgeIconType;
         (p.paymentIcon, p.price) = (row.PaymentIcon, row is IPack pack ? Digits(pack.Price) : "");
-        (p.newitem, p.hasDetail) = (StoreMenuControl.CheckNewMark(row.StoreMenuID, true), detail != null);
+        p.newitem = StoreMenuControl.CheckNewMark(row.StoreMenuID, true);
+        p.hasDetail = detail != null;
         ShowCount(p, bought.GetValueOrDefault(row.Code), row.BuyCount, row.OneDaySell);
         p.onClickListener = (what, _) => StepAside(what switch { StoreItem.EVENT.Buy => buy, StoreItem.EVENT.Detail => detail, _ => use });
         return p;
@@ -89,7 +90,8 @@ public sealed partial class StoreAssist
         if (row.SellType == RecommendStoreControl.SoldFromStock && p.isCount)
         {
             long left = StoreControl.FindLimitedCount(row.Code);
-            (p.count, p.isSoldout) = (LocaleText.Fill(STORE_STOCK, left, row.TotalBuyCount), left <= 0);
+            p.count = LocaleText.Fill(STORE_STOCK, left, row.TotalBuyCount);
+            p.isSoldout = left <= 0;
         }
         else if (p.isSoldout && row.PaymentCat == PaymentCategory.MEMBERSHIP
             && UserControl.FindMembershipReward(row.ProductCode) is { } running
@@ -122,7 +124,8 @@ public sealed partial class StoreAssist
         StoreControl.GetLocalizedPriceString(row.Sku, row.Price, out p.priceSymbol, out p.price);
         if (row.EventAt(TimeControl.CurrentTime) is { } bonus)
         {
-            (p.productPath, p.productBGPath) = (bonus.ProductImagePath ?? p.productPath, bonus.ProductBgImagePathPath ?? p.productBGPath);
+            p.productPath = bonus.ProductImagePath ?? p.productPath;
+            p.productBGPath = bonus.ProductBgImagePathPath ?? p.productBGPath;
             (p.productName, p.productDesc) = (bonus.ProductName, bonus.ProductDescription);
             ShowCount(p, bonus.PaymentCount, bonus.BuyCount);
         }

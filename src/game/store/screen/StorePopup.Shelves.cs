@@ -88,7 +88,8 @@ public sealed partial class StorePopup
         }
 
         bool hasPoints = items.Exists(static item => item is RecommendStoreItem.Param { pointState: true });
-        (pointRewardView.Object.Active, roomView.Object.Active) = (hasPoints, mType == TYPE.InvenExpand);
+        pointRewardView.Object.Active = hasPoints;
+        roomView.Object.Active = mType == TYPE.InvenExpand;
         slotView.Sized(ShelfWidth - (hasPoints ? PointRewardItemView.Width + StoreTiles.Gap : 0), StoreSlotView.Height).At(1, 1);
         if (hasPoints)
             ShowPointReward();

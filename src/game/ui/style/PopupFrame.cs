@@ -40,7 +40,9 @@ public sealed class PopupFrame
         Body = Pieces.Column("Body", Gap, fold, ImageBase, MessageBase, Buttons).Sized(wide, 240);
         Body.ShowsWhile(fold.Object, () => Header.Active);
         Image paper = Body.Add<Image>();
-        (paper.Sprite, paper.Kind, paper.Color) = (Shapes.Ticket(Bite.Large), ImageKind.Sliced, Palette.Paper);
+        paper.Sprite = Shapes.Ticket(Bite.Large);
+        paper.Kind = ImageKind.Sliced;
+        paper.Color = Palette.Paper;
         Column inBody = Body.Get<Column>()!;
         (inBody.Sizes, inBody.Padding) = (Axes.Y, new Margins(Margin, Margin, Margin, Margin));
 

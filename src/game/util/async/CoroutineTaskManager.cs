@@ -53,7 +53,7 @@ public sealed partial class CoroutineTaskManager : Component
 
     static void Report(Exception e)
     {
-        DebugX.LogWarning((object?)e.StackTrace);
-        DebugX.LogError((object)e);
+        DebugX.LogWarning(e.StackTrace);
+        DebugX.LogError(e);
     }
 }

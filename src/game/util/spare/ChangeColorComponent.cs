@@ -37,7 +37,10 @@ public sealed class ChangeColorComponent : ManagedComponent
             if (items[i].type == TYPE.Script)
                 SetScriptColor(items[i], i, color);
             else if (items[i].graphic.Live() is { } graphic)
-                (graphic.Color, graphic.Transform.LocalPosition) = (color, graphic.Transform.LocalPosition with { Z = 0 });
+            {
+                graphic.Color = color;
+                graphic.Transform.LocalPosition = graphic.Transform.LocalPosition with { Z = 0 };
+            }
             else
                 Warn("Graphic", i);
         }
@@ -48,7 +51,10 @@ public sealed class ChangeColorComponent : ManagedComponent
                 continue;
 
             if (pavoItems[i].widget.Live() is { } widget)
-                (widget.color, widget.Transform.LocalPosition) = (color, widget.Transform.LocalPosition with { Z = 0 });
+            {
+                widget.color = color;
+                widget.Transform.LocalPosition = widget.Transform.LocalPosition with { Z = 0 };
+            }
             else
                 Warn("Widget", i);
         }

@@ -39,32 +39,23 @@ public static class UriQuery
 
     public static Dictionary<string, string> ExtractKeyValues(string uri) => Parse(uri, true).keyValues;
 
-    /// <summary>A key that comes twice is an error.</summary>
-    public static void ParseQueryText(string? queryText, Dictionary<string, string>? getKeyValues)
-    {
-        if (queryText == null || getKeyValues == null)
-            return;
+    public static void ParseQueryText(string? queryText, Dictionary<string, string>? getKeyValues) =>
+        ReadPairs(queryText, getKeyValues, int.MaxValue, static value => value);
 
-        foreach (string piece in queryText.Split('&'))
-        {
-            if (piece.Split('=') is [string key, string value])
-                getKeyValues.Add(key.TrimChar('"')!, value.TrimChar('"')!);
-        }
-    }
+    public static void ParseQueryText(string? queryText, Dictionary<string, string>? getKeyValues, bool isEncoded) =>
+        ReadPairs(queryText, getKeyValues, 2, value => isEncoded || value.Contains('%') ? Uri.UnescapeDataString(value) : value);
 
     /// <summary>A key that comes twice is an error.</summary>
-    public static void ParseQueryText(string? queryText, Dictionary<string, string>? getKeyValues, bool isEncoded)
+    /// <param name="mostPieces">Into how many pieces a pair is cut at its "=". One that gives more than two is left out.</param>
+    static void ReadPairs(string? queryText, Dictionary<string, string>? pairs, int mostPieces, Func<string, string> decode)
     {
-        if (queryText == null || getKeyValues == null)
+        if (queryText == null || pairs == null)
             return;
 
-        foreach (string piece in queryText.Split('&'))
+        foreach (string pair in queryText.Split('&'))
         {
-            if (piece.Split('=', 2) is not [string key, string value])
-                continue;
-
-            value = value.TrimChar('"')!;
-            getKeyValues.Add(key.TrimChar('"')!, isEncoded || value.Contains('%') ? Uri.UnescapeDataString(value) : value);
+            if (pair.Split('=', mostPieces) is [string key, string value])
+                pairs.Add(key.TrimChar('"')!, decode(value.TrimChar('"')!));
         }
     }
 }

@@ -44,7 +44,8 @@ sealed class RivalSeat : Seat
         shields = song.Rules.Shields;
         var emptyPlaces = new OwnedCard?[song.DeckOf(call).Length - Deck.Length];
         mood = 1 + Moods * (2 * luck.NextDouble() - 1);
-        (order, loadsFor) = ([.. emptyPlaces.Concat(Deck).OrderBy(_ => luck.Next())], 4 + 3 * luck.NextDouble());
+        order = [.. emptyPlaces.Concat(Deck).OrderBy(_ => luck.Next())];
+        loadsFor = 4 + 3 * luck.NextDouble();
 
         // A rival's full deck has cards of one theme, which brings a bonus at the start.
         if (Deck is not [] && emptyPlaces is [])
@@ -95,7 +96,8 @@ sealed class RivalSeat : Seat
         if (shields == 0 || Age(now) < shieldedUntil)
             return;
 
-        (shields, shieldedUntil) = (shields - 1, Age(now) + Song.Rules.Seconds(BattleItem.Shield, 0));
+        shields--;
+        shieldedUntil = Age(now) + Song.Rules.Seconds(BattleItem.Shield, 0);
         room.Uses(this, new ItemUse(0, BattleItem.Shield, 0, ItemUse.Used), now);
     }
 
@@ -111,7 +113,9 @@ sealed class RivalSeat : Seat
                 room.Uses(this, item, now);
             else if (item.Level == 0)
                 held.Add(item with { Level = 1 });
-            (judgement, fallsAt) = (passes ? Judgement.SuperPerfect : judgement, note.Second + FallsFor);
+            if (passes)
+                judgement = Judgement.SuperPerfect;
+            fallsAt = note.Second + FallsFor;
         }
 
         counts[(int)judgement]++;

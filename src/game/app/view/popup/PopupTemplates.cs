@@ -162,7 +162,8 @@ static class PopupTemplates
         popup.rankingUrlText = Tickets.Field(frame.InnerWidth, "Address of the ranking server").Named("RankingUrl");
         (SceneObject ranking, Image usesRanking) = Choice("Use the ranking address", isCheck: true);
         (SceneObject maintenance, Image playsOn) = Choice("Play during maintenance", isCheck: true);
-        (popup.btnMusicRanking, popup.musicRankingImageCheck) = (ranking.Get<Button>(), usesRanking.Object);
+        popup.btnMusicRanking = ranking.Get<Button>();
+        popup.musicRankingImageCheck = usesRanking.Object;
         popup.btnMaintenance = maintenance.Get<Button>();
         popup.maintenanceImageCheck = playsOn.Object;
         popup.maintenanceGameobject = maintenance;

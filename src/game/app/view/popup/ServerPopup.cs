@@ -63,7 +63,8 @@ public sealed class ServerPopup : Popup<ServerPopup.Params>
             selectServer = (SERVER_TYPE)chosen;
 
         Refresh(selectServer);
-        (serverUrl, rankingUrl) = (serverUrlText.Live()?.Text ?? "", rankingUrlText.Live()?.Text ?? "");
+        serverUrl = serverUrlText.Live()?.Text ?? "";
+        rankingUrl = rankingUrlText.Live()?.Text ?? "";
     }
 
     public void Refresh(SERVER_TYPE server)

@@ -128,7 +128,8 @@ public sealed class ArenaHelpPopup : Popup<ArenaHelpPopup.Params>
         const float Margin = 24, Window = PageHeight - 2 * Margin;
         float tile = width - StageWidth - Gap, room = tile - 2 * Margin;
         iconText = Text.Button(color: Palette.Paper).Named("Coins").Sized(StageWidth - 32, 52).At(0.5f, 0, 0, 36);
-        (cup, coin) = (Picture("Cup", LeagueArt.ArenaTrophy(200)), Box("Coin", Good("c-arena", 160), iconText).Filling());
+        cup = Picture("Cup", LeagueArt.ArenaTrophy(200));
+        coin = Box("Coin", Good("c-arena", 160), iconText).Filling();
         contentText = Text.Body(lines: int.MaxValue).Named("Content").Sized(room - FilledList.BarRoom, 24);
         contentText.Style = contentText.Style with { Size = 20 };
 

@@ -39,7 +39,8 @@ static class BattleHudTemplate
             shield = new IngameMusicBattleShield { view = Shields(atlas) },
         };
         IngameMusicBattleItemCycleView items = protocol.itemCycle.View;
-        (items.TopScore, items.TopScoreBase) = (protocol.playerStatusView.uiNumberScore, protocol.playerStatusView.Object.Cached());
+        items.TopScore = protocol.playerStatusView.uiNumberScore;
+        items.TopScoreBase = protocol.playerStatusView.Object.Cached();
         UISprite button = Sprite(atlas, "shield-button", Beside + 20, Low + 8, depth: Face).Touchable().Named("BtnShield");
         view.ShieldButton = button.Object.Add<UIButtonCode>();
 

@@ -64,7 +64,8 @@ public sealed class SelectMusicItemView : View
         detailBtnNormal.Active = !p.isContentsOn;
         detailBtnMusicContent.Active = p.isContentsOn;
         collectComplete.Active = p.isContentsAllCollect;
-        (anniversary.Object.Active, anniversaryAnim.Active) = (p.isAnniversary, !Setting.IsLowQuality);
+        anniversary.Object.Active = p.isAnniversary;
+        anniversaryAnim.Active = !Setting.IsLowQuality;
         heart.IsFavorite = p.isFavorite;
     }
 

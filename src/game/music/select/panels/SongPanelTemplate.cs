@@ -166,7 +166,8 @@ static class SongPanelTemplate
         view.btnRehearsalStart = Make("BtnRehearsalStart", ButtonLook.Secondary, "Metronome");
         view.btnRehearsalStart.Object.Active = false;
         SceneObject start = view.btnStart.Object;
-        (view.startText, view.playCostText) = (start.FindComponent<Label>("Base/Text")!, start.FindComponent<Label>("Base/Price/Text")!);
+        view.startText = start.FindComponent<Label>("Base/Text")!;
+        view.playCostText = start.FindComponent<Label>("Base/Price/Text")!;
         view.playCostIcon = start.FindComponent<Image>("Base/Price/Icon")!;
         view.startAutograph = SceneObject.WithRect("Autograph").Sized(192, 64).Add(new RawImage { Touchable = false, Enabled = false });
         view.startText.Object.With(view.startAutograph);

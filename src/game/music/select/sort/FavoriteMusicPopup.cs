@@ -112,7 +112,7 @@ public sealed class FavoriteMusicPopup : Popup<FavoriteMusicPopup.Params>
             if (index < buttons.Length)
                 buttons[index].Set(code, label);
             else
-                Log.Warning($"There is no button left for the order {code}");
+                DebugX.LogWarning($"There is no button left for the order {code}");
         }
     }
 

@@ -68,14 +68,14 @@ public sealed partial class UIDrawCall : Component
         if (count == 0 || count % 4 != 0 || uvs.size != count || cols.size != count)
         {
             renderer.Mesh?.Clear();
-            DebugX.LogError((object)$"UIWidgets must fill the buffer with 4 vertices per quad. Found {count}");
+            DebugX.LogError($"UIWidgets must fill the buffer with 4 vertices per quad. Found {count}");
             return;
         }
 
         if (count >= TooManyVertices)
         {
             renderer.Mesh?.Clear();
-            DebugX.LogError((object)$"Too many vertices on one panel: {count}");
+            DebugX.LogError($"Too many vertices on one panel: {count}");
             return;
         }
 

@@ -109,7 +109,8 @@ public partial class UIDraggableCircularPanel
         dataParam.dpo = item.go;
         dataParam.index = item.index;
         dataParam.offsetIndex = item.offsetIndex;
-        (dataParam.controlIndex, dataParam.controlOriginalArrayIndex) = (place, item.originalControlArrayIndex);
+        dataParam.controlIndex = place;
+        dataParam.controlOriginalArrayIndex = item.originalControlArrayIndex;
         (isValid ? OnEventUpdateData : OnEventReleaseData)?.Invoke(dataParam);
     }
 }

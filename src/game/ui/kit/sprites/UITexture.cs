@@ -47,7 +47,8 @@ public sealed partial class UITexture : UIWidget
             if (base.material == value)
                 return;
 
-            (texture, ownShader) = (value?.MainTexture ?? (isBatched ? null : texture), value?.Shader);
+            texture = value?.MainTexture ?? (isBatched ? null : texture);
+            ownShader = value?.Shader;
             if (isBatched)
             {
                 ChooseMaterial();
