@@ -16,7 +16,7 @@ public static class SelectCardTicketAssist
     /// <param name="usedCount">How many of the player's <paramref name="ticketCount"/> tickets are spent.</param>
     /// <param name="selectCardCode">The tickets' grade, from 0 for R to 4 for C.</param>
     /// <param name="done">Called once, with or without cards.</param>
-    public static void Open(
+    public static async void Open(
         long storeCode, PaymentCategory category, InventoryControl.GroupItem groupItem, int usedCount, int selectCardCode, long ticketCount,
         Action done)
     {
@@ -27,52 +27,41 @@ public static class SelectCardTicketAssist
                 isForGroup ? SELECT_CARD_GROUP_POPUP_MSG : SELECT_CARD_ARTIST_POPUP_MSG, usedCount, CardGrade.R - selectCardCode),
             emblemImagePath = groupItem.GroupEmblemPath, groupName = groupItem.ProfileGroupName, ticketCount = ticketCount,
         });
-        ViewControl.OpenPopup<SpecialCardTicketPopup>(p, (_, result) =>
-        {
-            if (!result.isOk)
-                done();
-            else if (ticketCount < usedCount)
-                ViewControl.OpenNoticePopup(texts.Saying(SELECT_CARD_NO_COUNT_MSG).ToParams(), _ => done());
-            else
-                Spend();
-        });
+        Popup.Result answer = await ViewControl.Ask<SpecialCardTicketPopup>(p);
+        if (answer.isOk && ticketCount < usedCount)
+            await ViewControl.Ask(texts.Saying(SELECT_CARD_NO_COUNT_MSG).ToParams());
+        else if (answer.isOk)
+            await Spend();
+        done();
 
-        void Spend()
+        async Task Spend()
         {
-            LoadingIndicator.Active();
-            Store.getSelectArtistCardItem((handle, reply, _) =>
+            (Client.NetworkHandler handle, List<RecentProvide>? reply) =
+                await LoadingIndicator.While<Client.NetworkHandler, List<RecentProvide>?>(answered => Store.getSelectArtistCardItem(
+                    (handle, reply, _) => answered(handle, reply), storeCode, groupItem.Group.Code));
+            if (!handle.isSucceed)
             {
-                if (handle.isSucceed)
-                {
-                    // The player has the cards even if the card book could not be updated. That happens at the next sign-in.
-                    List<ProvideControl.Data> granted = ProvideControl.CreateList(reply) ?? [];
-                    CardBookControl.RegistWithProvideList(granted, _ => Show(granted), "", false);
-                    return;
-                }
+                await TellRefused(handle.code);
+                return;
+            }
 
-                LoadingIndicator.Complete();
-                if (handle.code == (int)ResponseCode.UNABLE_CONFIRMED_THEME)
-                    ViewControl.OpenLocalePopup(PopupCodes.THEME_EXCHANGE_NO_MORE_THEME, _ => done());
-                else
-                    ChosenCards.TellRefused(handle.code, OnRefused);
-            }, storeCode, groupItem.Group.Code);
-        }
-
-        // If tickets were spent on another device, this one still counts them.
-        void OnRefused(bool isGone)
-        {
-            if (isGone)
-                UserControl.AddSelectCardCount(category, selectCardCode, usedCount - 1 - ticketCount);
-            done();
-        }
-
-        void Show(List<ProvideControl.Data> granted)
-        {
-            LoadingIndicator.Complete();
+            // The player has the cards even if the card book could not be updated. That happens at the next sign-in.
+            List<ProvideControl.Data> granted = ProvideControl.CreateList(reply) ?? [];
+            await LoadingIndicator.While<int>(registered => CardBookControl.RegistWithProvideList(granted, registered, "", false));
             UserControl.AddSelectCardCount(category, selectCardCode, -usedCount);
-            ChosenCards.Receive(granted, SELECT_CARD_GET_TITLE, isForGroup ? "SELECT_GROUP_CARD_PACK" : "SELECT_ARTIST_CARD_PACK",
-                () => ViewControl.OpenCardBookGradeupPopup(done, true),
-                isForGroup ? ExtraResourceControl.FindPath(ProjectInfo.SelectGroupCardPackImage.SELECT_GROUP_CARD_PACK) : null);
+            await Callback.Of(shown => ChosenCards.Receive(
+                granted, SELECT_CARD_GET_TITLE, isForGroup ? "SELECT_GROUP_CARD_PACK" : "SELECT_ARTIST_CARD_PACK", shown,
+                isForGroup ? ExtraResourceControl.FindPath(ProjectInfo.SelectGroupCardPackImage.SELECT_GROUP_CARD_PACK) : null));
+            await Callback.Of(static shown => ViewControl.OpenCardBookGradeupPopup(shown, true));
+        }
+
+        async Task TellRefused(int code)
+        {
+            if (code == (int)ResponseCode.UNABLE_CONFIRMED_THEME)
+                await ViewControl.Ask(PopupCodes.THEME_EXCHANGE_NO_MORE_THEME);
+            // If tickets were spent on another device, this one still counts them.
+            else if (await Callback.Of<bool>(told => ChosenCards.TellRefused(code, told)))
+                UserControl.AddSelectCardCount(category, selectCardCode, usedCount - 1 - ticketCount);
         }
     }
 }

@@ -17,9 +17,6 @@ public abstract class InstallAssist
         LocaleCodes.FAILED_INSTALL_POP_ICON, LocaleCodes.FAILED_INSTALL_POP_TITLE, LocaleCodes.FAILED_INSTALL_POP_MSG,
         LocaleCodes.FAILED_INSTALL_POP_BTN1, LocaleCodes.FAILED_INSTALL_POP_BTN2);
 
-    Action<bool>? complete;
-    IReadOnlyList<WWWFile.DownloadPath> files = [];
-
     /// <summary>The files that are to be downloaded. Empty if all are there.</summary>
     protected abstract IReadOnlyList<WWWFile.DownloadPath> FindMissing();
 
@@ -52,51 +49,45 @@ public abstract class InstallAssist
     protected static string StockQuestion(long size) =>
         AssetControl.TellSize(LocaleControl.GetString(PopupCodes.MUSIC_DOWNLOAD_CONFIRM, LocaleType.Message, 0), size);
 
-    protected void Start(Action<bool>? callback)
+    protected async void Start(Action<bool>? callback)
     {
-        complete = callback;
-        Start();
+        bool isInstalled = await Install();
+        callback?.Invoke(isInstalled);
     }
 
-    void Start()
+    async Task<bool> Install()
     {
-        files = FindMissing();
+        IReadOnlyList<WWWFile.DownloadPath> files = FindMissing();
         if (files.Count == 0)
-        {
-            Complete(true);
-            return;
-        }
+            return true;
 
-        switch (NetworkStatusCheck.GetNetworkType())
-        {
-            case NetworkStatusCheck.NETWORK_STATUS_TYPE.WIFI:
-                Confirm();
-                break;
-            case NetworkStatusCheck.NETWORK_STATUS_TYPE.MOBILE:
-                ViewControl.OpenDownloadByDataWarningPopup(Then(Confirm));
-                break;
-            default:
-                ViewControl.OpenNetworkNotConnectedPopup(Then(Start));
-                break;
-        }
-    }
-
-    void Confirm()
-    {
-        if (IsDownloadedLater)
-            Complete(true);
-        else
-            Ask(URLsControl.CalcFileSize(files), isOk => Go(isOk, Install));
-    }
-
-    void Install()
-    {
         if (!NetworkStatusCheck.CheckStatus())
+            return await Agrees(ViewControl.OpenNetworkNotConnectedPopup) && await Install();
+
+        if (NetworkStatusCheck.GetNetworkType() == NetworkStatusCheck.NETWORK_STATUS_TYPE.MOBILE
+            && !await Agrees(ViewControl.OpenDownloadByDataWarningPopup))
+            return false;
+
+        if (IsDownloadedLater)
+            return true;
+
+        while (await Callback.Of<bool>(answer => Ask(URLsControl.CalcFileSize(files), answer)) && await HasNetwork())
         {
-            ViewControl.OpenNetworkNotConnectedPopup(Then(Install));
-            return;
+            bool? isInstalled = await Callback.Of<bool?>(done => ShowDownload(files, done));
+            if (isInstalled != null || !await WantsAnotherTry())
+                return isInstalled == true;
         }
 
+        return false;
+    }
+
+    static async Task<bool> HasNetwork() =>
+        NetworkStatusCheck.CheckStatus() || await Agrees(ViewControl.OpenNetworkNotConnectedPopup) && await HasNetwork();
+
+    /// <summary>Downloads the files, and shows how far it is.</summary>
+    /// <param name="done">Gets whether all files are there, or null if the download has broken off.</param>
+    void ShowDownload(IReadOnlyList<WWWFile.DownloadPath> files, Action<bool?> done)
+    {
         float progress = 0;
         CancellableSignal? download = null;
         GaugePopup.Params p = GaugeTexts.Into(new GaugePopup.Params
@@ -111,26 +102,20 @@ public abstract class InstallAssist
                 return progress;
             },
         });
-        Popup? gauge = ViewControl.OpenPopup<GaugePopup>(p, (_, result) =>
+        Popup? gauge = ViewControl.OpenPopup<GaugePopup>(p, async (_, result) =>
         {
             if (result.isOk)
-            {
-                PauseThen(() => Complete(true));
-                return;
-            }
-
-            CancellableSignal.Cancel(download);
-            Complete(false);
+                await Pause();
+            else
+                CancellableSignal.Cancel(download);
+            done(result.isOk);
         });
         download = Download(files, (part, isDone, isFailed) =>
         {
             if (isFailed)
             {
                 gauge?.Abort();
-                if (AssetControl.IsStorageFault)
-                    ViewControl.OpenClientStorageErrorPopup((int)ResponseCode.EXCEPT, (_, _) => Complete(false), AppPaths.Persistent);
-                else
-                    OfferAnotherTry();
+                done(null);
                 return;
             }
 
@@ -145,31 +130,25 @@ public abstract class InstallAssist
         });
     }
 
-    void OfferAnotherTry() => ViewControl.OpenPopup("System/Popup_Gauge_Failed", brokenOff.ToParams(), Then(() => PauseThen(Confirm)));
-
-    /// <summary>Goes on if the player says OK. Otherwise the installation ends without its files.</summary>
-    Popup.OnResultCallback Then(Action next) => (_, result) => Go(result.isOk, next);
-
-    void Go(bool isOk, Action next)
+    static async Task<bool> WantsAnotherTry()
     {
+        if (AssetControl.IsStorageFault)
+        {
+            await Agrees(static answer =>
+                ViewControl.OpenClientStorageErrorPopup((int)ResponseCode.EXCEPT, answer, AppPaths.Persistent));
+            return false;
+        }
+
+        bool isOk = await ViewControl.Ask("System/Popup_Gauge_Failed", brokenOff.ToParams());
         if (isOk)
-            next();
-        else
-            Complete(false);
+            await Pause();
+        return isOk;
     }
 
-    void Complete(bool isOk)
-    {
-        Action<bool>? callback = complete;
-        complete = null;
-        callback?.Invoke(isOk);
-    }
+    static Task<bool> Agrees(Func<Popup.OnResultCallback, Popup?> question) =>
+        Callback.Of<bool>(done => question((_, result) => done(result.isOk)));
 
-    static void PauseThen(Action next)
-    {
-        Action go = LoadingIndicator.Until(next);
-        Wait.Active(1, true, _ => go());
-    }
+    static Task Pause() => LoadingIndicator.While<Wait.Data>(static done => Wait.Active(1, true, new(done)));
 
     static string Percent(float part, string format) => part.ToString(format, CultureInfo.InvariantCulture);
 }

@@ -26,87 +26,79 @@ public sealed class EventAttendanceAssist
 
     /// <param name="isEvent">Whether to show only the sheet with this code. Otherwise, all from the open index on.</param>
     /// <param name="callback">Whether a sheet was shown.</param>
-    public static void Open(int code, bool isEvent, Action<bool>? callback) =>
-        new EventAttendanceAssist { isEvent = isEvent, completeCallback = callback }
-            .Start(isEvent ? AttendanceManagementControl.Find(code) : Listed);
-
-    void Start(AttendanceManagementControl.Data? shown)
+    public static async void Open(int code, bool isEvent, Action<bool>? callback)
     {
-        if (shown == null)
-        {
-            Complete(false);
-            return;
-        }
-
-        (sheet, days) = (shown, EventAttendanceControl.Find(shown));
-        if (!isEvent)
-        {
-            OpenSheet();
-            return;
-        }
-
-        Fetch(isFetched =>
-        {
-            if (isFetched)
-                OpenSheet();
-            else
-                Complete(false);
-        });
+        var flow = new EventAttendanceAssist { isEvent = isEvent, completeCallback = callback };
+        flow.Complete(isEvent ? await flow.ShowLinked(code) : await flow.ShowListed());
     }
 
+    async Task<bool> ShowLinked(int code)
+    {
+        if (AttendanceManagementControl.Find(code) is not { } linked)
+            return false;
+
+        sheet = linked;
+        return await Fetch() && await ShowSheet();
+    }
+
+    async Task<bool> ShowListed()
+    {
+        bool isShown = false;
+        while (Listed is { } next)
+        {
+            sheet = next;
+            isShown = await ShowSheet();
+            if (!isShown)
+                break;
+
+            AttendanceManagementControl.OpenIndex++;
+        }
+
+        return isShown;
+    }
+
+    /// <summary>Tells the opener, once. A gift that is gone ends the flow while its sheet is still open.</summary>
     void Complete(bool isOk)
     {
         (Action<bool>? callback, completeCallback) = (completeCallback, null);
         callback?.Invoke(isOk);
     }
 
-    void Fetch(Action<bool> done)
+    async Task<bool> Fetch()
     {
-        Action<int> answer = LoadingIndicator.Until(code => done(code.IsOk && Status != null));
-        if (isEvent)
-            AttendanceSystemControl.GetEventAttendanceInfo(answer, sheet.AttendanceType, sheet.AttendanceGroup);
-        else
-            AttendanceSystemControl.GetNewAndComebackAttendanceInfo(answer);
+        int code = await LoadingIndicator.While<int>(done =>
+        {
+            if (isEvent)
+                AttendanceSystemControl.GetEventAttendanceInfo(done, sheet.AttendanceType, sheet.AttendanceGroup);
+            else
+                AttendanceSystemControl.GetNewAndComebackAttendanceInfo(done);
+        });
+        return code.IsOk && Status != null;
     }
 
-    void OpenSheet()
+    async Task<bool> ShowSheet()
     {
         if (Status is not { } status)
-        {
-            Complete(false);
-            return;
-        }
+            return false;
 
+        days = EventAttendanceControl.Find(sheet);
         var p = new EventAttendancePopup.Params
         {
             icon = Say(ATTENDANCE_POP_ICON), title = sheet.Title, description = sheet.Description, recycle = false,
             drawing = sheet.AttendanceType == AttendanceType.NONE ? "c-gift" : "c-premium", days = days, status = status,
             onGet = OnGet, onHelp = popup => AttendanceNotices.Explain(sheet, popup), changeDay = ChangeDay,
         };
-        AssetControl.PreloadBusy(
-            days.Select(static day => day.HeaderIconPath).Distinct(),
-            () => ViewControl.OpenPopup<EventAttendancePopup>(p, OnClosed));
-    }
-
-    void OnClosed(Popup? popup, Popup.Result result)
-    {
-        if (!isEvent)
-            AttendanceManagementControl.OpenIndex++;
-
-        if (!isEvent && Listed is { } next)
-            Start(next);
-        else
-            Complete(true);
+        await Callback.Of(done => AssetControl.PreloadBusy(days.Select(static day => day.HeaderIconPath).Distinct(), done));
+        await ViewControl.Ask<EventAttendancePopup>(p);
+        return true;
     }
 
     /// <summary>Updates the days after another one has begun, or after a gift was taken on another device.</summary>
-    void ChangeDay(EventAttendancePopup popup) => Fetch(isFetched =>
+    async void ChangeDay(EventAttendancePopup popup)
     {
-        if (!isFetched)
-            return;
-
-        popup.Live()?.SetChangeDay(Status!);
-    });
+        if (await Fetch())
+            popup.Live()?.SetChangeDay(Status!);
+    }
 
     void OnGet(EventAttendancePopup popup, int index)
     {
@@ -124,39 +116,36 @@ public sealed class EventAttendanceAssist
         }, popup.ShowIfOpen);
     }
 
-    void TakeReward(EventAttendancePopup popup, int index)
+    async void TakeReward(EventAttendancePopup popup, int index)
     {
-        AttendanceSystemControl.NewAndComebackAttendance(LoadingIndicator.Until((int code, List<RecentProvide>? granted) =>
+        (int code, List<RecentProvide>? granted) = await LoadingIndicator.While<int, List<RecentProvide>?>(done =>
+            AttendanceSystemControl.NewAndComebackAttendance(done, sheet.AttendanceType, sheet.AttendanceGroup, index + 1));
+        popup.Live()?.Hide();
+        switch ((ResponseCode)code)
         {
-            popup.Live()?.Hide();
-            switch ((ResponseCode)code)
-            {
-                case ResponseCode.OK:
-                    ShowGifts(popup, index, granted);
-                    break;
-                case ResponseCode.ATTENDANCE_HAD_REWARD:
-                    AttendanceNotices.TellTaken(() =>
-                    {
-                        Complete(true);
-                        popup.ShowIfOpen();
-                        ChangeDay(popup);
-                    });
-                    break;
-                case ResponseCode.EVENT_ATTENDANCE_TIME_END:
-                    ViewControl.OpenLocalePopup(PopupCodes.SPECIAL_ATTENDANCE_TIMEEND, _ =>
-                    {
-                        Complete(true);
-                        popup.Live()?.Close();
-                    });
-                    break;
-                default:
-                    AttendanceNotices.Fail();
-                    break;
-            }
-        }), sheet.AttendanceType, sheet.AttendanceGroup, index + 1);
+            case ResponseCode.OK:
+                await ShowGifts(popup, index, granted);
+                popup.ShowIfOpen();
+                popup.Live()?.SetComplete(index);
+                break;
+            case ResponseCode.ATTENDANCE_HAD_REWARD:
+                await Callback.Of(AttendanceNotices.TellTaken);
+                Complete(true);
+                popup.ShowIfOpen();
+                ChangeDay(popup);
+                break;
+            case ResponseCode.EVENT_ATTENDANCE_TIME_END:
+                await ViewControl.Ask(PopupCodes.SPECIAL_ATTENDANCE_TIMEEND);
+                Complete(true);
+                popup.Live()?.Close();
+                break;
+            default:
+                AttendanceNotices.Fail();
+                break;
+        }
     }
 
-    void ShowGifts(EventAttendancePopup popup, int index, List<RecentProvide>? granted)
+    async Task ShowGifts(EventAttendancePopup popup, int index, List<RecentProvide>? granted)
     {
         // The server names the gifts by the sheet's type. It doesn't know whether the player has come by a link.
         (string tag, string source, string name, string day) = sheet.AttendanceType switch
@@ -168,11 +157,9 @@ public sealed class EventAttendanceAssist
         popup.Live()?.TouchLock();
         TrackingBusinessControl.SendProvideList(ProvideControl.CreateList(granted), null, source);
         TrackingControl.TrackEvent(TrackingControl.Information, name, day, null, day, 1);
-        ProvideControl.Grant(granted, AttendanceNotices.Rewards, _ => AttendanceNotices.TellReceived(() =>
-            AttendanceNotices.Require(AttendanceSystemControl.GetNewAndComebackAttendanceInfo, () =>
-            {
-                popup.ShowIfOpen();
-                popup.Live()?.SetComplete(index);
-            })), "newAndComebackAttendance-" + tag);
+        await Callback.Of<bool>(done =>
+            ProvideControl.Grant(granted, AttendanceNotices.Rewards, done, "newAndComebackAttendance-" + tag));
+        await Callback.Of(AttendanceNotices.TellReceived);
+        await Callback.Of(static done => AttendanceNotices.Require(AttendanceSystemControl.GetNewAndComebackAttendanceInfo, done));
     }
 }

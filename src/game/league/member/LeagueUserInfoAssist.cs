@@ -27,48 +27,41 @@ public sealed class LeagueUserInfoAssist
     bool IsWeeklyView => currentViewType == TYPE.Weekly;
 
     /// <param name="callback">Told whether the card has led to another scene.</param>
-    public static void Open(long userObjectID, TYPE viewType, Action<bool>? callback)
+    public static async void Open(long userObjectID, TYPE viewType, Action<bool>? callback)
     {
-        LoadingIndicator.Active();
-        UserControl.GetUserInfo(userObjectID, (result, leagueClass, weekly, arena) =>
+        if (await GetMember(userObjectID) is not { } member)
         {
-            if (!result.IsOk)
-            {
-                Fail(ViewControl.GetUserInfoFailedPopup);
-                return;
-            }
-
-            UserControl.GetOtherPlayerInfo(userObjectID, (_, info) => UserControl.GetOtherStatistics(userObjectID, (outcome, figures) =>
-            {
-                if (weekly == null || info == null || !outcome.IsOk)
-                    Fail(ViewControl.GetUserInfoFailedPopup);
-                else
-                    GetBook(new LeagueMember(
-                        leagueClass, weekly, arena, new PlayerInfo(info), StatisticsInfo.ByType(figures, endless: long.MaxValue)));
-            }));
-        });
-
-        void GetBook(LeagueMember member) => CardBookControl.GetList(false, userObjectID, (result, book) =>
-        {
-            if (!result.IsOk || book == null)
-            {
-                Fail(ViewControl.GetUserCardbookInfoFailedPopup);
-                return;
-            }
-
-            AssetControl.PreloadBusy([.. member.Pictures()], () =>
-            {
-                book.Person = member.WeeklyRanking.User;
-                (CardBookControl.SharedInfo = CardBookControl.OthersInfo = book).Sort();
-                new LeagueUserInfoAssist(member, viewType, callback).OpenInfoPopup();
-            });
-        });
-
-        void Fail(Func<Action?, Popup?> notice)
-        {
-            LoadingIndicator.Complete();
-            notice(() => callback?.Invoke(false));
+            ViewControl.GetUserInfoFailedPopup(() => callback?.Invoke(false));
+            return;
         }
+
+        (_, CardBookControl.Info? book) =
+            await LoadingIndicator.While<int, CardBookControl.Info?>(done => CardBookControl.GetList(false, userObjectID, done));
+        if (book == null)
+        {
+            ViewControl.GetUserCardbookInfoFailedPopup(() => callback?.Invoke(false));
+            return;
+        }
+
+        await Callback.Of(done => AssetControl.PreloadBusy([.. member.Pictures()], done));
+        book.Person = member.WeeklyRanking.User;
+        (CardBookControl.SharedInfo = CardBookControl.OthersInfo = book).Sort();
+        new LeagueUserInfoAssist(member, viewType, callback).OpenInfoPopup();
+    }
+
+    static async Task<LeagueMember?> GetMember(long userObjectID)
+    {
+        (int result, int leagueClass, LeagueControl.WeeklyRanking? weekly, ArenaControl.ArenaWeeklyRanking? arena) =
+            await LoadingIndicator.While<(int, int, LeagueControl.WeeklyRanking?, ArenaControl.ArenaWeeklyRanking?)>(done =>
+                UserControl.GetUserInfo(userObjectID, (result, leagueClass, weekly, arena) => done((result, leagueClass, weekly, arena))));
+        if (!result.IsOk)
+            return null;
+
+        (_, PlayerInfo? info) = await LoadingIndicator.While<int, PlayerInfo?>(done => UserControl.GetOtherPlayerInfo(userObjectID, done));
+        (int outcome, List<StatisticsInfo>? figures) =
+            await LoadingIndicator.While<int, List<StatisticsInfo>?>(done => UserControl.GetOtherStatistics(userObjectID, done));
+        return weekly == null || info == null || !outcome.IsOk ? null
+            : new(leagueClass, weekly, arena, new PlayerInfo(info), StatisticsInfo.ByType(figures, endless: long.MaxValue));
     }
 
     void OpenInfoPopup() => ViewControl.OpenPopup<LeagueUserInfoPopup>(new LeagueUserInfoPopup.Params

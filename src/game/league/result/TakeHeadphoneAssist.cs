@@ -12,40 +12,31 @@ public static class TakeHeadphoneAssist
         new(LEAGUE_TAKE_HEADPHONE_POP_ICON, LEAGUE_TAKE_HEADPHONE_POP_TITLE, 0, LEAGUE_TAKE_HEADPHONE_POP_BTN1);
 
     /// <summary>If the call fails, the player is told, and the gifts stay on the server until the next time.</summary>
-    public static void Open(Action? callback)
+    public static async void Open(Action? callback)
     {
         // When the week has ended, its result is shown first, and the gifts wait.
-        if (!ViewControl.IsEscapeResult && !(ViewControl.IsEscapeTitle && !LeagueControl.IsReward(TimeControl.CurrentTime)))
-        {
-            callback?.Invoke();
-            return;
-        }
-
-        LeagueControl.TakeLeagueGiftAll(LoadingIndicator.Until((int result, List<LeagueControl.LeagueTakeHeadphone>? gifts) =>
-        {
-            if (!result.IsOk)
-                ApiExceptControl.Except(result, () => callback?.Invoke());
-            else if (gifts == null)
-                callback?.Invoke();
-            else
-                AssetControl.PreloadBusy(gifts.Select(static gift => gift.ProfilePath), () => Show(gifts, 0, callback));
-        }));
+        if (ViewControl.IsEscapeResult || ViewControl.IsEscapeTitle && !LeagueControl.IsReward(TimeControl.CurrentTime))
+            await TakeAll();
+        callback?.Invoke();
     }
 
-    /// <summary>Shows the gifts from this one on, each when the one before it closes.</summary>
-    static void Show(List<LeagueControl.LeagueTakeHeadphone> gifts, int first, Action? callback)
+    static async Task TakeAll()
     {
-        if (first >= gifts.Count)
-        {
-            callback?.Invoke();
+        (int result, List<LeagueControl.LeagueTakeHeadphone>? gifts) =
+            await LoadingIndicator.While<int, List<LeagueControl.LeagueTakeHeadphone>?>(LeagueControl.TakeLeagueGiftAll);
+        if (!result.IsOk)
+            await Callback.Of(done => ApiExceptControl.Except(result, done));
+        if (!result.IsOk || gifts == null)
             return;
-        }
 
-        LeagueControl.LeagueTakeHeadphone gift = gifts[first];
-        ViewControl.OpenPopup<TakeHeadphonePopup>(texts.Into(new TakeHeadphonePopup.Params
+        await Callback.Of(done => AssetControl.PreloadBusy(gifts.Select(static gift => gift.ProfilePath), done));
+        foreach (LeagueControl.LeagueTakeHeadphone gift in gifts)
         {
-            message = Fill(LEAGUE_TAKE_HEADPHONE_POP_MSG, gift.Nickname),
-            profilePath = gift.ProfilePath, nickname = gift.Nickname, headphone = 1,
-        }), (_, _) => Show(gifts, first + 1, callback));
+            await ViewControl.Ask<TakeHeadphonePopup>(texts.Into(new TakeHeadphonePopup.Params
+            {
+                message = Fill(LEAGUE_TAKE_HEADPHONE_POP_MSG, gift.Nickname),
+                profilePath = gift.ProfilePath, nickname = gift.Nickname, headphone = 1,
+            }));
+        }
     }
 }

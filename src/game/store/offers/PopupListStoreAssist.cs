@@ -15,70 +15,54 @@ public sealed class PopupListStoreAssist
 
     const short OfferShelf = 5;
 
-    readonly Queue<AttendanceType> pages;
-    readonly CompleteCallback? completeCallback;
+    readonly AttendanceType page;
     readonly bool isNotice, isEndAttendance;
 
-    AttendanceType page;
     PopupListStorePopup popup = null!;
     DateTime lastOpenTime;
 
-    PopupListStoreAssist(IEnumerable<AttendanceType> pages, bool isNotice, bool isEndAttendance, CompleteCallback? completeCallback)
-    {
-        this.pages = new(pages);
-        this.isNotice = isNotice;
-        this.isEndAttendance = isEndAttendance;
-        this.completeCallback = completeCallback;
-    }
+    PopupListStoreAssist(AttendanceType page, bool isNotice, bool isEndAttendance) =>
+        (this.page, this.isNotice, this.isEndAttendance) = (page, isNotice, isEndAttendance);
 
     /// <param name="notice">Whether the offers open by themselves. Then a page that the player has hidden for today isn't shown.</param>
     /// <param name="isEndAttendance">Whether only the page of <paramref name="type"/> is shown.</param>
-    public static void Open(CompleteCallback? callback, bool notice, bool isEndAttendance = false, AttendanceType type = default)
+    public static async void Open(CompleteCallback? callback, bool notice, bool isEndAttendance = false, AttendanceType type = default)
     {
         AttendanceType own = isEndAttendance ? type : (AttendanceType)Math.Max(0, UserControl.UserType);
         AttendanceType[] pages = isEndAttendance || own == AttendanceType.NONE ? [own] : [own, AttendanceType.NONE];
-        var flow = new PopupListStoreAssist(
-            pages.Where(page => !notice || !PopupListStoreControl.SameTodayCheck(page)), notice, isEndAttendance, callback);
-        if (flow.pages.Count == 0)
+        if (notice)
+            pages = Array.FindAll(pages, static page => !PopupListStoreControl.SameTodayCheck(page));
+        if (pages.Length == 0)
         {
             callback?.Invoke(false);
             return;
         }
 
-        Fetch(isTold =>
+        bool isTold = await Fetch();
+        if (isTold ? !PopupListStoreControl.IsBuyCountCheck() : isEndAttendance)
         {
-            if (isTold ? !PopupListStoreControl.IsBuyCountCheck() : isEndAttendance)
-            {
-                callback?.Invoke(isTold);
-                return;
-            }
+            callback?.Invoke(isTold);
+            return;
+        }
 
-            // Without an answer, the offers for everybody can still be shown as the server last sent them.
-            if (!isTold && flow.pages.Peek() != AttendanceType.NONE)
-                flow.pages.Dequeue();
-            flow.NextPage();
-        });
+        // Without an answer, the offers for everybody can still be shown as the server last sent them.
+        foreach (AttendanceType page in pages.Where(page => isTold || page == AttendanceType.NONE))
+            await new PopupListStoreAssist(page, notice, isEndAttendance).Show();
+        callback?.Invoke(false);
     }
 
-    static void Fetch(Action<bool> then)
+    static async Task<bool> Fetch()
     {
         PopupListStoreControl.GetDisplayList();
-        StoreControl.IsAvailablePopupStore(
-            PopupListStoreControl.OpenDataList, LoadingIndicator.Until(result => then(result.IsOk)));
+        int result = await LoadingIndicator.While<int>(static done =>
+            StoreControl.IsAvailablePopupStore(PopupListStoreControl.OpenDataList, done));
+        return result.IsOk;
     }
 
-    void NextPage()
+    async Task Show()
     {
-        if (!pages.TryDequeue(out page))
-        {
-            completeCallback?.Invoke(false);
-            return;
-        }
         if (Items() is not [_, ..] items)
-        {
-            NextPage();
             return;
-        }
 
         var p = new PopupListStorePopup.Params
         {
@@ -91,11 +75,9 @@ public sealed class PopupListStoreAssist
                 _ => POPUP_POPUPSTORE_TITLE,
             }),
         };
-        AssetControl.PreloadBusy(items.Select(static item => item.productPath), () =>
-        {
-            lastOpenTime = TimeControl.CurrentTime;
-            popup = ViewControl.OpenPopup<PopupListStorePopup>(p, (_, _) => NextPage())!;
-        });
+        await Callback.Of(done => AssetControl.PreloadBusy(items.Select(static item => item.productPath), done));
+        lastOpenTime = TimeControl.CurrentTime;
+        await Callback.Of(closed => popup = ViewControl.OpenPopup<PopupListStorePopup>(p, (_, _) => closed())!);
     }
 
     DateTime EndOf(PopupListStoreControl.Data offer) => page == AttendanceType.NONE ? offer.DisplayTerm.EndAt : offer.EndTime;
@@ -148,7 +130,13 @@ public sealed class PopupListStoreAssist
     void Update()
     {
         if (PopupListStoreControl.OneDaySellAvailable && TimeControl.HasDayTurned(ref lastOpenTime))
-            Fetch(_ => Return());
+            FetchAgain();
+    }
+
+    async void FetchAgain()
+    {
+        await Fetch();
+        Return();
     }
 
     void Ask(PopupListStoreControl.Data offer) =>
@@ -169,7 +157,7 @@ public sealed class PopupListStoreAssist
     {
         if (EndOf(offer) < TimeControl.CurrentTime)
         {
-            ViewControl.OpenItemUpdatePopup(() => Fetch(_ => Return()));
+            ViewControl.OpenItemUpdatePopup(FetchAgain);
             return;
         }
 

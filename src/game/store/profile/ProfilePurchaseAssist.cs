@@ -8,7 +8,7 @@ using CashType = Glimmerix.Stores.PaymentCategoryControl.PaymentCash.TYPE;
 namespace Glimmerix.Stores;
 
 /// <summary>Sells a profile picture for diamonds or rhythm points.</summary>
-public sealed class ProfilePurchaseAssist(ProfileControl.Data picture, ProfilePurchaseAssist.CompleteCallback completeCallback)
+public static class ProfilePurchaseAssist
 {
     const int ForRhythmPoints = 3;
 
@@ -19,73 +19,59 @@ public sealed class ProfilePurchaseAssist(ProfileControl.Data picture, ProfilePu
     /// <param name="exit">Whether the player has closed the popup with the bought picture by its X.</param>
     public delegate void CompleteCallback(bool success, bool exit);
 
-    bool TakesPoints => picture.PaymentType == ForRhythmPoints;
-
-    public static void Open(int profileCode, CompleteCallback callback)
+    public static async void Open(int profileCode, CompleteCallback callback)
     {
-        if (ProfileControl.Find(profileCode) is { } picture)
-            new ProfilePurchaseAssist(picture, callback).Start();
-        else
-            callback(false, false);
-    }
-
-    void Start() => ViewControl.OpenPopup<ProfilePurchasePopup>(question.Into(new ProfilePurchasePopup.Params
-    {
-        artistName = picture.artistData?.Name, profilePath = picture.ProfileImagePath, price = picture.Price,
-        currency = TakesPoints ? PaymentCategory.RHYTHM_POINT : PaymentCategory.DIAMOND,
-    }), (_, result) =>
-    {
-        if (result.isOk)
-            RequestPurchase();
-        else
-            GiveUp();
-    });
-
-    void RequestPurchase()
-    {
-        if ((TakesPoints ? UserControl.RhythmPoint : UserControl.Diamond) < picture.Price)
+        if (ProfileControl.Find(profileCode) is not { } picture || !await Buy(picture))
         {
-            ShowFailure(TakesPoints ? ResponseCode.NOT_ENOUGH_RHYTHM_POINT : ResponseCode.NOT_ENOUGH_DIAMOND);
+            callback(false, false);
             return;
         }
 
-        Account.buyProfileImage(LoadingIndicator.Until((Client.NetworkHandler handle) =>
-        {
-            if (handle.outcome.IsOk)
-                TakePicture();
-            else
-                ShowFailure((ResponseCode)handle.outcome);
-        }), picture.Code);
+        Popup.Result seen = await ViewControl.Ask<ProfilePurchaseCompletePopup>(
+            bought.Into(new ProfilePopup.Params { profilePath = picture.ProfileImagePath }));
+        await Callback.Of(static done => ViewControl.OpenSucceedBuyProfilePopup(done));
+        callback(true, !seen.isOk);
     }
 
-    void TakePicture()
+    static async Task<bool> Buy(ProfileControl.Data picture)
     {
+        bool takesPoints = picture.PaymentType == ForRhythmPoints;
+        Popup.Result answer = await ViewControl.Ask<ProfilePurchasePopup>(question.Into(new ProfilePurchasePopup.Params
+        {
+            artistName = picture.artistData?.Name, profilePath = picture.ProfileImagePath, price = picture.Price,
+            currency = takesPoints ? PaymentCategory.RHYTHM_POINT : PaymentCategory.DIAMOND,
+        }));
+        if (!answer.isOk)
+            return false;
+
+        bool canPay = (takesPoints ? UserControl.RhythmPoint : UserControl.Diamond) >= picture.Price;
+        int code = canPay
+            ? await LoadingIndicator.While<int>(done => Account.buyProfileImage(handle => done(handle.outcome), picture.Code))
+            : (int)(takesPoints ? ResponseCode.NOT_ENOUGH_RHYTHM_POINT : ResponseCode.NOT_ENOUGH_DIAMOND);
+        if (!code.IsOk)
+        {
+            await Callback.Of(done => TellFailed((ResponseCode)code, done));
+            return false;
+        }
+
         UserControl.AddOwnProfile(picture.Code);
-        StoreControl.DecreaseCash(TakesPoints ? CashType.RhythmPoint : CashType.Diamond, picture.Price);
-
-        ProfilePopup.Params p = bought.Into(new ProfilePopup.Params { profilePath = picture.ProfileImagePath });
-        ViewControl.OpenPopup<ProfilePurchaseCompletePopup>(p, (_, result) =>
-        {
-            bool exit = !result.isOk;
-            ViewControl.OpenSucceedBuyProfilePopup(() => completeCallback(true, exit));
-        });
+        StoreControl.DecreaseCash(takesPoints ? CashType.RhythmPoint : CashType.Diamond, picture.Price);
+        return true;
     }
 
-    void ShowFailure(ResponseCode code) => _ = code switch
+    static void TellFailed(ResponseCode code, Action done) => _ = code switch
     {
-        ResponseCode.NOT_ENOUGH_DIAMOND => ViewControl.OpenDiamondShortagePopup2(ToStore(StorePopup.TYPE.Diamond)),
-        ResponseCode.NOT_ENOUGH_RHYTHM_POINT => ViewControl.OpenRhythmPointShortagePopup2(ToStore(StorePopup.TYPE.RhythmPoint)),
-        ResponseCode.NOT_AVAILABLE_PRODUCT => ViewControl.OpenItemUpdatePopup(GiveUp),
-        _ => ViewControl.OpenBuyFailedByExceptPopup(GiveUp),
+        ResponseCode.NOT_ENOUGH_DIAMOND => ViewControl.OpenDiamondShortagePopup2(ToStore(StorePopup.TYPE.Diamond, done)),
+        ResponseCode.NOT_ENOUGH_RHYTHM_POINT => ViewControl.OpenRhythmPointShortagePopup2(ToStore(StorePopup.TYPE.RhythmPoint, done)),
+        ResponseCode.NOT_AVAILABLE_PRODUCT => ViewControl.OpenItemUpdatePopup(done),
+        _ => ViewControl.OpenBuyFailedByExceptPopup(done),
     };
 
-    Action<Popup.Result> ToStore(StorePopup.TYPE tab) => result =>
+    static Action<Popup.Result> ToStore(StorePopup.TYPE tab, Action done) => result =>
     {
         if (result.isOk)
-            StoreAssist.Open(tab, GiveUp);
+            StoreAssist.Open(tab, done);
         else
-            GiveUp();
+            done();
     };
-
-    void GiveUp() => completeCallback(false, false);
 }
