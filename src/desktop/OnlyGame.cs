@@ -57,7 +57,7 @@ public sealed partial class OnlyGame : IDisposable
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
         {
             // The home can't be written, so two games could not damage it either.
-            return new OnlyGame(door, null);
+            return new OnlyGame(door, claim: null);
         }
 
         throw new HomeInUseException($"Another game runs in {AppPaths.Persistent}, and neither answers nor ends.");

@@ -37,7 +37,7 @@ try
         ["notification", var number] when int.TryParse(number, out int id) => PlayFromNotification(id),
         ["narrate"] => Play(Narration.Follow),
         ["times"] => Play(StartTimes.Follow),
-        ["chart", "4" or "7" or "13"] => PlayChart(null, args[1]),
+        ["chart", "4" or "7" or "13"] => PlayChart(tool: null, args[1]),
         ["chart", var file] => PlayChart(new IngameView.ToolChart(file, 0)),
         ["chart", var file, var from] when int.TryParse(from, out int tick) => PlayChart(new IngameView.ToolChart(file, tick)),
         ["gallery", .. var names] => ShowGallery(names.FirstOrDefault()),

@@ -64,6 +64,6 @@ static class SeasonedStart
     {
         LoginControl.AuthObjectId = player;
         TutorialControl.InGameTutorialDone = true;
-        LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.NONE, userId, password, true);
+        LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.NONE, userId, password, isUpdateData: true);
     }
 }

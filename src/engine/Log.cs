@@ -11,9 +11,9 @@ public static class Log
     /// <summary>Whether messages also go to the console. Tests that expect errors switch it off.</summary>
     public static bool ToConsole { get; set; } = true;
 
-    public static void Info(object? message) => Write(LogLevel.Info, message?.ToString() ?? "null", null);
-    public static void Warning(object? message) => Write(LogLevel.Warning, message?.ToString() ?? "null", null);
-    public static void Error(object? message) => Write(LogLevel.Error, message?.ToString() ?? "null", null);
+    public static void Info(object? message) => Write(LogLevel.Info, message?.ToString() ?? "null", stack: null);
+    public static void Warning(object? message) => Write(LogLevel.Warning, message?.ToString() ?? "null", stack: null);
+    public static void Error(object? message) => Write(LogLevel.Error, message?.ToString() ?? "null", stack: null);
 
     /// <summary>Logs an exception that ended one callback, with its stack.</summary>
     public static void Exception(Exception exception) =>

@@ -36,7 +36,7 @@ static class KitScenes
                 Ui.Buttons.Make(looks[row], "Songs", 170, 56, icon: "i-play").On(1020, 80 + row * 130));
         }
 
-        foreach (TicketButton priced in scene.GetAllInTree<TicketButton>(true))
+        foreach (TicketButton priced in scene.GetAllInTree<TicketButton>(includeInactive: true))
             if (priced.Transform.Find("Base/Price/Text") is { } amount)
                 amount.Get<Label>()!.Text = "30";
 

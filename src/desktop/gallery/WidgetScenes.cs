@@ -30,7 +30,7 @@ static class WidgetScenes
         for (int i = 0; i < 6; i++)
         {
             var type = (ExpandButton.ButtonType)i;
-            ExpandButton priced = Widgets.Expand(type, "Refill", null, (ExpandButton.PriceType)(i % 4));
+            ExpandButton priced = Widgets.Expand(type, "Refill", icon: null, (ExpandButton.PriceType)(i % 4));
             ExpandButton disabled = Widgets.Expand(type, "Locked", "i-lock");
             priced.Price = i % 4 == 1 ? "1,234,567" : "30";
             disabled.Interactable = false;
@@ -79,7 +79,7 @@ static class WidgetScenes
     static SceneObject Toggles()
     {
         ButtonToggle off = Widgets.Slide("Equipped", "Equip"), on = Widgets.Slide("Equipped", "Equip");
-        on.Setup(true, null, null);
+        on.Setup(true, onText: null, offText: null);
         SceneObject host = new("Routines");
         host.Add<CoroutineTaskManager>();
         ToggleGroup group = host.Add<ToggleGroup>();
@@ -97,8 +97,8 @@ static class WidgetScenes
         var picker = PickerView.Make();
         picker.Object.Add(new GalleryStart(() =>
         {
-            picker.Refresh(["2009", "2010", "2011", "2012", "2013", "2014"], null, "2012", "Choose");
-            picker.Refresh(null, null, null, "Choose");
+            picker.Refresh(["2009", "2010", "2011", "2012", "2013", "2014"], closeCallback: null, "2012", "Choose");
+            picker.Refresh(args: null, closeCallback: null, initText: null, "Choose");
         }));
         return Pieces.Box("Pickers", picker.On(300, 250)).Filling();
     }

@@ -42,7 +42,7 @@ public sealed unsafe class Renderer : IDisposable
     public int DrawCalls { get; private set; }
 
     /// <summary>Begins a picture of this size. <see cref="View"/> comes next.</summary>
-    public void Begin(int width, int height) => Begin(width, height, null);
+    public void Begin(int width, int height) => Begin(width, height, target: null);
 
     /// <summary>Begins a picture that is drawn into a texture.</summary>
     public void Begin(Texture target) => Begin(target.Width, target.Height, target);

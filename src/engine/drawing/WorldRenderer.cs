@@ -261,7 +261,7 @@ public sealed class WorldRenderer : IDisposable
         canvases.Clear();
         visuals.Clear();
         for (int i = 0; i < World.Roots.Count; i++)
-            Walk(World.Roots[i], null, null, 0, 1);
+            Walk(World.Roots[i], batch: null, clip: null, 0, 1);
 
         foreach (CanvasBatch batch in canvases)
             batch.EndCollecting();
@@ -324,7 +324,7 @@ public sealed class WorldRenderer : IDisposable
         if (batch is null)
         {
             foreach (Transform child in place)
-                Walk(child, null, null, 0, alpha);
+                Walk(child, batch: null, clip: null, 0, alpha);
 
             return;
         }

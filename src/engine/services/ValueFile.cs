@@ -151,11 +151,11 @@ sealed class ValueFile
         // The first two are thrown for invalid UTF-8 and for invalid numbers.
         catch (Exception e) when (e is InvalidOperationException or FormatException or JsonException)
         {
-            return new Reading(null, false);
+            return new Reading(Values: null, IsSound: false);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            return new Reading(null, false, e.Message);
+            return new Reading(Values: null, IsSound: false, e.Message);
         }
     }
 

@@ -18,7 +18,7 @@ public sealed class WebRequest : IAwaited, IDisposable
 
     WebRequest(HttpMethod method, string? url, byte[]? body) => transfer = new WebTransfer(method, url ?? "", body ?? []);
 
-    public static WebRequest Get(string? url) => new(HttpMethod.Get, url, null);
+    public static WebRequest Get(string? url) => new(HttpMethod.Get, url, body: null);
     public static WebRequest Post(string? url, byte[]? body) => new(HttpMethod.Post, url, body);
 
     public string Url => transfer.Url;

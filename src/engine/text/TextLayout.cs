@@ -28,11 +28,12 @@ public sealed partial class TextLayout
     {
         (Text, Width, Height) = (text, width, height);
         this.style = style;
-        runs = style.Tags && text.Contains('<') ? TextTags.Read(text) : [new TaggedText(text, false, false, null, null)];
+        runs = style.Tags && text.Contains('<') ? TextTags.Read(text)
+            : [new TaggedText(text, Bold: false, Slanted: false, Size: null, Color: null)];
 
         // An invisible character gives an empty text a place for the caret, and makes a line break at the end begin a new line.
         if (text.Length == 0 || text[^1] == '\n')
-            runs.Add(new TaggedText("\u200b", false, false, null, null));
+            runs.Add(new TaggedText("\u200b", Bold: false, Slanted: false, Size: null, Color: null));
 
         IsRightToLeft = Fonts.RunsRightToLeft(text);
         keepsWords = style.Wrap && !float.IsInfinity(width) && Fonts.Language == "ko";

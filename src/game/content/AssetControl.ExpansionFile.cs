@@ -41,15 +41,15 @@ public static partial class AssetControl
     static IEnumerator ExtractObbDatasets(string[] originPath, Action<CopyResult[]>? onComplete)
     {
         var names = new ChangeFolderName();
-        if (names.CheckRootFolderName(OrvelPath.DocumentPath, true))
-            names.RecursiveChangeFolderName(OrvelPath.DocumentPath, true);
+        if (names.CheckRootFolderName(OrvelPath.DocumentPath, forced: true))
+            names.RecursiveChangeFolderName(OrvelPath.DocumentPath, isChangeChaos: true);
 
         string version = $"{VersionControl.VersionString}.{VersionControl.BuildNumber}";
         bool isNewAsset = StreamingAssetVersion != version;
         var results = new CopyResult[originPath.Length];
         for (int i = 0; i < results.Length; i++)
         {
-            string name = originPath[i], target = OrvelPath.DocumentPath + names.Conversion(name, true);
+            string name = originPath[i], target = OrvelPath.DocumentPath + names.Conversion(name, originToChaos: true);
             if (!isNewAsset && File.Exists(target))
             {
                 results[i] = new CopyResult(CopyResult.RESULT.EXIST, name, target);

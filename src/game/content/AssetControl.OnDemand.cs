@@ -19,10 +19,10 @@ public static partial class AssetControl
         Download(data.PlayFiles, WWWFile.TYPE.Bytes, callback);
 
     public static CancellableSignal DownloadMusicContent(WWWFile.DownloadPath path, OnDownloadCallback? callback) =>
-        Download([path], null, callback);
+        Download([path], type: null, callback);
 
     public static CancellableSignal DownloadZoomUpCard(IEnumerable<WWWFile.DownloadPath> pathList, OnDownloadCallback? callback) =>
-        Download(pathList, null, callback);
+        Download(pathList, type: null, callback);
 
     public static CancellableSignal DownloadMusicBattle(IEnumerable<MusicControl.Data> data, OnDownloadCallback? callback) =>
         Download(
@@ -117,13 +117,13 @@ public static partial class AssetControl
             }
 
             if (!batch.IsDone && !batch.IsFailed)
-                callback?.Invoke(batch.Progress, false, false);
+                callback?.Invoke(batch.Progress, isDone: false, isFailed: false);
         }
 
         float progress = batch.Progress;
         IsStorageFault = batch.IsStorageFault;
         if (batch.IsFailed)
             batch.Cancel();
-        callback?.Invoke(progress, true, batch.IsFailed);
+        callback?.Invoke(progress, isDone: true, batch.IsFailed);
     }
 }

@@ -13,7 +13,7 @@ sealed partial class AssetDownloader
 
     public IEnumerator DownLoadAssetContext()
     {
-        Platform.checkAssetBundle(CheckAssetBundleCallback, -1);
+        Platform.checkAssetBundle(CheckAssetBundleCallback, clientAssetBundleVersion: -1);
         while (!isAnswered)
             yield return null;
 

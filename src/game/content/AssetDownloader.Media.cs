@@ -30,7 +30,8 @@ sealed partial class AssetDownloader
 
             AssetSharedUrlMapControl.AddDownloadMap(path.Url, path.FilePath);
             if (path.IsBuiltIn
-                || path.CheckStatus(path.Url, AssetControl.DownloadUrlChecker, null) != WWWFile.DownloadPath.STATUS.NotInstalled)
+                || path.CheckStatus(path.Url, AssetControl.DownloadUrlChecker, duplicationChecker: null)
+                    != WWWFile.DownloadPath.STATUS.NotInstalled)
                 continue;
 
             missing.Add(path);

@@ -13,7 +13,7 @@ sealed record DataTable(string Name, string FilePath, Func<string, bool>? Open)
 
     public static DataTable[] All =>
     [
-        new(Sizes, PATH_FILE_ASSET_URL_V2, null),
+        new(Sizes, PATH_FILE_ASSET_URL_V2, Open: null),
         Small<ComebackAttendanceData>(PATH_FILE_ASSET_COMEBACK_ATTENDANCE),
         Large<GameConfigData>(PATH_FILE_ASSET_GAME_CONFIG),
         Small<LanguageData>(PATH_FILE_ASSET_LANGUAGE),

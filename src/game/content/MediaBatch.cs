@@ -21,7 +21,7 @@ sealed class MediaBatch
     public void Start() => loads.Start();
 
     /// <summary>Loads that nobody else holds stop. Else they would be in the way of the next download.</summary>
-    public void Cancel() => loads.Cancel(true);
+    public void Cancel() => loads.Cancel(isValueCancel: true);
 
     void Check(WWWFile.Result load)
     {

@@ -146,7 +146,7 @@ public static class AttendanceSystemControl
             if (record == null || isToday || popupCallCount > 1)
                 callback(handle.outcome, record, isToday);
             else
-                Wait.Active(2, false, _ => GetPlaytimeAttendanceInfo(callback, playtimeCode, popupCallCount + 1));
+                Wait.Active(2, isUsingLock: false, _ => GetPlaytimeAttendanceInfo(callback, playtimeCode, popupCallCount + 1));
         }, playtimeCode);
     }
 
@@ -181,7 +181,7 @@ public static class AttendanceSystemControl
 
         List<ProvideControl.Data> list = ProvideControl.CreateList(granted) ?? [];
         TrackingBusinessControl.SendProvideList(list, null, source);
-        CardBookControl.RegistWithProvideList(list, _ => callback(code, list), tag, false);
+        CardBookControl.RegistWithProvideList(list, _ => callback(code, list), tag, ignoreGradeup: false);
     }
 
     static IEnumerable<short> GroupsOf(AttendanceType kind) =>

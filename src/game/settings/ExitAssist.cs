@@ -54,7 +54,7 @@ public sealed class ExitAssist
             return;
 
         Action open = LoadingIndicator.Until(
-            () => UriExecuteControl.OpenUrlSafe(link, true, 0, null, UriExecuteControl.MakeWay(exitPopup)));
-        Wait.Active(0.5f, true, _ => open());
+            () => UriExecuteControl.OpenUrlSafe(link, external: true, 0, resultAction: null, UriExecuteControl.MakeWay(exitPopup)));
+        Wait.Active(0.5f, isUsingLock: true, _ => open());
     }
 }

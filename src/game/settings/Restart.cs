@@ -25,7 +25,7 @@ public sealed class Restart : Component, IEachFrame
             return;
 
         IsRestarting = true;
-        OrvelExtension.LoadScene("Restart", false);
+        OrvelExtension.LoadScene("Restart", isAdditive: false);
     }
 
     public static void Complete()

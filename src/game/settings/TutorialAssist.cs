@@ -39,7 +39,7 @@ public sealed class TutorialAssist
         completeCallback = callback;
         if (TutorialControl.IsCompleted)
         {
-            Complete(false);
+            Complete(isReset: false);
             return;
         }
 
@@ -53,7 +53,7 @@ public sealed class TutorialAssist
             }
 
             AssetControl.IsReturnTitle = true;
-            Complete(true);
+            Complete(isReset: true);
         });
     }
 
@@ -81,7 +81,7 @@ public sealed class TutorialAssist
     }
 
     void OpenChangeProfilePopup() =>
-        ChangeGroupAssist.Open(false, (_, _) => RequestTutorialStepComplete(TutorialStep.PROFILE_SETTING, ShowFirstCards));
+        ChangeGroupAssist.Open(isCancellable: false, (_, _) => RequestTutorialStepComplete(TutorialStep.PROFILE_SETTING, ShowFirstCards));
 
     void ShowFirstCards(List<ProvideControl.Data> granted)
     {
@@ -117,7 +117,7 @@ public sealed class TutorialAssist
 
         // The league was loaded before there were cards. The player's entry shows the best of them.
         LeagueControl.GetRank(static _ => { });
-        Complete(false);
+        Complete(isReset: false);
     }
 
     /// <summary>Selects a song of the player's group, since the first cards belong to that group.</summary>
@@ -140,6 +140,6 @@ public sealed class TutorialAssist
         LoginControl.ResetCard = true;
         LoginControl.isCreatedNow = false;
         LoginControl.isAutoLogin = true;
-        Complete(true);
+        Complete(isReset: true);
     }
 }

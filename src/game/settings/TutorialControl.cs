@@ -52,7 +52,7 @@ public static partial class TutorialControl
         }, (short)step);
 
     static void TutorialStepComplete_Step2(List<ProvideControl.Data> provideList, TntorialStepCompleteCallback callback) =>
-        CardBookControl.RegistWithProvideList(provideList, result => callback(result, provideList), "", false);
+        CardBookControl.RegistWithProvideList(provideList, result => callback(result, provideList), "", ignoreGradeup: false);
 
     static bool Play(string name, bool isDue, GameControl.PLAYMODE_TYPE mode)
     {

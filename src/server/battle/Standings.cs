@@ -66,7 +66,7 @@ static class Standings
         List<Grant> rewards = isRival ? [] : call.Give(RewardTag, prizes.SelectMany(static row => row.Rewards("rewards")));
         return hasRisen
             ? new Settlement(rewards, own, ranking.Find(record => record.Rank == own.Rank + 1))
-            : new Settlement(rewards, null, null);
+            : new Settlement(rewards, Risen: null, Overtaken: null);
     }
 
     public static void Count(Call call, BattleSeason season, BattleOutcome outcome)

@@ -57,7 +57,10 @@ static class Passes
             starPassID = pass, tier = TierOf(call, pass, Points(call, pass)), experience = Points(call, pass),
             premium = own.IsPremium, createdAt = own.CreatedAt,
             tierRewards = Tiers(call, pass).Select(static row => row.Number("passTier"))
-                .Select(tier => new { tier, freePassReward = own.HasTaken(tier, false), premiumPassReward = own.HasTaken(tier, true) }),
+                .Select(tier => new
+                {
+                    tier, freePassReward = own.HasTaken(tier, isPremium: false), premiumPassReward = own.HasTaken(tier, isPremium: true),
+                }),
         };
     }
 
@@ -98,7 +101,7 @@ static class Passes
             UPDATE passes SET freeTaken = freeTaken | @free, premiumTaken = premiumTaken | @premium
             WHERE player = @Player AND pass = @pass
             """,
-            new { call.Player, pass, free = Bits(false), premium = Bits(true) });
+            new { call.Player, pass, free = Bits(isPremium: false), premium = Bits(isPremium: true) });
         return [.. due.SelectMany(static slot => slot.Rewards)];
 
         long Bits(bool isPremium) => due.Where(slot => slot.IsPremium == isPremium).Sum(static slot => 1L << slot.Tier);

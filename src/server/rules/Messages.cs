@@ -42,7 +42,7 @@ static class Messages
     const int MostCards = 10;
 
     /// <summary>To the call's player; `call.For(other)` writes to another. Answers the message's id: these only grow.</summary>
-    public static long Post(this Call call, Letter letter) => Write(call, letter, null);
+    public static long Post(this Call call, Letter letter) => Write(call, letter, oldId: null);
 
     static long Write(Call call, Letter letter, long? oldId)
     {

@@ -34,7 +34,8 @@ static class Account
             ["changeAuthentication"] = ChangeAuthentication,
             ["changeProfileImage"] = static call => Profiles.Wear(call, call.Int(0)),
             ["buyProfileImage"] = static call => Profiles.Buy(call, call.Int(0)),
-            ["getUserDataWithNickname"] = static call => Players.Named(call, call.Text(0)) is { } id ? Players.Face(call, id, null) : null,
+            ["getUserDataWithNickname"] = static call => Players.Named(call, call.Text(0)) is { } id
+                ? Players.Face(call, id, leaderCard: null) : null,
             ["searchUser"] = static call => Search(call, call.Text(0)),
             ["getBuyProfileImage"] = static call => Belongings.Of(call, Goods.Profile).Select(static profile => profile.Code),
             ["getMyLobbyBgList"] = static call => Backgrounds.Of(call).Select(static code => new { bgCode = code }),

@@ -66,7 +66,7 @@ sealed partial class Hands(Song song, Timeline timeline, Difficulty difficulty, 
         }
         else if (Add(cue, [.. ways, .. Taps(cue, wish)]) is { IsRun: true } run)
         {
-            holds.Add(new Hold(cue, beats, run, null));
+            holds.Add(new Hold(cue, beats, run, Twin: null));
         }
     }
 

@@ -87,7 +87,7 @@ sealed class Listener(Song song, Timeline timeline)
                 room = 3;
             }
 
-            yield return new Cue(role, section, section.Melody, start, beat, 0, SecondOf(start + beat), 0, null, hit.Height,
+            yield return new Cue(role, section, section.Melody, start, beat, 0, SecondOf(start + beat), 0, Pitch: null, hit.Height,
                 hit.Force + Stress(beat) + room);
         }
     }

@@ -136,7 +136,7 @@ sealed class FocusKeys(Pointer pointer)
         ScrollBox? list = from is null ? LastBox : BoxAround(from);
         if ((from?.Object ?? list?.Object) is not { } start)
         {
-            if (InTurn(null, step, null) is { } next)
+            if (InTurn(from: null, step, within: null) is { } next)
                 Choose(next);
 
             return;
@@ -166,7 +166,7 @@ sealed class FocusKeys(Pointer pointer)
             return;
         }
 
-        if (Neighbour(start, step, null) is { } outside)
+        if (Neighbour(start, step, within: null) is { } outside)
             Choose(outside);
     }
 

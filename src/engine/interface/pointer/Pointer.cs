@@ -225,7 +225,7 @@ public sealed class Pointer
 
         // A touch elsewhere ends typing in a text field.
         if (Selected != null && Taker<ISelect>(target) != Selected)
-            Select(null, pointer);
+            Select(target: null, pointer);
 
         Tell<IPointerDown>(Taker<IPointerDown>(target), pointer, static (taker, pointer) => taker.OnPointerDown(pointer));
         Tell<IBeforeDrag>(pointer.Dragged, pointer, static (taker, pointer) => taker.OnBeforeDrag(pointer));
@@ -270,7 +270,7 @@ public sealed class Pointer
         if (pointer == mouse)
             return;
 
-        Enter(pointer, null);
+        Enter(pointer, target: null);
         fingers.Remove(pointer);
         Recycle(pointer);
     }

@@ -56,7 +56,7 @@ public class RecyclingList : ScrollBox
     public float ScrollPosition
     {
         get => Content is not { } content ? 0 : IsAcross ? -content.AnchoredPosition.X : content.AnchoredPosition.Y;
-        set => Go(value, glides: false, null);
+        set => Go(value, glides: false, done: null);
     }
 
     /// <summary>How far it can be scrolled.</summary>

@@ -119,7 +119,7 @@ public sealed class CreateUserAssist
                     OpenLocalePopup(PopupCodes.PLEASE_TRY_AGAIN_IN_A_FEW_MINUTES, _ => callback(false));
                     break;
                 case QUORVA_SSO_TOKEN_EXPIRED or QUORVA_SSO_TOKEN_VERIFY_FAIL:
-                    QuorvaAccountControl.RefreshAccessToken(true, isOk =>
+                    QuorvaAccountControl.RefreshAccessToken(isNotice: true, isOk =>
                     {
                         if (!isOk || isRepeated)
                         {

@@ -88,7 +88,7 @@ public sealed class LoginAssist
     {
         (string email, string password) = (form.GetInputString(0), form.GetInputString(1));
         LoadingIndicator.Active();
-        LoginControl.Login(AuthProvider.MEMBERSHIP, SNSPlatformType.NONE, email, password, false, (result, list) =>
+        LoginControl.Login(AuthProvider.MEMBERSHIP, SNSPlatformType.NONE, email, password, isAutoLogin: false, (result, list) =>
         {
             LoadingIndicator.Complete();
             switch ((ResponseCode)result)
@@ -97,7 +97,7 @@ public sealed class LoginAssist
                     LoginControl.ShowRewards(list, isQuorvaAccount ? form.OnOk : () => OpenLoginSuccessPopup(form.OnOk));
                     break;
                 case IapExcept:
-                    OpenIapRecoveryFaieldPopup(static _ => SystemControl.Reset(), true);
+                    OpenIapRecoveryFaieldPopup(static _ => SystemControl.Reset(), showCancelButton: true);
                     break;
                 case NOT_EXIST_USER:
                     OpenLoginUserNotFoundPopup(AskAgain);
@@ -124,7 +124,7 @@ public sealed class LoginAssist
         if (ExtraResourceControl.Find(ExtraResourceCodes.FORGOT_PASSWORD_WEB_PAGE)?.Url is not { Length: > 0 } page)
             return;
 
-        UriExecuteControl.OpenUrlSafe(page, false, 0.5f, null, UriExecuteControl.MakeWay(form));
+        UriExecuteControl.OpenUrlSafe(page, external: false, 0.5f, resultAction: null, UriExecuteControl.MakeWay(form));
     }
 
     /// <summary>The owner of an account may have forgotten the id or the password. The service mails either of them.</summary>
@@ -159,7 +159,7 @@ public sealed class LoginAssist
         string region = NetworkControl.Region;
         bool isSent = await Callback.Of<bool>(wantsId
             ? done => QuorvaAccountControl.FindID(email, region, done)
-            : done => QuorvaAccountControl.FindPassword(email, region, done, true));
+            : done => QuorvaAccountControl.FindPassword(email, region, done, isNotice: true));
         if (isSent)
             await Callback.Of(done => LocalMailbox.TellSent(
                 wantsId ? PopupCodes.QUORVA_ACCOUNT_FIND_EMAIL : PopupCodes.QUORVA_ACCOUNT_FIND_PASSWORD, email, done));

@@ -72,8 +72,8 @@ public static partial class LoginControl
 
             // This name comes first: if the game ends before the new identity is saved, it tells the next start to return to the old one.
             Preferences.SetString(BegunKey, made.userID);
-            ClearAccount(false);
-            SetupAccount(made.provider, snsPlatform, made.userID, made.localPassword, true);
+            ClearAccount(isDeleteQuorvaAccountData: false);
+            SetupAccount(made.provider, snsPlatform, made.userID, made.localPassword, isUpdateData: true);
             CreateAccountOf(callback);
         });
 
@@ -147,6 +147,7 @@ public static partial class LoginControl
             : $"{VersionControl.ServerType}".ToUpperInvariant();
         var request = new OrvelExtension.RequestData(
             ServiceSettings.LoginQueueAddress + string.Format(path, server), Encoding.UTF8.GetBytes(body), callback, QueueTimeOut);
-        CoroutineTaskManager.AddTask(OrvelExtension.OrvelWebRequestFromJson(request, OrvelExtension.HeaderType.SequentialLogin, false));
+        CoroutineTaskManager.AddTask(
+            OrvelExtension.OrvelWebRequestFromJson(request, OrvelExtension.HeaderType.SequentialLogin, isGet: false));
     }
 }

@@ -58,7 +58,7 @@ public static partial class LoginControl
                 break;
             case AUTH_PROVIDER_FAIL:
                 await Callback.Of(static done => ViewControl.OpenDuplicateLoginPopup((_, _) => done()));
-                ClearAccount(true);
+                ClearAccount(isDeleteQuorvaAccountData: true);
                 SystemControl.Reset();
                 return;
             case OK when IsWhole(guest):
@@ -89,7 +89,7 @@ public static partial class LoginControl
     static async Task<bool> BecomeGuest(DisconnectResponse guest)
     {
         Identity linked = Current;
-        SetupAccount(AuthProvider.GUEST, SNSPlatformType.NONE, guest.accountCode!, guest.accessToken!, true);
+        SetupAccount(AuthProvider.GUEST, SNSPlatformType.NONE, guest.accountCode!, guest.accessToken!, isUpdateData: true);
         if (DeviceStorage.IsUnsaved)
         {
             Current = linked;
@@ -101,7 +101,8 @@ public static partial class LoginControl
         TrackMembership("Member");
         await LoadingIndicator.While<Call>(static done => Account.login(
             (handle, _, _, _, _, _) => done(handle),
-            Provider, AccountCode, LoginAccessToken, VersionControl.VersionString, Device, false, false, false));
+            Provider, AccountCode, LoginAccessToken, VersionControl.VersionString, Device, immediately: false, isUpdateAccessToken: false,
+            isIgnoreAssetUpdate: false));
         return true;
     }
 
@@ -143,7 +144,7 @@ public static partial class LoginControl
         {
             if (handle.isSucceed)
             {
-                SetupAccount(provider, snsPlatform, id, accessToken, true);
+                SetupAccount(provider, snsPlatform, id, accessToken, isUpdateData: true);
                 TrackMembership("Regular");
             }
 
@@ -200,7 +201,8 @@ public static partial class LoginControl
         if (SNSPlatform is SNSPlatformType.GOOGLE or SNSPlatformType.FACEBOOK or SNSPlatformType.QUORVA_ACCOUNT)
             Account.loginSNS(Reply, LoginAccessToken, VersionControl.VersionString, Device, (int)SNSPlatform);
         else
-            Account.login(Reply, Provider, AccountCode, LoginAccessToken, VersionControl.VersionString, Device, isCreatedNow, true, false);
+            Account.login(Reply, Provider, AccountCode, LoginAccessToken, VersionControl.VersionString, Device, isCreatedNow,
+                isUpdateAccessToken: true, isIgnoreAssetUpdate: false);
 
         void Reply(Call handle, Player? player, DateTime created, long? authObjectID, int takeable, int status)
         {

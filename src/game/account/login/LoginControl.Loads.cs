@@ -55,11 +55,12 @@ public static partial class LoginControl
     static void LoginStep4_CardBookGetList(LoginCallback callback)
     {
         Action<int> goOn = GoOn(callback, () => LoginStep5(callback));
-        CardBookControl.GetList(true, UserControl.ObjectID, (result, _) => goOn(result));
+        CardBookControl.GetList(isMe: true, UserControl.ObjectID, (result, _) => goOn(result));
     }
 
     static void LoginStep5(LoginCallback callback) =>
-        StoreControl.InAppInitialize(StoreControl.ReadProductTimeout, _ => Wait.Active(StoreRest, false, _ => LoginStep6(callback)));
+        StoreControl.InAppInitialize(
+            StoreControl.ReadProductTimeout, _ => Wait.Active(StoreRest, isUsingLock: false, _ => LoginStep6(callback)));
 
     static void LoginStep6(LoginCallback callback)
     {
@@ -86,7 +87,7 @@ public static partial class LoginControl
             {
                 LoginStepFinal((int)IapExcept, callback);
             }
-        }, false);
+        }, forceFinish: false);
     }
 
     static void LoginStep7(LoginCallback callback) =>
@@ -104,7 +105,7 @@ public static partial class LoginControl
     static void LoginStep10(LoginCallback callback) => StoreControl.GetPurchaseEvent(GoOn(callback, () => LoginStep11(callback)));
 
     static void LoginStep11(LoginCallback callback) =>
-        CardBookControl.RegistWithCardItemMap(InventoryControl.CardMap, GoOn(callback, () => LoginStep12(callback)), true);
+        CardBookControl.RegistWithCardItemMap(InventoryControl.CardMap, GoOn(callback, () => LoginStep12(callback)), ignoreGradeup: true);
 
     static void LoginStep12(LoginCallback callback) => StoreControl.GetBuyCount(GoOn(callback, () => LoginStep13(callback)));
     static void LoginStep13(LoginCallback callback) => StoreControl.GetConsumableItemCount(GoOn(callback, () => LoginStep14(callback)));
@@ -130,7 +131,7 @@ public static partial class LoginControl
     }
 
     static void LoginStep20(LoginCallback callback) => UserControl.ChangeADID(() => LoginStep21(callback));
-    static void LoginStep21(LoginCallback callback) => StoreControl.GetPointRewardInfo(_ => LoginStep22(callback), true);
+    static void LoginStep21(LoginCallback callback) => StoreControl.GetPointRewardInfo(_ => LoginStep22(callback), loginState: true);
 
     static void LoginStep22(LoginCallback callback) =>
         MyStoreInfoControl.GetMyStoreInfo(GoOn(callback, () =>

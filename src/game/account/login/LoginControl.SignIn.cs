@@ -41,11 +41,12 @@ public static partial class LoginControl
             }
 
             if (!isAutoLogin)
-                SetupAccount(provider, snsPlatform, accountCode, accessToken, true);
+                SetupAccount(provider, snsPlatform, accountCode, accessToken, isUpdateData: true);
             Enter(player, created, authObjectID);
             CountPlayTime(takeable, status);
             LoginStep1_DeleteNewsOld(callback);
-        }, provider, accountCode, accessToken, VersionControl.VersionString, Device, isCreatedNow, false, false);
+        }, provider, accountCode, accessToken, VersionControl.VersionString, Device, isCreatedNow,
+            isUpdateAccessToken: false, isIgnoreAssetUpdate: false);
     }
 
     static void RefuseLogin(Call handle, bool isAutoLogin, LoginCallback callback)
@@ -76,7 +77,7 @@ public static partial class LoginControl
         VersionControl.CheckDateOfBirth(NetworkControl.VersionOfDateOfBirth);
         ADControl.SetUserId();
         FirebaseControl.SetUserID($"{player.objectID}");
-        FirebaseControl.SendFCMToken(false);
+        FirebaseControl.SendFCMToken(isForced: false);
     }
 
     // Without this number, the next start would take the account for a new one. So it is saved at once, in case the game is killed.
@@ -127,7 +128,7 @@ public static partial class LoginControl
         }
         else if (IsAccountExists)
         {
-            Login(Provider, SNSPlatform, AccountCode, LoginAccessToken, true, callback);
+            Login(Provider, SNSPlatform, AccountCode, LoginAccessToken, isAutoLogin: true, callback);
         }
         else
         {
@@ -157,7 +158,7 @@ public static partial class LoginControl
         }
 
         // The device still has another identity, so its secret isn't this account's token.
-        QuorvaAccountControl.RefreshAccessToken(true, isOk =>
+        QuorvaAccountControl.RefreshAccessToken(isNotice: true, isOk =>
         {
             if (isOk)
                 QuorvaAccountControl.ReadAccount(QuorvaAccountControl.GetToken(), callback);
@@ -183,7 +184,8 @@ public static partial class LoginControl
         void SignIn(string userId, string password)
         {
             result.appleResult!.SetCodeNToken(userId, password);
-            Account.login(Reply, AuthProvider.GUEST, userId, password, VersionControl.VersionString, Device, isCreatedNow, false, false);
+            Account.login(Reply, AuthProvider.GUEST, userId, password, VersionControl.VersionString, Device, isCreatedNow,
+                isUpdateAccessToken: false, isIgnoreAssetUpdate: false);
         }
 
         void Reply(Call handle, Player? player, DateTime created, long? authObjectID, int takeable, int status)
@@ -201,7 +203,7 @@ public static partial class LoginControl
                 (string code, string secret) = result.Credential;
                 if ((platform, code) != (SNSPlatform, AccountCode))
                     ForgetPlayTime();
-                SetupAccount(AuthProvider.GUEST, platform, code, secret, true);
+                SetupAccount(AuthProvider.GUEST, platform, code, secret, isUpdateData: true);
             }
 
             Enter(player, created, authObjectID);
@@ -249,7 +251,7 @@ public static partial class LoginControl
                 Tell(PopupCodes.PLEASE_TRY_AGAIN_IN_A_FEW_MINUTES);
                 break;
             case QUORVA_SSO_TOKEN_EXPIRED or QUORVA_SSO_TOKEN_VERIFY_FAIL:
-                QuorvaAccountControl.RefreshAccessToken(true, isOk =>
+                QuorvaAccountControl.RefreshAccessToken(isNotice: true, isOk =>
                 {
                     if (isOk && relogins > 0)
                         Relogin(platform, callback, relogins);
@@ -286,5 +288,5 @@ public static partial class LoginControl
     }
 
     static void Relogin(SNSPlatformType platform, LoginCallback callback, int relogins) =>
-        SignInTo(SocialPlatform.Of(platform).SignIn, callback, result => LoginSNS(platform, result, false, callback, relogins - 1));
+        SignInTo(SocialPlatform.Of(platform).SignIn, callback, result => LoginSNS(platform, result, isAuto: false, callback, relogins - 1));
 }

@@ -242,7 +242,7 @@ public static partial class LoginControl
             QuorvaAccountControl.DeleteQuorvaAccountData();
         }
 
-        SetupAccount(AuthProvider.GUEST, SNSPlatformType.NONE, "", "", true);
+        SetupAccount(AuthProvider.GUEST, SNSPlatformType.NONE, "", "", isUpdateData: true);
         Preferences.SaveAlone();
         ResetCard = false;
         LoginProvideList = null;
@@ -256,7 +256,7 @@ public static partial class LoginControl
     /// <summary>The same for an account that no longer exists.</summary>
     public static void ClearDeletedAccount()
     {
-        ClearAccount(true);
+        ClearAccount(isDeleteQuorvaAccountData: true);
         IsLeaving = false;
     }
 

@@ -42,7 +42,7 @@ public sealed class SequentialLoginAssist
     void OnlyWaitingIndicator(SequentialLogin ticket)
     {
         Action done = LoadingIndicator.Until(() => Complete(true));
-        Wait.Active((float)ticket.WaitSeconds, true, _ => done());
+        Wait.Active((float)ticket.WaitSeconds, isUsingLock: true, _ => done());
     }
 
     // If the player leaves the window meanwhile, the game gives up its place in the queue.

@@ -16,7 +16,7 @@ static class PanelPopups
     public static void AskToSwitch(int code, Action<bool>? callback)
     {
         var p = Notices.Stock(code).ToParams();
-        if (LoginControl.IsGuest && OtherWays(null) == null)
+        if (LoginControl.IsGuest && OtherWays(than: null) == null)
             p.messageList = [p.message, Say(LocaleCodes.SWITCH_GUEST_WARNING)];
         ViewControl.OpenNoticePopup(p, callback);
     }

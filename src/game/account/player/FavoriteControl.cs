@@ -48,7 +48,7 @@ public static class FavoriteControl
             // Keeps what the player has changed during the call, since that was not sent.
             LoginControl.MusicFavoriteList = new(LoginControl.MusicFavoriteList.Except(songs));
             LoginControl.GroupFavoriteList = new(LoginControl.GroupFavoriteList.Except(groups));
-        }, Codes(songs, true), Codes(groups, true), Codes(songs, false), Codes(groups, false));
+        }, Codes(songs, isAdded: true), Codes(groups, isAdded: true), Codes(songs, isAdded: false), Codes(groups, isAdded: false));
 
         static IEnumerable<int> Codes(Dictionary<int, bool> changes, bool isAdded) =>
             changes.Where(change => change.Value == isAdded).Select(static change => change.Key);

@@ -147,7 +147,7 @@ public static partial class UserControl
         long objectID, Action<int, int, LeagueControl.WeeklyRanking?, ArenaControl.ArenaWeeklyRanking?>? callback) =>
         Game.getUserInfo((handle, league, arena, leagueClass) => callback?.Invoke(
             handle.outcome, leagueClass, league == null ? null : new LeagueControl.WeeklyRanking(league),
-            arena == null ? null : new ArenaControl.ArenaWeeklyRanking(arena, -1)), objectID);
+            arena == null ? null : new ArenaControl.ArenaWeeklyRanking(arena, listIndex: -1)), objectID);
 
     public static void GetUserMusicContentsStatus(Action<int>? callback)
     {

@@ -51,9 +51,9 @@ public static partial class UserControl
         MyMusicContentInfoList = null;
         (Me, GivenHeadphones) = (player, 0);
         UserItemInit();
-        Storage<short, Record>.Open(null, static record => record.musicID, AccountTag);
-        Storage<long, Card>.Open(null, static card => card.objectID, AccountTag);
-        Storage<long, Message>.Open(null, static message => message.objectID, AccountTag);
+        Storage<short, Record>.Open(records: null, static record => record.musicID, AccountTag);
+        Storage<long, Card>.Open(records: null, static card => card.objectID, AccountTag);
+        Storage<long, Message>.Open(records: null, static message => message.objectID, AccountTag);
 
         ProvideControl.Open();
         MusicRankingControl.Open();
@@ -62,7 +62,7 @@ public static partial class UserControl
         MusicBattleControl.Open();
         MusicContentsMissionControl.Open();
 
-        UpdateHeadphone(false);
+        UpdateHeadphone(forced: false);
         NotifyUserData();
 
         // The language that was chosen on this device goes to the server.

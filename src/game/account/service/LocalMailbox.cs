@@ -14,7 +14,7 @@ static class LocalMailbox
 
     static string Caption => Say(LocaleCodes.LOCAL_MAILBOX_OPEN);
 
-    static void Open() => UriExecuteControl.OpenUrlSafe(ServiceSettings.MailboxAddress, false);
+    static void Open() => UriExecuteControl.OpenUrlSafe(ServiceSettings.MailboxAddress, external: false);
 
     public static SceneObject Button()
     {

@@ -188,7 +188,7 @@ public sealed partial class QuorvaAccountAssist
         if (result?.quorvaResult is not { isSuccess: true } account)
         {
             QuorvaAccountControl.SignOut();
-            completeCallback(new PopupResult(RESULT_STATE.FAILED, null));
+            completeCallback(new PopupResult(RESULT_STATE.FAILED, snsLoginResult: null));
             return;
         }
 

@@ -64,7 +64,7 @@ public sealed partial class QuorvaAccountAssist
         popup.OnPress(EVENT.CONTINUE, OnContinue);
         popup.OnPress(EVENT.REFRESH_CERTIFICATE_CODE, Hidden(ResendCode));
         popup.OnPress(EVENT.PRIVACY_POLICY_INFO, static () =>
-            ViewControl.OpenWebBrowser(ProjectInfo.ETCInfo.GetPrivacyPolicyUrl(), 1, true));
+            ViewControl.OpenWebBrowser(ProjectInfo.ETCInfo.GetPrivacyPolicyUrl(), 1, useIndicator: true));
 
         OnTick(EVENT.EMAIL_RECEIVE, isOn => isEmailReceived = isOn);
         OnTick(EVENT.PRIVACY_POLICY, isOn => isAgreedPrivacyPolicy = isOn);

@@ -57,7 +57,7 @@ public static partial class QuorvaAccountControl
                     TellUnknown($"URL:{UriQuery.ExtractHeadText(response.url)}\nErrorCode:{code}");
                     break;
                 case ACCESS_TOKEN_EXPIRED when mayRefresh:
-                    RefreshAccessToken(true, isOk =>
+                    RefreshAccessToken(isNotice: true, isOk =>
                     {
                         if (isOk)
                             callback(CHECK_RESULT.REFRESH_TOKEN);
@@ -81,7 +81,7 @@ public static partial class QuorvaAccountControl
 
         void Tell(int popup, Action then) => Show(popup != 0, closed => ViewControl.OpenLocalePopup(popup, _ => closed()), then);
         void TellUnknown(string detail) =>
-            Show(true, closed => ViewControl.OpenUnknownPopup(detail, closed), () => callback(CHECK_RESULT.FAILED));
+            Show(hasNotice: true, closed => ViewControl.OpenUnknownPopup(detail, closed), () => callback(CHECK_RESULT.FAILED));
 
         void Show(bool hasNotice, Action<Action> open, Action then)
         {

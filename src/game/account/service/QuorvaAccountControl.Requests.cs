@@ -30,7 +30,7 @@ public static partial class QuorvaAccountControl
             return;
         }
 
-        RefreshAccessToken(true, isOk =>
+        RefreshAccessToken(isNotice: true, isOk =>
         {
             if (isOk)
             {
@@ -105,7 +105,8 @@ public static partial class QuorvaAccountControl
             if (tokens != null)
                 KeepTokens(tokens);
             if (tokens != null && isDevices)
-                LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.QUORVA_ACCOUNT, LoginControl.AccountCode, GetToken(), true);
+                LoginControl.SetupAccount(
+                    AuthProvider.GUEST, SNSPlatformType.QUORVA_ACCOUNT, LoginControl.AccountCode, GetToken(), isUpdateData: true);
             callback(tokens != null);
         });
     }
@@ -116,7 +117,7 @@ public static partial class QuorvaAccountControl
             : null;
 
     static void GetInfo(string accessToken, Action<bool, QuorvaAccountInfoEntity?> callback) =>
-        Ask((renewed, done) => QuorvaAccount.GetInfo(renewed ?? accessToken, IsDev, done), true, MostRefreshes, (check, reply) =>
+        Ask((renewed, done) => QuorvaAccount.GetInfo(renewed ?? accessToken, IsDev, done), isNotice: true, MostRefreshes, (check, reply) =>
         {
             if (check != CHECK_RESULT.SUCCESS || reply.Body<QuorvaAccountInfoEntity>() is not { info: { } info } entity)
             {
@@ -131,7 +132,7 @@ public static partial class QuorvaAccountControl
 
     public static void UpdateInfo(string accessToken, bool isMailing, Action<bool> callback) => Ask(
         (renewed, done) => QuorvaAccount.UpdateInfo(renewed ?? accessToken, NoBirthYear, NoGender, isMailing, IsDev, done),
-        true, MostRefreshes, (check, _) =>
+        isNotice: true, MostRefreshes, (check, _) =>
         {
             if (check == CHECK_RESULT.SUCCESS)
             {
@@ -143,7 +144,7 @@ public static partial class QuorvaAccountControl
         });
 
     public static void AccountStateCheck(string id, string pw, Action<Step> callback) =>
-        Ask((_, done) => QuorvaAccount.AccountStateCheck(id, pw, IsDev, done), true, 0, (check, reply) =>
+        Ask((_, done) => QuorvaAccount.AccountStateCheck(id, pw, IsDev, done), isNotice: true, 0, (check, reply) =>
         {
             QuorvaAccountState? state = check == CHECK_RESULT.SUCCESS ? reply.Body<QuorvaAccountStateEntity>()?.data : null;
             Step step = state?.step is >= 0 and <= (int)Step.Complete ? (Step)state.step : Step.Unknown;

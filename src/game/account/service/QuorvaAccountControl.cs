@@ -93,19 +93,19 @@ public static partial class QuorvaAccountControl
 
     /// <summary>Makes this account the device's identity in the game. That holds even if the program ends at once.</summary>
     public static void ChangeAccountInfo(string email, string token) =>
-        LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.QUORVA_ACCOUNT, email, token, true);
+        LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.QUORVA_ACCOUNT, email, token, isUpdateData: true);
 
     /// <summary>Signs out, because the service no longer accepts the tokens. A guest of the game stays signed in there.</summary>
     static void SignOutAndRestart()
     {
         if (IsDevicesAccount)
-            LoginControl.ClearAccount(true);
+            LoginControl.ClearAccount(isDeleteQuorvaAccountData: true);
         else
             SignOut();
         SystemControl.Reset();
     }
 
-    public static void ViewMyGamePage() => RefreshAccessToken(true, isOk =>
+    public static void ViewMyGamePage() => RefreshAccessToken(isNotice: true, isOk =>
     {
         if (!isOk)
         {
@@ -117,7 +117,8 @@ public static partial class QuorvaAccountControl
             CultureInfo.InvariantCulture, MyGamePage, Uri.EscapeDataString(GetToken()), ProjectInfo.ETCInfo.GetPackageName(),
             OperatingSystem.IsAndroid() ? 2 : 1, NetworkControl.Region);
         UriExecuteControl.OpenUrlSafeWithoutEncoded(
-            (IsDev ? ServiceSettings.AccountWebDevAddress : ServiceSettings.AccountWebAddress) + page, false, 0.5f, null);
+            (IsDev ? ServiceSettings.AccountWebDevAddress : ServiceSettings.AccountWebAddress) + page,
+            external: false, 0.5f, hideCallback: null);
         AppEvents.FocusChanged -= AskForGift;
         AppEvents.FocusChanged += AskForGift;
     });

@@ -79,7 +79,7 @@ public sealed partial class TitleScene
         SNSLoginResult result = await LoadingIndicator.While<SNSLoginResult>(platform.SignInAgain);
         if (result.IsSuccess)
         {
-            SetStateLoginSNS(platform, result, true);
+            SetStateLoginSNS(platform, result, isNew: true);
             return;
         }
 
@@ -226,7 +226,7 @@ public sealed partial class TitleScene
         return false;
     }
 
-    static void OpenRecoveryFailed() => LoginAssist.OpenIapRecoveryFaieldPopup(static _ => SystemControl.Reset(), true);
+    static void OpenRecoveryFailed() => LoginAssist.OpenIapRecoveryFaieldPopup(static _ => SystemControl.Reset(), showCancelButton: true);
 
     async void SetStateSelectLogin(LOGIN_INDEX toggleIndex)
     {
@@ -418,7 +418,7 @@ public sealed partial class TitleScene
         platform.Step = LinkStep.SignsInNext;
         sceneView.HideMain();
         (ResponseCode code, List<ProvideControl.Data>? gifts) = await AnswerTo(
-            done => LoginControl.LoginSNS(platform.Type, snsLoginResult, false, done));
+            done => LoginControl.LoginSNS(platform.Type, snsLoginResult, isAutoLogin: false, done));
         sceneView.ShowMain();
         platform.Step = LinkStep.None;
         switch (code)

@@ -19,7 +19,7 @@ public sealed partial class TitleScene
         if (conversionResult is { quorvaResult: { } converted })
         {
             await Greet(converted);
-            SetStateLoginSNS(SocialPlatform.Quorva, conversionResult, false);
+            SetStateLoginSNS(SocialPlatform.Quorva, conversionResult, isNew: false);
             return;
         }
 
@@ -41,7 +41,7 @@ public sealed partial class TitleScene
                 UseAccount(SocialPlatform.Quorva, snsLoginResult, hasPlayer);
                 return;
             case QUORVA_SSO_TOKEN_EXPIRED or QUORVA_SSO_TOKEN_VERIFY_FAIL:
-                if (await Callback.Of<bool>(static done => QuorvaAccountControl.RefreshAccessToken(true, done)) && !isRepeated)
+                if (await Callback.Of<bool>(static done => QuorvaAccountControl.RefreshAccessToken(isNotice: true, done)) && !isRepeated)
                 {
                     snsLoginResult.quorvaResult!.token = QuorvaAccountControl.GetToken();
                     NextQuorvaAccountStep(snsLoginResult, isRepeated: true);
@@ -76,7 +76,8 @@ public sealed partial class TitleScene
                 return;
             }
 
-            bool isSignedIn = await Callback.Of<bool>(static done => LoginAssist.OpenLogin(false, (isOk, _, _) => done(isOk)));
+            bool isSignedIn = await Callback.Of<bool>(
+                static done => LoginAssist.OpenLogin(isQuorvaAccount: false, (isOk, _, _) => done(isOk)));
             if (isSignedIn && await OpenAccount(isNeedConversion: true) is { IsSuccess: true, quorvaResult: { } account })
             {
                 if (await Welcome(account))
@@ -111,7 +112,7 @@ public sealed partial class TitleScene
         if (await Insist(question))
             return true;
 
-        LoginControl.ClearAccount(true);
+        LoginControl.ClearAccount(isDeleteQuorvaAccountData: true);
         SetStateMain();
         return false;
     }
@@ -121,7 +122,7 @@ public sealed partial class TitleScene
     static async Task<SNSLoginResult> OpenAccount(bool isNeedConversion)
     {
         QuorvaAccountAssist.PopupResult answer = await Callback.Of<QuorvaAccountAssist.PopupResult>(done =>
-            QuorvaAccountAssist.Open(QuorvaAccountPopup.STATE.SELECT_LOGIN_TYPE, isNeedConversion, false, new(done)));
+            QuorvaAccountAssist.Open(QuorvaAccountPopup.STATE.SELECT_LOGIN_TYPE, isNeedConversion, isInLobby: false, new(done)));
         return answer.snsLoginResult ?? new SNSLoginResult(SNSLoginResult.LoginType.QUORVA_ACCOUNT);
     }
 

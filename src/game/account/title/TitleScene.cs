@@ -30,7 +30,7 @@ public sealed partial class TitleScene : Scene
     protected override void OnOpen()
     {
         GameControl.LeagueMode = GameControl.LEAGUE_TYPE.Weekly;
-        BgmPlayer.PlaySingle(AssetControl.BGM_MAIN, true, 0.7f, true);
+        BgmPlayer.PlaySingle(AssetControl.BGM_MAIN, loop: true, 0.7f, isStreaming: true);
         SleepTimeoutWrapper.SetNeverSleep();
         sceneView = (TitleView)SceneViewComponent!;
         sceneView.ShowCaptions();
@@ -106,7 +106,7 @@ public sealed partial class TitleScene : Scene
     void CheckAgain(bool retry)
     {
         LoadingIndicator.Active();
-        Wait.Active(RetryDelay, true, _ =>
+        Wait.Active(RetryDelay, isUsingLock: true, _ =>
         {
             isRetry = retry;
             LoadingIndicator.Complete();
@@ -159,9 +159,9 @@ public sealed partial class TitleScene : Scene
 
         sceneView.ShowTerms();
         sceneView.OnPress(TitleView.EVENT.LinkTerms,
-            static () => ViewControl.OpenWebBrowser(ProjectInfo.ETCInfo.GetTosUrl(), LinkDelay, true));
+            static () => ViewControl.OpenWebBrowser(ProjectInfo.ETCInfo.GetTosUrl(), LinkDelay, useIndicator: true));
         sceneView.OnPress(TitleView.EVENT.LinkPolicy,
-            static () => ViewControl.OpenWebBrowser(ProjectInfo.ETCInfo.GetPrivacyUrl(), LinkDelay, true));
+            static () => ViewControl.OpenWebBrowser(ProjectInfo.ETCInfo.GetPrivacyUrl(), LinkDelay, useIndicator: true));
         sceneView.OnPress(TitleView.EVENT.AgreeTerms, (bool isAgreed) => OnAgree(isAgreed));
         foreach (TitleView.EVENT change in (ReadOnlySpan<TitleView.EVENT>)
             [TitleView.EVENT.CheckTerms, TitleView.EVENT.UncheckTerms, TitleView.EVENT.CheckPolicy, TitleView.EVENT.UncheckPolicy])
@@ -185,7 +185,7 @@ public sealed partial class TitleScene : Scene
     {
         SetState(STATE.Tutorial);
         if (Fade.IsActive)
-            Fade.In(Color.Black, 0.01f, null, -100);
+            Fade.In(Color.Black, 0.01f, callback: null, -100);
 
         if (!NetworkStatusCheck.CheckStatus())
         {

@@ -162,8 +162,8 @@ static class AutoSyncTemplate
         whole = KitPieces.Number(atlas, prefix, 1, UINumber.PivotType.Left);
         hundredths = KitPieces.Number(atlas, prefix, 2, UINumber.PivotType.Left);
         hundredths.FillZero = 2;
-        foreach (UISprite digit in (UISprite[])[.. whole.Object.GetAllInTree<UISprite>(true),
-            .. hundredths.Object.GetAllInTree<UISprite>(true)])
+        foreach (UISprite digit in (UISprite[])[.. whole.Object.GetAllInTree<UISprite>(includeInactive: true),
+            .. hundredths.Object.GetAllInTree<UISprite>(includeInactive: true)])
             digit.depth = 4;
 
         return new SceneObject(prefix).With(

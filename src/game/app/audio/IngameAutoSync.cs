@@ -59,7 +59,7 @@ public sealed partial class IngameAutoSync : NView, IEachFrame
     protected override void WakeUp()
     {
         IngameView.IsTutorialNext = false;
-        ShowTexts(null);
+        ShowTexts(isKorean: null);
         sorted = new FastArray<SyncNote>(SyncNotes.Length);
         distances = new FastValueArray<DistanceInfo>(Math.Max(1, SyncNotes.Length - 1));
     }
@@ -120,7 +120,7 @@ public sealed partial class IngameAutoSync : NView, IEachFrame
                 break;
             case STATE.Step1_CheckYourRhythmReady:
                 Step1Touch.SetActive(true);
-                Step1TouchText.AnimationPlayAndShow(true, true);
+                Step1TouchText.AnimationPlayAndShow(play: true, isRewind: true);
                 break;
             case STATE.Step2_DefaultPlay or STATE.Step6_SyncPlay:
                 SetStep(state == STATE.Step2_DefaultPlay ? 2 : 6);
@@ -173,7 +173,7 @@ public sealed partial class IngameAutoSync : NView, IEachFrame
         string direction = TotalSyncSec < 0 ? "early" : "late";
         (ResultText.spriteName, ResultText_Kr.spriteName) = (direction, direction + KitPopups.KoreanSuffix);
         ShowSeconds(TotalSyncPos, TotalSyncNeg, TotalSyncSec);
-        TotalSync.AnimationPlayAndShow(true, true);
+        TotalSync.AnimationPlayAndShow(play: true, isRewind: true);
     }
 
     public void EachFrame()

@@ -147,10 +147,10 @@ public sealed partial class MiniAudioCS
     /// <summary>Plays a file once. The answer is its play id, or -1.</summary>
     public static int OpenAndPlayOneshotStreaming(string uri, float vol, float pan, float secOffset)
     {
-        if (OpenOneshot(uri, true) is not { } audio)
+        if (OpenOneshot(uri, streaming: true) is not { } audio)
             return -1;
 
-        audio.Play(vol, pan, secOffset, false);
+        audio.Play(vol, pan, secOffset, looping: false);
         autoDestroyList.Add(audio);
         return audio.Handle;
     }

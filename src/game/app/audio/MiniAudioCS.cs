@@ -172,7 +172,7 @@ public sealed partial class MiniAudioCS : MiniAudio, IDisposable
     {
         int state = GetState(Handle);
         if (state == MINA_STATE_PAUSED
-            || (state != MINA_STATE_STOPPED && RewindStreaming(true) == REWIND_STREAMING_RESULT.Succeed_Seek))
+            || (state != MINA_STATE_STOPPED && RewindStreaming(reused: true) == REWIND_STREAMING_RESULT.Succeed_Seek))
         {
             SetVolume(Handle, vol);
             SetLoop(Handle, looping);
@@ -227,7 +227,7 @@ public sealed partial class MiniAudioCS : MiniAudio, IDisposable
                     return REWIND_STREAMING_RESULT.Succeed_Seek;
             }
 
-            return Open(Uri!, true) ? REWIND_STREAMING_RESULT.Succeed_Open : REWIND_STREAMING_RESULT.Failed;
+            return Open(Uri!, streaming: true) ? REWIND_STREAMING_RESULT.Succeed_Open : REWIND_STREAMING_RESULT.Failed;
         }
         catch (Exception e)
         {

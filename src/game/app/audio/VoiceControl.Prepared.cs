@@ -20,7 +20,8 @@ public static partial class VoiceControl
         foreach (VoiceType type in types)
         {
             if (IsVoiceUse(type) && FindPack(isSelect: false) is { } pack)
-                prepared[type] = (pack, [.. pack.GetVoiceList(type).Select(static line => MiniAudioCS.OpenOneshot(line.FilePath!, false))]);
+                prepared[type] = (pack,
+                    [.. pack.GetVoiceList(type).Select(static line => MiniAudioCS.OpenOneshot(line.FilePath!, streaming: false))]);
         }
     }
 
@@ -36,7 +37,7 @@ public static partial class VoiceControl
     {
         CancellableSignal.Cancel(commonSignal);
         StopPrepared();
-        if (line?.Play(1, Middle, 0, false) is not (>= 0 and var playId))
+        if (line?.Play(1, Middle, 0, looping: false) is not (>= 0 and var playId))
             return false;
 
         (CurrentPlaySoundID, spoken) = (playId, (playId, MiniAudioCS.mina_get_unique_key(playId)));

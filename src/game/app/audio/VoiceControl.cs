@@ -141,7 +141,7 @@ public static partial class VoiceControl
 
         bool isUsed = IsVoiceUse(type);
         if (isUsed)
-            PlayVoice(type, signal, false);
+            PlayVoice(type, signal, isSelect: false);
         return isUsed;
     }
 }

@@ -112,7 +112,7 @@ public static partial class SceneControl
         Callback = callback;
         ChangingCallback = changing;
         IsSceneChanging = true;
-        AsyncManagerNext = OrvelExtension.LoadSceneAsync(NextScene, false);
+        AsyncManagerNext = OrvelExtension.LoadSceneAsync(NextScene, isAdditive: false);
     }
 
     public static void ForceSetPrevScene(SCENE_TYPE sceneId) => PrevSceneId = sceneId;
@@ -149,7 +149,7 @@ public static partial class SceneControl
 
         // Songs are dragged with small movements.
         Startup.SetDragThreshold(SceneId is SCENE_TYPE.SelectMusic or SCENE_TYPE.SelectMusicStar);
-        AsyncManager = OrvelExtension.LoadSceneAsync(SceneName[(int)SceneId], false);
+        AsyncManager = OrvelExtension.LoadSceneAsync(SceneName[(int)SceneId], isAdditive: false);
     }
 
     public static void Update()

@@ -29,7 +29,7 @@ public sealed class Startup : Component, IEachFrame
     public static void Begin()
     {
         Letters.LeaveUnreadable();
-        OrvelExtension.LoadScene(SceneControl.SceneName[0], false);
+        OrvelExtension.LoadScene(SceneControl.SceneName[0], isAdditive: false);
     }
 
     public static void SetDragThreshold(bool isSelectMusicScene)
@@ -65,8 +65,8 @@ public sealed class Startup : Component, IEachFrame
 
         // An older version of the game may have created folders with plain names. They are renamed.
         var names = new ChangeFolderName();
-        if (names.CheckRootFolderName(OrvelPath.DocumentPath, true))
-            names.RecursiveChangeFolderName(OrvelPath.DocumentPath, true);
+        if (names.CheckRootFolderName(OrvelPath.DocumentPath, forced: true))
+            names.RecursiveChangeFolderName(OrvelPath.DocumentPath, isChangeChaos: true);
         OpenSystem();
     }
 

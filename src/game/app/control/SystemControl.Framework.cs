@@ -23,8 +23,10 @@ public static partial class SystemControl
 
         MiniAudioCS.StartUp(Log.Info, Log.Warning, Log.Warning);
         bool isCopied = AssetControl.IsAndroidOBBPath();
-        BgmPlayer.Create(MakeFileUrl.Rebuild(isCopied ? AssetControl.PATH_BUILTIN_OBBPATH_BGM : AssetControl.PATH_BUILTIN_BGM, true));
-        SoundFx.Create(MakeFileUrl.Rebuild(isCopied ? AssetControl.PATH_BUILTIN_OBBPATH_SOUNDFX : AssetControl.PATH_BUILTIN_SOUNDFX, true));
+        BgmPlayer.Create(
+            MakeFileUrl.Rebuild(isCopied ? AssetControl.PATH_BUILTIN_OBBPATH_BGM : AssetControl.PATH_BUILTIN_BGM, isRootSlash: true));
+        SoundFx.Create(MakeFileUrl.Rebuild(
+            isCopied ? AssetControl.PATH_BUILTIN_OBBPATH_SOUNDFX : AssetControl.PATH_BUILTIN_SOUNDFX, isRootSlash: true));
 
         int charts = seq.seq_open(2, 2);
         if (charts < 0)

@@ -100,7 +100,7 @@ public static partial class SystemControl
             {
                 WWWFile.Update();
                 BgmPlayer.Update();
-                UserControl.UpdateHeadphone(false);
+                UserControl.UpdateHeadphone(forced: false);
             }
 
             SceneControl.Update();

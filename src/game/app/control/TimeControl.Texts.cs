@@ -80,7 +80,8 @@ public static partial class TimeControl
 
     /// <summary>From when until when something runs.</summary>
     public static string PeriodText(DateTime start, DateTime end) =>
-        $"{Write(start, LocaleCodes.EVENT_BANNER_POPUP_ITEM_STARTTIME_FORMAT)} {EndTimeFormat(end, false, true)}";
+        $"{Write(start, LocaleCodes.EVENT_BANNER_POPUP_ITEM_STARTTIME_FORMAT)} "
+        + EndTimeFormat(end, notUseTextFormat: false, engTurmEnd: true);
 
     /// <summary>A month written as "yyyyMM"; the first of all dates for anything else.</summary>
     public static DateTime IntConvertToDate(int time) => StringConvertToDate(time.ToString(CultureInfo.InvariantCulture));

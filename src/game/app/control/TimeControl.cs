@@ -47,7 +47,7 @@ public static partial class TimeControl
     {
         Close();
         IsOpened = true;
-        Refresh(callback, true);
+        Refresh(callback, isNetworkTest: true);
     }
 
     public static void Close()
@@ -70,7 +70,7 @@ public static partial class TimeControl
             if (handle.isSucceed)
                 Synchronise(timestamp);
             callback?.Invoke(handle);
-        }, isNetworkTest).setTimer(15, -1).setExternalOption(isNetworkTest ? ApiExceptControl.FLAG_IGNORE : 0);
+        }, isNetworkTest).setTimer(15, disposeSec: -1).setExternalOption(isNetworkTest ? ApiExceptControl.FLAG_IGNORE : 0);
     }
 
     static void Synchronise(long timestamp)

@@ -66,7 +66,7 @@ public static partial class ViewControl
     /// <summary>Shows an owned card. Without one, it is the card of the catalogue in grey.</summary>
     public static CardSmallView.Params GetSmallCardViewDataForCardData(
         InventoryControl.CardItem? cardItem, CardControl.Data cardData, bool isStencil) =>
-        cardItem != null ? GetSmallCardViewData(cardItem, null, false) : Missing(cardData, isStencil);
+        cardItem != null ? GetSmallCardViewData(cardItem, artistData: null, isStencil: false) : Missing(cardData, isStencil);
 
     /// <inheritdoc cref="SetCardLarge"/>
     public static CardSmallView.Params SetCardSmall(CardControl.Data cardData, CardGrade grade, int level, bool isStencil)
@@ -83,7 +83,7 @@ public static partial class ViewControl
         if (cardItem == null && card?.Data is { } cardData)
             return Missing(cardData, isStencil);
 
-        CardSmallView.Params p = GetSmallCardViewData(cardItem, null, isStencil);
+        CardSmallView.Params p = GetSmallCardViewData(cardItem, artistData: null, isStencil);
         p.isEquip = p.isNew = p.isLock = false;
         return p;
     }

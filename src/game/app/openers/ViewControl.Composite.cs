@@ -111,7 +111,7 @@ public static partial class ViewControl
                 btnOkText = Say(LocaleCodes.CARD_BOOK_LEVEL_UP_POP_BTN1),
                 itemCount = groups.Count,
                 createItemCallback = (_, index, row) =>
-                    row.Get<GradeUpView>()?.Set(groups[index].Group.EmblemImagePath, (int)groups[index].GetGrade(true)),
+                    row.Get<GradeUpView>()?.Set(groups[index].Group.EmblemImagePath, (int)groups[index].GetGrade(isMe: true)),
             }, (_, _) => Finish());
         });
 

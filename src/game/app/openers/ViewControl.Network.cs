@@ -165,7 +165,7 @@ public static partial class ViewControl
         return OpenNoticePopup(p, isOk =>
         {
             if (isOk)
-                UriExecuteControl.OpenUrlSafe(page, true, 0.5f);
+                UriExecuteControl.OpenUrlSafe(page, external: true, 0.5f);
             callback?.Invoke();
         });
     }

@@ -49,7 +49,7 @@ public static partial class ViewControl
     /// <summary>The text stays invisible until the popup has its final size.</summary>
     public static Popup? OpenPopupStoreDetailPopup(string text, Action? callback)
     {
-        Popup? popup = OpenPopup(N1, StoreDetail(text), Plain(callback), null, static popup => popup.VisibleMessage = true);
+        Popup? popup = OpenPopup(N1, StoreDetail(text), Plain(callback), loadedCallback: null, static popup => popup.VisibleMessage = true);
         if (popup != null)
             popup.VisibleMessage = false;
 

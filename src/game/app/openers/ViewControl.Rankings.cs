@@ -97,7 +97,7 @@ public static partial class ViewControl
         p.profilePath = ToProfilePath(isMine ? UserControl.ProfileCode : ranking.ProfileCode);
         p.nickname = isMine ? UserControl.Nickname : ranking.Name;
         p.specialUserCode = ranking.SpecialUserCode;
-        p.cardParams = GetSmallCardViewData(ranking.CardItem, null, true);
+        p.cardParams = GetSmallCardViewData(ranking.CardItem, artistData: null, isStencil: true);
         if (GameControl.IsGlimmerixLeague)
             p.color = GLIMMERIX_LEAGUE_COLOR;
 
@@ -120,7 +120,7 @@ public static partial class ViewControl
             profilePath = ToProfilePath(ranking.ProfileCode),
             nickname = ranking.Name,
             specialUserCode = ranking.SpecialUserCode,
-            cardParams = GetSmallCardViewData(ranking.CardItem, null, true),
+            cardParams = GetSmallCardViewData(ranking.CardItem, artistData: null, isStencil: true),
             rank = (int)reward.Rank,
             rate = reward.Rate,
             score = reward.Score,

@@ -79,11 +79,11 @@ public static partial class ViewControl
         if (useIndicator)
             LoadingIndicator.Active();
 
-        Wait.Active(delay, true, _ =>
+        Wait.Active(delay, isUsingLock: true, _ =>
         {
             if (useIndicator)
                 LoadingIndicator.Complete();
-            UriExecuteControl.OpenUrlSafe(url, false);
+            UriExecuteControl.OpenUrlSafe(url, external: false);
         });
     }
 

@@ -17,7 +17,7 @@ public static partial class ViewControl
         Popup.Params p, Action<T?, Popup.Result>? resultCallback = null, Action<T>? loadedCallback = null,
         bool forceRemoveUnusedAndGC = false) where T : Popup =>
         (T?)OpenPopup(Popup.TemplateOf<T>(), p, (closed, result) => resultCallback?.Invoke((T?)closed, result),
-            loaded => loadedCallback?.Invoke((T)loaded), null, forceRemoveUnusedAndGC);
+            loaded => loadedCallback?.Invoke((T)loaded), resizeUICallback: null, forceRemoveUnusedAndGC);
 
     /// <param name="resizeUICallback">Called once the popup has its final size.</param>
     /// <param name="forceRemoveUnusedAndGC">Whether much memory can be freed after the popup has closed.</param>

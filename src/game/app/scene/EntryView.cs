@@ -16,22 +16,22 @@ public sealed partial class EntryView : SceneView, IEachFrame
         get => quorva.IsActive || partner.IsActive;
         set
         {
-            partner.AnimationPlayAndShow(false, false);
-            quorva.AnimationPlayAndShow(value, true);
+            partner.AnimationPlayAndShow(play: false, isRewind: false);
+            quorva.AnimationPlayAndShow(value, isRewind: true);
         }
     }
 
     protected override void WakeUp()
     {
-        quorva.Rebuild(false);
-        partner.Rebuild(false);
+        quorva.Rebuild(visible: false);
+        partner.Rebuild(visible: false);
     }
 
     public void EachFrame()
     {
         if (quorva.AnimationAutoHide())
         {
-            partner.AnimationPlayAndShow(true, true);
+            partner.AnimationPlayAndShow(play: true, isRewind: true);
             DoEvent(EVENT.DoneQuorva, Object);
         }
         else if (partner.AnimationAutoHide())

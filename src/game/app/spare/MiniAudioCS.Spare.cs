@@ -55,7 +55,7 @@ public sealed partial class MiniAudioCS
 
     public static void Init(int bufferMax, int playMax, float frameRate)
     {
-        Keep(-1, bufferMax, playMax, frameRate);
+        Keep(deviceIdx: -1, bufferMax, playMax, frameRate);
         int ret = InitMina();
         if (ret != MINA_OK)
             Log(Error, $"MINA_ERROR(mina_init):{ret}, ALC_ERROR:{mina_device_get_alc_error()}, AL_ERROR:{mina_get_al_error()}");

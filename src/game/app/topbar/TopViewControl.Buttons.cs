@@ -28,8 +28,8 @@ public sealed partial class TopViewControl
             LoadingIndicator.Active();
             GuideAssist.Open(GuideType.GamePlay, null);
         });
-        Bind(TopView.EVENT.Attendance, () => AttendanceAssist.Open(true, null));
-        Bind(TopView.EVENT.UpdateNotice, () => UpdateNoticeAssist.Open(true, false, static isShown =>
+        Bind(TopView.EVENT.Attendance, () => AttendanceAssist.Open(forceUpdate: true, callback: null));
+        Bind(TopView.EVENT.UpdateNotice, () => UpdateNoticeAssist.Open(isForce: true, checkBoxActive: false, static isShown =>
         {
             if (!isShown)
                 EventBannersAssist.Open(null);

@@ -53,7 +53,7 @@ public sealed partial class TopViewControl
     static void OnRefreshMessage()
     {
         if (MessageControl.IsOpened && !MessageControl.IsNewMark && !Client.isNewMessage)
-            MessageControl.GetMessageList(true, null);
+            MessageControl.GetMessageList(isForce: true, callback: null);
     }
 
     void OnRefreshMoreButton()

@@ -24,7 +24,7 @@ public static class Filters
         ToggleGroup group = holder.Add<ToggleGroup>();
         return [.. names.Select((name, index) =>
         {
-            TicketTab tab = Tickets.Tab("", null, Width, Height).Named(name).At(0.5f, 1, 0, -margin - index * Step);
+            TicketTab tab = Tickets.Tab("", icon: null, Width, Height).Named(name).At(0.5f, 1, 0, -margin - index * Step);
             holder.With(tab);
             tab.Group = group;
             tab.Pressed = ViewPieces.Pressing(() => chosen(index));

@@ -9,7 +9,7 @@ public partial class NView : Component, IEnumerable, IViewNode<NView>
 
     public OrderedDictionary<string, List<NView>>? ViewMap { get; set; }
 
-    public virtual IEnumerator GetEnumerator() => Views(false).GetEnumerator();
+    public virtual IEnumerator GetEnumerator() => Views(withHierarchy: false).GetEnumerator();
 
     public IEnumerable<object> Views(bool withHierarchy) => ViewTree.Walk<NView, object>(this, withHierarchy);
 

@@ -36,7 +36,7 @@ public sealed partial class TopView
             headphoneAnim.ForcePlay(rewind: true);
         }
 
-        Wait.ActiveWithProgress(Endless, true, wait =>
+        Wait.ActiveWithProgress(Endless, isUsingLock: true, wait =>
         {
             if (headphoneAnim.Live() is { IsPlaying: true })
                 return;

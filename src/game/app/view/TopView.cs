@@ -93,7 +93,7 @@ public sealed partial class TopView : View
             return;
 
         pathProfile = path;
-        profile.Live()?.UpdateFace(path, false);
+        profile.Live()?.UpdateFace(path, isAllTexture: false);
     }
 
     public void RefreshNickname(NickName.Params param)

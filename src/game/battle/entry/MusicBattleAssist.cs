@@ -93,7 +93,7 @@ public sealed partial class MusicBattleAssist
     {
         Action open = LoadingIndicator.Until(OpenPopup);
         VideoControl.Instance?.Open(VideoControl.GetMovieType(VideoControl.POPUP_TYPE.MusicBattle));
-        Wait.Active(VideoLead, true, _ => open());
+        Wait.Active(VideoLead, isUsingLock: true, _ => open());
     }
 
     void OpenPopup()
@@ -205,11 +205,11 @@ public sealed partial class MusicBattleAssist
             {
                 case ResponseCode.OK:
                     popup.Hide();
-                    MusicBattleMatchingAssist.Open(token, matchServer, null, OnSearched);
+                    MusicBattleMatchingAssist.Open(token, matchServer, loadedCallback: null, OnSearched);
                     break;
                 case ResponseCode.WAITING_SEARCH:
                     popup.Hide();
-                    MusicBattleMatchingWaitAssist.Open(null, OnSearched);
+                    MusicBattleMatchingWaitAssist.Open(loadedCallback: null, OnSearched);
                     break;
                 case ResponseCode.JOIN_DENIED:
                     popup.Hide();

@@ -39,8 +39,8 @@ public sealed partial class MusicBattleLoadingScene
     {
         foreach (PVPCardInfo card in cards)
             if (CardControl.Find(card.cardID) is { } row && row.Artist == member)
-                return ViewControl.SetCardSmall(row, (CardGrade)card.grade, card.level, false);
+                return ViewControl.SetCardSmall(row, (CardGrade)card.grade, card.level, isStencil: false);
 
-        return ViewControl.GetSmallCardViewData(null, member, false);
+        return ViewControl.GetSmallCardViewData(cardItem: null, member, isStencil: false);
     }
 }

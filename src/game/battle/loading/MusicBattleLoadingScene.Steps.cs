@@ -35,7 +35,7 @@ public sealed partial class MusicBattleLoadingScene
             new(FinalProgress, OnLoading_N_FinalCleanup()),
         ];
 
-        static string? UriOf(WWWFile.DownloadPath? installed) => WWWFile.DownloadPath.GetFileInstalledUri(installed, true);
+        static string? UriOf(WWWFile.DownloadPath? installed) => WWWFile.DownloadPath.GetFileInstalledUri(installed, isRootSlash: true);
     }
 
     /// <summary>Loads the announcer's voice in the player's language, and the effects. Sounds that fail to load stay silent.</summary>

@@ -168,7 +168,7 @@ public sealed partial class MusicBattleLoadingScene : PlayLoadingScene
 
     protected override void OnLoaded() { }
 
-    protected override void OnLoadingFailed(Exception? why = null) => GiveUp(null);
+    protected override void OnLoadingFailed(Exception? why = null) => GiveUp(reason: null);
 
     /// <param name="reason">The server's explanation, if it has given one that can be shown.</param>
     void GiveUp(string? reason)

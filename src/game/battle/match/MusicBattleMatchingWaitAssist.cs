@@ -91,7 +91,7 @@ public sealed class MusicBattleMatchingWaitAssist
 
         mainPopup!.Close();
         if (code.IsOk)
-            MusicBattleMatchingAssist.Open(token, matchServer, null, null);
+            MusicBattleMatchingAssist.Open(token, matchServer, loadedCallback: null, completeCallback: null);
         else
             ViewControl.OpenMusicBattleJoinDenied(null);
     }

@@ -57,7 +57,7 @@ public static partial class PVPGameServer
 
         resultOn = true;
         (MyResult, EnemyResult) = MineFirst(message.Records<PVPResultInfo>("result", "result", 2), static result => result.owner);
-        TellScore(false, EnemyResult.score);
+        TellScore(missed: false, EnemyResult.score);
 
         // Reset first: if the winner can't be read, the last battle's outcome must not stay.
         WinState = WIN_STATE.Lose;

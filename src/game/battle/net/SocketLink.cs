@@ -56,7 +56,7 @@ sealed class SocketLink
     public void Close()
     {
         closing.Cancel();
-        End(null);
+        End(error: null);
     }
 
     async Task Run(string address)
@@ -74,7 +74,7 @@ sealed class SocketLink
                 settled.TrySetResult();
             };
             io.OnError += (_, error) => End(error ?? "");
-            io.OnDisconnected += (_, _) => End(null);
+            io.OnDisconnected += (_, _) => End(error: null);
             io.OnAny(Receive);
 
             await io.ConnectAsync().WaitAsync(closing.Token);

@@ -49,7 +49,7 @@ public sealed partial class IngameMusicBattleProtocolControl
         TrackingControl.TrackEvent("musicbattle_item", "useItemShield", 1);
         ReportShield(Used);
         itemCycle.View.ItemCenterView.OnItemRecieve(ITEM_TYPE.Shield, 0);
-        useEffectView.OnShieldButtonAreaEffect(false);
+        useEffectView.OnShieldButtonAreaEffect(enable: false);
     }
 
     static void ReportShield(int status) => PVPGameServer.ItemStatus(0, ToItemTypeForServer(ITEM_TYPE.Shield), 0, 0, status, 0);

@@ -57,7 +57,7 @@ public sealed partial class IngameMusicBattleProtocolControl : Component
         isFinishDataRecieved = false;
         isFinishTimmingOver = false;
         enemyScore = 0;
-        useEffectView.OnShieldButtonAreaEffect(false);
+        useEffectView.OnShieldButtonAreaEffect(enable: false);
 
         // The connection may have failed, or the result come, while the scenes changed and nothing listened.
         if (PVPGameServer.OnErrorDisconnect)
@@ -172,7 +172,7 @@ public sealed partial class IngameMusicBattleProtocolControl : Component
         coHeartBeat?.Stop();
         Listen(false);
         PVPGameServer.Disconnect();
-        useEffectView.OnShieldButtonAreaEffect(false);
+        useEffectView.OnShieldButtonAreaEffect(enable: false);
         CloseIfFinished();
     }
 

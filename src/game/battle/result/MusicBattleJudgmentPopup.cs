@@ -97,7 +97,7 @@ public sealed class MusicBattleJudgmentPopup : HeldPopup<MusicBattleJudgmentPopu
         BtnOkEnable = false;
         p.backBtnLock = true;
         anim = verdicts[(int)p.state];
-        Wait.Active(WaitTime, true, _ =>
+        Wait.Active(WaitTime, isUsingLock: true, _ =>
         {
             if (!this.IsAlive() || !IsOpened || Shown != p)
                 return;

@@ -44,7 +44,7 @@ public sealed partial class MusicBattleResultScene : Scene
     protected override void OnOpen()
     {
         sceneView = (MusicBattleResultView)SceneViewComponent!;
-        BgmPlayer.PlaySingle(AssetControl.BGM_RESULT, true, 0.7f, true);
+        BgmPlayer.PlaySingle(AssetControl.BGM_RESULT, loop: true, 0.7f, isStreaming: true);
         sceneView.OnPress(EVENT.Lobby, () => Leave(OpenLobby));
         sceneView.OnPress(EVENT.MusicBattle, () => Leave(OpenMusicBattle));
         sceneView.OnPress(EVENT.HitScore, () => sceneView.SetViewState(ViewState.HitScore));
@@ -165,7 +165,7 @@ public sealed partial class MusicBattleResultScene : Scene
             ProvideControl.Open(
                 ProvideControl.Param.Saying(earned) with { type = ProvideControl.TYPE.Rhythm },
                 _ => SetStateComplete(), GrantTags.MusicBattle);
-        }, "", false);
+        }, "", ignoreGradeup: false);
     }
 
     void SetStateComplete()
@@ -210,7 +210,7 @@ public sealed partial class MusicBattleResultScene : Scene
     static void OpenMusicBattle()
     {
         if (MusicBattleControl.IsOpenMusicBattle)
-            MusicBattleAssist.Open(null, null, isAutoOpenLobby: true);
+            MusicBattleAssist.Open(callback: null, closeCallback: null, isAutoOpenLobby: true);
         else
             ViewControl.OpenMusicBattleEndSeasonPopup(OpenLobby);
     }

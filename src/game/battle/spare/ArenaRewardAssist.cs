@@ -30,7 +30,8 @@ public static class ArenaRewardAssist
         [
             .. reward.RankingList.Select(entry => ViewControl.GetArenaRankingItemViewData(
                 entry, RankingItem.PLACE.RANKING_RESULT,
-                entry == reward.MyRanking ? RankingItem.TYPE.My : RankingItem.TYPE.None, null, true, false)),
+                entry == reward.MyRanking ? RankingItem.TYPE.My : RankingItem.TYPE.None, shared: null,
+                is1stEffect: true, sizeRefresh: false)),
         ];
         ViewControl.OpenPopup<ArenaRankingPopup>(new ArenaRankingPopup.Params
         {

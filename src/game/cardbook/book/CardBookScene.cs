@@ -31,7 +31,7 @@ public sealed partial class CardBookScene : Scene
 
     protected override void OnOpen()
     {
-        BgmPlayer.PlaySingle(AssetControl.BGM_MAIN, true, 0.7f, true);
+        BgmPlayer.PlaySingle(AssetControl.BGM_MAIN, loop: true, 0.7f, isStreaming: true);
         (sceneView, book) = ((CardBookView)SceneViewComponent!, SharedInfo ?? MyInfo!);
         foreach (string key in changes)
             BroadcastTunnel<string, bool>.Add(key, OnChange);
@@ -103,7 +103,8 @@ public sealed partial class CardBookScene : Scene
         sceneView.OnPress(CardBookView.EVENT.Store, static () => StoreAssist.Open(StorePopup.TYPE.CardPack));
         sceneView.OnPress(CardBookView.EVENT.BestCardBook, () => OpenDetailPopup(book.BestCardBook));
         sceneView.OnPress(CardBookView.EVENT.SelectGroup,
-            () => ChangeGroupAssist.Open(-1, (isOk, code) => OpenDetailPopup(isOk ? GetGroupItem(book.GroupList, code) : null)));
+            () => ChangeGroupAssist.Open(
+                selectGroupCode: -1, (isOk, code) => OpenDetailPopup(isOk ? GetGroupItem(book.GroupList, code) : null)));
         sceneView.On(CardBookView.EVENT.Tab, (CardBookView.TABTYPE tab) => OnTabButton(tab));
         sceneView.MainView.OnPress(CardBookMainView.EVENT.SelectFavoriteGroup, (GroupItem page) => OnFavoriteGroupFive(page));
         sceneView.MainView.OnPress(CardBookMainView.EVENT.Reward, static (CollectionAchievementDataControl.TYPE type) => GetReward(type));

@@ -18,7 +18,7 @@ public sealed class CardBookStatusView : View
 
         public static Param Of(CardBookControl.GroupItem page)
         {
-            CardGrade grade = page.GetGrade(false);
+            CardGrade grade = page.GetGrade(isMe: false);
             return new Param
             {
                 grade = (int)grade, isRGrade = grade == CardGrade.R, isMaxLevel = page.MyCardBookGradeInfo.isMaxLevel, level = page.Level,

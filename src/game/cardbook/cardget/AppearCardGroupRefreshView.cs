@@ -19,7 +19,7 @@ public sealed class AppearCardGroupRefreshView : AppearCardGroupView
     public Label descriptionText = null!, remainText = null!;
 
     protected override void WakeUp() => btnRefresh.button!.Clicked += () =>
-        ADAssist.Open(ADType.CardRefresh, 0, OnShowAdCompleteCallback, null);
+        ADAssist.Open(ADType.CardRefresh, 0, OnShowAdCompleteCallback, popup: null);
 
     /// <summary>The record's lines are the description, the button's text and how many draws are left.</summary>
     public override void Open(CardGetPopup.Params p, bool isNext)

@@ -76,7 +76,7 @@ public sealed class CardRefreshControl(int refreshMaxCount)
         if (!call.isSucceed || ProvideControl.CreateList(WireJson.Read<List<RecentProvide>>(call.response?.result)) is not [_, ..] granted)
             return false;
 
-        int code = await Callback.Of<int>(done => CardBookControl.RegistWithProvideList(granted, done, "", false));
+        int code = await Callback.Of<int>(done => CardBookControl.RegistWithProvideList(granted, done, "", ignoreGradeup: false));
         if (code.IsOk)
             ProvideControl.AddRewards(granted, Tag);
         else

@@ -51,7 +51,7 @@ public sealed class CardStatInfoView : View
         Show(scoreRise, anim.deltaScore);
         scoreGauge.ShowMoving();
         scoreGauge.Value = anim.barValueAt(0);
-        moving = Wait.ActiveWithProgress(anim.timeDelay + anim.timeLength, false, wait =>
+        moving = Wait.ActiveWithProgress(anim.timeDelay + anim.timeLength, isUsingLock: false, wait =>
         {
             if (IsDestroyed)
                 Wait.Stop(wait);

@@ -12,7 +12,7 @@ namespace Glimmerix.CardBooks;
 public static class OwnCardAssist
 {
     public static void OpenInfo(CardItem card, Action leaving, Action? closed = null) =>
-        OpenInfo(card.Card, ViewControl.GetLargeCardViewData(card, null), isMe: true, leaving, closed);
+        OpenInfo(card.Card, ViewControl.GetLargeCardViewData(card, artistData: null), isMe: true, leaving, closed);
 
     /// <param name="isMe">Whether the card is the player's own. Those of others only have the plain portrait.</param>
     public static void OpenInfo(CardControl.Data card, CardLargeView.Params shown, bool isMe, Action leaving, Action? closed) =>
@@ -32,7 +32,7 @@ public static class OwnCardAssist
 
     /// <param name="returned">Called when the player has closed the portrait without leaving the scene.</param>
     public static void OpenPortrait(CardItem card, Action leaving, Action? returned = null) =>
-        OpenPortrait(card.Card, ViewControl.GetLargeCardViewData(card, null), isMe: true, leaving, returned);
+        OpenPortrait(card.Card, ViewControl.GetLargeCardViewData(card, artistData: null), isMe: true, leaving, returned);
 
     static void OpenPortrait(CardControl.Data card, CardLargeView.Params shown, bool isMe, Action leaving, Action? returned)
     {

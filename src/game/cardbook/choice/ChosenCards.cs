@@ -33,7 +33,8 @@ public static class ChosenCards
         Array.ForEach(cards, card => card.ExtractLargeImagePath(pictures));
         CardGetPopup.Params p = (Texts with { Title = title, Ok = OPEN_CARD_POP_BTN1 }).Into(new CardGetPopup.Params
         {
-            itemParams = [.. cards.Select(static card => ViewControl.GetLargeCardViewData(card, null))], isSelect = true, iconPath = pack,
+            itemParams = [.. cards.Select(static card => ViewControl.GetLargeCardViewData(card, artistData: null))],
+            isSelect = true, iconPath = pack,
             itemType = pack == null ? CardGetPopup.TYPE.One : CardGetPopup.TYPE.Premium,
         });
         AssetControl.PreloadBusy(pictures, () => CardGetPopup.Open(p, result =>

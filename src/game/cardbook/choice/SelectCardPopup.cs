@@ -79,7 +79,7 @@ public sealed class SelectCardItem : Component, IEachFrame
 
     public void Show(CardControl.Data card, SelectCardControl.Data product, Action click)
     {
-        cardView.Refresh(ViewControl.SetCardSmall(card, product.Grade, product.Level, true));
+        cardView.Refresh(ViewControl.SetCardSmall(card, product.Grade, product.Level, isStencil: true));
         openingTime = card.OpeningTime;
         baseButton.Clicked = click;
         EachFrame();

@@ -47,12 +47,13 @@ public static class SelectCardTicketAssist
 
             // The player has the cards even if the card book could not be updated. That happens at the next sign-in.
             List<ProvideControl.Data> granted = ProvideControl.CreateList(reply) ?? [];
-            await LoadingIndicator.While<int>(registered => CardBookControl.RegistWithProvideList(granted, registered, "", false));
+            await LoadingIndicator.While<int>(
+                registered => CardBookControl.RegistWithProvideList(granted, registered, "", ignoreGradeup: false));
             UserControl.AddSelectCardCount(category, selectCardCode, -usedCount);
             await Callback.Of(shown => ChosenCards.Receive(
                 granted, SELECT_CARD_GET_TITLE, isForGroup ? "SELECT_GROUP_CARD_PACK" : "SELECT_ARTIST_CARD_PACK", shown,
                 isForGroup ? ExtraResourceControl.FindPath(ProjectInfo.SelectGroupCardPackImage.SELECT_GROUP_CARD_PACK) : null));
-            await Callback.Of(static shown => ViewControl.OpenCardBookGradeupPopup(shown, true));
+            await Callback.Of(static shown => ViewControl.OpenCardBookGradeupPopup(shown, showGradeUp: true));
         }
 
         async Task TellRefused(int code)

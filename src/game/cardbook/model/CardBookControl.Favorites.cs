@@ -45,7 +45,7 @@ public static partial class CardBookControl
 
             favoritesOnServer = [.. codes ?? []];
             UserControl.CardFavoriteGroupList = [.. favoritesOnServer];
-            InventoryControl.UpdateDisplayGroupList(true);
+            InventoryControl.UpdateDisplayGroupList(isForceSortAlphabet: true);
             UserControl.IsCardBookGroupFavoriteServerSave = !VerifyFavoriteGroupCode();
             TellFavorites();
         });

@@ -29,11 +29,11 @@ public static partial class CardBookControl
                 if (FindTheme(theme.Code) is not { } row)
                     ThemeList.Add(row = new ThemeItem(theme, Group));
                 if (row.SetCard(card, modelMap.GetValueOrDefault(card.Code)) is { IsVaild: true } slot && isMe)
-                    IsNew = IsNew || slot.GetNewMark(true);
+                    IsNew = IsNew || slot.GetNewMark(isMe: true);
             }
 
             ThemeList.Sort(static (l, r) => r.Data.Index.CompareTo(l.Data.Index));
-            RefreshCardBookGradeInfo(isMe, false);
+            RefreshCardBookGradeInfo(isMe, ignoreGradeup: false);
         }
 
         public GroupControl.Data Group { get; }
@@ -109,7 +109,7 @@ public static partial class CardBookControl
             if (FindTheme(invenCardItem.Card.ThemeCode)?.SetCard(invenCardItem.Card, model) is not { } slot)
                 return;
 
-            slot.SetNewMark(true, true);
+            slot.SetNewMark(true, isMe: true);
             IsNew = true;
         }
 
@@ -117,7 +117,7 @@ public static partial class CardBookControl
         {
             IsNew = false;
             foreach (CardItem slot in Slots)
-                slot.SetNewMark(false, true);
+                slot.SetNewMark(false, isMe: true);
         }
 
         public ThemeItem? FindTheme(int code) => ThemeList.Find(row => row.Data.Code == code);
@@ -129,7 +129,7 @@ public static partial class CardBookControl
             .Sum(row => !getTotal ? row.themeGradePoint
                 : CardControl.IsEnableCardbookTheme(row.Data.Code) ? CollectionPointDataControl.ThemeTotalPoint : 0);
 
-        public int GetThemeTotalPoint() => GetThemePoint(true);
+        public int GetThemeTotalPoint() => GetThemePoint(getTotal: true);
 
         /// <summary>Adds the files of the pictures that show the page.</summary>
         public void ExtractTexturePath(List<WWWFile.DownloadPath> pathList)

@@ -59,10 +59,10 @@ public static partial class CardBookControl
 
             foreach (InventoryControl.CardItem card in ofGroup)
                 page.AddCard(card);
-            page.RefreshCardBookGradeInfo(true, ignoreGradeup);
+            page.RefreshCardBookGradeInfo(isMe: true, ignoreGradeup);
         }
 
-        book.RefreshBestCard(true);
+        book.RefreshBestCard(isMe: true);
         RefreshGroupThemePoint(book, themePoints);
         CheckCardGroupNewMark();
         CheckCollectionNewMark();

@@ -92,7 +92,7 @@ public static partial class CardBookControl
     {
         foreach (GroupItem page in MyInfo?.Pages ?? [])
         {
-            page.SetGrade(CardGrade.EMPTY, true);
+            page.SetGrade(CardGrade.EMPTY, isMe: true);
             page.HideNew();
         }
     }

@@ -40,7 +40,8 @@ public sealed class CardPackPreviewPopup : Popup<CardPackPreviewPopup.Params>
             if (emblem.Object.Active)
                 emblem.UpdateEmblem(cards[0].Group?.EmblemImagePath);
             title.Filling(beginsGroup ? HeadHeight + 8 : 0, 0, 0).Text = cards[0].Theme!.Name;
-            Fill<CardSmallView>(cards.Length, (view, i) => view.Refresh(ViewControl.SetCardSmall(cards[i], CardGrade.EMPTY, 0, true)));
+            Fill<CardSmallView>(
+                cards.Length, (view, i) => view.Refresh(ViewControl.SetCardSmall(cards[i], CardGrade.EMPTY, 0, isStencil: true)));
         }
     }
 

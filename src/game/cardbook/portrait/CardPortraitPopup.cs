@@ -66,7 +66,7 @@ public sealed class CardPortraitPopup : Popup<CardPortraitPopup.Params>
         {
             secondPhoto.ShowFitted(p.secondImgPath, size);
             mediaPlayer.IsMuted = !p.videoSoundOn;
-            mediaPlayer.OpenVideoFromFile(false, p.videoPath, false);
+            mediaPlayer.OpenVideoFromFile(packaged: false, p.videoPath, autoPlay: false);
         }
         else if (p.secondImgPath != null)
         {

@@ -55,7 +55,7 @@ public sealed class SampleCardRotate : View, IEachFrame
 
     protected override void Enabling() => (wasMultiTouch, Input.Multitouch) = (Input.Multitouch, false);
     protected override void Disabling() => Input.Multitouch = wasMultiTouch;
-    protected override void FirstFrame() => SetMainImage(true);
+    protected override void FirstFrame() => SetMainImage(isFront: true);
 
     /// <summary>Shows the front or the back. The back is mirrored, since it is seen from behind.</summary>
     void SetMainImage(bool isFront)

@@ -38,7 +38,7 @@ public sealed class CardDetailScene : Scene
         if (CardControl.Find(code) is { Theme.SpecialType: { } type } card)
             sceneView.Load(card, type, grade, OnLoaded);
         else
-            OnLoaded(false);
+            OnLoaded(isWhole: false);
     }
 
     void OnLoaded(bool isWhole)

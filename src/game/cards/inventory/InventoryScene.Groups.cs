@@ -22,15 +22,16 @@ public sealed partial class InventoryScene
     {
         InvenGroupView groups = sceneView.GroupView;
         On<EVENT, int>(groups, EVENT.PageReached, OnUpdateGroupCount);
-        On(groups, EVENT.Left, () => groups.MovePage(true, GetCurrentGroup(out _, out _) - 1));
-        On(groups, EVENT.Right, () => groups.MovePage(false, GetCurrentGroup(out _, out _) + 1));
+        On(groups, EVENT.Left, () => groups.MovePage(isLeft: true, GetCurrentGroup(out _, out _) - 1));
+        On(groups, EVENT.Right, () => groups.MovePage(isLeft: false, GetCurrentGroup(out _, out _) + 1));
         On<EVENT, int>(groups, EVENT.Item, OnGroupCard, AssetControl.SOUND_CARDSELECT);
         On(groups, EVENT.SelectSubGroup, OnSelectSubGroup, AssetControl.SOUND_CARDSELECT);
         On(groups, EVENT.Help, static () => ViewControl.OpenHelpPopup(SubGroupHelp, null), AssetControl.SOUND_CARDSELECT);
         On(groups, EVENT.AutoEquip, OnAutoEquip, AssetControl.SOUND_SELECT);
         On(groups, EVENT.AllUnequip, OnAllUnequip, AssetControl.SOUND_SELECT);
         On(groups, EVENT.SelectTheme, static () => SelectThemeAssist.Open(SelectedGroupCode), AssetControl.SOUND_SELECT);
-        On(groups, EVENT.SelectMusic, static () => UriExecuteControl.OpenUri($"gx://selectmusic?group={SelectedGroupCode}", false),
+        On(groups, EVENT.SelectMusic,
+            static () => UriExecuteControl.OpenUri($"gx://selectmusic?group={SelectedGroupCode}", external: false),
             AssetControl.SOUND_SELECT);
         On(sceneView, InventoryView.EVENT.SelectGroup, OnSelectGroup, AssetControl.SOUND_SELECT);
     }
@@ -40,7 +41,8 @@ public sealed partial class InventoryScene
         name = deck.Group.Name,
         emblemPath = deck.Group.EmblemImagePath,
         members = [.. deck.Group.ArtistList.OfType<ArtistControl.Data>().Where(static member => !member.IsUnExpose)
-            .Select(member => ((int)member.Index, ViewControl.GetSmallCardViewData(deck.CardItemList[member.Index], member, false)))],
+            .Select(member => ((int)member.Index,
+                ViewControl.GetSmallCardViewData(deck.CardItemList[member.Index], member, isStencil: false)))],
         summary = [.. deck.Group.Summary.Select(static position => Say(INVENTORY_SUMMARY_VOCAL + (int)position))],
         hasSubGroups = deck.Group.MajorGroupCode >= 1,
         gradeValue = deck.GradeCode,
@@ -66,7 +68,7 @@ public sealed partial class InventoryScene
             return;
 
         SoundFx.Play(AssetControl.SOUND_SLIDEGROUPLIST);
-        SetCurrentGroup(pageIndex, -1);
+        SetCurrentGroup(pageIndex, subIndex: -1);
         SetStateDefaultMove();
     }
 

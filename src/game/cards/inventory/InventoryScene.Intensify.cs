@@ -51,7 +51,8 @@ public sealed partial class InventoryScene
         sceneView.IntensifyView.Refresh(new InvenCardIntensifyView.Params
         {
             materialParams = [.. Enumerable.Range(0, MaxMaterial).Select(slot => plan.Materials.ElementAtOrDefault(slot) is { } spent
-                ? new InvenMaterialView.Params(true, ViewControl.GetSmallCardViewData(spent, null, false), spent.Card.Artist?.Name)
+                ? new InvenMaterialView.Params(
+                    isEnabled: true, ViewControl.GetSmallCardViewData(spent, artistData: null, isStencil: false), spent.Card.Artist?.Name)
                 : new InvenMaterialView.Params(isEnabled: slot < plan.Room))],
             probabilityHeader = Say(plan.Target.IsRCard ? INVENTORY_MATERIAL_TEXT_PROBABILITY_RATINGUP
                 : plan.RaisesGrade ? INVENTORY_MATERIAL_TEXT_PROBABILITY_UPGRADE : INVENTORY_MATERIAL_TEXT_PROBABILITY_POWERUP),

@@ -62,7 +62,7 @@ public sealed partial class InventoryScene
 
     CardSmallView.Params GetCellData(int index)
     {
-        CardSmallView.Params p = ViewControl.GetSmallCardViewData(DisplayCardList[index], null, true);
+        CardSmallView.Params p = ViewControl.GetSmallCardViewData(DisplayCardList[index], artistData: null, isStencil: true);
         p.isLeader = DisplayCardList[index].IsLeader;
         return p;
     }

@@ -26,7 +26,7 @@ public sealed partial class InventoryScene
 
         List<WWWFile.DownloadPath> pictures = [];
         card.ExtractLargeImagePath(pictures);
-        var p = new CardSellPopup.Params { cardParam = ViewControl.GetLargeCardViewData(card, null), price = card.SellPrice };
+        var p = new CardSellPopup.Params { cardParam = ViewControl.GetLargeCardViewData(card, artistData: null), price = card.SellPrice };
         AfterLoading(pictures, () => ViewControl.OpenPopup<CardSellPopup>(sellQuestion.Into(p), (_, result) =>
         {
             if (!result.isOk)

@@ -53,14 +53,15 @@ public sealed partial class InventoryScene : Scene
     protected override void OnOpen()
     {
         Capabilities[CapabilityTopView] = "";
-        BgmPlayer.PlaySingle(AssetControl.BGM_INVENTORY, true, 0.7f, true);
+        BgmPlayer.PlaySingle(AssetControl.BGM_INVENTORY, loop: true, 0.7f, isStreaming: true);
         foreach ((string key, Action<object[]> receiver) in Receivers)
             BroadcastTunnel<string, object[]>.Add(key, receiver);
         BroadcastTunnel<string, Vector2>.Add(BroadcastKey.ScreenResolutionChecker, ScreenChange);
 
         sceneView = (InventoryView)SceneViewComponent!;
         On(sceneView, InventoryView.EVENT.Store, static () => StoreAssist.Open(StorePopup.TYPE.CardPack), AssetControl.SOUND_SELECT);
-        On(sceneView, InventoryView.EVENT.MyCollection, static () => ViewControl.OpenMyCollectionPopupOrCardBookScene(null, null),
+        On(sceneView, InventoryView.EVENT.MyCollection,
+            static () => ViewControl.OpenMyCollectionPopupOrCardBookScene(callback: null, openCallBack: null),
             AssetControl.SOUND_SELECT);
         On(sceneView, InventoryView.EVENT.InventoryHelp, static () => GuideAssist.Open(GuideType.Inventory, null),
             AssetControl.SOUND_SELECT);
@@ -145,7 +146,7 @@ public sealed partial class InventoryScene : Scene
     void SetStateLoadingData()
     {
         SetState(STATE.LoadingData);
-        UpdateDisplayGroupList(true);
+        UpdateDisplayGroupList(isForceSortAlphabet: true);
         Refresh();
 
         // The lists need one frame to find out which cells are in view.
@@ -243,7 +244,7 @@ public sealed partial class InventoryScene : Scene
         }
         else if (Now > STATE.Default)
         {
-            panels = new(panels!.Artist, null);
+            panels = new(panels!.Artist, Selected: null);
             SetStateMain(isReload: false);
         }
     }

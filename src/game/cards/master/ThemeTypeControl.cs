@@ -37,7 +37,7 @@ public static class ThemeTypeControl
                 AssetControl.AddDownloadPath(frame);
 
             if (!string.IsNullOrEmpty(model.backgroundImage))
-                BackgroundImagePath = Picture(model.backgroundImage, AssetPathControl.PATH_FOLDER_IMAGE_THEME_TYPE_BG, null);
+                BackgroundImagePath = Picture(model.backgroundImage, AssetPathControl.PATH_FOLDER_IMAGE_THEME_TYPE_BG, suffix: null);
             AssetControl.AddDownloadPath(BackgroundImagePath);
 
             if (model.backgroundAnimation is { Length: > 0 } animation)

@@ -42,8 +42,8 @@ public static partial class InventoryControl
         CardInventory.equip(Agreed(callback, () =>
         {
             if (beforeCardItem != null)
-                DeckOf(beforeCardItem)?.UnequipCard(beforeCardItem, false);
-            DeckOf(cardItem)?.EquipCard(cardItem, true);
+                DeckOf(beforeCardItem)?.UnequipCard(beforeCardItem, isNotifyEvent: false);
+            DeckOf(cardItem)?.EquipCard(cardItem, isNotify: true);
         }), cardItem.ObjectID);
     }
 
@@ -59,7 +59,7 @@ public static partial class InventoryControl
         CardInventory.multiEquip(Agreed(callback, () =>
         {
             foreach (CardItem card in cardItems)
-                DeckOf(card)?.EquipCard(card, false);
+                DeckOf(card)?.EquipCard(card, isNotify: false);
             Notify(BroadcastKey.CardEquip);
         }), Ids(cardItems));
     }
@@ -67,7 +67,7 @@ public static partial class InventoryControl
     public static void Unequip(CardItem? cardItem, Action<int>? callback)
     {
         if (cardItem != null)
-            CardInventory.unequip(Agreed(callback, () => DeckOf(cardItem)?.UnequipCard(cardItem, true)), cardItem.ObjectID);
+            CardInventory.unequip(Agreed(callback, () => DeckOf(cardItem)?.UnequipCard(cardItem, isNotifyEvent: true)), cardItem.ObjectID);
     }
 
     public static void MulitUnequip(CardItem[]? cardItems, Action<int>? callback)
@@ -79,7 +79,7 @@ public static partial class InventoryControl
         {
             foreach (CardItem card in cardItems)
             {
-                DeckOf(card)?.UnequipCard(card, false);
+                DeckOf(card)?.UnequipCard(card, isNotifyEvent: false);
                 TrackingControl.TrackEvent(TrackingControl.Flow, "cardDequip", null, null, "quantity", 1);
             }
 
@@ -241,7 +241,7 @@ public static partial class InventoryControl
     }
 
     static void Regist(CardItem card, Action<int> callback) =>
-        CardBookControl.RegistWithCardItemMap(new() { [card.ObjectID] = card }, callback, false);
+        CardBookControl.RegistWithCardItemMap(new() { [card.ObjectID] = card }, callback, ignoreGradeup: false);
 
     static Action<Call> Agreed(Action<int>? callback, Action change) => handle =>
     {

@@ -31,8 +31,8 @@ public static partial class InventoryControl
         if (!IsOpened)
             return;
 
-        GroupMap = GroupControl.Map.Keys.ToDictionary(static code => code, static code => new GroupItem(code, CardMap, null));
-        UpdateDisplayGroupList(true);
+        GroupMap = GroupControl.Map.Keys.ToDictionary(static code => code, static code => new GroupItem(code, CardMap, subItem: null));
+        UpdateDisplayGroupList(isForceSortAlphabet: true);
     }
 
     public static GroupItem? FindToGroupItem(int groupCode) => GroupMap.GetValueOrDefault(groupCode);

@@ -159,7 +159,7 @@ public static partial class InventoryControl
             lent.Add(code, card);
         }
 
-        return new GroupItem(groupCode, lent, null);
+        return new GroupItem(groupCode, lent, subItem: null);
     }
 
     // The orders of the card list. Materials are sorted by their codes, since their grades mean nothing.

@@ -46,7 +46,7 @@ public sealed class CardSellBundlePopup : Popup
             ToggleGroup group = row.Add<ToggleGroup>();
             toggles = [.. options.Select(text =>
             {
-                TicketTab tab = Tickets.Tab(Say(text), null, (frame.InnerWidth + Gap) / options.Length - Gap, Height);
+                TicketTab tab = Tickets.Tab(Say(text), icon: null, (frame.InnerWidth + Gap) / options.Length - Gap, Height);
                 tab.Group = group;
                 tab.Changed = static isOn =>
                 {

@@ -72,7 +72,7 @@ public sealed class SelectThemeAssist
         {
             theme = themes[row].Data,
             cardParam = [.. themes[row].CardList.Zip(cards, static (slot, card) =>
-                slot is { Data.IsViewCard: true } ? ViewControl.GetSelectThemeSmallCardViewData(card, slot, true) : null)],
+                slot is { Data.IsViewCard: true } ? ViewControl.GetSelectThemeSmallCardViewData(card, slot, isStencil: true) : null)],
             isHaveCard = hasCards,
             isAllEquip = hasCards && cards.SequenceEqual(deck.CardItemList),
             isLock = Owned(row).All(static card => card.IsLock),
@@ -106,7 +106,7 @@ public sealed class SelectThemeAssist
         {
             Action<int> end = Then(ViewControl.InventoryThemeEquipFailedPopup, () =>
             {
-                Toast.Active(Say(INVENTORY_THEME_EQUIP_GUIDE_TEXT), false, ToastTime);
+                Toast.Active(Say(INVENTORY_THEME_EQUIP_GUIDE_TEXT), isTouchable: false, ToastTime);
                 popup.Close();
             });
             MulitEquip([.. Owned(row).Where(static card => card.Card.IsEquipCard)], result =>
@@ -120,7 +120,7 @@ public sealed class SelectThemeAssist
     }
 
     void ThemeCardLock(int row, bool isLock) => MultiLock(Owned(row), isLock, Then(ViewControl.InventoryLockFailedPopup, () =>
-        Toast.Active(Say(isLock ? INVENTORY_THEME_LOCK_GUIDE_TEXT : INVENTORY_THEME_UNLOCKED_GUIDE_TEXT), false, ToastTime)));
+        Toast.Active(Say(isLock ? INVENTORY_THEME_LOCK_GUIDE_TEXT : INVENTORY_THEME_UNLOCKED_GUIDE_TEXT), isTouchable: false, ToastTime)));
 
     void ThemeLeaderSelect(int row, bool isSelect) =>
         LeaderChoice.Change(PlayerInfoCategory.LeaderTheme, isSelect ? themes[row].Data.Code : null, _ => popup.Refresh());

@@ -36,7 +36,7 @@ public sealed class ThemeExchangeAssist
         else if (card.GroupCode == NotAvailableGroupCode)
             Refuse(THEME_EXCHANGE_NO_GROUP);
         else if (card.Theme?.ThemeTypeCode is null or OrdinaryThemeType)
-            OpenExchange(true);
+            OpenExchange(isWanted: true);
         else
             ViewControl.OpenLocalePopup(THEME_EXHCHANGE_SPECIAL_QUESTION, OpenExchange);
 
@@ -63,12 +63,12 @@ public sealed class ThemeExchangeAssist
 
         ViewControl.OpenPopup<ThemeExchangePopup>(row.Texts.Into(new ThemeExchangePopup.Params
         {
-            btnExchangeText = row.GetButton(2), cardParam = ViewControl.GetLargeCardViewData(targetCardItem, null),
+            btnExchangeText = row.GetButton(2), cardParam = ViewControl.GetLargeCardViewData(targetCardItem, artistData: null),
             changers = UserControl.ThemeChanger, onExchange = OnExchange,
         }), (_, result) =>
         {
             if (result.isOk)
-                ViewControl.OpenCardBookGradeupPopup(Close, true);
+                ViewControl.OpenCardBookGradeupPopup(Close, showGradeUp: true);
             else
                 Close();
         });
@@ -102,7 +102,7 @@ public sealed class ThemeExchangeAssist
         AssetControl.PreloadBusy(pictures, () =>
         {
             SoundFx.Play(AssetControl.SOUND_CHANGE_THEME);
-            popup.RefreshCard(ViewControl.GetLargeCardViewData(drawn, null), drawn.Card.Theme?.Name ?? "");
+            popup.RefreshCard(ViewControl.GetLargeCardViewData(drawn, artistData: null), drawn.Card.Theme?.Name ?? "");
         });
     }
 }

@@ -70,8 +70,8 @@ public sealed class IntensifyAssist
             tryText = Say(start),
             price = plan.Price,
             isMaxLevel = Card.IsMaxLevel,
-            selectedCardParams = ViewControl.GetLargeCardViewData(Card, null),
-            materialCardParams = [.. plan.Materials.Select(static card => ViewControl.GetLargeCardViewData(card, null))],
+            selectedCardParams = ViewControl.GetLargeCardViewData(Card, artistData: null),
+            materialCardParams = [.. plan.Materials.Select(static card => ViewControl.GetLargeCardViewData(card, artistData: null))],
             onEventTry = OnRequestIntensify,
             onResult = OnResult,
         };
@@ -79,7 +79,7 @@ public sealed class IntensifyAssist
         ViewControl.OpenPopup(Card.IsRCard ? CardIntensifyPopup.TemplateOfR : CardIntensifyPopup.Template, p, (_, _) =>
         {
             if (hasRun)
-                ViewControl.OpenCardBookGradeupPopup(() => callback(Card.IsMaxLevel ? RESULT.MaxLevel : RESULT.Refresh), true);
+                ViewControl.OpenCardBookGradeupPopup(() => callback(Card.IsMaxLevel ? RESULT.MaxLevel : RESULT.Refresh), showGradeUp: true);
             else
                 callback(RESULT.None);
         });
@@ -121,7 +121,7 @@ public sealed class IntensifyAssist
         }
 
         CardStatInfoView.Params stats = ViewControl.GetCardStatInfoViewData(prevCardItem)!;
-        popup.NewCard.Refresh(ViewControl.GetLargeCardViewData(prevCardItem, null));
+        popup.NewCard.Refresh(ViewControl.GetLargeCardViewData(prevCardItem, artistData: null));
 
         // After a failure, the light waits for the level that the card is still to gain.
         if (!isSuccess && prevCardItem.Level < Card.Level)

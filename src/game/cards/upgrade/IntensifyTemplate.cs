@@ -73,7 +73,7 @@ static class IntensifyTemplate
         popup.header = Text.Header().Sized(Side, 52);
         popup.more = Text.Number(size: 20, align: TextAlign.Center).Filling();
         popup.outcomeMarks =
-            [.. Enumerable.Range(0, InventoryControl.MaxMaterial).Select(static _ => Picture("Outcome", OutcomeMark(null)))];
+            [.. Enumerable.Range(0, InventoryControl.MaxMaterial).Select(static _ => Picture("Outcome", OutcomeMark(isSuccess: null)))];
         popup.WithButtons(frame, hasCancel: true);
         TicketButton start = Buttons.Make(ButtonLook.Primary, Say(CARD_INTENSIFY_POP_BTN_POWERUP), 256, 64, currency: "c-point");
         popup.btnTry = new ButtonCache(start.Named("BtnTry").Object);

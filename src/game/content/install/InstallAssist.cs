@@ -148,7 +148,7 @@ public abstract class InstallAssist
     static Task<bool> Agrees(Func<Popup.OnResultCallback, Popup?> question) =>
         Callback.Of<bool>(done => question((_, result) => done(result.isOk)));
 
-    static Task Pause() => LoadingIndicator.While<Wait.Data>(static done => Wait.Active(1, true, new(done)));
+    static Task Pause() => LoadingIndicator.While<Wait.Data>(static done => Wait.Active(1, isUsingLock: true, new(done)));
 
     static string Percent(float part, string format) => part.ToString(format, CultureInfo.InvariantCulture);
 }

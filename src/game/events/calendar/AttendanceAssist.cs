@@ -31,9 +31,9 @@ public sealed class AttendanceAssist
             FetchMonth(() => (AttendanceSystemControl.IsTakeReward ? Complete : (Action<bool>)OpenCalendar)(true));
         }
         else if (forceOpened)
-            OpenCalendar(false);
+            OpenCalendar(isChanged: false);
         else
-            Complete(false);
+            Complete(isChanged: false);
     }
 
     void Complete(bool isChanged)
@@ -140,7 +140,7 @@ public sealed class AttendanceAssist
             {
                 AttendanceNotices.TellTaken(() =>
                 {
-                    Complete(true);
+                    Complete(isChanged: true);
                     popup.Live()?.Close();
                 });
             }
@@ -177,7 +177,7 @@ public sealed class AttendanceAssist
             {
                 popup.Live()?.TouchLock(false);
                 popup.ShowIfOpen();
-            }), MilestoneTag)), "", false);
+            }), MilestoneTag)), "", ignoreGradeup: false);
     }
 
     static string BirthDayMessage(DateTime date) => AttendanceControl.Find(date.Day)?.birthdayName is { Length: > 0 } names

@@ -44,7 +44,7 @@ public sealed class ConsecutionItemView : View
 
     public void PlayCheckEffect(Action callback) => this.PlayThen(player, bursts.Name, () =>
     {
-        RefreshState(true);
+        RefreshState(isChecked: true);
         callback();
     });
 

@@ -162,7 +162,8 @@ public static class CollectEventAssist
             return;
         }
 
-        SelectGroupAssist.Open_Store(product.Code, detailCode, UserControl.FindSelectCardCount(Ticket, detailCode), Ticket, null, isOk =>
+        SelectGroupAssist.Open_Store(
+            product.Code, detailCode, UserControl.FindSelectCardCount(Ticket, detailCode), Ticket, storePopup: null, isOk =>
         {
             if (!isOk)
             {
@@ -171,7 +172,7 @@ public static class CollectEventAssist
             }
 
             UserControl.AddSelectCardCount(Ticket, detailCode, -1);
-            ViewControl.OpenCardBookGradeupPopup(popup.ShowIfOpen, true);
+            ViewControl.OpenCardBookGradeupPopup(popup.ShowIfOpen, showGradeUp: true);
         });
     }
 }

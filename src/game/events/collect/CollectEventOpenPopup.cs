@@ -46,7 +46,7 @@ public sealed class CollectEventOpenPopup : Popup<CollectEventOpenPopup.Param>
     internal static void Register() => AddTemplate<CollectEventOpenPopup>(
         "Custom/Popup_CollectEvent_Open", PopupWidth.Medium, static (frame, popup) =>
     {
-        (popup.normalAnim, popup.premiumAnim) = (Show(false), Show(true));
+        (popup.normalAnim, popup.premiumAnim) = (Show(isPremium: false), Show(isPremium: true));
         popup.touchText = Text.Button(color: Palette.Paper).Named("Hint").Sized(400, 32).At(0.5f, 1, 0, -20);
         SceneObject touch = Pieces.Box("BtnTouch").Filling();
         touch.Add<TouchArea>();

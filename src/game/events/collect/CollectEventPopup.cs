@@ -76,8 +76,9 @@ public sealed class CollectEventPopup : Popup<CollectEventPopup.Params>, IEachFr
         remark = Text.Small(color: Palette.InkQuiet, align: TextAlign.Center).Named("Remark").Sized(ButtonWidth, 36).At(0.5f, 0, 0, 86);
 
         return Pieces.Row("Boxes", Gap,
-            Box(false, out normalBoxText).With(buttons[0]),
-            Box(true, out premiumBoxText).With(remark, buttons[1], buttons[2], buttons[3])).Sized(2 * BoxWidth + Gap, PageHeight);
+            Box(isPremium: false, out normalBoxText).With(buttons[0]),
+            Box(isPremium: true, out premiumBoxText).With(remark, buttons[1], buttons[2], buttons[3]))
+            .Sized(2 * BoxWidth + Gap, PageHeight);
 
         // Each event brings the picture of its own tickets.
         static RawImage PriceIcon(TicketButton button)
@@ -113,7 +114,8 @@ public sealed class CollectEventPopup : Popup<CollectEventPopup.Params>, IEachFr
             picture.ShowFitted(running.EventItemImagePath, new Vector2(size));
 
         // Tickets that are left at this time are lost.
-        description.Text = $"{running.EventDescription}\n{TimeControl.EndTimeFormat(Shown.endTime, false, false)}";
+        description.Text =
+            $"{running.EventDescription}\n{TimeControl.EndTimeFormat(Shown.endTime, notUseTextFormat: false, engTurmEnd: false)}";
         ticketText.Text = LocaleText.Fill(COLLECT_POP_OWNED_TICKET, running.ItemName);
         normalBoxText.Text = Say(COLLECT_POP_BOX_NORMAL);
         int[] prices = [running.GeneralBoxOpenItemValue, 0, running.PremiumBoxOpenItemValue, running.PremiumBoxOpenDiamondValue];

@@ -53,5 +53,5 @@ public sealed class EventBannersItem : View
 
     static string PeriodOf(NewsControl.Data news) => news.StartAtuse
         ? TimeControl.PeriodText(news.DisplayTerm.StartAt, news.DisplayTerm.EndAt)
-        : TimeControl.EndTimeFormat(news.DisplayTerm.EndAt, false, false);
+        : TimeControl.EndTimeFormat(news.DisplayTerm.EndAt, notUseTextFormat: false, engTurmEnd: false);
 }

@@ -13,7 +13,7 @@ public static partial class EventManagementControl
 
         internal Data(EventManagementData row, DateTime now) : base(row)
         {
-            DisplayPeriodTerm = IsSpecialEventType ? new Term((long?)null, null, 0, 0) : DisplayTerm;
+            DisplayPeriodTerm = IsSpecialEventType ? new Term((long?)null, endAt: null, 0, 0) : DisplayTerm;
             PassAddPath = EndAt != 0 && now > ClosesAt;
             (main, head) = (Image(row.eventImageMain, ""), Image(row.eventImageHead, "_h"));
             (tail, tailBg) = (Image(row.eventImageTail, "_t"), Image(row.eventImageTailbg, "_t_bg"));

@@ -121,7 +121,7 @@ public static class PlaytimeAttendanceControl
         Close();
         table.Open();
         IsCumulTimeStart = false;
-        IsEnablePlaytimeIcon = ConfigControl.GetSafe(false, GameConfig.ENABLE_PLAYTIME_ATTENDANCE);
+        IsEnablePlaytimeIcon = ConfigControl.GetSafe(defaultValue: false, GameConfig.ENABLE_PLAYTIME_ATTENDANCE);
         BeginDay();
         task = CoroutineTaskManager.AddTask(CumulativeTimeCalc());
     }

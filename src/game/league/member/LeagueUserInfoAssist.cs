@@ -36,7 +36,7 @@ public sealed class LeagueUserInfoAssist
         }
 
         (_, CardBookControl.Info? book) =
-            await LoadingIndicator.While<int, CardBookControl.Info?>(done => CardBookControl.GetList(false, userObjectID, done));
+            await LoadingIndicator.While<int, CardBookControl.Info?>(done => CardBookControl.GetList(isMe: false, userObjectID, done));
         if (book == null)
         {
             ViewControl.GetUserCardbookInfoFailedPopup(() => callback?.Invoke(false));

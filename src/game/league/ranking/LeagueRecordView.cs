@@ -20,7 +20,7 @@ public class LeagueRecordView : View
     {
         public static Record Of(MusicControl.Data? song, int score) => song is { MusicName.Length: > 0 } && score != -1
             ? new(song.AlbumImagePath, "", song.MusicName, score)
-            : new(null, Say(LocaleCodes.WEEKLY_LEAGUE_NO_SCORE_TEXT),
+            : new(albumPath: null, Say(LocaleCodes.WEEKLY_LEAGUE_NO_SCORE_TEXT),
                 Say(LocaleCodes.INFO_POP_TEXT_NO_RECORD), 0);
     }
 
@@ -105,7 +105,7 @@ public class LeagueRecordView : View
     }
 
     /// <summary>Opens the song selection on this song.</summary>
-    internal static void GoTo(short song) => UriExecuteControl.OpenUri($"gx://selectmusic?music={song}", false);
+    internal static void GoTo(short song) => UriExecuteControl.OpenUri($"gx://selectmusic?music={song}", external: false);
 
     protected virtual void OnRefresh(Params p) { }
 }

@@ -110,7 +110,8 @@ public sealed class ChangeMusicPopup : Popup<ChangeMusicPopup.Params>
             return;
 
         (randomImage.Active, lastAlbumItem.Object.Active) = (false, true);
-        lastAlbumItem.Refresh(ViewControl.GetAlbumStarItemViewData(changed.day - 1, song, changed.score, changed.changeCount, null));
+        lastAlbumItem.Refresh(
+            ViewControl.GetAlbumStarItemViewData(changed.day - 1, song, changed.score, changed.changeCount, shared: null));
         Shown.preview?.PlayPreview(song);
     }
 }

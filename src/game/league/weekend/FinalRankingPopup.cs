@@ -60,7 +60,7 @@ public abstract class FinalRankingPopup<TParams> : Popup<TParams> where TParams 
 
         BtnOkEnable = BtnXVisible = false;
         SoundFx.Play(AssetControl.SOUND_WEEKLY_LEAGUE_TOP);
-        Wait.Active(FirstPlaceHold, true, _ =>
+        Wait.Active(FirstPlaceHold, isUsingLock: true, _ =>
         {
             if (this.IsAlive())
                 BtnOkEnable = BtnXVisible = true;

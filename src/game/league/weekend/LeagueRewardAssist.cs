@@ -90,7 +90,8 @@ public static class LeagueRewardAssist
             promote = LeagueControl.Promote, degrade = LeagueControl.Degrade,
         };
         p.itemParams = [.. reward.RankingList.Select(entry => ViewControl.GetRankingItemViewData(
-            entry, RankingItem.PLACE.RANKING_RESULT, LeagueControl.LeagueClass, TypeOf(entry), null, false, false))];
+            entry, RankingItem.PLACE.RANKING_RESULT, LeagueControl.LeagueClass, TypeOf(entry), shared: null,
+            is1stEffect: false, sizeRefresh: false))];
         return finalRanking.Into(p);
 
         RankingItem.TYPE TypeOf(Ranking entry) => entry.IsMe ? RankingItem.TYPE.My
@@ -123,8 +124,8 @@ public static class LeagueRewardAssist
             if (!await ViewControl.Ask(PopupCodes.JUMPUP_PURCHASE_TICKET))
                 return false;
 
-            await Callback.Of(done => StoreAssist.Open(StorePopup.TYPE.Special, done, null, PaymentCategory.JUMPUP_TICKET));
-            SpecialStoreControl.UpdateDisplayList(PaymentCategory.MAX, false, -1);
+            await Callback.Of(done => StoreAssist.Open(StorePopup.TYPE.Special, done, loadedCallback: null, PaymentCategory.JUMPUP_TICKET));
+            SpecialStoreControl.UpdateDisplayList(PaymentCategory.MAX, small: false, parents: -1);
         }
 
         return false;

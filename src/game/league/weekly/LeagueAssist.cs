@@ -100,7 +100,7 @@ public static class LeagueAssist
             totalScoreHeader = Say(GLIMMERIX_LEAGUE_TOTAL_SCORE), totalScore = (long)rank.TotalScore,
             glimmerixRankingHeader = Say(GLIMMERIX_LEAGUE_RANKING), rewardText = Say(GLIMMERIX_LEAGUE_REWARD_INFO),
             isGlimmerixLeague = GlimmerixLeagueControl.IsGlimmerixLeague, rankingIndex = rank.SlotMe, leagueEndTime = LeagueControl.EndTime,
-            ranking1stParam = StarRow(rank.Rank1st, null), count = rank.RankingList.Count,
+            ranking1stParam = StarRow(rank.Rank1st, shared: null), count = rank.RankingList.Count,
             rankingListViewRefreshHandler = (view, row) => StarRow(rank.GetRanking(row), view.GetParam()),
             recordParam = new GlimmerixLeagueRecordView.GlimmerixParams
             {
@@ -113,7 +113,7 @@ public static class LeagueAssist
 
         RankingItem.Params StarRow(Ranking? entry, RankingItem.Params? shared)
         {
-            RankingItem.Params row = Row(entry, RankingItem.PLACE.LOBBY_RANK_GLIM, null, shared);
+            RankingItem.Params row = Row(entry, RankingItem.PLACE.LOBBY_RANK_GLIM, leagueClass: null, shared);
             row.rate = row.type == RankingItem.TYPE.My ? rank.Rate : 0;
             return row;
         }
@@ -121,7 +121,8 @@ public static class LeagueAssist
 
     static RankingItem.Params Row(Ranking? entry, RankingItem.PLACE place, LeagueWeeklyClass? leagueClass, RankingItem.Params? shared) =>
         ViewControl.GetRankingItemViewData(
-            entry, place, leagueClass, entry?.IsMe == true ? RankingItem.TYPE.My : RankingItem.TYPE.None, shared, true, true);
+            entry, place, leagueClass, entry?.IsMe == true ? RankingItem.TYPE.My : RankingItem.TYPE.None, shared,
+            is1stEffect: true, sizeRefresh: true);
 
     static void OpenSong(Popup popup, int slot)
     {

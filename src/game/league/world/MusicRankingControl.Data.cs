@@ -66,7 +66,7 @@ public static partial class MusicRankingControl
                 || record.seasonCode != WorldRecordControl.GetCurrentWorldRecordSeasonCode())
                 return ranker;
 
-            var own = new MusicRanking(-1, EntryOf(user, record.worldRecordHighscore ?? 0, record.worldrecordUpdatedAt ?? 0));
+            var own = new MusicRanking(rawIndex: -1, EntryOf(user, record.worldRecordHighscore ?? 0, record.worldrecordUpdatedAt ?? 0));
             return Ahead(ranker, own) < 0 ? ranker : own;
         }
 

@@ -32,7 +32,7 @@ public sealed class NewWorldRecordAssist
         if (GameControl.SelectedMusic is { } song)
             new NewWorldRecordAssist(song, callback).Start();
         else
-            callback(false);
+            callback(isAll: false);
     }
 
     void Start()
@@ -40,7 +40,7 @@ public sealed class NewWorldRecordAssist
         short running = (short)RecordControl.GetCurrentWorldRecordCode();
         if (running == WorldRecordControl.NoSeason || seasonCodes.Count == 0)
             seasonCodes.Add(WorldRecordControl.NoSeason);
-        Load(running, OpenWorldRecordPopup, failed: () => completeCallback(false));
+        Load(running, OpenWorldRecordPopup, failed: () => completeCallback(isAll: false));
     }
 
     /// <summary>Loads a season's page. <paramref name="loaded"/> isn't called if the scene has changed meanwhile.</summary>
@@ -90,10 +90,10 @@ public sealed class NewWorldRecordAssist
         NoticeTexts header = Notices.Stock(PopupCodes.WORLD_RECORD_POPUP).OnlyHeader();
         ViewControl.OpenPopup<NewWorldRecordPopup>(header.Into(new NewWorldRecordPopup.Params
         {
-            musicParam = ViewControl.GetAlbumItemViewData(musicData, null),
+            musicParam = ViewControl.GetAlbumItemViewData(musicData, shared: null),
             imagePath = musicData.ImagePath, worldRecordSeasonCodes = seasonCodes, isHelpActive = HelpControl.IsEnableHelp,
             page = () => page, activeWindow = () => activeWindow, showUserInfo = ShowUserInfo,
-        }), (_, _) => completeCallback(false), Bind);
+        }), (_, _) => completeCallback(isAll: false), Bind);
     }
 
     void Bind(NewWorldRecordPopup popup)
@@ -112,7 +112,7 @@ public sealed class NewWorldRecordAssist
         {
             SoundFx.Play(Popup.CancelSound);
             popup.Abort();
-            completeCallback(true);
+            completeCallback(isAll: true);
         });
 
         void Show(ActiveWindow window)
@@ -129,7 +129,7 @@ public sealed class NewWorldRecordAssist
         LeagueUserInfoAssist.Open(objectID, LeagueUserInfoAssist.TYPE.Weekly, isChangeScene =>
         {
             if (isChangeScene)
-                Popup.CloseAll(false);
+                Popup.CloseAll(isAbort: false);
             else
                 pop.ShowIfOpen();
         });

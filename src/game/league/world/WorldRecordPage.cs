@@ -57,7 +57,7 @@ public sealed class WorldRecordPage
     public List<WorldRecordControl.Data>? PlaceRewards { get; }
 
     public WorldRecordRewardView.Param? AchievementReward { get; }
-    public WorldRecordMyItemView.Params MyRecordItem { get; private set; } = new(0, -1, period: false);
+    public WorldRecordMyItemView.Params MyRecordItem { get; private set; } = new(0, rank: -1, period: false);
 
     /// <summary>At least <see cref="Places"/> of them in a season. The free ones come last.</summary>
     public List<Row> Rows { get; } = [];
@@ -123,7 +123,7 @@ public sealed class WorldRecordPage
     [
         .. (song.Group?.ArtistList ?? []).OfType<ArtistControl.Data>().Select(member =>
             cards?.Find(card => CardControl.Find(card.cardID)?.ArtistCode == member.Code) is { } card
-                ? ViewControl.SetCardSmall(CardControl.Find(card.cardID)!, card.grade, card.level, true)
-                : ViewControl.GetSmallCardViewData(null, member, true)),
+                ? ViewControl.SetCardSmall(CardControl.Find(card.cardID)!, card.grade, card.level, isStencil: true)
+                : ViewControl.GetSmallCardViewData(cardItem: null, member, isStencil: true)),
     ];
 }

@@ -25,7 +25,7 @@ public sealed partial class LiveThemeBookScene : Scene
 
     protected override void OnOpen()
     {
-        BgmPlayer.PlaySingle(AssetControl.BGM_LIVETHEME, true, BgmPlayer.BgmSound_volume, true);
+        BgmPlayer.PlaySingle(AssetControl.BGM_LIVETHEME, loop: true, BgmPlayer.BgmSound_volume, isStreaming: true);
         BroadcastTunnel<string, object[]>.Add(BroadcastKey.LiveThemeBookCardGet, OnUpdateLiveThemeCardGet);
         sceneView = (LiveThemeBookView)SceneViewComponent!;
         Bind();
@@ -68,11 +68,11 @@ public sealed partial class LiveThemeBookScene : Scene
     void Bind()
     {
         sceneView.On(EVENT.Exit, OnExit);
-        sceneView.On(EVENT.Previous, () => Pages.JumpToDataIndex(Pages.CurrentPageIndex - 1, true));
-        sceneView.On(EVENT.Next, () => Pages.JumpToDataIndex(Pages.CurrentPageIndex + 1, true));
+        sceneView.On(EVENT.Previous, () => Pages.JumpToDataIndex(Pages.CurrentPageIndex - 1, isTween: true));
+        sceneView.On(EVENT.Next, () => Pages.JumpToDataIndex(Pages.CurrentPageIndex + 1, isTween: true));
         sceneView.OnPress(EVENT.Group, OnGroup);
         sceneView.OnPress(EVENT.CardBook, OnCardBook);
-        sceneView.OnPress(EVENT.Store, () => StoreAssist.Open(StorePopup.TYPE.CardPack, null, _ => CloseDetail()));
+        sceneView.OnPress(EVENT.Store, () => StoreAssist.Open(StorePopup.TYPE.CardPack, callback: null, _ => CloseDetail()));
         sceneView.OnPress(EVENT.Help, static () => GuideAssist.Open(GuideType.LiveTheme, null));
         Pages.PageJumpComplete = OnUpdateThemeCount;
     }
@@ -117,7 +117,7 @@ public sealed partial class LiveThemeBookScene : Scene
     void OnGroup()
     {
         InventoryControl.OpenGroup();
-        ChangeGroupAssist.Open(true, selectGroupID, (isOk, code) =>
+        ChangeGroupAssist.Open(isAll: true, selectGroupID, (isOk, code) =>
         {
             if (!isOk || !IsOpened)
                 return;

@@ -76,7 +76,7 @@ public sealed class LiveThemeSelectView : View
 
         void Set(ButtonToggle toggle, bool isOn)
         {
-            toggle.Setup(isOn, null, null);
+            toggle.Setup(isOn, onText: null, offText: null);
             toggle.SetButton(p.isHave);
             toggle.Get<CanvasGroup>()!.Alpha = p.isHave ? 1 : 0.4f;
         }

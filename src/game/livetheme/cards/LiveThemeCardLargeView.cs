@@ -64,7 +64,7 @@ public sealed class LiveThemeCardLargeView : LiveThemeCardView
         if (hasFile)
         {
             playingPlayer.Play();
-            loadingPlayer.OpenVideoFromFile(false, p.backgroundViedeoPath, autoPlay: true);
+            loadingPlayer.OpenVideoFromFile(packaged: false, p.backgroundViedeoPath, autoPlay: true);
             return;
         }
 

@@ -72,7 +72,7 @@ public static partial class LiveThemeControl
         }
 
         AllLiveThemeList = [.. LiveThemeMap.Values.OrderBy(static item => item.LiveTheme.OrderIndex)];
-        UpdateDisplayLiveThemeList(true, None);
+        UpdateDisplayLiveThemeList(isAll: true, None);
         MarkUnseenCards();
         InventoryControl.SetLiveThemeData();
     }

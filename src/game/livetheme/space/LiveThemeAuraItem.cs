@@ -20,7 +20,7 @@ public sealed class LiveThemeAuraItem : View
     /// <summary>The two kinds of aura, in the order of their numbers in the tables: rising bubbles, and sparks between rays.</summary>
     public static LiveThemeAuraItem[] MakePresets() =>
     [
-        Make(null, [Light(bubble, 0.2f, rise: 55), Light(CardArt.Sparkle, 0.2f, rise: 30)]),
+        Make(rays: null, [Light(bubble, 0.2f, rise: 55), Light(CardArt.Sparkle, 0.2f, rise: 30)]),
         Make(Pieces.Picture("Rays", CardArt.Rays).Sized(660, 660),
             [Light(CardArt.Sparkle, 0.8f, rise: 0), Light(mist, 0.6f, rise: 0, size: 0.3f)]),
     ];

@@ -100,7 +100,7 @@ public sealed class LiveThemeCanvasControl : Component
         if (string.IsNullOrEmpty(file))
             player.CloseVideo();
         else
-            player.OpenVideoFromFile(false, file, autoPlay: false);
+            player.OpenVideoFromFile(packaged: false, file, autoPlay: false);
         player.IsMuted = isMuted;
     }
 
@@ -153,7 +153,7 @@ public sealed class LiveThemeCanvasControl : Component
         loop.Pause();
         LiveThemeCanvas.Card.Video.Texture = livePhoto.Texture;
         livePhoto.Play();
-        uncovering = Wait.Active(LivePhotoDelay, true, _ => LiveThemeCanvas.Card.Photo.IsHidden = true);
+        uncovering = Wait.Active(LivePhotoDelay, isUsingLock: true, _ => LiveThemeCanvas.Card.Photo.IsHidden = true);
 
         // The live photo may have been started before the loop had a picture.
         TellShown();

@@ -22,7 +22,7 @@ public sealed partial class LiveThemeAssist
         if (IsSoundPlaying || liveThemePopup.IsVideoPlaying || SoundOf(currentliveThemeCard) is not { } sound)
             return;
 
-        currentPlaySoundID = MiniAudioCS.OpenAndPlayOneshotStreaming(MakeFileUri.Rebuild(CopyOf(sound), true), 1, Middle, 0);
+        currentPlaySoundID = MiniAudioCS.OpenAndPlayOneshotStreaming(MakeFileUri.Rebuild(CopyOf(sound), isRootSlash: true), 1, Middle, 0);
         liveThemePopup.DisableButtons();
         HoldMusicBack(() =>
         {

@@ -100,7 +100,7 @@ public sealed partial class LiveThemeAssist
         {
             (instance, liveThemePopup) = (this, loaded);
             if (!BgmPlayer.IsPlaying(AssetControl.BGM_LIVETHEME))
-                BgmPlayer.PlaySingle(AssetControl.BGM_LIVETHEME, true, BgmPlayer.BgmSound_volume, true);
+                BgmPlayer.PlaySingle(AssetControl.BGM_LIVETHEME, loop: true, BgmPlayer.BgmSound_volume, isStreaming: true);
 
             loaded.OnPress(LiveThemePopup.EVENT.Sound, OnSoundPlay);
             loaded.OnPress(LiveThemePopup.EVENT.Video, OnVideoPlay);

@@ -126,8 +126,8 @@ public sealed partial class LiveThemePopup : Popup<LiveThemePopup.Params>, IEach
         StopWaits();
         waits =
         [
-            Wait.Active(AuraDelay, true, _ => ShowAura()), Wait.Active(CardDelay, true, _ => ShowCard()),
-            Wait.Active(TouchDelay, true, static _ => AddTorque.isAvailableRotate = true),
+            Wait.Active(AuraDelay, isUsingLock: true, _ => ShowAura()), Wait.Active(CardDelay, isUsingLock: true, _ => ShowCard()),
+            Wait.Active(TouchDelay, isUsingLock: true, static _ => AddTorque.isAvailableRotate = true),
         ];
         liveThemeCardSelectEffect.Transform.SetParent(themeCards.CardOf(Shown.member.index)?.Transform ?? Transform, keepWorld: false);
         liveThemeCardSelectEffect.Transform.ToBack();

@@ -38,7 +38,7 @@ public class BackgroundPurchase(
         if (!inappState)
             p.payShortageData = new StoreBuyPopup.PayShortage(product.PaymentCategory, Price);
 
-        ViewControl.OpenStoreBuyPopup(p, null, (_, result) =>
+        ViewControl.OpenStoreBuyPopup(p, extraParams: null, (_, result) =>
         {
             if (!result.isOk)
                 callBack(true);

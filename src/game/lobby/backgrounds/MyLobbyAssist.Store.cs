@@ -115,7 +115,7 @@ public sealed partial class MyLobbyAssist
                 artistSort.UpdateFace(group.GroupEmblemPath);
                 artistSort.UpdateProfileName(group.ProfileGroupName);
                 artistSort.UpdateMajor(group.IsSubGroup);
-                artistSort.Frame(false);
+                artistSort.Frame(isSelected: false);
             }
 
             SortSetting(TapSortType.NONE, HaveSortType.NONE, group is null ? GroupSortType.ALL : GroupSortType.GROUP);
@@ -126,7 +126,8 @@ public sealed partial class MyLobbyAssist
     public static void MyLobbySelectGroupOpen(List<GroupItem?> groupItem, Action complete, Action<int> callback)
     {
         List<GroupItem> offered = [.. groupItem.OfType<GroupItem>()];
-        Choose(Say(SELECT_PROFILE_POP_ICON), Say(MYLOBBY_BG_STORE_GROUP_SELECT), offered.SelectMany(TilesOf).Distinct().InOrder(), null);
+        Choose(Say(SELECT_PROFILE_POP_ICON), Say(MYLOBBY_BG_STORE_GROUP_SELECT),
+            offered.SelectMany(TilesOf).Distinct().InOrder(), parent: null);
 
         static IEnumerable<GroupItem> TilesOf(GroupItem item) =>
             item.Group.MajorGroupCode < 1
@@ -154,7 +155,7 @@ public sealed partial class MyLobbyAssist
         {
             if (entry is { IsSubGroup: true })
             {
-                Choose(null, entry.ProfileGroupName, offered.FindAll(item => entry.Holds(item.Group.Code)).InOrder(), popup);
+                Choose(icon: null, entry.ProfileGroupName, offered.FindAll(item => entry.Holds(item.Group.Code)).InOrder(), popup);
                 return;
             }
 
@@ -166,7 +167,7 @@ public sealed partial class MyLobbyAssist
 
     public static void OpenMyLobbyStoreDetailPopup(
         LobbyBgStoreDataControl.Data product, MyLobbyStorePopup storePopup, Action? callBack) =>
-        OpenMyLobbyStoreDetailPopup(product, storePopup, null, true, callBack);
+        OpenMyLobbyStoreDetailPopup(product, storePopup, null, islobby: true, callBack);
 
     public static void OpenMyLobbyStoreDetailPopup(
         LobbyBgStoreDataControl.Data product, MyLobbyStorePopup? lobbystorePopup, StorePopup? storePopup, bool islobby, Action? callBack)

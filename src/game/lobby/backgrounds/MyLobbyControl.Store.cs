@@ -146,7 +146,7 @@ public static partial class MyLobbyControl
             if (!purchase.IsOk)
             {
                 LoadingIndicator.Complete();
-                ViewControl.OpenInAppPurchaseResultPopup(null, 0, purchase.Result, purchase.ResponseCode, _ =>
+                ViewControl.OpenInAppPurchaseResultPopup(popup: null, 0, purchase.Result, purchase.ResponseCode, _ =>
                     callback(purchase.ResponseCode.IsOk ? (int)purchase.Result : purchase.ResponseCode));
                 return;
             }

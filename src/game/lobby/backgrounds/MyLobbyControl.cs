@@ -125,12 +125,12 @@ public static partial class MyLobbyControl
             if (LobbyBgDataControl.Find(code) is { GroupID: not InventoryControl.NotAvailableGroupCode } background)
                 shown.Add(background);
             else
-                changeLobbyBgList(null, code, false);
+                changeLobbyBgList(callback: null, code, equip: false);
         }
 
         if (shown.Count == 0 && LobbyBgDataControl.DefaultBGData is [var standard, ..])
         {
-            changeLobbyBgList(null, standard.Code, true);
+            changeLobbyBgList(callback: null, standard.Code, equip: true);
             shown.Add(standard);
         }
 

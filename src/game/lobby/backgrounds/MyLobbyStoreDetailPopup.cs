@@ -210,7 +210,7 @@ public sealed class MyLobbyStoreDetailPopup : Popup<MyLobbyStoreDetailPopup.Para
 
         Hide();
         if (linked.EventType != EventManagementType.STARPASS)
-            EventMissionAssist.Open(linked.EventCode, _ => ShowIfOpen(), null,
+            EventMissionAssist.Open(linked.EventCode, _ => ShowIfOpen(), closecallback: null,
                 static _ => PopupRoot.Instance?.ClosePopupForce_Except<MissionEventDetailPopup>());
         else if (StarPassAssist.IsOpenStarPass)
             OpenStarPassPopup(linked.EventCode);

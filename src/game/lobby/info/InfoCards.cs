@@ -26,7 +26,7 @@ public static class InfoCards
         {
             p.mainCardThemeName = shown.Theme?.Name ?? "";
             p.mainCardArtistName = shown.Artist?.Name ?? "";
-            p.mainCardParams = ViewControl.GetSmallCardViewData(card, null, false);
+            p.mainCardParams = ViewControl.GetSmallCardViewData(card, artistData: null, isStencil: false);
         }
     }
 
@@ -42,7 +42,8 @@ public static class InfoCards
         .. from card in CardControl.FindThemeToCardList(theme) ?? []
            where card.GroupCode != InventoryControl.NotAvailableGroupCode && card.IsViewCard
            orderby card.Artist?.Index
-           select ViewControl.GetSmallCardViewDataForCardData(best.FirstOrDefault(owned => owned.Card?.Artist == card.Artist), card, false),
+           select ViewControl.GetSmallCardViewDataForCardData(
+               best.FirstOrDefault(owned => owned.Card?.Artist == card.Artist), card, isStencil: false),
     ];
 
     public static void SetBestCardbook(this InfoStatisticsView.Params p, CardBookControl.GroupItem? best)
@@ -59,7 +60,7 @@ public static class InfoCards
 
         p.bestCardArtistName = card?.Card?.Artist?.Name ?? "";
         p.bestCardThemeName = card?.Card?.Theme?.Name ?? "";
-        p.bestCardViewParams = card is null ? null : ViewControl.GetSmallCardViewData(card, null, false);
+        p.bestCardViewParams = card is null ? null : ViewControl.GetSmallCardViewData(card, artistData: null, isStencil: false);
         return card;
     }
 

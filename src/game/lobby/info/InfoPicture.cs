@@ -59,7 +59,7 @@ sealed class InfoPicture
             return Scenery.SplitDisc(120, Palette.Coral, Palette.Marigold).Object.With(Pieces.Icon("star", Palette.Paper, 120));
 
         CardLargeView card = CardPieces.Large(1.1f);
-        card.Refresh(ViewControl.GetLargeCardViewData(favorite, null));
+        card.Refresh(ViewControl.GetLargeCardViewData(favorite, artistData: null));
         return card.Object;
     }
 

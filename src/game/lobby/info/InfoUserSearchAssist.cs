@@ -117,7 +117,7 @@ public sealed class InfoUserSearchPopup : InputPopup
     {
         base.OnBuild();
         searchViewDefaultText.Text = Say(NEW_INFO_POP_USER_SEARCH_TIP);
-        ShowPlayers([], null);
+        ShowPlayers([], onClickSlot: null);
     }
 
     public void ShowPlayers(List<SearchUserInfo> players, Action<SearchUserInfo>? onClickSlot)

@@ -131,13 +131,14 @@ public sealed partial class MyLobbyAssist
         Press(EVENT.Edit, OnEdit);
         Press(EVENT.Store, OnBgStore);
         Press(EVENT.LiveTheme, OnLiveTheme);
-        Press(EVENT.StarPass, static () => StarPassAssist.Open(null, StarPassAssist.OPEN_TYPE.BANNER, null, -1));
+        Press(EVENT.StarPass,
+            static () => StarPassAssist.Open(callback: null, StarPassAssist.OPEN_TYPE.BANNER, opencallback: null, starpassID: -1));
         Press(EVENT.Membership, OnMembership);
         Press(EVENT.League, static () => LeagueAssist.Open(LeaguePopup.TYPE.WeeklyLeague, null));
         Press(EVENT.EventBanner, static () => EventBannersAssist.Open(null));
         Press(EVENT.EventAttendance, OnEventAttendance);
         Press(EVENT.PlaytimeAttendance, OnPlaytimeAttendance);
-        Press(EVENT.MusicBattle, static () => MusicBattleAssist.Open(static () => { }, null, false));
+        Press(EVENT.MusicBattle, static () => MusicBattleAssist.Open(static () => { }, closeCallback: null, isAutoOpenLobby: false));
         myLobbyView!.On(EVENT.LiveThemeCard, static (int member) => OnLiveThemeCard(member));
         bound.Add(EVENT.LiveThemeCard);
 
@@ -204,7 +205,7 @@ public sealed partial class MyLobbyAssist
         AttendanceManagementControl.OpenIndex = 0;
         var kind = (AttendanceType)UserControl.UserType;
         if (AttendanceManagementControl.GetAttendanceList(kind) is [var sheet, ..])
-            EventAttendanceAssist.Open(sheet.Code, false, _ => EventAttendanceControl.OpenPopupStore(null, kind));
+            EventAttendanceAssist.Open(sheet.Code, isEvent: false, _ => EventAttendanceControl.OpenPopupStore(callback: null, kind));
     }
 
     static void OnPlaytimeAttendance()

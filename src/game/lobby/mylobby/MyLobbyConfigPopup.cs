@@ -80,7 +80,7 @@ public sealed class MyLobbyConfigPopup : Popup<MyLobbyConfigPopup.Params>
             return row;
 
             TicketTab Tab(int index) =>
-                Tickets.Tab("", null, TabWidth, 44).Named(name + index).At(1, 0.5f, -14 - (1 - index) * (TabWidth + Gap));
+                Tickets.Tab("", icon: null, TabWidth, 44).Named(name + index).At(1, 0.5f, -14 - (1 - index) * (TabWidth + Gap));
         }
     });
 

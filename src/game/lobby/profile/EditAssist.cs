@@ -23,7 +23,7 @@ public static class EditAssist
         ViewControl.OpenPopup<EditPopup>(p, (_, _) => completeCallback(goToBGStore, goToInven), hub =>
         {
             Away(EditPopup.EVENT.NicknameEdit, back => ChangeNicknameAssist.Open(UserControl.Nickname, (_, _) => back()));
-            Away(EditPopup.EVENT.ProfileEdit, static back => ChangeGroupAssist.Open(true, (_, _) => back()));
+            Away(EditPopup.EVENT.ProfileEdit, static back => ChangeGroupAssist.Open(isCancellable: true, (_, _) => back()));
             Away(EditPopup.EVENT.StatusEdit, static back => ChangeStatusMessageAssist.Open(UserControl.StatusMessage, back));
             Away(EditPopup.EVENT.ColorEdit, ChangeInfoPopupColorAssist.Open);
             hub.OnPress(EditPopup.EVENT.BGEdit, () => Leave(out goToBGStore));

@@ -20,7 +20,7 @@ public static class MyRecordInfoAssist
         if (GameControl.SelectedMusic is not { } song || !GameControl.IsPriorCleared(song))
             return;
 
-        Fetch(song, ThisYear, null, () =>
+        Fetch(song, ThisYear, open: null, () =>
         {
             RecordControl.CheckMonthlyAchievementTime();
             MyRecordRewardAssist.LoadTiers(() => AssetControl.PreloadBusy([song.ImagePath], () => OpenPopup(song, callback)));

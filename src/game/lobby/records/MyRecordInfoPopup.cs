@@ -93,7 +93,7 @@ public sealed class MyRecordInfoPopup : Popup<MyRecordInfoPopup.Params>
     {
         base.OnBuild();
         URLsControl.SetCdnTexture(ingameImage, Shown.song.ImagePath);
-        album.Refresh(ViewControl.GetAlbumItemViewData(Shown.song, null), isHideStars: false);
+        album.Refresh(ViewControl.GetAlbumItemViewData(Shown.song, shared: null), isHideStars: false);
         scoreTitle.Text = Say(MY_RECORD_SCORE_TITLE);
         scoreValue.Text = InfoCards.ToCount(Shown.song.MyrecordQualifyingScore);
         monthlyAchievementTitle.Text = Say(RECORD_MONTHLY_ACHIEVEMENT_TEXT);

@@ -94,7 +94,7 @@ public sealed class LobbyMyLobbyView : View
             myBgSlide1.Texture = pictures[shown % pictures.Count];
             myBgSlide2.Texture = pictures[shown = (shown + 1) % pictures.Count];
             myBgSlider.Object.Active = true;
-            myBgSlider.ForcePlay(true);
+            myBgSlider.ForcePlay(rewind: true);
             while (myBgSlider.IsPlaying)
                 yield return null;
 

@@ -72,7 +72,7 @@ public sealed partial class LobbyScene
     IEnumerator OnMyLobbyTask()
     {
         ClipPlayer effect = sceneView.MyLobbyAnim;
-        effect.ForcePlay(true);
+        effect.ForcePlay(rewind: true);
         while (IsOpened && effect.Playing is { NormalizedTime: < 0.5f })
             yield return null;
 

@@ -75,7 +75,7 @@ public sealed partial class LobbyScene
         if (!Enter(STATE.Message))
             return;
 
-        MessageControl.GetMessageList(true, LoadingIndicator.Until(_ =>
+        MessageControl.GetMessageList(isForce: true, LoadingIndicator.Until(_ =>
         {
             SetStateLeagueReward();
             Publish(BroadcastKey.UserMessage);
@@ -150,7 +150,7 @@ public sealed partial class LobbyScene
             icon = Say(STARLEAGUE_WEEK_REWARD_ICON), title = Say(STARLEAGUE_WEEK_REWARD_TITLE), message = Say(REWARD_OBTAINED_MESSAGE),
             btnOkText = Say(STARLEAGUE_WEEK_REWARD_OK),
         }, _ => SetStateNewAndComebackAttendance(), "");
-    }, "", false);
+    }, "", ignoreGradeup: false);
 
     void SetStateNewAndComebackAttendance()
     {
@@ -167,7 +167,7 @@ public sealed partial class LobbyScene
     void SetStateAttendance()
     {
         if (Enter(STATE.Attendance))
-            AttendanceAssist.Open(false, SetStateMembershipReward);
+            AttendanceAssist.Open(forceUpdate: false, SetStateMembershipReward);
     }
 
     /// <param name="isChanged">Whether a new day has begun.</param>
@@ -234,7 +234,8 @@ public sealed partial class LobbyScene
         ViewControl.OpenQuorvaAccountEvent(isOk =>
         {
             if (isOk)
-                QuorvaAccountAssist.Open(QuorvaAccountPopup.STATE.SELECT_LOGIN_TYPE, true, true, OnQuorvaAccountJoined);
+                QuorvaAccountAssist.Open(
+                    QuorvaAccountPopup.STATE.SELECT_LOGIN_TYPE, isNeedConversion: true, isInLobby: true, OnQuorvaAccountJoined);
             else
                 SetStateUpdateNotice();
         });
@@ -260,7 +261,7 @@ public sealed partial class LobbyScene
         if (!Enter(STATE.UpdateNotice))
             return;
 
-        UpdateNoticeAssist.Open(ViewControl.IsEscapeTitle, true, isOk =>
+        UpdateNoticeAssist.Open(ViewControl.IsEscapeTitle, checkBoxActive: true, isOk =>
         {
             if (isOk)
                 UpdateNoticeControl.ShowCount++;

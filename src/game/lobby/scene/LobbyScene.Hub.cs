@@ -23,7 +23,7 @@ public sealed partial class LobbyScene
         sceneView.MyLobbyView.OnPress(LobbyMyLobbyView.EVENT.Event, static () => EventBannersAssist.Open(null));
 
         sceneView.OnPress(LobbyView.EVENT.Inventory, () => LeaveFor(SceneControl.SCENE_TYPE.Inventory));
-        sceneView.OnPress(LobbyView.EVENT.Mission, static () => MissionAssist.Open(null, MissionPopup.TAP.Daily));
+        sceneView.OnPress(LobbyView.EVENT.Mission, static () => MissionAssist.Open(callback: null, MissionPopup.TAP.Daily));
         sceneView.OnPress(LobbyView.EVENT.Store, static () => StoreAssist.Open(StorePopup.TYPE.NewBanner));
         sceneView.OnPress(LobbyView.EVENT.Message, OnMessage);
         sceneView.OnPress(LobbyView.EVENT.MissionEvent, OnMissionEvent);
@@ -32,14 +32,15 @@ public sealed partial class LobbyScene
         sceneView.OnPress(LobbyView.EVENT.StarRewardInfo, () => Away(static back => StarLeagueRewardAssist.Open(_ => back())));
         sceneView.OnPress(LobbyView.EVENT.WeeklyRewardInfo, () => Away(static back => LeagueRewardInfoAssist.Open(_ => back())));
         sceneView.OnPress(LobbyView.EVENT.MyLobbyEffect, MyLobbyAnimationStart);
-        sceneView.OnPress(LobbyView.EVENT.MyCollection, () => ViewControl.OpenMyCollectionPopupOrCardBookScene(null, MyLobbyAssist.Close));
+        sceneView.OnPress(
+            LobbyView.EVENT.MyCollection, () => ViewControl.OpenMyCollectionPopupOrCardBookScene(callback: null, MyLobbyAssist.Close));
         sceneView.OnPress(LobbyView.EVENT.Help, OnHelp);
     }
 
     public void OnReady()
     {
         if (VoiceControl.IsVoiceUse(VoiceControl.VoiceType.Lobby_Ready))
-            VoiceControl.PlayVoice(VoiceControl.VoiceType.Lobby_Ready, null, false);
+            VoiceControl.PlayVoice(VoiceControl.VoiceType.Lobby_Ready, signal: null, isSelect: false);
         else
             SoundFx.Play(AssetControl.SOUND_SELECT);
 

@@ -42,7 +42,8 @@ public sealed partial class LobbyScene
         if (news.DisplayTerm.Contains(TimeControl.CurrentTime))
         {
             UriExecuteControl.OpenUri(
-                string.IsNullOrEmpty(news.ExtraUri) ? news.Uri : news.ExtraUri, news.External, null, UriExecuteControl.MakeWay(sceneView));
+                string.IsNullOrEmpty(news.ExtraUri) ? news.Uri : news.ExtraUri, news.External, resultAction: null,
+                UriExecuteControl.MakeWay(sceneView));
             return;
         }
 

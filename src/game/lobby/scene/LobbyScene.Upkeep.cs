@@ -97,7 +97,7 @@ public sealed partial class LobbyScene
     void FetchPost()
     {
         (nextPost, wasAway) = (Clock.Time + RetryTime, false);
-        MessageControl.GetMessageList(true, null);
+        MessageControl.GetMessageList(isForce: true, callback: null);
     }
 
     void OnRefreshLeagueRankText(int rank) => sceneView.Live()?.MyLobbyView.SetRankText(rank);

@@ -54,7 +54,7 @@ public sealed partial class LobbyScene : Scene
         LoginControl.isTitleLogin = false;
     }
 
-    internal static void PlayMainMusic() => BgmPlayer.PlaySingle(AssetControl.BGM_MAIN, true, 0.7f, true);
+    internal static void PlayMainMusic() => BgmPlayer.PlaySingle(AssetControl.BGM_MAIN, loop: true, 0.7f, isStreaming: true);
 
     void ShowCaptions()
     {

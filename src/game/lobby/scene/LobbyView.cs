@@ -45,8 +45,8 @@ public sealed class LobbyView : SceneView
         if (TutorialControl.Step <= 0)
             return;
 
-        openAnim.ForcePlay(true);
-        Wait.ActiveWithProgress(LongestOpening, true, wait =>
+        openAnim.ForcePlay(rewind: true);
+        Wait.ActiveWithProgress(LongestOpening, isUsingLock: true, wait =>
         {
             if (!openAnim.IsAlive() || !openAnim.IsPlaying)
                 Wait.Stop(wait);

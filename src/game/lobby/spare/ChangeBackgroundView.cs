@@ -35,7 +35,7 @@ public sealed class ChangeBackgroundView : Component
 
     IEnumerator Cycle(IReadOnlyList<Texture> textures, int refreshTime)
     {
-        dissolve.SetTextures(textures[0], null);
+        dissolve.SetTextures(textures[0], textureNext: null);
         while (true)
         {
             yield return After.Seconds(refreshTime);
@@ -67,5 +67,5 @@ public sealed class DissolveComponent : Component, IEachFrame
 
     public void EachFrame() => material?.SetFloat("_DissolvePow", power);
 
-    protected override void Destroying() => SetTextures(null, null);
+    protected override void Destroying() => SetTextures(texturePrev: null, textureNext: null);
 }

@@ -50,7 +50,7 @@ public static class UpdateNoticeControl
                 .Select(static notice => new Data(notice))];
             UpdateDisplayList();
             callback();
-        }).setTimer(15, -1).setExternalOption(ApiExceptControl.FLAG_IGNORE);
+        }).setTimer(15, disposeSec: -1).setExternalOption(ApiExceptControl.FLAG_IGNORE);
     }
 
     public static void Close() => (all, DisplayList) = ([], []);

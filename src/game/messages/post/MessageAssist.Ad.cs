@@ -42,7 +42,7 @@ public sealed partial class MessageAssist
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
         list.Hide();
-        ADAssist.Open(ADType.Offerwall, 0, null, list);
+        ADAssist.Open(ADType.Offerwall, 0, callback: null, list);
     }
 
     void StartAdCountdown()

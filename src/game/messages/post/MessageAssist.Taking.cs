@@ -84,11 +84,11 @@ public sealed partial class MessageAssist
     {
         pop.Hide();
         if (message == null)
-            return await Tell(ResponseCode.HAVE_REWARD, null, pop);
+            return await Tell(ResponseCode.HAVE_REWARD, items: null, pop);
         if (message.IsCardProvideItem && InventoryControl.CardMapCount + message.Quantity > UserControl.CardInvenMaxCount)
-            return await Tell(ResponseCode.EXCEED_MAX_CARD_INVENTORY, null, pop);
+            return await Tell(ResponseCode.EXCEED_MAX_CARD_INVENTORY, items: null, pop);
         if (message.CheckSelectCardFull())
-            return await Tell(ResponseCode.EXCEED_MAX_SELECT_CARD_INVENTORY, null, pop);
+            return await Tell(ResponseCode.EXCEED_MAX_SELECT_CARD_INVENTORY, items: null, pop);
 
         // The previous message's choice may still be there, if the scene has closed before the player chose.
         Client.selectCardCode = -1;
@@ -156,7 +156,7 @@ public sealed partial class MessageAssist
         {
             PointRewardControl.SetPointRewardMessage(true, message.ObjectID, message.isLimited);
             pop.Hide();
-            await Callback.Of(done => StoreAssist.OpenPointRewardSelectPopup(false, done));
+            await Callback.Of(done => StoreAssist.OpenPointRewardSelectPopup(isOpenFromStore: false, done));
         }
         else if (Client.exceedMaxCardInventory)
         {
@@ -189,7 +189,7 @@ public sealed partial class MessageAssist
             SelectGroupAssist.Open_Message(message.ObjectID, message.isLimited, Client.selectCardCode, Ticket, new(done)));
         Client.selectCardCode = -1;
         if (isTaken)
-            await Callback.Of(done => ViewControl.OpenCardBookGradeupPopup(done, true));
+            await Callback.Of(done => ViewControl.OpenCardBookGradeupPopup(done, showGradeUp: true));
 
         return isTaken;
     }

@@ -27,7 +27,7 @@ public sealed partial class MessageAssist
     void Start(Popup.OnResultCallback? callback, Action? failed)
     {
         LoadingIndicator.ActiveWithSmooth();
-        MessageControl.GetMessageList(true, result =>
+        MessageControl.GetMessageList(isForce: true, result =>
         {
             LoadingIndicator.Complete();
             MessageControl.IsOpenMessagePopup = true;
@@ -60,7 +60,7 @@ public sealed partial class MessageAssist
     }
 
     /// <param name="done">Called whether the server has answered or not.</param>
-    void UpdateMessage(Action? done = null) => MessageControl.GetMessageList(true, LoadingIndicator.Until(result =>
+    void UpdateMessage(Action? done = null) => MessageControl.GetMessageList(isForce: true, LoadingIndicator.Until(result =>
     {
         if (result.IsOk)
         {
@@ -129,6 +129,6 @@ public sealed partial class MessageAssist
             pop.Hide();
 
         // The popups are closed and not aborted, so that their openers, such as the lobby, get their callbacks.
-        UriExecuteControl.OpenUri(uri, false, static _ => Popup.CloseAll(false));
+        UriExecuteControl.OpenUri(uri, external: false, static _ => Popup.CloseAll(isAbort: false));
     }
 }

@@ -124,7 +124,7 @@ public static partial class MessageControl
         // The player owns the goods even if the card book's call fails. The next sign-in registers what is missing there.
         granted ??= [];
         TrackingBusinessControl.SendProvideList(granted, null, "message");
-        CardBookControl.RegistWithProvideList(granted, _ => callback(handle.outcome, granted), "", false);
+        CardBookControl.RegistWithProvideList(granted, _ => callback(handle.outcome, granted), "", ignoreGradeup: false);
     }
 
     public static void Delete(long objectID, Action<int> callback) => PostBox.delete(handle => callback(handle.outcome), objectID);

@@ -50,7 +50,7 @@ public sealed class MusicInfoContentViewPopup : Popup<MusicInfoContentViewPopup.
         base.OnBuild();
         videoPlayer.Object.Active = Shown.videoPath.Length > 0;
         if (videoPlayer.Object.Active)
-            videoPlayer.OpenVideoFromFile(false, Shown.videoPath, autoPlay: false);
+            videoPlayer.OpenVideoFromFile(packaged: false, Shown.videoPath, autoPlay: false);
         else if (Shown.photoPath != null)
             URLsControl.SetCdnTexture(photo, Shown.photoPath, autoEnabled: true);
         ShowPlaying(false);

@@ -53,8 +53,8 @@ public sealed partial class ChangeGroupAssist
         selectGroupCode = worn?.GroupCode ?? NoGroup;
         (p.itemCount, p.selectedIndex) = (tiles.Count, GetMajorGroupIndex(tiles, selectGroupCode));
         p.createItemCallback = (_, index, tile) => GroupTiles.Show(tile, tiles[index]).UpdateNew(HasNewProfile(tiles[index]));
-        p.selectItemCallback = static (_, _, tile) => (tile is null ? null : GroupTiles.FaceOf(tile))?.Frame(true);
-        p.deselectItemCallback = static (_, _, tile) => GroupTiles.FaceOf(tile).Frame(false);
+        p.selectItemCallback = static (_, _, tile) => (tile is null ? null : GroupTiles.FaceOf(tile))?.Frame(isSelected: true);
+        p.deselectItemCallback = static (_, _, tile) => GroupTiles.FaceOf(tile).Frame(isSelected: false);
         p.groupClickedCallback = (popup, index, _) =>
         {
             if (tiles[index] is { IsSubGroup: true } major)

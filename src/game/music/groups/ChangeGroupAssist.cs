@@ -32,7 +32,7 @@ public sealed partial class ChangeGroupAssist
     {
         InventoryControl.OpenGroup();
         new ChangeGroupAssist(selectGroupCode, callback).SelectGroup(
-            Say(LocaleCodes.CARDBOOK_GROUP_SELECT_BTN_TEXT), InventoryControl.DisplayGroupList, isInteractable, null);
+            Say(LocaleCodes.CARDBOOK_GROUP_SELECT_BTN_TEXT), InventoryControl.DisplayGroupList, isInteractable, parent: null);
     }
 
     /// <summary>Lets the player choose among these groups, in their order. A major group adds all of its groups.</summary>
@@ -94,14 +94,14 @@ public sealed partial class ChangeGroupAssist
 
     void SelectListed(bool isAll, IEnumerable<int> codes, Func<GroupItem, List<GroupItem>> nested)
     {
-        Level(StockTexts?.Icon, StockTexts?.Title, InventoryControl.DisplayGroupList.Holding(codes), isAll, null);
+        Level(StockTexts?.Icon, StockTexts?.Title, InventoryControl.DisplayGroupList.Holding(codes), isAll, parent: null);
 
         void Level(string? icon, string? title, List<GroupItem> tiles, bool hasAll, Popup? parent) => Show(
             new ChangeGroupPopup.Params
             {
                 icon = icon, title = title, selectedIndex = hasAll ? ChangeGroupPopup.NoIndex : GetMajorGroupIndex(tiles, selectGroupCode),
             },
-            tiles, hasAll, parent, (popup, major) => Level(null, major.ProfileGroupName, nested(major), false, popup));
+            tiles, hasAll, parent, (popup, major) => Level(icon: null, major.ProfileGroupName, nested(major), hasAll: false, popup));
     }
 
     void Show(

@@ -27,7 +27,7 @@ static class GroupTiles
     public static Profile Show(SceneObject tile, GroupItem entry)
     {
         Profile face = FaceOf(tile);
-        face.UpdateFace(entry.GroupEmblemPath, false);
+        face.UpdateFace(entry.GroupEmblemPath, isAllTexture: false);
         face.UpdateProfileName(entry.ProfileGroupName);
         face.UpdateMajor(entry.IsSubGroup);
         return face;
@@ -43,7 +43,7 @@ static class GroupTiles
         }
 
         Profile face = FaceOf(tile);
-        face.UpdateFace(null, isAllTexture: true);
+        face.UpdateFace(path: null, isAllTexture: true);
         face.UpdateProfileName(Say(LocaleCodes.COMMON_ALL));
         face.UpdateMajor(false);
         face.Frame(chosenGroup == ChangeGroupAssist.NoGroup);

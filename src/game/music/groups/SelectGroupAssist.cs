@@ -47,7 +47,7 @@ public sealed class SelectGroupAssist
         OpenSelectGroup(
             Say(LocaleCodes.SELECT_CARD_GROUP_POP_ICON),
             Say(LocaleCodes.SELECT_CARD_GROUP_POP_TITLE),
-            InventoryControl.DisplayGroupList, null);
+            InventoryControl.DisplayGroupList, parent: null);
     }
 
     void OpenSelectGroup(string? icon, string title, IEnumerable<GroupItem> entries, Popup? parent)
@@ -76,7 +76,7 @@ public sealed class SelectGroupAssist
     {
         if (entry.IsSubGroup)
         {
-            OpenSelectGroup(null, entry.ProfileGroupName, entry.Members(), popup);
+            OpenSelectGroup(icon: null, entry.ProfileGroupName, entry.Members(), popup);
             return;
         }
 

@@ -265,7 +265,7 @@ public partial class SelectMusicScene
         return new SelectMusicItemView.Params
         {
             musicCode = song.Code,
-            itemParams = ViewControl.GetAlbumItemViewData(song, null),
+            itemParams = ViewControl.GetAlbumItemViewData(song, shared: null),
             isSelected = song.Code == GameControl.SelectedMusicCode,
             isMission = isPriorCleared && GameControl.UnlockMission.IsMision(song, difficult),
             isChallenge = isChallenge,

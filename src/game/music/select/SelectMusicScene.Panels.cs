@@ -13,8 +13,8 @@ namespace Glimmerix.Music;
 /// <summary>The panels beside the list, with records and deck.</summary>
 public partial class SelectMusicScene
 {
-    static SelectMusicRecordView.Params Nobody => RecordOf(null, 0, Say(RECORD_TEXT_NO_USER), 0);
-    static SelectMusicRecordView.Params NotLoaded => new(null, 0, "", 0, Say(FAILED_GETDATA_POP_TITLE));
+    static SelectMusicRecordView.Params Nobody => RecordOf(picture: null, 0, Say(RECORD_TEXT_NO_USER), 0);
+    static SelectMusicRecordView.Params NotLoaded => new(profilePath: null, 0, "", 0, Say(FAILED_GETDATA_POP_TITLE));
 
     static SelectMusicRecordView.Params RecordOf(WWWFile.DownloadPath? picture, short specialUserCode, string name, long score) =>
         new(picture, specialUserCode, name, score, Say(RECORD_TEXT_NO_RECORD));
@@ -23,7 +23,7 @@ public partial class SelectMusicScene
     {
         ShowMyRecord(song);
         sceneView.scoreView?.Refresh(GameControl.IsPriorCleared(song)
-            ? new(true, song!.MyrecordQualifyingScore.ToCommaSeparatedStringI(), song.IsAchievement)
+            ? new(isShow: true, song!.MyrecordQualifyingScore.ToCommaSeparatedStringI(), song.IsAchievement)
             : default(SelectMusicScoreView.Params));
         if (song is null)
         {
@@ -63,7 +63,7 @@ public partial class SelectMusicScene
         return new SelectMusicInfoView.Params(
             [
                 .. deck.Group.ArtistList.Index().Where(static place => place.Item is { IsUnExpose: false })
-                    .Select(place => ViewControl.GetSmallCardViewData(deck.CardItemList[place.Index], place.Item, false)),
+                    .Select(place => ViewControl.GetSmallCardViewData(deck.CardItemList[place.Index], place.Item, isStencil: false)),
             ],
             deck.GradeBonusValue > 0 ? deck.ThemeBonus : null,
             theme is { } text ? Say(text) : null);

@@ -51,7 +51,8 @@ public partial class SelectMusicScene : Scene
         SetStateTakeHeadphone();
         sceneView.leagueRankIconNumber?.Text =
             LeagueControl.MyRanking is { } mine && !LeagueControl.IsReward(TimeControl.CurrentTime) ? $"{mine.Rank + 1}" : "-";
-        Wait.Active(GreetingDelay, false, _ => WhileOpen(static () => VoiceControl.TryPlay(VoiceControl.VoiceType.InSelectMusicScene))());
+        Wait.Active(GreetingDelay, isUsingLock: false,
+            _ => WhileOpen(static () => VoiceControl.TryPlay(VoiceControl.VoiceType.InSelectMusicScene))());
     }
 
     protected override void OnClose()

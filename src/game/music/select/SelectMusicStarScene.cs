@@ -123,7 +123,7 @@ public sealed class SelectMusicStarScene : SelectMusicScene
     {
         GlimmerixLeagueMusic.MusicInfo entry = Week.MusicInfoArray[index];
         AlbumStarItemView.Params p =
-            ViewControl.GetAlbumStarItemViewData(index, Week.MusicDataArray[index], entry.score, entry.changeCount, null);
+            ViewControl.GetAlbumStarItemViewData(index, Week.MusicDataArray[index], entry.score, entry.changeCount, shared: null);
         p.index = index;
         return p;
     }

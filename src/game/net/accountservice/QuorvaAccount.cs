@@ -109,7 +109,7 @@ public static partial class QuorvaAccount
 
     static void Get(URL_TYPE type, bool isDevUrl, Action<ResponseData>? callback, params string[] query) =>
         Send(
-            string.Format(GetQuorvaAccountUrl(type, isDevUrl), [.. query.Select(Uri.EscapeDataString)]), null,
+            string.Format(GetQuorvaAccountUrl(type, isDevUrl), [.. query.Select(Uri.EscapeDataString)]), body: null,
             OrvelExtension.HeaderType.QuorvaAccount, callback);
 
     static void Send(string url, byte[]? body, OrvelExtension.HeaderType header, Action<ResponseData>? callback)

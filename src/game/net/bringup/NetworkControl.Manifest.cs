@@ -85,7 +85,7 @@ public static partial class NetworkControl
             return;
 
         URLsControl.LoadFrom_Location(
-            WWWFile.TYPE.Bytes, WWWFile.Location.CreateNet(GetManifestURL, true), 0, WWWFile.ORDER.Foremost, result =>
+            WWWFile.TYPE.Bytes, WWWFile.Location.CreateNet(GetManifestURL, noSave: true), 0, WWWFile.ORDER.Foremost, result =>
             {
                 if (!CancellableSignal.IsCanceled(signal))
                     ReadManifest(result.Value is { IsSucceed: true } file ? file.Ascii : null);
@@ -135,7 +135,7 @@ public static partial class NetworkControl
         TitleBackgroundCount = Number(MANIFEST.TitleBackgroundCount, 0);
 
         // Last: a page that is no manifest, such as a hotel's sign-in, has thrown by now, so nobody has to agree to the terms again.
-        CheckTerms(Number(MANIFEST.TermsVersion, -1));
+        CheckTerms(Number(MANIFEST.TermsVersion, fallback: -1));
 
         int Number(MANIFEST type, int fallback) =>
             int.TryParse(manifest[type], CultureInfo.InvariantCulture, out int number) ? number : fallback;

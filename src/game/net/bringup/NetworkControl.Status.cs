@@ -40,7 +40,7 @@ public static partial class NetworkControl
             if (handle.isSucceed && testerIps.Contains(address))
                 MaintenanceUrl = "";
             callback();
-        }).setTimer(15, -1).setExternalOption(ApiExceptControl.FLAG_IGNORE);
+        }).setTimer(15, disposeSec: -1).setExternalOption(ApiExceptControl.FLAG_IGNORE);
     }
 
     static void CheckServerStatus(CancellableSignal signal)
@@ -122,7 +122,7 @@ public static partial class NetworkControl
                 NeedUpdateTimeControl = false;
             SceneControl.AppResume();
             LoadingIndicator.CompleteTwo();
-        }, false);
+        }, isNetworkTest: false);
         return true;
     }
 

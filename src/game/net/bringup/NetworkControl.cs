@@ -136,7 +136,7 @@ public static partial class NetworkControl
             }
 
             callback?.Invoke();
-        }).setTimer(15, -1).setExternalOption(ApiExceptControl.FLAG_IGNORE);
+        }).setTimer(15, disposeSec: -1).setExternalOption(ApiExceptControl.FLAG_IGNORE);
 
     /// <summary>Whether media may be streamed in the player's region.</summary>
     public static bool CheckDownloadable { get; private set; }

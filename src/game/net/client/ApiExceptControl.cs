@@ -174,7 +174,7 @@ public static class ApiExceptControl
     static void LeaveAccount()
     {
         if (!LoginControl.IsGuest)
-            LoginControl.ClearAccount(true);
+            LoginControl.ClearAccount(isDeleteQuorvaAccountData: true);
         SystemControl.Reset();
     }
 }

@@ -41,7 +41,7 @@ public sealed partial class Client
     /// <summary>Queues a call behind all others. <paramref name="callback"/> gets the call once it has ended.</summary>
     public NetworkHandler request(
         Action<NetworkHandler>? callback, bool ignoreAsset, string clazz, string method, params object?[] paramz) =>
-        request(callback, null, ignoreAsset, clazz, method, paramz);
+        request(callback, clazzVersion: null, ignoreAsset, clazz, method, paramz);
 
     public NetworkHandler request(
         Action<NetworkHandler>? callback, string? clazzVersion, bool ignoreAsset, string clazz, string method, params object?[] paramz)
@@ -55,7 +55,7 @@ public sealed partial class Client
     /// <summary>Queues a call before all others.</summary>
     public NetworkHandler requestFront(
         Action<NetworkHandler>? callback, bool ignoreAsset, string clazz, string method, params object?[] paramz) =>
-        requestFront(callback, null, ignoreAsset, clazz, method, paramz);
+        requestFront(callback, clazzVersion: null, ignoreAsset, clazz, method, paramz);
 
     public NetworkHandler requestFront(
         Action<NetworkHandler>? callback, string? clazzVersion, bool ignoreAsset, string clazz, string method, params object?[] paramz) =>

@@ -12,11 +12,11 @@ public abstract partial class Account
         Send("changeProfileImage", callback, profileCode);
 
     public static Call buyProfileImage(Action<Call>? callback, int code) =>
-        Signed("Account", "buyProfileImage", true, callback, code);
+        Signed("Account", "buyProfileImage", ignoreAsset: true, callback, code);
 
     /// <summary>Gives the codes of the bought profile pictures.</summary>
     public static Call getBuyProfileImage(Action<Call, List<int>?>? callback) =>
-        Signed("Account", "getBuyProfileImage", true, Reply(callback));
+        Signed("Account", "getBuyProfileImage", ignoreAsset: true, Reply(callback));
 
     public static Call getUserData(Action<Call, Player?>? callback) =>
         Send("getUserData", AnyReply<LoginResponse>((handle, reply) =>

@@ -11,20 +11,20 @@ public abstract partial class Account : ICommand
 
     /// <summary>Makes an id and a password for this device. <see cref="createAccount"/> then makes the account.</summary>
     public static Call createAuthentication(Action<Call, Authentication?>? callback) =>
-        client.request(Reply(callback), false, "Account", "createAuthentication");
+        client.request(Reply(callback), ignoreAsset: false, "Account", "createAuthentication");
 
     public static Call createAccount(
         Action<Call>? callback, AuthProvider authProvider, string authProviderUserID, string authProviderAccessToken,
         string nickname, short languageCode, Channel channel) =>
         client.request(
-            callback, false, "Account", "createAccount",
+            callback, ignoreAsset: false, "Account", "createAccount",
             (int)authProvider, authProviderUserID, authProviderAccessToken, nickname, languageCode, (short)channel);
 
     public static Call createSNSAccount(
         Action<Call>? callback, AuthProvider authProvider, string authProviderUserID, string authProviderAccessToken,
         int snsChannel, string idToken, string nickname, short languageCode, Channel deviceType) =>
         client.request(
-            callback, false, "Account", "createSNSAccount",
+            callback, ignoreAsset: false, "Account", "createSNSAccount",
             (int)authProvider, authProviderUserID, authProviderAccessToken, snsChannel, idToken, nickname, languageCode, (short)deviceType);
 
     /// <param name="isUpdateAccessToken">Renews an expired session. The call is sent before all that are waiting.</param>
@@ -40,7 +40,8 @@ public abstract partial class Account : ICommand
     }
 
     public static Call loginSNS(LoginResult? callback, string idToken, string versionString, Channel device, int snsChannel) =>
-        TakePlayerFirst(client.request(LoggedIn(callback), false, "Account", "loginSNS", snsChannel, idToken, (int)device, versionString));
+        TakePlayerFirst(
+            client.request(LoggedIn(callback), ignoreAsset: false, "Account", "loginSNS", snsChannel, idToken, (int)device, versionString));
 
     public static Call leave(
         Action<Call>? callback, AuthProvider authProvider, string authProviderUserID, string currentAuthProviderAccessToken) =>
@@ -77,7 +78,7 @@ public abstract partial class Account : ICommand
     public static Call checkSNS(Action<Call, bool>? callback, string idToken, int snsChannel) =>
         client.request(
             AnyReply<SignedReply>((handle, reply) => callback?.Invoke(handle, reply?.isSigned ?? false)),
-            false, "Account", "checkSNS", snsChannel, idToken);
+            ignoreAsset: false, "Account", "checkSNS", snsChannel, idToken);
 
     public static Call connectSNS(Action<Call>? callback, string idToken, int snsChannel) =>
         Send("connectSNS", callback, snsChannel, idToken);
@@ -101,13 +102,13 @@ public abstract partial class Account : ICommand
     public static Call checkAppleID(Action<Call, string, string>? callback, string authoricationCode) =>
         client.request(
             AnyReply<AppleReply>((handle, reply) => callback?.Invoke(handle, reply?.userId ?? "", reply?.password ?? "")),
-            false, "Account", "checkAppleID", authoricationCode);
+            ignoreAsset: false, "Account", "checkAppleID", authoricationCode);
 
     public static Call DeleteAppleTokenData(long userObjectID, string accessToken, string authorizationCode, Action<Call>? callback) =>
-        client.request(callback, false, "Account", "deleteAppleTokenData", userObjectID, accessToken, authorizationCode);
+        client.request(callback, ignoreAsset: false, "Account", "deleteAppleTokenData", userObjectID, accessToken, authorizationCode);
 
     static Call Send(string method, Action<Call>? reply, params object?[] paramz) =>
-        Signed("Account", method, false, reply, paramz);
+        Signed("Account", method, ignoreAsset: false, reply, paramz);
 
     /// <summary>Sets the player's id before the login's token is confirmed, since the token is only valid with that id.</summary>
     static Call TakePlayerFirst(Call login)

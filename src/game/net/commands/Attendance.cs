@@ -42,5 +42,5 @@ public abstract class Attendance : ICommand
         Send("playtimeAttendance", Reply(callback), playtimeAttendanceCode, rewardNumber);
 
     static Call Send(string method, Action<Call>? reply, params object?[] paramz) =>
-        Signed("Attendance", method, false, reply, paramz);
+        Signed("Attendance", method, ignoreAsset: false, reply, paramz);
 }

@@ -22,5 +22,5 @@ public abstract class CardBook : ICommand
         Send("getFavoriteGroup", AnyReply(callback));
 
     static Call Send(string method, Action<Call>? reply, params object?[] paramz) =>
-        Signed("CardBook", method, false, reply, paramz);
+        Signed("CardBook", method, ignoreAsset: false, reply, paramz);
 }

@@ -57,7 +57,7 @@ public abstract class CardInventory : ICommand
         Send("multiLock", callback, WireJson.Write(cardObjectID), isLock);
 
     static Call Send(string method, Action<Call>? reply, params object?[] paramz) =>
-        Signed("CardInventory", method, false, reply, paramz);
+        Signed("CardInventory", method, ignoreAsset: false, reply, paramz);
 
     /// <summary>If the server has other rates or prices than the game, the game tells the player and restarts.</summary>
     static Action<Call> Upgraded(Action<Call, CardIntensify?>? callback) => handle =>

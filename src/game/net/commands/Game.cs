@@ -30,7 +30,7 @@ public abstract partial class Game : ICommand
 
     /// <param name="today">The day of the league week, from 1.</param>
     public static Call glimmerixLeagueStart(Action<Call>? callback, int today, Difficult difficult) =>
-        Signed("StarLeague", "quorvaStageStart", false, Reply<GlimmerixLeagueStartResponse>((handle, start) =>
+        Signed("StarLeague", "quorvaStageStart", ignoreAsset: false, Reply<GlimmerixLeagueStartResponse>((handle, start) =>
         {
             if (start != null)
                 (Client.sessionID, Client.starNoteCount) = (start.musicID, start.quorvaCoinAppear);
@@ -44,7 +44,7 @@ public abstract partial class Game : ICommand
         long leaderCardObjectID, bool missionVerify, int collectCount, short missionGood, short missionPerfect, short missionSPerfect,
         string cardScoreJson) =>
         Signed(
-            "Game", "stageComplete", true, Completed(callback),
+            "Game", "stageComplete", ignoreAsset: true, Completed(callback),
             Client.sessionID, score, miss, good, perfect, sPerfect, combo, leaderCardObjectID,
             missionVerify, collectCount, missionGood, missionPerfect, missionSPerfect, cardScoreJson);
 
@@ -52,7 +52,7 @@ public abstract partial class Game : ICommand
         StageCompleteDelegate? callback, int score, short miss, short good, short perfect, short sPerfect, short combo,
         long leaderCardObjectID, bool missionVerify, int collectCount, short missionGood, short missionPerfect, short missionSPerfect) =>
         Signed(
-            "Game", "rehearsalStageComplete", true, Completed(callback),
+            "Game", "rehearsalStageComplete", ignoreAsset: true, Completed(callback),
             Client.sessionID, score, miss, good, perfect, sPerfect, combo, leaderCardObjectID,
             missionVerify, collectCount, missionGood, missionPerfect, missionSPerfect);
 
@@ -61,7 +61,7 @@ public abstract partial class Game : ICommand
         long leaderCardObjectID, short starMiss, short starGood, short starPerfect, short starSPerfect,
         short missionGood, short missionPerfect, short missionSPerfect) =>
         Signed(
-            "StarLeague", "quorvaStageComplete", true, Completed(callback),
+            "StarLeague", "quorvaStageComplete", ignoreAsset: true, Completed(callback),
             Client.sessionID, score, miss, good, perfect, sPerfect, combo, leaderCardObjectID,
             starMiss, starGood, starPerfect, starSPerfect, missionGood, missionPerfect, missionSPerfect);
 
@@ -84,13 +84,13 @@ public abstract partial class Game : ICommand
         Send("provideRewardAgain", Reply(callback), transactionID);
 
     public static Call getFavorites(Action<Call, FavoriteInfo?>? callback) =>
-        Signed("Game", "getFavorites", true, Reply(callback));
+        Signed("Game", "getFavorites", ignoreAsset: true, Reply(callback));
 
     public static Call setFavorites(
         Action<Call>? callback,
         IEnumerable<int> musicAdd, IEnumerable<int> groupAdd, IEnumerable<int> musicRemove, IEnumerable<int> groupRemove) =>
         Signed(
-            "Game", "setFavorites", true, callback,
+            "Game", "setFavorites", ignoreAsset: true, callback,
             WireJson.Write(musicAdd), WireJson.Write(groupAdd), WireJson.Write(musicRemove), WireJson.Write(groupRemove));
 
     public static Call getMyRecords(Action<Call, List<MyRecord>?>? callback, short musicCode, string year) =>
@@ -124,7 +124,7 @@ public abstract partial class Game : ICommand
     }
 
     static Call Send(string method, Action<Call>? reply, params object?[] paramz) =>
-        Signed("Game", method, false, reply, paramz);
+        Signed("Game", method, ignoreAsset: false, reply, paramz);
 
     /// <summary>The version of the notices that the game has. A stage start then brings only newer ones.</summary>
     static short NoticeVersion => (short)ServerNoticeControl.ServerNoticeVersion;

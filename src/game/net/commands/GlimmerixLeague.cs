@@ -14,5 +14,5 @@ public abstract class GlimmerixLeague : ICommand
 
     public static Call GetReward(Action<Call, GlimmerixLeagueReward?>? callback) => Send("getQuorvaStageReword", Reply(callback));
 
-    static Call Send(string method, Action<Call>? reply) => Signed("StarLeague", method, false, reply);
+    static Call Send(string method, Action<Call>? reply) => Signed("StarLeague", method, ignoreAsset: false, reply);
 }

@@ -16,5 +16,5 @@ public abstract class LeagueWeekly : ICommand
 
     public static Call jumpUp(Action<Call>? callback) => Send("jumpUp", callback);
 
-    static Call Send(string method, Action<Call>? reply) => Signed("LeagueWeekly", method, false, reply);
+    static Call Send(string method, Action<Call>? reply) => Signed("LeagueWeekly", method, ignoreAsset: false, reply);
 }

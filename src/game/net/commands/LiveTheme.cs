@@ -33,5 +33,5 @@ public abstract class LiveTheme : ICommand
         Send("equipBackground", callback, objectID, apply);
 
     static Call Send(string method, Action<Call>? reply, params object?[] paramz) =>
-        Signed("LiveThemeBook", method, false, reply, paramz);
+        Signed("LiveThemeBook", method, ignoreAsset: false, reply, paramz);
 }

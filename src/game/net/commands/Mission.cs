@@ -6,16 +6,17 @@ namespace Glimmerix.Net;
 public abstract class Mission : ICommand
 {
     public static Call getMissionList(Action<Call, List<MissionInfo>?>? callback) =>
-        Signed("Mission", "getMissionList", false, Reply(callback));
+        Signed("Mission", "getMissionList", ignoreAsset: false, Reply(callback));
 
     public static Call getEventMissionList(Action<Call, List<MissionInfo>?>? callback) =>
-        Signed("Mission", "getEventMissionList", false, Reply(callback));
+        Signed("Mission", "getEventMissionList", ignoreAsset: false, Reply(callback));
 
     public static Call getContentMissionList(Action<Call, List<MissionInfo>?>? callback, IEnumerable<short> contentCodes) =>
-        Signed("Mission", "getContentMissionList", false, Reply(callback), WireJson.Write(contentCodes));
+        Signed("Mission", "getContentMissionList", ignoreAsset: false, Reply(callback), WireJson.Write(contentCodes));
 
     public static Call getMissionReward(Action<Call, List<RecentProvide>?>? callback, long progressId) =>
-        Signed("Mission", "getMissionReward", false, handle => callback?.Invoke(handle, Result<Claim>(handle)?.reward), progressId);
+        Signed("Mission", "getMissionReward", ignoreAsset: false,
+            handle => callback?.Invoke(handle, Result<Claim>(handle)?.reward), progressId);
 
     sealed record Claim(List<RecentProvide>? reward);
 }

@@ -21,11 +21,12 @@ public abstract class Platform : ICommand
                 if (callback(handle, context) && context != null)
                     Client.assetVersion = context.version;
             },
-            true, "Platform", "checkAssetBundle", clientAssetBundleVersion == -1 ? Client.assetVersion : clientAssetBundleVersion);
+            ignoreAsset: true, "Platform", "checkAssetBundle",
+            clientAssetBundleVersion == -1 ? Client.assetVersion : clientAssetBundleVersion);
 
     /// <summary>The address under which the server sees this device.</summary>
     public static Call getClientIP(Action<Call, string>? callback) =>
-        client.request(Reply(callback, (string? address) => address ?? ""), true, "Platform", "getClientIP");
+        client.request(Reply(callback, (string? address) => address ?? ""), ignoreAsset: true, "Platform", "getClientIP");
 
     /// <summary>The player's region, and whether media may be streamed there.</summary>
     public static Call getRegion(Action<Call, string, bool>? callback) =>
@@ -35,7 +36,7 @@ public abstract class Platform : ICommand
                 Region region = Result<Region>(handle) ?? new Region();
                 callback?.Invoke(handle, region.region, region.isStreaming);
             },
-            true, "Platform", "getRegion");
+            ignoreAsset: true, "Platform", "getRegion");
 
     sealed class Region
     {

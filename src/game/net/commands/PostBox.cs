@@ -38,5 +38,5 @@ public abstract class PostBox : ICommand
             (short)ServerNoticeControl.ServerNoticeVersion);
 
     static Call Send(string method, Action<Call>? reply, params object?[] paramz) =>
-        Signed("PostBox", method, false, reply, paramz);
+        Signed("PostBox", method, ignoreAsset: false, reply, paramz);
 }

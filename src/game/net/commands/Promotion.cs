@@ -24,13 +24,13 @@ public abstract class Promotion : ICommand
         Send("playGotcha", Reply(callback), code, (short)type);
 
     public static Call getGMEvent(Action<Call, GameEventInfo?>? callback) =>
-        client.request(Reply(callback), false, "Promotion", "getGMEventInfo", ServerNoticeControl.ServerNoticeVersion);
+        client.request(Reply(callback), ignoreAsset: false, "Promotion", "getGMEventInfo", ServerNoticeControl.ServerNoticeVersion);
 
     public static Call getUpdateNoticeData(Action<Call, UpdateNotice?>? callback) =>
         client.request(
             Reply(callback, (List<UpdateNoticeInfo>? notices) => notices == null ? null : new UpdateNotice { noticeInfo = notices }),
-            false, "Promotion", "getNoticePopupData");
+            ignoreAsset: false, "Promotion", "getNoticePopupData");
 
     static Call Send(string method, Action<Call>? reply, params object?[] paramz) =>
-        Signed("Promotion", method, false, reply, paramz);
+        Signed("Promotion", method, ignoreAsset: false, reply, paramz);
 }

@@ -66,7 +66,7 @@ static class Pushes
     {
         PointRewardControl.SetPointRewardInfo([], [choice.themeList ?? []], [choice.grade]);
         PointRewardControl.SetPointRewardState(true, 0, 0, PaymentCategory.LIMITED_CARD_SELECT);
-        PointRewardControl.SetPointRewardMessage(true, -1, choice.isLimited);
+        PointRewardControl.SetPointRewardMessage(true, messageID: -1, choice.isLimited);
     }
 
     static void CountLimitedProducts(JsonNode?[] products)

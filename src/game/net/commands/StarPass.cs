@@ -37,7 +37,7 @@ public abstract class StarPass : ICommand
         Send("getTierRewardAll", Rewarded(callback), starpassID);
 
     static Call Send(string method, Action<Call>? reply, params object?[] paramz) =>
-        Signed("StarPass", method, false, reply, paramz);
+        Signed("StarPass", method, ignoreAsset: false, reply, paramz);
 
     static Action<Call> Rewarded(Action<Call, List<RecentProvide>?>? callback) =>
         Reply(callback, (PassReply? reply) => reply?.reward);

@@ -9,7 +9,7 @@ public abstract partial class Store
 
     /// <summary>Asks how often limited products can still be bought. The answer comes as a push message.</summary>
     public static Call getLimitedBuyCount(Action<Call>? callback) =>
-        client.request(callback, false, "Store", "getLimitedBuyCount");
+        client.request(callback, ignoreAsset: false, "Store", "getLimitedBuyCount");
 
     public static Call getConsumableItemCount(Action<Call, List<ConsumableItemCount>?>? callback) =>
         Send("getConsumableItemCount", Reply(callback));

@@ -49,8 +49,8 @@ public abstract partial class Store : ICommand
         Send("buyCardPack", callback, code, targetUserObjectID, description);
 
     static Call Send(string method, Action<Call>? reply, params object?[] paramz) =>
-        Signed("Store", method, false, reply, paramz);
+        Signed("Store", method, ignoreAsset: false, reply, paramz);
 
     static Call SendIgnoringAsset(string method, Action<Call>? reply, params object?[] paramz) =>
-        Signed("Store", method, true, reply, paramz);
+        Signed("Store", method, ignoreAsset: true, reply, paramz);
 }

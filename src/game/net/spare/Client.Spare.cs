@@ -8,7 +8,7 @@ public sealed partial class Client
     public NetworkHandler requestFake(
         Action<NetworkHandler>? callback, bool ignoreAsset, string clazz, string method, params object?[] paramz)
     {
-        NetworkHandler handler = new(new(callback, null, ignoreAsset, clazz, method, paramz));
+        NetworkHandler handler = new(new(callback, clazzVersion: null, ignoreAsset, clazz, method, paramz));
         handler.doFake(new Response { code = (int)ResponseCode.OK });
         return handler;
     }

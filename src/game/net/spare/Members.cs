@@ -15,7 +15,7 @@ public abstract partial class Account
 
     /// <summary>Tells the device's advertising id. It goes without the access token.</summary>
     public static Call changeADID(Action<Call>? callback, string value, int platform) =>
-        client.request(callback, false, "Account", "changeADID", Client.userObjectID, value, platform);
+        client.request(callback, ignoreAsset: false, "Account", "changeADID", Client.userObjectID, value, platform);
 }
 
 public static partial class CipherSimple
@@ -48,7 +48,7 @@ public abstract partial class Game
         StageCompleteDelegate? callback, int score, short miss, short good, short perfect, short sPerfect, short combo,
         long leaderCardObjectID, bool missionVerify, int collectCount, short missionGood, short missionPerfect, short missionSPerfect) =>
         Signed(
-            "Arena", "stageComplete", true, Completed(callback),
+            "Arena", "stageComplete", ignoreAsset: true, Completed(callback),
             Client.sessionID, score, miss, good, perfect, sPerfect, combo, leaderCardObjectID,
             missionVerify, collectCount, missionGood, missionPerfect, missionSPerfect);
 }

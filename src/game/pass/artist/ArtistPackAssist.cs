@@ -49,7 +49,7 @@ public sealed class ArtistPackAssist(StorePopup storePopup)
         }
 
         AssetControl.PreloadBusy([row.ProductImagePath], () =>
-            ViewControl.OpenStoreBuyPopup(StoreBuyPopup.TYPE.ArtistPack, null, null, 0, 0, FillIn, OnAnswer));
+            ViewControl.OpenStoreBuyPopup(StoreBuyPopup.TYPE.ArtistPack, productPath: null, iconPath: null, 0, 0, FillIn, OnAnswer));
 
         void FillIn(StoreBuyPopup.Params p)
         {
@@ -81,7 +81,7 @@ public sealed class ArtistPackAssist(StorePopup storePopup)
             LoadingIndicator.Complete();
             if (!purchase.IsOk)
             {
-                ViewControl.OpenInAppPurchaseResultPopup(null, 0, purchase.Result, purchase.ResponseCode, _ => Return());
+                ViewControl.OpenInAppPurchaseResultPopup(popup: null, 0, purchase.Result, purchase.ResponseCode, _ => Return());
                 return;
             }
 
@@ -142,7 +142,7 @@ public sealed class ArtistPackAssist(StorePopup storePopup)
 
     void ProcessEquipArtistPack(short pack, bool isEquip)
     {
-        ArtistPackDataControl.EquipArtistPack(pack, isEquip, false, LoadingIndicator.Until((bool isDone) =>
+        ArtistPackDataControl.EquipArtistPack(pack, isEquip, skipToast: false, LoadingIndicator.Until((bool isDone) =>
         {
             if (!isDone)
                 return;

@@ -104,7 +104,7 @@ public sealed class ArtistPackView : View, IEachFrame
     {
         store.Hide();
         IEnumerable<int> groups = ArtistStoreDataControl.Map.Values.Select(static row => row.Group).Distinct().Order();
-        ChangeGroupAssist.Open(true, selectGroupCode, groups, (isOk, code) =>
+        ChangeGroupAssist.Open(isAll: true, selectGroupCode, groups, (isOk, code) =>
         {
             selectGroupCode = isOk ? code : selectGroupCode;
             topAreaView.ShowGroup(selectGroupCode == AllGroups ? null : InventoryControl.FindToGroupItem(selectGroupCode));

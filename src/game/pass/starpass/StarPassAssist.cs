@@ -78,7 +78,7 @@ public static class StarPassAssist
             ShowBanners(popup);
         else
             popup.Live()?.Close();
-    }, OPEN_TYPE.TIER_REWARD_VIEW, null, pass.StarPassID));
+    }, OPEN_TYPE.TIER_REWARD_VIEW, opencallback: null, pass.StarPassID));
 
     static void OnClickedBannerItemDetail(Popup popup, StarPassControl.AssetData pass) => UnlessOver(popup, pass, () =>
     {

@@ -154,7 +154,7 @@ public sealed class StarPassTierBuyPopup : Popup<StarPassTierBuyPopup.Params>
     {
         Popup passPopup = Shown.starpasspopup;
         Close();
-        StoreAssist.Open(StorePopup.TYPE.Diamond, null, _ => passPopup.Live()?.Close());
+        StoreAssist.Open(StorePopup.TYPE.Diamond, callback: null, _ => passPopup.Live()?.Close());
     }
 
     void Pay(short tier, int price) => StarPassControl.GetBuyTier(LoadingIndicator.Until(code =>

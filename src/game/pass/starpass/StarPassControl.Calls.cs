@@ -92,9 +92,9 @@ public static partial class StarPassControl
             {
                 for (int taken = 1; taken <= tier; taken++)
                 {
-                    GetDisplayData(starpassID)?.SetRewardState(false, taken, true);
+                    GetDisplayData(starpassID)?.SetRewardState(premium: false, taken, reward: true);
                     if (premium)
-                        GetDisplayData(starpassID)?.SetRewardState(true, taken, true);
+                        GetDisplayData(starpassID)?.SetRewardState(premium: true, taken, reward: true);
                 }
             });
         }, starpassID);
@@ -137,7 +137,7 @@ public static partial class StarPassControl
         StoreControl.BuyStarPassIAP(product, purchase =>
         {
             LoadingIndicator.Complete();
-            ViewControl.OpenInAppPurchaseResultPopup(null, 0, purchase.Result, purchase.ResponseCode, _ =>
+            ViewControl.OpenInAppPurchaseResultPopup(popup: null, 0, purchase.Result, purchase.ResponseCode, _ =>
             {
                 if (!purchase.IsOk)
                 {

@@ -58,7 +58,7 @@ public static partial class StarPassControl
         {
             for (int tier = 1; tier <= info.tier; tier++)
             {
-                if (CanTake(true, tier) || CanTake(false, tier))
+                if (CanTake(premium: true, tier) || CanTake(premium: false, tier))
                     return true;
             }
 

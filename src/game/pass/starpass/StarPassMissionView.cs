@@ -38,7 +38,7 @@ public sealed class StarPassMissionView : View
         float step = (width - FilledList.BarRoom + Gap) / Tabs;
         view.tabMenu = [.. Enumerable.Range(0, Tabs).Select(week =>
         {
-            MissionTab tab = MissionTab.Build($"Week{week}", null, step - Gap, 44, group, ViewPieces.Pressing(() =>
+            MissionTab tab = MissionTab.Build($"Week{week}", icon: null, step - Gap, 44, group, ViewPieces.Pressing(() =>
             {
                 view.selectType = (short)week;
                 view.RefreshView();

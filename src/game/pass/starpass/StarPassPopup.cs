@@ -94,8 +94,8 @@ public sealed partial class StarPassPopup : PassPopup<StarPassPopup.Params>
 
     protected override void OnAwake()
     {
-        rewardView.On(StarPassTierRewardView.RewardType.PremiumClick, (int tier) => GetTierReward(tier, true));
-        rewardView.On(StarPassTierRewardView.RewardType.FreeClick, (int tier) => GetTierReward(tier, false));
+        rewardView.On(StarPassTierRewardView.RewardType.PremiumClick, (int tier) => GetTierReward(tier, premium: true));
+        rewardView.On(StarPassTierRewardView.RewardType.FreeClick, (int tier) => GetTierReward(tier, premium: false));
     }
 
     protected override void OnBuild()

@@ -88,8 +88,8 @@ public sealed class StarPassTierRewardCellView : Component
     {
         (tierTitle.Text, tierNumber.Text) = (Say(STARPASS_TIER_POPUP_TIER), $"{tier}");
         tierGround.Color = tier <= pass.CurrentStarPassTier() ? Palette.Marigold : Palette.PaperEmpty;
-        freeItem.Refresh(pass, tier, false, () => take(false));
-        premiumItem.Refresh(pass, tier, true, () => take(true));
+        freeItem.Refresh(pass, tier, premium: false, () => take(false));
+        premiumItem.Refresh(pass, tier, premium: true, () => take(true));
     }
 }
 

@@ -30,7 +30,7 @@ public sealed partial class ADAssist
                 GetAdReward(type, _ => done?.Invoke(true), () => done?.Invoke(false));
             else
                 done?.Invoke(false);
-        }, null);
+        }, popup: null);
     }
 
     /// <param name="callback">Called only if the server has given the reward, with the answer of the reward popups.</param>

@@ -36,7 +36,7 @@ public sealed class AdvertPopup : Popup<AdvertPopup.Params>
         ShowState(isWatched: false);
         BgmPlayer.PauseAll();
         player.IsMuted = !BgmPlayer.IsBgmSound;
-        player.OpenVideoFromFile(false, Shown.video, autoPlay: true);
+        player.OpenVideoFromFile(packaged: false, Shown.video, autoPlay: true);
     }
 
     void ShowPicture() => URLsControl.SetCdnTexture(
@@ -47,7 +47,7 @@ public sealed class AdvertPopup : Popup<AdvertPopup.Params>
 
             if (isShown)
             {
-                standing = Wait.Active(PictureSeconds, false, _ => End());
+                standing = Wait.Active(PictureSeconds, isUsingLock: false, _ => End());
                 return;
             }
 
@@ -71,6 +71,6 @@ public sealed class AdvertPopup : Popup<AdvertPopup.Params>
     {
         Wait.Stop(standing);
         player.CloseVideo();
-        BgmPlayer.ResumeAll(false);
+        BgmPlayer.ResumeAll(playRestart: false);
     }
 }

@@ -69,7 +69,7 @@ public static partial class UriExecuteControl
             {
                 FullPopImageSaveResult = null;
                 if (answer.isOk && link["link"] is { Length: > 0 } next)
-                    OpenUri(next, false, link.Callback, link.NetworkError);
+                    OpenUri(next, external: false, link.Callback, link.NetworkError);
                 else
                     link.Answer(answer.isOk);
             });
@@ -102,7 +102,7 @@ public static partial class UriExecuteControl
         }
         else
         {
-            StoreAssist.Open(tab, link.Ok, null, PaymentCategory.MAX, code);
+            StoreAssist.Open(tab, link.Ok, loadedCallback: null, PaymentCategory.MAX, code);
         }
     }
 
@@ -110,7 +110,7 @@ public static partial class UriExecuteControl
     {
         short group = 0;
         if (link.Values.Count == 0)
-            MissionAssist.Open(static _ => Popup.CloseAll(false), eventTap);
+            MissionAssist.Open(static _ => Popup.CloseAll(isAbort: false), eventTap);
         else if (!short.TryParse(link["eventType"], out short type) || !short.TryParse(link["eventCode"], out short code)
             || (link["groupCode"] is { Length: > 0 } named && !short.TryParse(named, out group)))
             link.Cancel();
@@ -138,7 +138,7 @@ public static partial class UriExecuteControl
         if (EventManagementControl.FindMission(code) is { } row)
             AssetControl.PreloadBusy(
                 [row.EventHeadPath, row.EventTailPath],
-                () => EventMissionAssist.Open(row.EventCode, null, link.Callback, null, group));
+                () => EventMissionAssist.Open(row.EventCode, callback: null, link.Callback, loadedCallback: null, group));
         else
             NothingToShow(link);
     }
@@ -150,7 +150,7 @@ public static partial class UriExecuteControl
         if (AttendanceManagementControl.Find(code) is not { } row)
             link.Cancel();
         else if (row.AttendanceGroup != null)
-            EventAttendanceAssist.Open(code, true, _ => EventAttendanceControl.OpenPopupStore(link.Ok, AttendanceType.NONE));
+            EventAttendanceAssist.Open(code, isEvent: true, _ => EventAttendanceControl.OpenPopupStore(link.Ok, AttendanceType.NONE));
         else
             PlaytimeAttendanceAssist.Open(link.Ok);
     }
@@ -164,7 +164,7 @@ public static partial class UriExecuteControl
             "purchase" when !StarPassControl.StarPassPremiumState(pass) => StarPassAssist.OPEN_TYPE.BUY_PREMIUM_PASS,
             _ => StarPassAssist.OPEN_TYPE.TIER_REWARD_VIEW,
         };
-        StarPassAssist.Open(null, view, isOpen =>
+        StarPassAssist.Open(callback: null, view, isOpen =>
         {
             if (isOpen)
                 link.Ok();
@@ -187,10 +187,10 @@ public static partial class UriExecuteControl
         if (!int.TryParse(named, out int kind))
             kind = (int)(Enum.IsDefined(typeof(ADAssist.OfferwallType), named) ? Enum.Parse<ADAssist.OfferwallType>(named)
                 : ADAssist.BasicOfferwallType);
-        ADAssist.Open(ADType.Offerwall, kind, _ => link.Ok(), null);
+        ADAssist.Open(ADType.Offerwall, kind, _ => link.Ok(), popup: null);
     }
 
-    static void RefreshMessages(Link link) => MessageControl.GetMessageList(true, LoadingIndicator.Until(static _ => { }));
+    static void RefreshMessages(Link link) => MessageControl.GetMessageList(isForce: true, LoadingIndicator.Until(static _ => { }));
 
     static void UpdateUserData(Link link) => UserControl.UpdatePlayerInfo(LoadingIndicator.Until((bool _) => link.Ok()).Invoke);
 
@@ -198,5 +198,5 @@ public static partial class UriExecuteControl
     static void OpenPostBoxPopup(Link link) => MessageAssist.Open((_, answer) => link.Answer(answer.isOk), () => link.Answer(false));
     static void OpenEventBannerPopup(Link link) => EventBannersAssist.Open(link.Ok);
     static void OpenSignupPopup(Link link) => SignUpAssist.Open(link.Answer);
-    static void OpenMusicBattlePopup(Link link) => MusicBattleAssist.Open(link.Ok, ClosePopups, false);
+    static void OpenMusicBattlePopup(Link link) => MusicBattleAssist.Open(link.Ok, ClosePopups, isAutoOpenLobby: false);
 }

@@ -137,7 +137,7 @@ public static partial class UriExecuteControl
     static void OpenPage(string url, bool external, float delay, Action<string> showInGame)
     {
         LoadingIndicator.Active();
-        if (Wait.Active(delay, true, _ => Open()) == null)
+        if (Wait.Active(delay, isUsingLock: true, _ => Open()) == null)
             Open();
 
         void Open()

@@ -5,10 +5,11 @@ namespace Glimmerix.Platforms;
 // Topics are for messages to everybody who has subscribed to them. The game itself subscribes to none.
 public static partial class FirebaseControl
 {
-    public static void SubscribeTopic(string name, Action<bool>? callback) => PushService.SetTopic(name, true, ok => callback?.Invoke(ok));
+    public static void SubscribeTopic(string name, Action<bool>? callback) =>
+        PushService.SetTopic(name, isWanted: true, ok => callback?.Invoke(ok));
 
     public static void UnSubscribeTopic(string name, Action<bool>? callback) =>
-        PushService.SetTopic(name, false, ok => callback?.Invoke(ok));
+        PushService.SetTopic(name, isWanted: false, ok => callback?.Invoke(ok));
 
     public static IEnumerator SubscribeTopic(string[] names, Action? completeCallback) => InTurn(names, SubscribeTopic, completeCallback);
 

@@ -149,7 +149,7 @@ public sealed partial class VideoControl : Component
 
         (currentOpenData, Focused) = (data, key);
         if (File.Exists(FileUrl.Is(data.uri) ? FileUrl.ToPath(data.uri) : data.uri))
-            GetNextMediaPlayer.OpenVideoFromFile(false, data.fileName, !Setting.IsLowQuality);
+            GetNextMediaPlayer.OpenVideoFromFile(packaged: false, data.fileName, !Setting.IsLowQuality);
         else
             OpenDefault(GetNextMediaPlayer);
     }
@@ -257,7 +257,7 @@ public sealed partial class VideoControl : Component
         if (load.Value is { IsSucceed: true })
         {
             (isUseManifestURL, isSetDone) = (true, true);
-            GetNextMediaPlayer.OpenVideoFromFile(false, FileNameOf((int)MOVIE_TYPE.Title), !Setting.IsLowQuality);
+            GetNextMediaPlayer.OpenVideoFromFile(packaged: false, FileNameOf((int)MOVIE_TYPE.Title), !Setting.IsLowQuality);
         }
         else
         {

@@ -23,7 +23,7 @@ public sealed class WebviewGlimmerix : IWebviewCustom
             else if (!Uri.TryCreate(entry, UriKind.Absolute, out Uri? uri))
                 return;
             else if (uri.Scheme is "gx" or "http" or "https")
-                UriExecuteControl.OpenUri_AllPopupClose(entry, false);
+                UriExecuteControl.OpenUri_AllPopupClose(entry, external: false);
             else
                 DebugX.LogWarning($"Un defined scheme : {uri.Scheme}\nuri : {uri.AbsoluteUri}");
         }

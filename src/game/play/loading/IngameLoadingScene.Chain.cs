@@ -57,9 +57,9 @@ public sealed partial class IngameLoadingScene
 
     /// <summary>The address of one of the song's files. Those of calibration and tutorial are packed with the game.</summary>
     static string? UriOf(WWWFile.DownloadPath? installed, string ending) => !IsPackaged
-        ? WWWFile.DownloadPath.GetFileInstalledUri(installed, true)
+        ? WWWFile.DownloadPath.GetFileInstalledUri(installed, isRootSlash: true)
         : MakeFileUrl.Rebuild((IsAutoSync ? PlaySounds.Packaged("sync", "ehdhxnm") + "sync"
-            : PlaySounds.Packaged("tutorial", "oiuio") + "tutorial") + ending, true);
+            : PlaySounds.Packaged("tutorial", "oiuio") + "tutorial") + ending, isRootSlash: true);
 
     /// <summary>Chooses the special notes. If a note is chosen as both kinds, it is one for the collect event.</summary>
     static void OnLoading_10_2_SpecialNotes()

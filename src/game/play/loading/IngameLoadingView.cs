@@ -91,7 +91,7 @@ public sealed class IngameLoadingView : SceneView, IWaitable
         header = Say(header),
         noRecord = Say(RECORD_TEXT_NO_RECORD),
         emblemPath = ViewControl.ToEmblemPath(owner?.GetEmblemGroupCode() ?? -1),
-        cardParams = owner?.CardItem is { } card ? ViewControl.GetSmallCardViewData(card, null, false) : null,
+        cardParams = owner?.CardItem is { } card ? ViewControl.GetSmallCardViewData(card, artistData: null, isStencil: false) : null,
     };
 
     /// <param name="goal">A challenge's score, or one of the two other goals of <see cref="GameControl.GetGoalsValue"/>.</param>

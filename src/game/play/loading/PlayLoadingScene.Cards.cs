@@ -39,7 +39,7 @@ public abstract partial class PlayLoadingScene
         if (background != null)
         {
             pictures.Add(new PictureRequest(isBackgroundKept ? Request(background, 0)
-                : URLsControl.LoadFrom_Location(WWWFile.TYPE.Texture, background.Locations, 0, WWWFile.ORDER.Default, null), null));
+                : URLsControl.LoadFrom_Location(WWWFile.TYPE.Texture, background.Locations, 0, WWWFile.ORDER.Default, null), Slot: null));
         }
 
         static WWWFile.Result Request(WWWFile.DownloadPath path, uint options) => URLsControl.LoadFrom_File_or_Location(

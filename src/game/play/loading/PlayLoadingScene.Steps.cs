@@ -22,7 +22,7 @@ public abstract partial class PlayLoadingScene
     /// <summary>Loads the scene with the name of a component, in addition to this one.</summary>
     protected static IEnumerable<float> LoadBeside<T>(Action<T> take) where T : Component
     {
-        SceneLoad load = OrvelExtension.LoadSceneAsync(typeof(T).Name, true);
+        SceneLoad load = OrvelExtension.LoadSceneAsync(typeof(T).Name, isAdditive: true);
         while (!load.IsDone)
             yield return 0;
 
@@ -40,7 +40,7 @@ public abstract partial class PlayLoadingScene
         foreach (string name in PlaySounds.Effects)
         {
             MiniAudioCS? effect = PlaySounds.OpenEffect(name);
-            effect?.Play(0, 0.5f, 0, false);
+            effect?.Play(0, 0.5f, 0, looping: false);
             effects.Add(effect);
             yield return (float)effects.Count / PlaySounds.Effects.Length;
         }

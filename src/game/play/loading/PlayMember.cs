@@ -20,7 +20,7 @@ public sealed record PlayMember(
                 place.Item, deck?.CardItemList.ElementAtOrDefault(place.Index),
                 hasLiveThemes ? deck?.GetLiveThemeCard(place.Index)?.LiveThemeCard : null, deck?.ThemeCode ?? -1)),
         ];
-        return members.Length > 0 ? members : [new PlayMember(null, null)];
+        return members.Length > 0 ? members : [new PlayMember(Card: null, Picture: null)];
     }
 
     static PlayMember Of(ArtistControl.Data? artist, InventoryControl.CardItem? item, LiveThemeCardDataControl.Data? live, int deckTheme)

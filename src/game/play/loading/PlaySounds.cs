@@ -17,7 +17,8 @@ static class PlaySounds
 
     /// <summary>Opens an effect and decodes all of it. Any thread may call this.</summary>
     public static MiniAudioCS? OpenEffect(string name) => MiniAudioCS.OpenOneshot(
-        MakeFileUrl.Rebuild((IsAndroidOBBPath() ? PATH_BUILTIN_OBBPATH_SOUNDFX : PATH_BUILTIN_SOUNDFX) + name, true), streaming: false);
+        MakeFileUrl.Rebuild((IsAndroidOBBPath() ? PATH_BUILTIN_OBBPATH_SOUNDFX : PATH_BUILTIN_SOUNDFX) + name, isRootSlash: true),
+        streaming: false);
 
     public static FastArray<MiniAudioCS?> OpenEffects() => new(Effects.Length, Array.ConvertAll(Effects, OpenEffect));
 

@@ -60,7 +60,7 @@ public sealed class FeverFx
             Particle?.StartRandom(Now, Burst, Burst);
         }
 
-        Fade(true, fadeTime);
+        Fade(isFocused: true, fadeTime);
         Mark?.alpha = 1;
         Gauge.Animate(true);
     }
@@ -68,7 +68,7 @@ public sealed class FeverFx
     /// <param name="isPassed">Whether a higher level follows. The gauge of this one then stays full.</param>
     public void Leave(bool isPassed, float fadeTime)
     {
-        Fade(false, fadeTime);
+        Fade(isFocused: false, fadeTime);
         Mark?.alpha = isPassed ? 1 : 0.5f;
         Gauge.Set(isPassed ? 1 : 0, force: true);
         Gauge.Animate(isPassed);

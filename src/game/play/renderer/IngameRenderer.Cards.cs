@@ -55,7 +55,7 @@ public sealed partial class IngameRenderer
     public void RenderCardBonus(int cardBonus)
     {
         // First the animation, which has ended with a size of 0. In that size the number can't place its plus.
-        CardBonus.AnimationPlayAndShow(true, true);
+        CardBonus.AnimationPlayAndShow(play: true, isRewind: true);
         CardBonusNum.Value = (uint)cardBonus;
     }
 }

@@ -65,7 +65,7 @@ public sealed partial class IngameRenderer
         FeverFxSelected.Gauge.Set(gaugeValue, force);
         LifeGaugeEraseBack.Set(feverLevel == 0 ? gaugeValue : 1, force || feverLevel != 0);
         LifePercent.Value = (uint)Math.Ceiling(Math.Round(IngameView.CurrentLifeGaugeNormalized * 100, 3));
-        GaugeSiren.AnimationPlayAndShow(IngameView.CurrentLifeGaugeNormalized < SirenLife, false);
+        GaugeSiren.AnimationPlayAndShow(IngameView.CurrentLifeGaugeNormalized < SirenLife, isRewind: false);
     }
 
     void Select(int feverLevel, float fadeTime)

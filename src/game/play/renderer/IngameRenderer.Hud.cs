@@ -86,7 +86,7 @@ public sealed partial class IngameRenderer
         }
         else if (isFirst && IsPlayCardChangeEnd())
         {
-            JudgeCardFxBase.AnimationPlayAndShow(true, true);
+            JudgeCardFxBase.AnimationPlayAndShow(play: true, isRewind: true);
         }
     }
 
@@ -123,8 +123,8 @@ public sealed partial class IngameRenderer
 
     public void PlayRaveComplete(int raveBonus)
     {
-        TopScoreBase.AnimationPlayAndShow(true, true);
-        TopScoreRaveBonusBase.AnimationPlayAndShow(true, true);
+        TopScoreBase.AnimationPlayAndShow(play: true, isRewind: true);
+        TopScoreRaveBonusBase.AnimationPlayAndShow(play: true, isRewind: true);
         TopScoreRaveBonus.Value = (uint)Math.Max(0, raveBonus);
         TopRaveBonus.Value = 0;
     }
@@ -148,14 +148,14 @@ public sealed partial class IngameRenderer
     public void SetTopRaveBonus(int bonus)
     {
         if (TopRaveBonus.Value != bonus)
-            TopRaveBonusEffect.AnimationPlayAndShow(true, true);
+            TopRaveBonusEffect.AnimationPlayAndShow(play: true, isRewind: true);
         TopRaveBonus.Value = (uint)bonus;
     }
 
     public void SetCollectCount(int count)
     {
         CollectEventNumber.Value = (uint)count;
-        CollectNumAnimation.AnimationPlayAndShow(true, true);
+        CollectNumAnimation.AnimationPlayAndShow(play: true, isRewind: true);
     }
 
     public void HideCollectEvent()

@@ -61,13 +61,13 @@ public sealed partial class IngameRenderer
 
         Lanes[note.ChannelId].NoteCoolbomb.PlayAnimation(
             note.IsLongNote ? PlayClips.Hold.Name : note.IsSpecial ? PlayClips.StarHit.Name : PlayClips.Hit.Name);
-        Disc.AnimationPlayAndShow(true, true);
+        Disc.AnimationPlayAndShow(play: true, isRewind: true);
     }
 
     /// <param name="l">The lanes of the long notes that are held; -1 for none.</param>
     public void RenderLongCoolbomb(bool on, int l, int r)
     {
-        TargetBarAnimObj.AnimationPlayAndShow(on, false);
+        TargetBarAnimObj.AnimationPlayAndShow(on, isRewind: false);
         Repeat(l);
         Repeat(r);
 

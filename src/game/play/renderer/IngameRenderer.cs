@@ -60,7 +60,7 @@ public sealed partial class IngameRenderer : Component
         foreach (UICache part in GaugeLabels)
             part.SetActive(IngameView.EnableRaveAndGauge);
         if (IngameView.EnableLeftHud && IngameView.currentSelectedMusicData is { } song)
-            Album.SetTexture(new TexturePath(song.AlbumImagePath), isMakePixelPerfect: false, isAutoVisible: true, null);
+            Album.SetTexture(new TexturePath(song.AlbumImagePath), isMakePixelPerfect: false, isAutoVisible: true, callback: null);
     }
 
     /// <summary>Resets everything to the state before the first note.</summary>

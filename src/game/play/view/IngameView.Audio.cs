@@ -39,7 +39,8 @@ public sealed partial class IngameView
 
     /// <summary>Returns the play id, or -1.</summary>
     public int PlaySfx(INGAME_SFX sfx) =>
-        BgmPlayer.IsEffectSound && preloadedIngameSfxs?[(int)sfx] is { } effect ? effect.Play(EffectVolume, Middle, 0, false) : NoPlay;
+        BgmPlayer.IsEffectSound && preloadedIngameSfxs?[(int)sfx] is { } effect
+            ? effect.Play(EffectVolume, Middle, 0, looping: false) : NoPlay;
 
     /// <summary>Plays the artist's line if there is one, otherwise the effect.</summary>
     void PlayVoiceOrSfx(VoiceControl.VoiceType voice, INGAME_SFX sfx)
@@ -103,7 +104,7 @@ public sealed partial class IngameView
         {
             if (AudioHandle != NoPlay)
                 MiniAudioCS.Stop(AudioHandle);
-            AudioHandle = audio.Play(1, Middle, sec, false);
+            AudioHandle = audio.Play(1, Middle, sec, looping: false);
         }
 
         // On a busy machine this may have taken some hundredths of a second, by which the song would be late until the end.
@@ -141,7 +142,7 @@ public sealed partial class IngameView
         reopening?.ContinueWith(static opened => MainThread.Post(() => Close(opened.Result.Song, opened.Result.Effects)),
             TaskContinuationOptions.OnlyOnRanToCompletion);
         Close(audio, preloadedIngameSfxs);
-        KeepAudio(null, null);
+        KeepAudio(song: null, effects: null);
 
         static void Close(MiniAudioCS? song, FastArray<MiniAudioCS?>? effects)
         {

@@ -101,7 +101,7 @@ public sealed partial class IngameView
         }
 
         if (UserControl.IsOpened)
-            UserControl.UpdateHeadphone(true);
+            UserControl.UpdateHeadphone(forced: true);
         PopupPaused.SetActive(IngamePaused.ACTIVE.ACTIVATES, GameControl.LEAGUE_TYPE.Weekly, Headphones);
     }
 

@@ -37,7 +37,7 @@ public sealed partial class IngameView
         {
             string lanes = Difficult switch { DIFFICULT_MODE.Easy => "4", DIFFICULT_MODE.Normal => "7", _ => "13" };
             string path = Tool is null ? $"{PlaySounds.Packaged("test", "test")}music_ek_ove_{lanes}.seq" : Path.GetFullPath(Tool.Path);
-            datas.OpenChart(MakeFileUrl.Rebuild(path, true));
+            datas.OpenChart(MakeFileUrl.Rebuild(path, isRootSlash: true));
             datas.OpenClock();
             datas.ReserveNotes();
             _ = datas.BuildNotes().Concat(datas.LinkRuns()).Count();
@@ -45,7 +45,8 @@ public sealed partial class IngameView
             SeqContext chart = datas.LoadedContext!;
             if (chart.GetObject(MusicObjectId) is { } song)
                 datas.LoadedAudio =
-                    MiniAudioCS.OpenOneshot(MakeFileUrl.Rebuild(Path.Combine(Path.GetDirectoryName(path)!, song.data), true), false);
+                    MiniAudioCS.OpenOneshot(
+                        MakeFileUrl.Rebuild(Path.Combine(Path.GetDirectoryName(path)!, song.data), isRootSlash: true), streaming: false);
             if (Tool != null
                 && datas.LoadedNotes!.FirstOrDefault(static note => note.ObjectId == MusicObjectId) is { Property: not 0 } start)
                 datas.LoadedSpeed = (float)start.Property / SpeedPerProperty;

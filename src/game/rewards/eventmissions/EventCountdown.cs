@@ -16,7 +16,7 @@ public sealed class EventCountdown : Component, IEachFrame
     public void Show(DateTime? end)
     {
         (endTime, shownSecond) = (end, default);
-        endText.Text = end == null ? "" : TimeControl.EndTimeFormat(end.Value, false, false);
+        endText.Text = end == null ? "" : TimeControl.EndTimeFormat(end.Value, notUseTextFormat: false, engTurmEnd: false);
         remainedText.Text = Say(LocaleCodes.MISSION_EVENT_UNLIMITED_TIME);
         EachFrame();
     }

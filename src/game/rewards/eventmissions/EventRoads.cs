@@ -94,7 +94,7 @@ public static class EventRoads
             Return();
             if (how != StarPassAssist.POPUP_EVENT_TYPE.ON_BTN_X && StarPassControl.IsStarPassOpen)
                 list.Close();
-        }, StarPassAssist.OPEN_TYPE.TIER_REWARD_VIEW, null, id);
+        }, StarPassAssist.OPEN_TYPE.TIER_REWARD_VIEW, opencallback: null, id);
 
         void Return() => show(true);
     }

@@ -139,7 +139,7 @@ public sealed class MissionEventDetailPopup : Popup<MissionEventDetailPopup.Para
         {
             int number = tabs.Count;
             tabs.Add(Templates.Make(
-                () => MissionTab.Build($"Tab{number}", null, TabWidth, TabHeight, tabRow,
+                () => MissionTab.Build($"Tab{number}", icon: null, TabWidth, TabHeight, tabRow,
                     ViewPieces.Pressing(() => Shown.clickedMenuCallback(number))).Object,
                 tabRow.Transform).Get<MissionTab>()!);
         }

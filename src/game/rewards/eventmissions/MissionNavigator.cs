@@ -64,9 +64,9 @@ public sealed class MissionNavigator : View
         return new Params(row.Title, row.Desc, mission.Status == MISSION_RESULT_TPYE.ActiveReward, () =>
         {
             if (mission.Status == MISSION_RESULT_TPYE.Progress && !string.IsNullOrEmpty(row.Uri))
-                UriExecuteControl.OpenUri(row.Uri, false);
+                UriExecuteControl.OpenUri(row.Uri, external: false);
             else
-                EventMissionAssist.Open(row.EventCode, null, groupCode: row.GroupCode);
+                EventMissionAssist.Open(row.EventCode, callback: null, groupCode: row.GroupCode);
         });
     }
 

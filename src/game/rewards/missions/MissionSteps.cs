@@ -57,7 +57,7 @@ static class MissionSteps
         if (!Uri.TryCreate(link, UriKind.Absolute, out _))
             return false;
 
-        UriExecuteControl.OpenUri(link, false, done, UriExecuteControl.MakeWay(popup));
+        UriExecuteControl.OpenUri(link, external: false, done, UriExecuteControl.MakeWay(popup));
         return true;
     }
 }

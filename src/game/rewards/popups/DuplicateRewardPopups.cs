@@ -30,7 +30,8 @@ public sealed class DuplicateRewardSubPopup : Popup<DuplicateRewardSubPopup.Para
         items.Text.Text = string.Join('\n', Shown.messageList ?? []);
         items.Object.Active = Shown.messageList is { Length: > 0 };
         goods.MiddleAt(0.5f, 0.5f, items.Object.Active ? RewardPopup.Aside : 0);
-        WWWFile.DownloadPath? diamonds = ExtraResourceControl.FindPath((short)ConfigControl.GetSafe(-1, GameConfig.DIA_IMAGE));
+        WWWFile.DownloadPath? diamonds = ExtraResourceControl.FindPath(
+            (short)ConfigControl.GetSafe(defaultValue: -1, GameConfig.DIA_IMAGE));
         picture.ShowFitted(diamonds, new Vector2(RewardPopup.DrawingSize), isShown => drawing.Object.Active = !isShown);
     }
 

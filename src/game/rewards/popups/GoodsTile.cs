@@ -62,7 +62,7 @@ public sealed class GoodsTile : View
     /// <summary>Shows the game's own drawing.</summary>
     public void Show(PaymentCategory goods, int quantity)
     {
-        picture.ShowFitted(null, default);
+        picture.ShowFitted(path: null, default);
         drawing.Object.Active = true;
         drawing.Sprite = Pieces.GoodSprite(GoodsArt.Of(goods), iconSize);
         (amount.Object.Active, amount.Text) = (quantity > 0, quantity.ToCommaSeparatedStringI());

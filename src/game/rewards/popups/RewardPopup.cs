@@ -79,7 +79,7 @@ public sealed partial class RewardPopup : Popup<RewardPopup.Params>, IEachFrame
         goods.MiddleAt(0.5f, 0.5f).Active = Shown.type is not (TYPE.Mic or TYPE.ArenaCoin);
         drawing.Object.Active = list.Object.Active = faces.Object.Active = multiplier.Transform.Parent!.Object.Active = false;
         amount.Text = caption.Text = tier.Text = "";
-        picture.ShowFitted(null, default);
+        picture.ShowFitted(path: null, default);
         Array.ForEach(bonusRows, static row => row.Object.Active = false);
         foreach (Profile face in faces.Object.GetAllInTree<Profile>())
             face.Object.DestroyNow();
@@ -98,7 +98,7 @@ public sealed partial class RewardPopup : Popup<RewardPopup.Params>, IEachFrame
             case TYPE.MaterialCard: ShowAmount(PaymentCategory.CARD_PACK_MATERIAL); break;
             case TYPE.RhythmPoint: ShowRhythmPoints(p); break;
             case TYPE.Profile: ShowFaces(p); break;
-            case TYPE.Unlock: ShowNamed(GoodsArt.Unlock, null, Say(LocaleCodes.REWARD_UNLOCK_TEXT)); break;
+            case TYPE.Unlock: ShowNamed(GoodsArt.Unlock, path: null, Say(LocaleCodes.REWARD_UNLOCK_TEXT)); break;
             case TYPE.MyLobby:
                 ShowNamed(GoodsArt.Of(PaymentCategory.MYLOBBY_BG), p.myLobbyData?.BgImageSmall, p.myLobbyData?.ItemName);
                 break;
@@ -108,11 +108,11 @@ public sealed partial class RewardPopup : Popup<RewardPopup.Params>, IEachFrame
                     $"{row.artistName}\n<size=14><color={VectorArt.Hex(Palette.PaperQuiet)}>{row.itemName}</color></size>"));
                 break;
             case TYPE.TierPoint:
-                ShowGoods(GoodsArt.Of(PaymentCategory.TIER_POINT), null);
+                ShowGoods(GoodsArt.Of(PaymentCategory.TIER_POINT), path: null);
                 amount.Text = p.starPassUpCountTier ?? "";
                 break;
             case TYPE.StarPass_Tier:
-                ShowNamed(GoodsArt.Tier, null, p.starPassUpCountTier);
+                ShowNamed(GoodsArt.Tier, path: null, p.starPassUpCountTier);
                 tier.Text = p.starPassCurrentTier ?? "";
                 break;
             case TYPE.ArtistPack:
@@ -152,7 +152,7 @@ public sealed partial class RewardPopup : Popup<RewardPopup.Params>, IEachFrame
 
     void ShowList(PaymentCategory category, IEnumerable<string> rows)
     {
-        ShowGoods(GoodsArt.Of(category), null);
+        ShowGoods(GoodsArt.Of(category), path: null);
         goods.MiddleAt(0.5f, 0.5f, Aside);
         list.Object.Active = true;
         list.Text.Text = string.Join('\n', rows);
@@ -183,7 +183,7 @@ public sealed partial class RewardPopup : Popup<RewardPopup.Params>, IEachFrame
         faces.CellSize = new Vector2(size);
         faces.Columns = count < ManyFaces ? Math.Max(1, count) : (count + 1) / 2;
         foreach (WWWFile.DownloadPath path in p.profileList)
-            Templates.Make(() => Faces.Profile(size).Object, faces.Transform).Get<Profile>()!.UpdateFace(path, false);
+            Templates.Make(() => Faces.Profile(size).Object, faces.Transform).Get<Profile>()!.UpdateFace(path, isAllTexture: false);
 
         caption.Text = p.profileMsg ?? "";
     }

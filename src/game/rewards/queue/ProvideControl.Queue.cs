@@ -78,7 +78,7 @@ public static partial class ProvideControl
         {
             registering = Math.Max(0, registering - 1);
             Show(list, p, callback, tag);
-        }), tag, false);
+        }), tag, ignoreGradeup: false);
     }
 
     /// <summary>Gives items to the player and shows them. The card book must already know them.</summary>
@@ -122,7 +122,7 @@ public static partial class ProvideControl
         }
 
         // The messages tell whether there was no room for some cards. If they can't be loaded, the rest is shown all the same.
-        MessageControl.GetMessageList(true, LoadingIndicator.Until(_ => run.Next()));
+        MessageControl.GetMessageList(isForce: true, LoadingIndicator.Until(_ => run.Next()));
     }
 
     /// <summary>One series of popups. It has its own items and requests, since a card choice in the middle starts another series.</summary>

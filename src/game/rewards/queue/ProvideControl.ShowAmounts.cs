@@ -51,7 +51,7 @@ public static partial class ProvideControl
         SoundFx.Play(AssetControl.SOUND_SELECT);
         if (!NetworkControl.IsInKorea || StoreMenuControl.Find(FreeDiamondMenu) is not { } menu)
         {
-            ADAssist.Open(ADType.Offerwall, (int)ADAssist.BasicOfferwallType, null, null);
+            ADAssist.Open(ADType.Offerwall, (int)ADAssist.BasicOfferwallType, callback: null, popup: null);
         }
         else if (StoreAssist.IsViewingStore)
         {
@@ -59,7 +59,7 @@ public static partial class ProvideControl
         }
         else
         {
-            Popup.CloseAll(false);
+            Popup.CloseAll(isAbort: false);
             StoreAssist.Open(StorePopup.TYPE.FreeDiamond);
         }
     }
@@ -99,7 +99,7 @@ public static partial class ProvideControl
 
             run.isUsing = true;
             popup.OnOk();
-        }, null);
+        }, popup: null);
     }
 
     static void OpenHeadphone(Provide provide, Param info, Run run)
@@ -126,7 +126,8 @@ public static partial class ProvideControl
         () => UserControl.ThemeChanger += provide.ThemeChanger);
 
     static void OpenJumpUpTicket(Provide provide, Param info, Run run) =>
-        ShowAmount(new RewardPopup.Params { type = RewardPopup.TYPE.JumpUpTicket, value = provide.JumpUpTicketCount }, info, run, null);
+        ShowAmount(
+            new RewardPopup.Params { type = RewardPopup.TYPE.JumpUpTicket, value = provide.JumpUpTicketCount }, info, run, pay: null);
 
     static void OpenNicknameChanger(Provide provide, Param info, Run run) => TellAmount(
         LocaleCodes.REWARD_NICKNAME_CHANGER_POP_MSG, provide.NicknameChanger, PaymentCategory.NICKNAME_CHANGER, info, run,

@@ -42,7 +42,7 @@ public static partial class ProvideControl
 
         CardGetPopup.Params p = info.Into(new CardGetPopup.Params
         {
-            itemParams = [.. cards.Select(static card => ViewControl.GetLargeCardViewData(card, null))],
+            itemParams = [.. cards.Select(static card => ViewControl.GetLargeCardViewData(card, artistData: null))],
             iconPath = raw.iconPath, itemType = LayoutOf(raw.PaymentCat), preEquip = preEquip,
         });
         TrackOpening(raw, p);

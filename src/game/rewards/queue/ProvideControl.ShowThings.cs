@@ -161,7 +161,7 @@ public static partial class ProvideControl
         if (!wasBusy)
             LoadingIndicator.Active();
 
-        ArtistPackDataControl.EquipArtistPack(code, true, false, isEquipped =>
+        ArtistPackDataControl.EquipArtistPack(code, isEquip: true, skipToast: false, isEquipped =>
         {
             if (!wasBusy)
                 LoadingIndicator.Complete();

@@ -74,7 +74,7 @@ public sealed partial class IngamePaused : NView, IEachFrame
         if (activeType != ACTIVE.ACTIVATES || !UserControl.IsOpened)
             return;
 
-        UserControl.UpdateHeadphone(true);
+        UserControl.UpdateHeadphone(forced: true);
         RefreshHeadphoneCount(UserControl.Headphone);
     }
 

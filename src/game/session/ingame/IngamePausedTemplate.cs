@@ -19,7 +19,7 @@ static class IngamePausedTemplate
         UIAtlas atlas = PaintedAtlas.Make("PausedAtlas", Drawings());
 
         UINumber count = KitPieces.Number(atlas, "count-", 4, UINumber.PivotType.Left).PlacedAt(-8, 0);
-        foreach (UISprite digit in count.Object.GetAllInTree<UISprite>(true))
+        foreach (UISprite digit in count.Object.GetAllInTree<UISprite>(includeInactive: true))
             digit.depth = 3;
 
         UISprite mine = KitPieces.Sprite(atlas, HEADPHONE_ICON, -34, 0, depth: 3),

@@ -31,7 +31,7 @@ public sealed partial class IngameScene
         SetState(STATE.Retry);
 
         // During a play no headphones are added, but one may have come back meanwhile.
-        UserControl.UpdateHeadphone(true);
+        UserControl.UpdateHeadphone(forced: true);
         isShortageHeadphone = !GameControl.IsGlimmerixLeague && UserControl.Headphone < 1;
         PlayAgain();
     }
@@ -46,9 +46,9 @@ public sealed partial class IngameScene
     {
         SetState(STATE.Error);
         if (isFailedChallenge)
-            ChallengeFailed(true, UserControl.Headphone > 0);
+            ChallengeFailed(useVoice: true, UserControl.Headphone > 0);
         else
-            SetStateSelectMusic(false, LeaveTime);
+            SetStateSelectMusic(openNoticePopup: false, LeaveTime);
     }
 
     void PlayAgain()
@@ -56,7 +56,7 @@ public sealed partial class IngameScene
         if (GameControl.IsGlimmerixLeague || UserControl.Headphone < 1)
             SetStateSelectMusic(isShortageHeadphone, LeaveTime);
         else if (isFailedChallenge)
-            ChallengeFailed(true, true);
+            ChallengeFailed(useVoice: true, openNoticePopup: true);
         else
             RetryGameSuccess();
     }
@@ -79,7 +79,7 @@ public sealed partial class IngameScene
             Fade.Out(Color.Black, fadeOutTime, () => isDark = true, FadeDepth);
 
         mainView.WaitCollider.SetActive(true);
-        Wait.ActiveWithProgress(999_999, false, wait =>
+        Wait.ActiveWithProgress(999_999, isUsingLock: false, wait =>
         {
             if (isDark && Wait.Stop(wait) && IsOpened)
                 callback();
@@ -107,7 +107,7 @@ public sealed partial class IngameScene
         if (scene == SCENE.SelectMusic && isPopup)
             PlayRoads.OpenListForRetry(this, ExplainAtSongSelect, TidyUp);
         else
-            SetStateOpenScene(scene, null, TidyUp);
+            SetStateOpenScene(scene, callback: null, TidyUp);
 
         static void TidyUp()
         {

@@ -113,7 +113,7 @@ public sealed partial class IngameScene : Scene
         On(Clear, SetStateStageClear);
         On(ForceClear, SetStateForceClear);
         On(Gameover, OnGameOver);
-        On(IngameView.EVENT.SelectMusic, () => SetStateSelectMusic(false, LeaveTime));
+        On(IngameView.EVENT.SelectMusic, () => SetStateSelectMusic(openNoticePopup: false, LeaveTime));
         On(Retry, SetStateRetry);
         On(IngameView.EVENT.Lobby, GivingUp(SetStateLobby));
         On(Restart, GivingUp(SetStateRestart));
@@ -131,7 +131,7 @@ public sealed partial class IngameScene : Scene
 
         Action GivingUp(Action then) => () =>
         {
-            CheckChallengeResult(false);
+            CheckChallengeResult(isGameOver: false);
             then();
         };
 
@@ -159,14 +159,14 @@ public sealed partial class IngameScene : Scene
         if (mainView.IsTestMode)
             NextScene(next);
         else
-            WriteResultData(true, isChallenge, () => NextScene(next));
+            WriteResultData(isCleared: true, isChallenge, () => NextScene(next));
     }
 
     void OnGameOver()
     {
         LockAutoRotate(false);
         Popup.IsActive = true;
-        CheckChallengeResult(true);
+        CheckChallengeResult(isGameOver: true);
         mainView.ShowGameOverPopup();
         if (GameControl.SelectedMusic is { } song)
             GameControl.StageFailed(song.Code, GameControl.SelectedDifficult);

@@ -84,7 +84,7 @@ public static partial class GameControl
             return;
 
         // While a song loads, no headphones are added. The server has added those that were due, so the game does it now.
-        UserControl.UpdateHeadphone(true, atMs);
+        UserControl.UpdateHeadphone(forced: true, atMs);
         UserControl.UseHeadphone(count, atMs);
         if (SelectedMusic is not { } song)
             return;

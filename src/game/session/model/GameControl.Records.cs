@@ -82,7 +82,7 @@ public static partial class GameControl
     /// <summary>Counts how often the player has failed this song at this difficulty before the first clear.</summary>
     public static void StageFailed(short musicCode, Difficult difficult) => UserControl.Prefs.SetInt(
         FailedKey(musicCode, difficult),
-        ContainsGradeByDifficult(musicCode, difficult, false) ? 0 : GetStageFailedCount(musicCode, difficult) + 1);
+        ContainsGradeByDifficult(musicCode, difficult, clearLowDiffcult: false) ? 0 : GetStageFailedCount(musicCode, difficult) + 1);
 
     public static int GetStageFailedCount(short musicCode, Difficult difficult) =>
         UserControl.Prefs.GetInt(FailedKey(musicCode, difficult), 0);

@@ -127,7 +127,7 @@ public static partial class GameControl
         {
             RecordControl.CheckMonthlyAchievementMusic();
             callback(result, granted, count);
-        }, "", false);
+        }, "", ignoreGradeup: false);
 
     /// <summary>A result with the number types that the server expects.</summary>
     readonly record struct Tally(Results Of)

@@ -57,5 +57,5 @@ public static class PlayRoads
             TrackingControl.TrackEvent(TrackingControl.Economy, "Ads-earn", "hp", "hp", "hp_hp", 1);
             paid();
         });
-    }, null);
+    }, popup: null);
 }

@@ -23,7 +23,7 @@ public sealed class ResultMusicView : View
 
     public void Refresh(Params p)
     {
-        album.Refresh(p.musicParam, true);
+        album.Refresh(p.musicParam, isHideStars: true);
         starAniBase.Object.Active = false;
         sockets.Active = !p.rehealsal;
         rehearsalMode.Active = p.rehealsal;

@@ -97,7 +97,8 @@ public sealed partial class ResultScene
     }
 
     static RankingItem.Params Row(Ranking? entry, RankingItem.PLACE place, RankingItem.TYPE type) =>
-        ViewControl.GetRankingItemViewData(entry, place, LeagueControl.LeagueClass, type, null, false, false);
+        ViewControl.GetRankingItemViewData(
+            entry, place, LeagueControl.LeagueClass, type, shared: null, is1stEffect: false, sizeRefresh: false);
 
     static List<WWWFile.DownloadPath> PicturesOf(IEnumerable<Ranking?> entries)
     {

@@ -92,8 +92,8 @@ public sealed partial class ResultScene
         {
             profilePath = ViewControl.ToProfilePath(mine.ProfileCode), nickname = UserControl.Nickname,
             specialUserCode = UserControl.MySpecialUserType, score = results.TotalScore,
-            prevCardParams = ViewControl.GetSmallCardViewData(mine.CardItem, null, true),
-            nextCardParams = ViewControl.GetSmallCardViewData(leader, null, true),
+            prevCardParams = ViewControl.GetSmallCardViewData(mine.CardItem, artistData: null, isStencil: true),
+            nextCardParams = ViewControl.GetSmallCardViewData(leader, artistData: null, isStencil: true),
         }), pictures, SetStateResultReward);
     }
 

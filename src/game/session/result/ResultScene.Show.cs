@@ -35,7 +35,7 @@ public sealed partial class ResultScene
     void FillView()
     {
         sceneView.musicView.Refresh(new ResultMusicView.Params(
-            ViewControl.GetAlbumItemViewData(song, null), results.StarCount,
+            ViewControl.GetAlbumItemViewData(song, shared: null), results.StarCount,
             results.IsAllSuperPerfect ? GameControl.AllSuperPerfectDifficult : (int)GameControl.SelectedDifficult, rehearsalMode));
         sceneView.musicView.ShowDifficulty(GameControl.SelectedDifficult);
         FillCards();
@@ -52,7 +52,7 @@ public sealed partial class ResultScene
             [
                 .. members.Select(static (member, place) => new ResultCardScoreItem.StaticParams(
                     place == 0, member.ArtistData?.Name ?? "", member.CardItem?.Card.Theme?.Name ?? Say(RESULT_TEXT_NO_THEME),
-                    ViewControl.GetSmallCardViewData(member.CardItem, member.ArtistData, true))),
+                    ViewControl.GetSmallCardViewData(member.CardItem, member.ArtistData, isStencil: true))),
             ],
             (row, place) =>
             {

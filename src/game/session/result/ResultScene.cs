@@ -51,7 +51,7 @@ public sealed partial class ResultScene : Scene
         results = GameControl.ResultsInstance!;
         song = GameControl.SelectedMusic!;
         Capabilities[CapabilityTopView] = "";
-        BgmPlayer.PlaySingle(AssetControl.BGM_RESULT, true, 0.7f, true);
+        BgmPlayer.PlaySingle(AssetControl.BGM_RESULT, loop: true, 0.7f, isStreaming: true);
         rehearsalMode = GameControl.RehearsalModeState;
         BindEvents();
 

@@ -42,7 +42,7 @@ public sealed class ResultView : SceneView
     public void ShowFirstState()
     {
         ShowPanel(hasCards: false, offersCards: false);
-        RefreshProjectLogo(false);
+        RefreshProjectLogo(show: false);
     }
 
     public void ShowCardList() => ShowPanel(hasCards: true, offersCards: false);

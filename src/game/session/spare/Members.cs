@@ -36,7 +36,7 @@ public sealed partial class IngameScene
     public void SetStateChallengeClear()
     {
         VoiceControl.TryPlay(VoiceControl.VoiceType.Challenge_Success);
-        Cleared(STATE.ChallengeClear, true, SCENE.Result);
+        Cleared(STATE.ChallengeClear, isChallenge: true, SCENE.Result);
     }
 }
 

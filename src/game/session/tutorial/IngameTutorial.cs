@@ -153,7 +153,7 @@ public sealed class IngameTutorial : NView, IEachFrame
     {
         play.PlaySfx(IngameView.INGAME_SFX.RESUMEBEEP);
         PopupPauseContinue.SetActive(true);
-        Wait.Active(ResumeCountdown.Seconds, true, _ =>
+        Wait.Active(ResumeCountdown.Seconds, isUsingLock: true, _ =>
         {
             if (!this.IsAlive())
                 return;

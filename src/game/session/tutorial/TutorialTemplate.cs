@@ -58,7 +58,7 @@ static class TutorialTemplate
             Step4 = Instruction("slide", Road(atlas, slide, Aside)), Step5 = Instruction("nice", cheer), Step6 = end,
             Texts = [.. others], TextsKr = [.. korean],
         };
-        panel.Object.With(overlay.PopupPauseContinue.gameObject!).Add(overlay).SetLanguage(false);
+        panel.Object.With(overlay.PopupPauseContinue.gameObject!).Add(overlay).SetLanguage(isKorean: false);
         return overlay;
 
         UICache Instruction(string name, SceneObject picture)

@@ -92,6 +92,6 @@ public sealed class HelpScene : Scene
         if (NetworkControl.ProbabilityUrl.Length == 0)
             return;
 
-        UriExecuteControl.OpenUri(NetworkControl.ProbabilityUrl, false, null, UriExecuteControl.MakeWay(sceneView));
+        UriExecuteControl.OpenUri(NetworkControl.ProbabilityUrl, external: false, resultAction: null, UriExecuteControl.MakeWay(sceneView));
     }
 }

@@ -56,7 +56,7 @@ public sealed class HelpView : SceneView, IListSource
         window.Add<TouchArea>();
         view.scroller = window.Add(new RecyclingList
         {
-            Horizontal = true, Vertical = false, Snaps = true, Snapped = (_, page) => view.Reach(page, true),
+            Horizontal = true, Vertical = false, Snaps = true, Snapped = (_, page) => view.Reach(page, isHeard: true),
         });
         view.arrow = Pieces.Box("Arrows", Arrow("BtnPrev", "ChevronLeft", 44, -1), Arrow("BtnNext", "ChevronRight", 1092, 1)).Filling();
         SceneObject back = Buttons.Back().InFrame(50, 52).Raising(view, SYSTEM_EVENT.Back);
@@ -68,7 +68,7 @@ public sealed class HelpView : SceneView, IListSource
         Button Arrow(string name, string icon, float x, int step)
         {
             Button button = Buttons.Round(icon, 48, rim: Palette.Blue).Named(name).InFrame(x, 321);
-            button.Clicked = () => view.JumpToDataIndex(view.pageIndex + step, true);
+            button.Clicked = () => view.JumpToDataIndex(view.pageIndex + step, animate: true);
             return button;
         }
     });
@@ -100,7 +100,7 @@ public sealed class HelpView : SceneView, IListSource
         scroller.Movement = dataList.Count > 1 ? default : ScrollMovement.Clamped;
         scroller.Reload(0);
         arrow.Active = dataList.Count > 1;
-        JumpToDataIndex(page, false);
+        JumpToDataIndex(page, animate: false);
     }
 
     /// <summary>After the last page comes the first.</summary>

@@ -16,7 +16,8 @@ public sealed partial class SettingAssist
     {
         if (LoginControl.IsGuest)
         {
-            return Panel(TYPE.Guest, [Say(INFO_POP_TEXT_GUEST_HEADER1), PanelPopups.OtherWays(null) ?? Say(INFO_POP_TEXT_GUEST_HEADER2)],
+            return Panel(
+                TYPE.Guest, [Say(INFO_POP_TEXT_GUEST_HEADER1), PanelPopups.OtherWays(than: null) ?? Say(INFO_POP_TEXT_GUEST_HEADER2)],
                 INFO_POP_BTN_REGULAR_LEAVE, INFO_POP_BTN_SUPPORT, INFO_POP_BTN_LOGIN, INFO_POP_BTN_CLEARDATA, INFO_POP_BTN_SIGN_UP);
         }
 
@@ -245,7 +246,7 @@ public sealed partial class SettingAssist
             var platform = SocialPlatform.Of(kind);
             TrackLoginChange($"{platform?.TrackedName ?? "quorvaAccount"}_logout");
             platform?.SignOut();
-            LoginControl.ClearAccount(true);
+            LoginControl.ClearAccount(isDeleteQuorvaAccountData: true);
             SystemControl.Reset();
         });
     }

@@ -28,7 +28,7 @@ public sealed partial class SettingAssist
         if (SceneControl.SceneId != SceneControl.SCENE_TYPE.Inventory)
             return;
 
-        InventoryControl.SortDisplayGroupList(true);
+        InventoryControl.SortDisplayGroupList(isForceSortAlphabet: true);
         MusicControl.SortDisplayList();
         Scene.RefreshScene();
     }

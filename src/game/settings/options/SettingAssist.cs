@@ -133,7 +133,7 @@ public sealed partial class SettingAssist
             }
 
             LocaleControl.LanguageCode = language;
-            FirebaseControl.SendFCMToken(true);
+            FirebaseControl.SendFCMToken(isForced: true);
             if (NewsControl.LastTime > DateTime.MinValue.AddDays(1))
                 NewsControl.LastTime = NewsControl.LastTime.AddDays(-1);
             SceneControl.OpenScene(SceneControl.SceneId, Done);
@@ -177,6 +177,7 @@ public sealed partial class SettingAssist
     static void OnEventTermAndCondition(SettingPopup popup)
     {
         Click();
-        UriExecuteControl.OpenUrlSafe(ProjectInfo.ETCInfo.GetTermsUrl(), false, 0.5f, null, UriExecuteControl.MakeWay(popup));
+        UriExecuteControl.OpenUrlSafe(
+            ProjectInfo.ETCInfo.GetTermsUrl(), external: false, 0.5f, resultAction: null, UriExecuteControl.MakeWay(popup));
     }
 }

@@ -46,7 +46,8 @@ public static partial class ConfigControl
     public static bool GetSafe(bool defaultValue, GameConfig key) => Read(defaultValue, key, static row => row.booleanValue, NoBoolean);
 
     /// <summary>Reads the float column only. If it is empty, the caller's own value is used without a warning.</summary>
-    public static float GetSafeValue(float defaultValue, GameConfig key) => Read(defaultValue, key, static row => row.floatValue, null);
+    public static float GetSafeValue(float defaultValue, GameConfig key) =>
+        Read(defaultValue, key, static row => row.floatValue, missing: null);
 
     /// <summary>Reads the integer column only.</summary>
     public static int GetSafeValue(int defaultValue, GameConfig key) =>

@@ -34,7 +34,7 @@ public static class ExtraResourceControl
             if (IsVideo)
             {
                 filePath = AssetPathControl.VIDEO_PATHS[Code];
-                VideoControl.ReplaceUri(Code, WWWFile.DownloadPath.GetFileInstalledUri(VideoDownloadPath, true));
+                VideoControl.ReplaceUri(Code, WWWFile.DownloadPath.GetFileInstalledUri(VideoDownloadPath, isRootSlash: true));
                 AssetControl.AddDownloadPath(VideoDownloadPath);
             }
             else if (Code == ExtraResourceCodes.AUTO_SYNC)

@@ -75,7 +75,7 @@ sealed class FileLoad(LoadInfo job)
         if (isReady)
             yield break;
 
-        string url = MakeFileUri.Rebuild(filePath, true);
+        string url = MakeFileUri.Rebuild(filePath, isRootSlash: true);
         yield return Build(url, () => Build(File.ReadAllBytes(filePath), isLocalCopy: true));
         if (!isReady)
             Log.Warning($"WWWFILE_FAILED_FROM_FILE:{url}");

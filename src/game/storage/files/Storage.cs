@@ -35,7 +35,7 @@ public static partial class Storage
     {
         if (!sync)
         {
-            Workers.Run(() => Run(work, callback, true, comment, path1, path2));
+            Workers.Run(() => Run(work, callback, sync: true, comment, path1, path2));
             return;
         }
 

@@ -77,13 +77,13 @@ public static partial class WWWFile
             Raw = raw;
             SucceedLocation = succeedLocation;
             FileSize = fileSize;
-            End(true, null, null);
+            End(isSucceed: true, except: null, error: null);
         }
 
         internal void Fail(Exception? except, string? error)
         {
             Raw = null;
-            End(false, except, error);
+            End(isSucceed: false, except, error);
         }
 
         void End(bool isSucceed, Exception? except, string? error)

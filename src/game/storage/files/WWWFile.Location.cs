@@ -26,8 +26,8 @@ public static partial class WWWFile
             return false;
         }
 
-        public static Location[] CreateBuiltIn(string builtIn) => [new(builtIn, true, true)];
-        public static Location[] CreateNet(string url, bool noSave) => [new(url, true, noSave)];
+        public static Location[] CreateBuiltIn(string builtIn) => [new(builtIn, isLastVersion: true, noSave: true)];
+        public static Location[] CreateNet(string url, bool noSave) => [new(url, isLastVersion: true, noSave)];
 
         /// <summary>The packaged file if the version came with the game, else the URL. Without a version nothing is saved.</summary>
         public static Location[] CreateAuto(string? filePath, string url, string? version) =>

@@ -18,7 +18,7 @@ public static partial class WWWFile
                 if (data.ConnectionCount == 0)
                 {
                     if (!data.IsSucceed)
-                        data.Fail(null, "Canceled");
+                        data.Fail(except: null, "Canceled");
                     data.IsCanceled |= isValueCancel;
                     Dictionary?.Remove(Key!);
                 }

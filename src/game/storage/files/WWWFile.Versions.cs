@@ -80,7 +80,7 @@ public static partial class WWWFile
             if (!File.Exists(path))
                 continue;
             if (OwnFolder.Holds(path))
-                FileStorage.Delete(path, null, sync: true);
+                FileStorage.Delete(path, callback: null, sync: true);
             else
                 DebugX.LogError($"Not deleted, since it leads out of the game's own folders: {path}");
         }

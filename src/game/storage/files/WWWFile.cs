@@ -88,7 +88,7 @@ public static partial class WWWFile
         ret.Open(ramKey ?? "", data, 0, ramKey == null ? null : RamCacheMap);
         var job = new LoadInfo(ret, filePath, version, callback);
         if (HasOption(options, OPTION_RAM_ONLY))
-            job.Failed(new KeyNotFoundException("WWWFILE_RAMCACHE_NOT_FOUND"), null);
+            job.Failed(new KeyNotFoundException("WWWFILE_RAMCACHE_NOT_FOUND"), error: null);
         else
             Enqueue(job, order);
 
@@ -96,11 +96,11 @@ public static partial class WWWFile
     }
 
     public static Result LoadFrom_Location(TYPE type, Location[]? locs, uint options, ORDER order, OnResultCallback? callback) =>
-        Load(type, null, null, null, locs, options, order, callback);
+        Load(type, ramKey: null, filePath: null, version: null, locs, options, order, callback);
 
     public static Result LoadFrom_File_or_Location(
         TYPE type, string? filePath, string? version, Location[]? locs, uint options, ORDER order, OnResultCallback? callback) =>
-        Load(type, null, filePath, version, locs, options, order, callback);
+        Load(type, ramKey: null, filePath, version, locs, options, order, callback);
 
     public static Result LoadFrom_Ram_or_File_or_Location(
         TYPE type, string? ramKey, string? filePath, string? version, Location[]? locs, uint options, ORDER order,
@@ -148,7 +148,7 @@ public static partial class WWWFile
         soloList.Clear();
         waits.Clear();
         foreach (Result handle in handles)
-            handle.Cancel(false);
+            handle.Cancel(isValueCancel: false);
     }
 
     public static void Terminate()

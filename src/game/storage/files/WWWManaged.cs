@@ -40,7 +40,7 @@ public static class WWWManaged
     public static void Cancel(object target)
     {
         if (loads.TryGetValue(target, out Running? older))
-            older.Handle?.Cancel(false);
+            older.Handle?.Cancel(isValueCancel: false);
     }
 
     /// <summary>Shows a remote picture. Null when the image is gone.</summary>

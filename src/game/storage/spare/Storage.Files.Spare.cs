@@ -7,7 +7,7 @@ public static partial class Storage
     public static bool Exists(string path) => File.Exists(path);
 
     public static void WriteAllBytes(string path, byte[] bytes, Action<int>? callback, bool sync) =>
-        Write(path, () => File.WriteAllBytes(path, bytes), callback, sync, "WriteAllBytes", null);
+        Write(path, () => File.WriteAllBytes(path, bytes), callback, sync, "WriteAllBytes", encoding: null);
 
     /// <param name="encoding">Without one it is UTF-8, also when reading.</param>
     public static void WriteAllLines(

@@ -47,7 +47,7 @@ public static partial class SpecialStoreControl
     {
         table.Open();
         lastUpdateTime = TimeControl.CurrentTime;
-        UpdateDisplayList(PaymentCategory.MAX, false, NoParent);
+        UpdateDisplayList(PaymentCategory.MAX, small: false, NoParent);
     }
 
     public static void Close()

@@ -94,7 +94,7 @@ public static class StoreMenuControl
         if (RecommendStoreControl.IsUpdateDisplayList())
             RecommendStoreControl.UpdateDisplayList();
         if (SpecialStoreControl.IsUpdateDisplayList())
-            SpecialStoreControl.UpdateDisplayList(PaymentCategory.MAX, false, -1);
+            SpecialStoreControl.UpdateDisplayList(PaymentCategory.MAX, small: false, parents: -1);
         LobbyBgStoreDataControl.UpdateDisplay();
         DisplayListAll = [.. table.All.Where(HasChildStoreItem)];
         withBanner = [.. table.All.Where(static menu => menu.ShowsBanner).Select(static menu => menu.Code)];
@@ -135,7 +135,7 @@ public static class StoreMenuControl
     public static bool HasNewMark() => table.Any(0, static (menu, _) =>
         menu.StoreType != StorePopup.TYPE.PopupStore
         && !(menu.TapGroup == TAPGROUP.MyStore && MyStoreInfoControl.IsOver)
-        && HasChildStoreItem(menu) && HasParentsStoreItem(menu) && CheckNewMark(menu.Code, true));
+        && HasChildStoreItem(menu) && HasParentsStoreItem(menu) && CheckNewMark(menu.Code, onlycheck: true));
 
     /// <summary>Whether a menu has something new since the last visit, or was never visited.</summary>
     /// <param name="onlycheck">If false, this is stored as the last visit.</param>

@@ -24,7 +24,7 @@ public sealed class StoreSendAssist(IPack pack)
     {
         if (UserControl.Diamond < pack.Price)
         {
-            ViewControl.OpenDiamondShortagePopup(() => callback(true));
+            ViewControl.OpenDiamondShortagePopup(() => callback(isShortage: true));
             return;
         }
 
@@ -53,7 +53,7 @@ public sealed class StoreSendAssist(IPack pack)
                 flow.RequestUserInfo((StoreSendPopup)popup);
                 return false;
             },
-        }), (_, _) => callback(false));
+        }), (_, _) => callback(isShortage: false));
     }
 
     static bool IsNickname(string name) =>

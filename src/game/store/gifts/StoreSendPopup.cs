@@ -54,7 +54,7 @@ public sealed class StoreSendPopup : InputPopup
 
     public void RefreshResult(string detailed)
     {
-        Enter(STATE.Result, SUCCESS_GIFT_POP_BTN1, null);
+        Enter(STATE.Result, SUCCESS_GIFT_POP_BTN1, cancel: null);
         TitleString = Say(SUCCESS_GIFT_POP_TITLE);
         guide.Text = detailed;
     }

@@ -51,7 +51,7 @@ public sealed class CardPackStoreItem : StoreItem<CardPackStoreItem.Param>
         if (p.iconPath != null)
             rawImageBox.ShowFitted(p.iconPath, pictureRoom);
         if (p.isAD)
-            ShowPrice(Say(FREE_CARD_PACK_FREE_TEXT), -1);
+            ShowPrice(Say(FREE_CARD_PACK_FREE_TEXT), icon: -1);
     }
 
     protected override void Tick()

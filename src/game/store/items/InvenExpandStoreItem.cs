@@ -19,6 +19,6 @@ public sealed class InvenExpandStoreItem : StoreItem<InvenExpandStoreItem.Param>
         RemainTxt.Text = p.IncreasedQuantity.Length > 0 ? $"{p.currentQuantity} → {p.IncreasedQuantity}" : p.currentQuantity;
         storebutton.Interactable = !p.isPriceMax;
         if (p.isPriceMax)
-            ShowPrice(Say(STORE_POP_TEXT_CARD_EXPAND_MAX), -1);
+            ShowPrice(Say(STORE_POP_TEXT_CARD_EXPAND_MAX), icon: -1);
     }
 }

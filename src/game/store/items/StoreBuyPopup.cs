@@ -34,11 +34,13 @@ public sealed class StoreBuyPopup : Popup<StoreBuyPopup.Params>
             List<(CashType Type, bool IsShort)> tests = [(type_1, !PaymentCash.CashCountCheck(type_1, price_1))];
             if ((type_2, price_2) is ({ } type, { } price))
                 tests.Add((type, !PaymentCash.CashCountCheck(type, price)));
-            PayShortageTxt = string.Join('\n', tests.Select(static test => PaymentCash.GetPayShortageMsg(test.Type, true, test.IsShort)));
+            PayShortageTxt = string.Join(
+                '\n', tests.Select(static test => PaymentCash.GetPayShortageMsg(test.Type, isAddUserPayText: true, test.IsShort)));
             IsPayShortage = tests.Exists(static test => test.IsShort);
             if (IsPayShortage)
             {
-                Message = PaymentCash.GetPayShortageMsg(tests.Count > 1 ? CashType.NONE : type_1, false, false);
+                Message = PaymentCash.GetPayShortageMsg(
+                    tests.Count > 1 ? CashType.NONE : type_1, isAddUserPayText: false, isShortageColor: false);
                 BtnOkTxt = Say(COMMON_OK);
             }
         }

@@ -71,7 +71,7 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
             },
         });
         MyStoreInfoControl.IsNew = false;
-        StoreMenuControl.CheckNewMark(store.CurrentMenu.Code, false);
+        StoreMenuControl.CheckNewMark(store.CurrentMenu.Code, onlycheck: false);
     }
 
     /// <summary>Does what the player has pressed, or says that the list has run out meanwhile.</summary>
@@ -147,7 +147,8 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
 
     static CashType CurrencyOf(int paymentType) => ProvidableItemControl.ProvidableCash.GetProvidableCashType(paymentType);
 
-    void Ask(MyStoreItem.Param item) => ViewControl.OpenStoreBuyPopup(StoreBuyPopup.TYPE.MyStore, null, null, 0, 0, p =>
+    void Ask(MyStoreItem.Param item) =>
+        ViewControl.OpenStoreBuyPopup(StoreBuyPopup.TYPE.MyStore, productPath: null, iconPath: null, 0, 0, p =>
     {
         p.myStoreItem = item;
         p.payShortageData = new StoreBuyPopup.PayShortage(CurrencyOf(item.goods.PaymentType), item.goods.Price);
@@ -223,7 +224,7 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
     void ReturnToTickets()
     {
         store.Return();
-        SpecialStoreControl.UpdateDisplayList(PaymentCategory.MAX, false, -1);
+        SpecialStoreControl.UpdateDisplayList(PaymentCategory.MAX, small: false, parents: -1);
         if (store.IsOpened
             && SpecialStoreControl.DisplayList.Find(static row => row.PaymentCat == PaymentCategory.SELECT_CARD) is { } ticket
             && StoreMenuControl.Find(ticket.StoreMenuID) is { } menu)

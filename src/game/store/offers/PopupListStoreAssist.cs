@@ -34,7 +34,7 @@ public sealed class PopupListStoreAssist
             pages = Array.FindAll(pages, static page => !PopupListStoreControl.SameTodayCheck(page));
         if (pages.Length == 0)
         {
-            callback?.Invoke(false);
+            callback?.Invoke(isLobby: false);
             return;
         }
 
@@ -48,7 +48,7 @@ public sealed class PopupListStoreAssist
         // Without an answer, the offers for everybody can still be shown as the server last sent them.
         foreach (AttendanceType page in pages.Where(page => isTold || page == AttendanceType.NONE))
             await new PopupListStoreAssist(page, notice, isEndAttendance).Show();
-        callback?.Invoke(false);
+        callback?.Invoke(isLobby: false);
     }
 
     static async Task<bool> Fetch()
@@ -140,7 +140,7 @@ public sealed class PopupListStoreAssist
     }
 
     void Ask(PopupListStoreControl.Data offer) =>
-        ViewControl.OpenStoreBuyPopup(StoreBuyPopup.TYPE.Popup, offer.ProductImagePath, null, 0, offer.Subject, p =>
+        ViewControl.OpenStoreBuyPopup(StoreBuyPopup.TYPE.Popup, offer.ProductImagePath, iconPath: null, 0, offer.Subject, p =>
         {
             StoreControl.GetLocalizedPriceString(offer.Sku, offer.Price, out p.priceSymbol, out p.price);
             p.buyCount = offer.BuyCount;

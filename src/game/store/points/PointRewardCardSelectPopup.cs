@@ -67,11 +67,11 @@ public sealed class PointRewardCardSelectPopup : CardChoicePopup<PointRewardCard
         if (reward == null)
         {
             PointRewardControl.ClearInfo();
-            PointRewardControl.SetPointRewardMessage(false, -1, false);
+            PointRewardControl.SetPointRewardMessage(false, messageID: -1, isLimited: false);
         }
         else if (!getCardState && UserControl.IsOpened)
         {
-            StoreControl.GetPointRewardItem(reward.Code, null, static (_, _) => { });
+            StoreControl.GetPointRewardItem(reward.Code, cardCode: null, static (_, _) => { });
         }
 
         if (Shown.isOpenFromStore)

@@ -54,8 +54,8 @@ public static class PointRewardControl
     {
         table.Open();
         ClearInfo();
-        SetPointRewardState(false, -1, -1, PaymentCategory.NONE);
-        SetPointRewardMessage(false, -1, false);
+        SetPointRewardState(false, index: -1, themeIndex: -1, PaymentCategory.NONE);
+        SetPointRewardMessage(false, messageID: -1, isLimited: false);
     }
 
     public static void UpdateDisplayList() => table.UpdateDisplayList();

@@ -42,7 +42,7 @@ public sealed partial class StoreAssist
                 GetPointRewardItem(reward, storePopup.Return);
             else
                 storePopup.Return();
-        }), false);
+        }), loginState: false);
     }
 
     /// <summary>Tells the player about a reward, and claims it.</summary>
@@ -54,7 +54,7 @@ public sealed partial class StoreAssist
             if (reward.Quantity > 0 && !StoreControl.HasRoomFor(reward.Quantity))
                 ViewControl.OpenInventoryFullPopup(Claim);
             else if (PointRewardControl.rewardCategory == PaymentCategory.LIMITED_CARD_SELECT)
-                OpenPointRewardSelectPopup(true, callback);
+                OpenPointRewardSelectPopup(isOpenFromStore: true, callback);
             else
                 Claim();
         });

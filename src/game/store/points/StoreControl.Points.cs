@@ -40,7 +40,7 @@ public static partial class StoreControl
         Store.getPointReward((handle, granted) =>
     {
         if (handle.isSucceed)
-            PointRewardControl.SetPointRewardState(false, -1, -1, PaymentCategory.NONE);
+            PointRewardControl.SetPointRewardState(false, index: -1, themeIndex: -1, PaymentCategory.NONE);
         Buy_Step2(handle, granted, callback);
     }, dataCode, cardCode);
 }

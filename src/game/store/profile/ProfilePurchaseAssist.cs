@@ -23,14 +23,14 @@ public static class ProfilePurchaseAssist
     {
         if (ProfileControl.Find(profileCode) is not { } picture || !await Buy(picture))
         {
-            callback(false, false);
+            callback(success: false, exit: false);
             return;
         }
 
         Popup.Result seen = await ViewControl.Ask<ProfilePurchaseCompletePopup>(
             bought.Into(new ProfilePopup.Params { profilePath = picture.ProfileImagePath }));
         await Callback.Of(static done => ViewControl.OpenSucceedBuyProfilePopup(done));
-        callback(true, !seen.isOk);
+        callback(success: true, !seen.isOk);
     }
 
     static async Task<bool> Buy(ProfileControl.Data picture)

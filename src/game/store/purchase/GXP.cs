@@ -101,7 +101,7 @@ public static partial class GXP
         if (!IsAvailable || IsRunning)
             closeCallback(new Result(ResultState.Fail));
         else
-            Complete(running = new Running(purchase.sku, null, requestCallback, closeCallback), purchase);
+            Complete(running = new Running(purchase.sku, order: null, requestCallback, closeCallback), purchase);
     }
 
     static void ProcessPurchase(Delivery purchase)

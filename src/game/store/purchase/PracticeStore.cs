@@ -59,5 +59,6 @@ sealed class PracticeStore(Action<GXP.Delivery> delivered, Action<GXP.ResultStat
     /// <summary>Closes a purchase. If this request is lost, the next start delivers the purchase again, and closes it then.</summary>
     public void Confirm(string transactionID) => Send("confirm", null, transactionID).setExternalOption(ApiExceptControl.FLAG_IGNORE);
 
-    static Call Send(string method, Action<Call>? reply, params object?[] paramz) => Signed("PracticeStore", method, true, reply, paramz);
+    static Call Send(string method, Action<Call>? reply, params object?[] paramz) =>
+        Signed("PracticeStore", method, ignoreAsset: true, reply, paramz);
 }

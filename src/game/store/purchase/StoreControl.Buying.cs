@@ -147,6 +147,6 @@ public static partial class StoreControl
         }
 
         List<ProvideControl.Data>? goods = ProvideControl.CreateList(granted);
-        CardBookControl.RegistWithProvideList(goods, result => callback(result, goods), "", false);
+        CardBookControl.RegistWithProvideList(goods, result => callback(result, goods), "", ignoreGradeup: false);
     }
 }

@@ -135,7 +135,7 @@ public static partial class StoreControl
             Preferences.SetString(sku, $"{order}");
             Preferences.Save();
             GXP.StartPurchase(
-                sku, $"{order}", (_, receipt, respond) => IAP_CallCheck(checkFunc, sku, receipt, false, takings, respond),
+                sku, $"{order}", (_, receipt, respond) => IAP_CallCheck(checkFunc, sku, receipt, forceFinish: false, takings, respond),
                 result => takings.Report(IAP_ParseResultValue(result), result, resultCallback));
         }, code, VersionControl.VersionString, (Channel)VersionControl.TargetDevice);
     }
@@ -183,7 +183,7 @@ public static partial class StoreControl
                 takings.Goods.AddRange(goods);
                 takings.Events.AddRange(answer!.effectedEvent ?? []);
                 Respond(handle.code);
-            }, "", false);
+            }, "", ignoreGradeup: false);
         }, order, receipt.PurchaseData, (Channel)VersionControl.TargetDevice)
             .setTimer(PurchaseWait, PurchaseWait).setExternalOption(ApiExceptControl.FLAG_IGNORE);
 

@@ -19,7 +19,7 @@ public sealed partial class StoreAssist
     /// <summary>Asks whether to buy a product. If the player agrees, shows the busy overlay and calls <paramref name="agreed"/>.</summary>
     /// <param name="cards">How many free card slots the product needs.</param>
     void Ask(StoreBuyPopup.TYPE type, IProduct row, Action<StoreBuyPopup.Params> complete, Action agreed, int cards = 0) =>
-        ViewControl.OpenStoreBuyPopup(type, row.ProductImagePath, null, row.PaymentIcon, row.ProductName, p =>
+        ViewControl.OpenStoreBuyPopup(type, row.ProductImagePath, iconPath: null, row.PaymentIcon, row.ProductName, p =>
         {
             if (row is IPack pack)
             {
@@ -95,7 +95,7 @@ public sealed partial class StoreAssist
         {
             p.iconPath = row.IconPath;
             OfferGift(p, row);
-        }, () => StoreControl.BuyCardPack(row, Bought(row, StoreControl.CardPackCountMap, null)), row.Quantity + row.BonusQuantity);
+        }, () => StoreControl.BuyCardPack(row, Bought(row, StoreControl.CardPackCountMap, report: null)), row.Quantity + row.BonusQuantity);
     }
 
     void WatchAdvert(ADType type) => ADAssist.Open(type, PopupCodes.AD_LOBBY_MSG, isWatched =>
@@ -111,7 +111,7 @@ public sealed partial class StoreAssist
             CardStoreControl.SortDisplayList();
             storePopup.Return();
         }, storePopup.Return);
-    }, null);
+    }, popup: null);
 
     /// <summary>Shows the possible cards of a pack. Its button continues with <see cref="OnBuyCardPack"/>.</summary>
     void PreviewCardPack(CardStoreControl.Data row) => CardPackPreviewAssist.Open(
@@ -131,7 +131,7 @@ public sealed partial class StoreAssist
     {
         if (StoreControl.CheckCash(CashType.Diamond, row.Price) is { IsOk: false } shortage)
         {
-            DoBuyResult(shortage, null);
+            DoBuyResult(shortage, provideList: null);
             return;
         }
 
@@ -217,7 +217,7 @@ public sealed partial class StoreAssist
         }, () =>
         {
             if (!row.IsForCash && StoreControl.CheckCash(row.GetBuyPaymentCashType(), row.WholePrice) is { IsOk: false } shortage)
-                DoBuyResult(shortage, null);
+                DoBuyResult(shortage, provideList: null);
             else
                 CheckDuplicates(PackageShelf, row.Code, () => WarnOfLiveThemes(row), storePopup.Return);
         });

@@ -48,7 +48,7 @@ public sealed partial class StoreAssist
         p.productDesc = row.ProductDescription;
         p.badgeIconType = row.BadgeIconType;
         (p.paymentIcon, p.price) = (row.PaymentIcon, row is IPack pack ? Digits(pack.Price) : "");
-        p.newitem = StoreMenuControl.CheckNewMark(row.StoreMenuID, true);
+        p.newitem = StoreMenuControl.CheckNewMark(row.StoreMenuID, onlycheck: true);
         p.hasDetail = detail != null;
         ShowCount(p, bought.GetValueOrDefault(row.Code), row.BuyCount, row.OneDaySell);
         p.onClickListener = (what, _) => StepAside(what switch { StoreItem.EVENT.Buy => buy, StoreItem.EVENT.Detail => detail, _ => use });

@@ -80,12 +80,12 @@ public sealed partial class StoreAssist
     {
         if (SceneControl.SceneId == SceneControl.SCENE_TYPE.Inventory)
         {
-            Popup.CloseAll(false);
+            Popup.CloseAll(isAbort: false);
             return;
         }
 
         LoadingIndicator.Active();
-        SceneControl.OpenScene(SceneControl.SCENE_TYPE.Inventory, static () => Popup.CloseAll(false));
+        SceneControl.OpenScene(SceneControl.SCENE_TYPE.Inventory, static () => Popup.CloseAll(isAbort: false));
     }
 
     /// <summary>Uses a ticket to get a card, or the cards of a group.</summary>
@@ -112,7 +112,7 @@ public sealed partial class StoreAssist
             }
 
             UserControl.AddSelectCardCount(row.PaymentCat, row.ItemDetailCode, -1);
-            ViewControl.OpenCardBookGradeupPopup(storePopup.Return, true);
+            ViewControl.OpenCardBookGradeupPopup(storePopup.Return, showGradeUp: true);
         });
     }
 }

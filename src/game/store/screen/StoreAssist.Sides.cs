@@ -34,8 +34,8 @@ public sealed partial class StoreAssist
         }
 
         if (menu != null)
-            StoreMenuControl.CheckNewMark(menu.Code, false);
-        ADAssist.Open(ADType.Offerwall, (int)ADAssist.BasicOfferwallType, null, storePopup);
+            StoreMenuControl.CheckNewMark(menu.Code, onlycheck: false);
+        ADAssist.Open(ADType.Offerwall, (int)ADAssist.BasicOfferwallType, callback: null, storePopup);
         return false;
     }
 
@@ -44,7 +44,7 @@ public sealed partial class StoreAssist
         SoundFx.Play(AssetControl.SOUND_SELECT);
         ADAssist.OfferwallType wall =
             Enum.TryParse(row.OfferwallType, out ADAssist.OfferwallType named) ? named : ADAssist.BasicOfferwallType;
-        ADAssist.Open(ADType.Offerwall, (int)wall, null, storePopup);
+        ADAssist.Open(ADType.Offerwall, (int)wall, callback: null, storePopup);
     }
 
     internal void OnClickedProbability()
@@ -52,7 +52,8 @@ public sealed partial class StoreAssist
         if (NetworkControl.ProbabilityUrl.Length == 0)
             return;
 
-        UriExecuteControl.OpenUri(NetworkControl.ProbabilityUrl, false, null, UriExecuteControl.MakeWay(storePopup, storePopup.Return));
+        UriExecuteControl.OpenUri(
+            NetworkControl.ProbabilityUrl, external: false, resultAction: null, UriExecuteControl.MakeWay(storePopup, storePopup.Return));
     }
 
     internal void OnClickedPopupStore()
@@ -71,7 +72,7 @@ public sealed partial class StoreAssist
     internal static void OnClickBGStoreItem(StorePopup store, LobbyBgStoreDataControl.Data product)
     {
         store.Hide();
-        MyLobbyAssist.OpenMyLobbyStoreDetailPopup(product, null, store, false, store.Return);
+        MyLobbyAssist.OpenMyLobbyStoreDetailPopup(product, lobbystorePopup: null, store, islobby: false, store.Return);
     }
 
     /// <param name="popup">The popup with the background's details.</param>

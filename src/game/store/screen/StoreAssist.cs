@@ -79,7 +79,7 @@ public sealed partial class StoreAssist
         StoreMenuControl.Open();
         MyLobbyControl.Open();
 
-        StoreControl.GetPointRewardInfo(static _ => { }, false);
+        StoreControl.GetPointRewardInfo(static _ => { }, loginState: false);
         if (StoreControl.IntervalSeconds >= StockSeconds)
             StoreControl.GetLimitedBuyCount(static _ => { });
 
@@ -166,7 +166,7 @@ public sealed partial class StoreAssist
         if (popup != null)
             music.End();
         PointRewardControl.ClearInfo();
-        SpecialStoreControl.UpdateDisplayList(PaymentCategory.MAX, false, -1);
+        SpecialStoreControl.UpdateDisplayList(PaymentCategory.MAX, small: false, parents: -1);
         OnStoreOpen?.Invoke(false);
         if (isAnswered)
             closed?.Invoke();
@@ -203,7 +203,7 @@ public sealed partial class StoreAssist
                 store.Return();
                 break;
             case StorePopup.TYPE.Special when SpecialStoreControl.IsUpdateDisplayList() || shownList != SpecialStoreControl.DisplayList:
-                SpecialStoreControl.UpdateDisplayList(onlyCategory, false, -1);
+                SpecialStoreControl.UpdateDisplayList(onlyCategory, small: false, parents: -1);
                 store.Return();
                 break;
         }
@@ -220,7 +220,7 @@ public sealed partial class StoreAssist
     static void Refetch(StorePopup store)
     {
         StoreControl.GetBuyCount(static _ => { });
-        StoreControl.GetPointRewardInfo(static _ => { }, false);
+        StoreControl.GetPointRewardInfo(static _ => { }, loginState: false);
         StoreControl.GetLimitedBuyCount(LoadingIndicator.Until(_ =>
         {
             RecommendStoreControl.UpdateDisplayList();

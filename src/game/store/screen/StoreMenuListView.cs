@@ -77,7 +77,7 @@ public sealed class StoreMenuListView : View
     }
 
     static MenuSigns SignsOf(StoreMenuControl.Data menu) =>
-        new(StoreMenuControl.CheckNewMark(menu.Code, true), menu.IsFree, menu.BadgeIconType == StoreMunuBadgeType.EVENT);
+        new(StoreMenuControl.CheckNewMark(menu.Code, onlycheck: true), menu.IsFree, menu.BadgeIconType == StoreMunuBadgeType.EVENT);
 
     /// <summary>Combines the signs of these menus, for the button of their group.</summary>
     static MenuSigns SignsOf(List<StoreMenuControl.Data> menus)

@@ -24,7 +24,8 @@ sealed class StoreMusic
     public void Start()
     {
         generation++;
-        track = BgmPlayer.IsBgmSound ? BgmPlayer.Play(StorePopup.BGM_SHOP, true, 0, true, true, false) : null;
+        track = BgmPlayer.IsBgmSound
+            ? BgmPlayer.Play(StorePopup.BGM_SHOP, loop: true, 0, isStreaming: true, useBaseFolder: true, isPreview: false) : null;
         MiniAudioCS[] playing =
             [.. Enumerable.Range(0, BgmPlayer.Count).Select(BgmPlayer.GetAt).OfType<MiniAudioCS>().Where(static one => one.Info != null)];
         prevBgms = [.. playing.Where(channel => channel != track)];

@@ -111,6 +111,6 @@ public sealed partial class StorePopup
         {
             if (IsOpened && pointRewardView.Object.Active)
                 pointRewardView.Show(this, CurrentMenu.Code);
-        }), false);
+        }), loginState: false);
     }
 }

@@ -116,10 +116,10 @@ public sealed partial class StorePopup : ShopPopup<StorePopup.Params>, IEachFram
 
         CurrentMenu = menu;
         if (mType == TYPE.Special)
-            SpecialStoreControl.UpdateDisplayList(PaymentCategory.MAX, false, -1);
+            SpecialStoreControl.UpdateDisplayList(PaymentCategory.MAX, small: false, parents: -1);
         else if (mType == TYPE.Recommend)
             RecommendStoreControl.UpdateDisplayList();
-        StoreMenuControl.CheckNewMark(menu.Code, false);
+        StoreMenuControl.CheckNewMark(menu.Code, onlycheck: false);
         TurnPage();
         storeMenuListView.Select(menu);
         SetItems(keepsPlace: false);

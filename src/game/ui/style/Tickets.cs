@@ -47,7 +47,7 @@ public static class Tickets
     /// <summary>A small tab with its text in the middle, for the values of an option.</summary>
     public static TicketTab Choice(string text, float width, float height)
     {
-        TicketTab tab = Tab(text, null, width, height);
+        TicketTab tab = Tab(text, icon: null, width, height);
         Label label = ((Label)tab.Inked[0]).Filling(6, 2, 6, 2);
         tab.Ground.Sprite = Shapes.Ticket(Bite.Small);
         label.Style = label.Style with { Align = TextAlign.Center };

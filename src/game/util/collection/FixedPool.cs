@@ -17,7 +17,7 @@ public sealed partial class FixedPool<T> : IEnumerable<T> where T : class
 
     public FixedPool() => cache = pool = [];
 
-    public FixedPool(int capacity) : this(capacity, 0, null) { }
+    public FixedPool(int capacity) : this(capacity, 0, allocator: null) { }
 
     public FixedPool(int capacity, int reserveCount, TAllocator? allocator)
     {

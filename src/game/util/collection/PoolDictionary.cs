@@ -76,11 +76,11 @@ public sealed partial class PoolDictionary<TKey, TValue> : IEnumerable<PoolDicti
         return FLAG.Null;
     }
 
-    public RefData Add(TKey key, TValue value, int weight) => Add(key, value, weight, true);
+    public RefData Add(TKey key, TValue value, int weight) => Add(key, value, weight, isCommit: true);
 
     public RefData Add(TKey key, TValue value, int weight, bool isCommit)
     {
-        CheckWeight(weight, null);
+        CheckWeight(weight, modify: null);
         var entry = new RefData(key, value, Math.Max(weight, 0));
         if (isCommit)
         {
@@ -170,7 +170,8 @@ public sealed partial class PoolDictionary<TKey, TValue> : IEnumerable<PoolDicti
     }
 
     public bool DecommitWithGeneration(TKey key, int foregroundGeneration) =>
-        foreground.TryGetValue(key, out RefData? entry) && entry.ForegroundGeneration == foregroundGeneration && Decommit(key, false);
+        foreground.TryGetValue(key, out RefData? entry) && entry.ForegroundGeneration == foregroundGeneration
+            && Decommit(key, force: false);
 
     /// <summary>
     /// Gives back a reference that was taken in this generation of this entry. If the key has another entry by now, or this one was

@@ -22,7 +22,7 @@ public partial class View : ManagedComponent, IEnumerable<View>, IAnimationEvent
     /// <summary>Whether everything below has finished loading.</summary>
     public bool IsDoneHierarchy => ViewTree.IsDone(this);
 
-    public virtual IEnumerator<View> GetEnumerator() => Views(false).GetEnumerator();
+    public virtual IEnumerator<View> GetEnumerator() => Views(withHierarchy: false).GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
     /// <summary>Shows the view's data anew.</summary>

@@ -40,7 +40,7 @@ static partial class ViewTree
                 if (!withHierarchy)
                     continue;
 
-                foreach (T below in Walk<TView, T>(child, true))
+                foreach (T below in Walk<TView, T>(child, withHierarchy: true))
                     yield return below;
             }
         }
@@ -48,7 +48,7 @@ static partial class ViewTree
 
     public static bool IsDone<TView>(TView view) where TView : Component, IViewNode<TView>
     {
-        foreach (IWaitable waitable in Walk<TView, IWaitable>(view, true))
+        foreach (IWaitable waitable in Walk<TView, IWaitable>(view, withHierarchy: true))
             if (!waitable.IsDone)
                 return false;
 

@@ -46,7 +46,7 @@ public partial class FastValueArray<T>
 
 public static partial class MakeFileUri
 {
-    public static string RebuildForWin32_fopen(string? text) => Rebuild(text, false);
+    public static string RebuildForWin32_fopen(string? text) => Rebuild(text, isRootSlash: false);
 }
 
 public partial class ManagedComponent

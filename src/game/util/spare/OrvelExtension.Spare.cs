@@ -28,13 +28,13 @@ public static partial class OrvelExtension
         CreateObject<T>(name, parent, Vec3.Zero, Vector3.One, localRot);
 
     public static T CreateObject<T>(string name, Vec3 localPos) where T : Component, new() =>
-        CreateObject<T>(name, null, localPos);
+        CreateObject<T>(name, parent: null, localPos);
 
     public static T CreateObject<T>(string name, Vec3 localPos, Vector3 localScale) where T : Component, new() =>
-        CreateObject<T>(name, null, localPos, localScale);
+        CreateObject<T>(name, parent: null, localPos, localScale);
 
     public static T CreateObject<T>(string name, Quaternion localRot) where T : Component, new() =>
-        CreateObject<T>(name, null, localRot);
+        CreateObject<T>(name, parent: null, localRot);
 
     public static void Destroy(SceneObject? go) => go?.Destroy();
     public static void Destroy(Component? obj) => obj?.Remove();

@@ -24,7 +24,7 @@ public static partial class StringExtension
     public static string ToCommaSeparatedStringUS(this ushort value, int digit = 3) => ToSeparatedString(value, ',', digit);
     public static string ToCommaSeparatedStringUI(this uint value, int digit = 3) => ToSeparatedString(value, ',', digit);
     public static string ToCommaSeparatedStringUL(this ulong value, int digit = 3) => ToSeparatedString(value, ',', digit);
-    public static string ToCommaSeparatedStringF(this float value, int digit = 3) => ToSeparatedString(value, ',', digit, true);
+    public static string ToCommaSeparatedStringF(this float value, int digit = 3) => ToSeparatedString(value, ',', digit, isReal: true);
 
     /// <summary>The sign, an optional prefix number, then the value's digits filled up with zeros to a common width.</summary>
     public static string ToZeroFilledString(this long value, int digitCount, long? prefix = null, bool isStrict = false)

@@ -26,7 +26,7 @@ static partial class ViewTree
                 if (!withHierarchy)
                     continue;
 
-                foreach (T below in WalkTag<TView, T>(child, tag, true))
+                foreach (T below in WalkTag<TView, T>(child, tag, withHierarchy: true))
                     yield return below;
             }
         }
@@ -71,7 +71,7 @@ static partial class ViewTree
             removed += ofThisTag;
             if (withHierarchy)
                 foreach (TView child in children)
-                    removed += RemoveDestroyed(child, true);
+                    removed += RemoveDestroyed(child, withHierarchy: true);
 
             if (ofThisTag > 0 && children.Count == 0)
                 map.RemoveAt(i);

@@ -17,7 +17,7 @@ public static partial class StringExtension
 
     public static string ToCommaSeparatedStringI(this int value, int digit = 3) => ToSeparatedString(value, ',', digit);
     public static string ToCommaSeparatedStringL(this long value, int digit = 3) => ToSeparatedString(value, ',', digit);
-    public static string ToCommaSeparatedStringR(this double value, int digit = 3) => ToSeparatedString(value, ',', digit, true);
+    public static string ToCommaSeparatedStringR(this double value, int digit = 3) => ToSeparatedString(value, ',', digit, isReal: true);
 
     public static bool IsSpace(this char value) => value is
         >= '\t' and <= '\r' or ' ' or '\u0085' or '\u00A0' or '\u1680' or >= '\u2000' and <= '\u200A' or

@@ -37,7 +37,7 @@ public static class UriQuery
         return new ParseInfo { headText = ExtractHeadText(uri)!, queryText = ExtractQueryText(uri) ?? "" };
     }
 
-    public static Dictionary<string, string> ExtractKeyValues(string uri) => Parse(uri, true).keyValues;
+    public static Dictionary<string, string> ExtractKeyValues(string uri) => Parse(uri, isEncoded: true).keyValues;
 
     public static void ParseQueryText(string? queryText, Dictionary<string, string>? getKeyValues) =>
         ReadPairs(queryText, getKeyValues, int.MaxValue, static value => value);

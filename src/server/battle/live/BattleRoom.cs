@@ -139,7 +139,7 @@ sealed class BattleRoom(CallDesk desk, BattleSeason season, BattleSong song, Sea
                 if (seat is PersonSeat && Exists(call))
                     Form.Note(call, TallyOf(seat).Counts(), isBattle: true);
                 (List<Grant> rewards, BattleRecord? risen, BattleRecord? overtaken) =
-                    settled.GetValueOrDefault(seat.Player) ?? new Settlement([], null, null);
+                    settled.GetValueOrDefault(seat.Player) ?? new Settlement([], Risen: null, Overtaken: null);
                 return new
                 {
                     result, winner = winner?.Player, loser = winner is null ? (long?)null : Across(winner).Player, rewards,

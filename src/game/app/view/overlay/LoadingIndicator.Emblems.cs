@@ -60,7 +60,7 @@ public sealed partial class LoadingIndicator
         (emblems, emblemIndex) = ([.. found], 0);
     }
 
-    void PlayEmblem() => Emblem?.AnimationPlayAndShow(true, true);
+    void PlayEmblem() => Emblem?.AnimationPlayAndShow(play: true, isRewind: true);
 
     void ChangeEmblem()
     {
@@ -73,7 +73,7 @@ public sealed partial class LoadingIndicator
 
     public void StopEmblem()
     {
-        Emblem?.AnimationPlayAndShow(false, false);
+        Emblem?.AnimationPlayAndShow(play: false, isRewind: false);
         IncreaseEmblemIndex();
     }
 

@@ -43,11 +43,11 @@ public sealed partial class Wait : View, IEachFrame, ILateFrame
 
     /// <summary>Calls back once when the time is over. Null while the game has no overlays.</summary>
     public static Data? Active(float timeLength, bool isUsingLock, OnProgressCallback? callback) =>
-        instance?.FireActive(timeLength, isUsingLock, false, callback);
+        instance?.FireActive(timeLength, isUsingLock, isUsingProgress: false, callback);
 
     /// <summary>Calls back in every frame, the last time with a progress of 1.</summary>
     public static Data? ActiveWithProgress(float timeLength, bool isUsingLock, OnProgressCallback? callback) =>
-        instance?.FireActive(timeLength, isUsingLock, true, callback);
+        instance?.FireActive(timeLength, isUsingLock, isUsingProgress: true, callback);
 
     /// <summary>Ends a wait without calling back. False when it has ended before.</summary>
     public static bool Stop(Data? handle) => handle != null && instance != null && instance.Remove(handle);

@@ -117,7 +117,7 @@ public partial class Popup
         if (CancelDestroyWithRecycle(popName) is { } parked)
         {
             if (parked.Transform.Parent != layer)
-                parked.Transform.SetParent(layer, false);
+                parked.Transform.SetParent(layer, keepWorld: false);
 
             parked.ToFront();
             root.AddPopup(parked);
@@ -178,7 +178,7 @@ public partial class Popup
         string name = GetRecycleName(Object.Name);
         var parked = new RecycleInstance(name, this);
         recycles.AddLast(parked);
-        parked.waitHandle = Wait.Active(RecycleTime, false, _ =>
+        parked.waitHandle = Wait.Active(RecycleTime, isUsingLock: false, _ =>
         {
             if (FindRecycleNode(name) is not { } node)
                 return;
@@ -253,7 +253,7 @@ public partial class Popup
     /// </summary>
     public static void Purge()
     {
-        CloseAll(true);
+        CloseAll(isAbort: true);
         DoDestroyAllRecycles();
         World.FindAll<Popup>(includeInactive: true).ForEach(static popup => popup.DoDestroy());
         active_ = true;

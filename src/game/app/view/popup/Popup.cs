@@ -149,7 +149,7 @@ public partial class Popup : View
         if (isParked)
             DoDestroyWithRecycle();
         else
-            Wait.Active(Moves.ShadeTime, false, _ => DestroyIfAlive(this));
+            Wait.Active(Moves.ShadeTime, isUsingLock: false, _ => DestroyIfAlive(this));
 
         PopupRoot.Instance.Live()?.RemovePopup(this);
         if (active_)

@@ -17,14 +17,18 @@ static class PopupTemplates
         Popup.AddTemplate<Popup>("System/Popup_Notice_2Btn", PopupWidth.Medium, Question);
         Popup.AddTemplate<Popup>("System/Popup_Notice_1Btn_Portrait", PopupWidth.Small, Notice);
         Popup.AddTemplate<Popup>("System/Popup_Notice_Blind_1Btn", PopupWidth.Medium, DimsOnDemand);
-        Popup.AddTemplate<Popup>("System/Popup_Exception_1Btn", PopupWidth.Medium, static (frame, popup) => Failure(frame, popup, false));
-        Popup.AddTemplate<Popup>("System/Popup_Exception_2Btn", PopupWidth.Medium, static (frame, popup) => Failure(frame, popup, true));
+        Popup.AddTemplate<Popup>(
+            "System/Popup_Exception_1Btn", PopupWidth.Medium, static (frame, popup) => Failure(frame, popup, hasCancel: false));
+        Popup.AddTemplate<Popup>(
+            "System/Popup_Exception_2Btn", PopupWidth.Medium, static (frame, popup) => Failure(frame, popup, hasCancel: true));
         Popup.AddTemplate<Popup>("System/Popup_Confirm_2Btn", PopupWidth.Medium, Confirm);
         Popup.AddTemplate<Popup>("System/Popup_Gauge_Failed", PopupWidth.Medium, Question);
         Popup.AddTemplate<DebugPopup>("System/Popup_Debug_3Text", PopupWidth.Medium, Notice);
         Popup.AddTemplate<RemainTimePopup>("System/Popup_RemainTime_Notice_1Btn", PopupWidth.Medium, RemainTime);
-        Popup.AddTemplate<InputPopup>("System/Popup_Input_1Btn", PopupWidth.Medium, static (frame, popup) => Input(frame, popup, false));
-        Popup.AddTemplate<InputPopup>("System/Popup_Input_2Btn", PopupWidth.Medium, static (frame, popup) => Input(frame, popup, true));
+        Popup.AddTemplate<InputPopup>(
+            "System/Popup_Input_1Btn", PopupWidth.Medium, static (frame, popup) => Input(frame, popup, hasCancel: false));
+        Popup.AddTemplate<InputPopup>(
+            "System/Popup_Input_2Btn", PopupWidth.Medium, static (frame, popup) => Input(frame, popup, hasCancel: true));
         Popup.AddTemplate<ServerPopup>("System/Popup_Server", PopupWidth.Medium, Servers);
         Popup.AddTemplate<ThreeButtonConfirmPopup>("Custom/Popup_1Text_3Btn", PopupWidth.Medium, ThreeAnswers);
         Popup.AddTemplate<ExitPopup>("Custom/Popup_Exit", PopupWidth.Medium, Exit);

@@ -77,7 +77,8 @@ static class BattleHudTemplate
             crown = Sprite(atlas, "crown", Half - 30, PanelHeight / 2 + 2, depth: Front),
             gone = Sprite(atlas, "gone", 0, -PanelHeight / 2, depth: Front + 1),
             aniOnMiss = Flash("Miss", -side * (Half - 40), Below + 6, 0.6f, Sprite(atlas, "miss", depth: Front)),
-            slots = [.. Enumerable.Range(0, MostEffects).Select(i => new ItemIcon(atlas, side * (Half - 24 - 46 * i), Below, 32, true))],
+            slots = [.. Enumerable.Range(0, MostEffects)
+                .Select(i => new ItemIcon(atlas, side * (Half - 24 - 46 * i), Below, 32, hasTimer: true))],
         };
         return Node(name, side * PanelX, PanelY,
         [

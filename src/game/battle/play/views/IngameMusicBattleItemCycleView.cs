@@ -26,7 +26,7 @@ public sealed class IngameMusicBattleItemCycleView : View
         itemSlotCenter.Show(falling.Type, falling.Level);
     }
 
-    public void OnItemLevelUp() => animItemLevelUp.AnimationPlayAndShow(true, true);
+    public void OnItemLevelUp() => animItemLevelUp.AnimationPlayAndShow(play: true, isRewind: true);
 
-    public void PlayAnimation_NetworkFail() => TopNetworkFailed.AnimationPlayAndShow(true, true);
+    public void PlayAnimation_NetworkFail() => TopNetworkFailed.AnimationPlayAndShow(play: true, isRewind: true);
 }

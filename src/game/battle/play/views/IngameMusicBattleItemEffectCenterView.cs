@@ -20,7 +20,7 @@ public sealed class IngameMusicBattleItemEffectCenterView : View
             animation.SetActive(false);
         (UICache shown, ItemIcon icon) = animItemIndex[IndexOf(type)];
         icon.Show(type, level);
-        shown.AnimationPlayAndShow(true, true);
+        shown.AnimationPlayAndShow(play: true, isRewind: true);
     }
 
     public void OnItemDisable(ITEM_TYPE type) => animItemIndex[IndexOf(type)].Animation.SetActive(false);

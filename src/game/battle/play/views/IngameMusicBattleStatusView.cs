@@ -45,7 +45,8 @@ public sealed class IngameMusicBattleStatusView : View, IEachFrame
     public void ShowPlayer(PVPPlayerInfo? player)
     {
         face.SetTexture(
-            new TexturePath(ViewControl.ToProfilePath(player?.profileImage ?? -1)), isMakePixelPerfect: false, isAutoVisible: true, null);
+            new TexturePath(ViewControl.ToProfilePath(player?.profileImage ?? -1)), isMakePixelPerfect: false,
+            isAutoVisible: true, callback: null);
         SetWinBGSet(false);
         SetGone(false);
     }
@@ -78,7 +79,7 @@ public sealed class IngameMusicBattleStatusView : View, IEachFrame
     /// <summary>Marks a player who has left the battle.</summary>
     public void SetGone(bool hasLeft) => gone.Active = hasLeft;
 
-    public void OnMiss() => aniOnMiss.AnimationPlayAndShow(true, true);
+    public void OnMiss() => aniOnMiss.AnimationPlayAndShow(play: true, isRewind: true);
 
     public void EachFrame()
     {

@@ -50,7 +50,7 @@ public sealed class IngameMusicBattleSyncView : View, IEachFrame
             MusicBattleControl.PlaySoundFx(MusicBattleCommonCodes.INGAME_SYNC_COUNT_SOUND);
         if (TimeControl.IsSynced)
             leftSeconds = PVPGameServer.GetStartSyncSeconds();
-        ani.AnimationPlayAndShow(true, true);
+        ani.AnimationPlayAndShow(play: true, isRewind: true);
         uIText.spriteName = IngameMusicBattleUseEffectView.NumberSprites[Math.Min(second, 9)];
         nextAnimationPlaySecond = second - 1;
     }

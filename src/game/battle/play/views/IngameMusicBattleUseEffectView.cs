@@ -15,7 +15,7 @@ public sealed class IngameMusicBattleUseEffectView : View, IEachFrame
         {
             left = IngameMusicBattleProtocolControl.LandingSec;
             Icon.Show(type, level);
-            Animation.AnimationPlayAndShow(true, true);
+            Animation.AnimationPlayAndShow(play: true, isRewind: true);
             Update(0);
         }
 
@@ -39,9 +39,9 @@ public sealed class IngameMusicBattleUseEffectView : View, IEachFrame
 
     public void OnItemRecieve(ITEM_TYPE type, int level) => recieve.Start(type, level);
 
-    public void OnFinish() => aniFinish.AnimationPlayAndShow(true, true);
+    public void OnFinish() => aniFinish.AnimationPlayAndShow(play: true, isRewind: true);
 
-    public void OnShieldButtonAreaEffect(bool enable) => aniUseShield.AnimationPlayAndShow(enable, true);
+    public void OnShieldButtonAreaEffect(bool enable) => aniUseShield.AnimationPlayAndShow(enable, isRewind: true);
 
     public void EachFrame()
     {

@@ -21,7 +21,8 @@ public sealed class ArenaJoinAssist(ArenaJoinAssist.CompleteEnter? completeCallb
     /// <summary>True until entry ends.</summary>
     public static bool IsEndEnterTime => TimeControl.CurrentTime - ArenaControl.EndTime <= TimeSpan.FromMinutes(CAN_NOT_ENTER_ARENA_TIME);
 
-    public static void Open(CompleteEnter? callback) => new ArenaJoinAssist(callback).Complete(false, CheckArenaJoinResponseCode(), null);
+    public static void Open(CompleteEnter? callback) =>
+        new ArenaJoinAssist(callback).Complete(false, CheckArenaJoinResponseCode(), arena: null);
 
     public static ResponseCode CheckArenaJoinResponseCode() =>
         ArenaInfoControl.FindArenaDataOpen(ArenaControl.EntryLeague) == null ? ARENA_IS_NOT_PROGRESS
@@ -43,7 +44,7 @@ public sealed class ArenaJoinAssist(ArenaJoinAssist.CompleteEnter? completeCallb
         if (result.isOk)
             Join();
         else
-            Complete(true, EXCEPT, null);
+            Complete(true, EXCEPT, arena: null);
     });
 
     void Complete(bool okBtn, ResponseCode code, ArenaWeeklyClass? arena) => completeCallback?.Invoke(okBtn, (int)code, arena);
@@ -51,11 +52,11 @@ public sealed class ArenaJoinAssist(ArenaJoinAssist.CompleteEnter? completeCallb
     void Join()
     {
         if (CheckArenaJoinResponseCode() is not OK and var refusal)
-            Complete(true, refusal, null);
+            Complete(true, refusal, arena: null);
         else if (ArenaControl.GetArenaLeagueClass(LeagueControl.LeagueClass) is not { } arenaClass)
-            Complete(true, ARENA_NOT_ENOUGH_LEAGUE_GRADE_TO_JOIN, null);
+            Complete(true, ARENA_NOT_ENOUGH_LEAGUE_GRADE_TO_JOIN, arena: null);
         else if (ArenaInfoControl.Find((short)arenaClass) is not { } arena)
-            Complete(true, ARENA_ASSET_ERROR, null);
+            Complete(true, ARENA_ASSET_ERROR, arena: null);
         else if (arena.EntryFees.All(fee => PaymentCheck(fee.Payment, fee.Value)))
             Enter(arena, arenaClass);
     }

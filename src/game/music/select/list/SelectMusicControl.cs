@@ -53,11 +53,12 @@ public static class SelectMusicControl
     public static bool RehearsalCautionSameTodayCheck() => !IsOpened || UserControl.SameDayCheck(REHEARSAL_CAUTION_DAYCHECK_KEY);
     public static void RehearsalCautionTodayCheckSave() => UserControl.SaveDayCheck(REHEARSAL_CAUTION_DAYCHECK_KEY);
 
-    static void AddSongs(IEnumerable<MusicControl.Data> songs) => DisplayList.AddRange(songs.Select(static song => new Slot(song, null)));
+    static void AddSongs(IEnumerable<MusicControl.Data> songs) =>
+        DisplayList.AddRange(songs.Select(static song => new Slot(song, Folder: null)));
 
     static void AddFolders(Difficult difficult, int? openFolder)
     {
-        InventoryControl.UpdateDisplayGroupList(false);
+        InventoryControl.UpdateDisplayGroupList(isForceSortAlphabet: false);
         Folders = InventoryControl.DisplayGroupList;
         Dictionary<int, int> folderOf = [];
         foreach (GroupItem entry in Folders)
@@ -79,15 +80,15 @@ public static class SelectMusicControl
         }
 
         IEnumerable<MusicControl.Data> locked = folders[LOCKED_FOLDER_GROUP_CODE];
-        Add(locked, new FoldableData(null, openFolder == LOCKED_FOLDER_GROUP_CODE, locked.Count(), 0, 0));
+        Add(locked, new FoldableData(GroupItem: null, openFolder == LOCKED_FOLDER_GROUP_CODE, locked.Count(), 0, 0));
 
         // All other screens list every group, in the inventory's order.
-        InventoryControl.UpdateDisplayGroupList(true);
+        InventoryControl.UpdateDisplayGroupList(isForceSortAlphabet: true);
 
         static void Add(IEnumerable<MusicControl.Data> songs, FoldableData folder)
         {
             if (folder.SubSlotCount > 0)
-                DisplayList.Add(new Slot(null, folder));
+                DisplayList.Add(new Slot(Music: null, folder));
             if (folder.IsOpened)
                 AddSongs(songs);
         }

@@ -22,7 +22,7 @@ public sealed class SelectMusicRecordView : View, IEachFrame
     public void Refresh(Params p)
     {
         (loading.Active, record.Active) = (false, true);
-        profile.UpdateFace(p.profilePath, false);
+        profile.UpdateFace(p.profilePath, isAllTexture: false);
         nickname.SetNickName(SpecialUserControl.GetNickNameParam(p.nickname, p.specialUserCode));
         (score.Text, noRecord.Text) = (p.score.ToCommaSeparatedStringL(), p.noRecord);
         score.Object.Active = p.score > 0 || p.noRecord.Length == 0;

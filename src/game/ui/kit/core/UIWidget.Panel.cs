@@ -56,7 +56,7 @@ public abstract partial class UIWidget
 
     void LeavePanel()
     {
-        ownPanel?.RemoveWidget(this, -1, isUnregistRenderSet: true);
+        ownPanel?.RemoveWidget(this, index: -1, isUnregistRenderSet: true);
         ownPanel = null;
     }
 

@@ -79,8 +79,8 @@ public sealed partial class UICamera : Component, IEachFrame
                 return;
 
             selected = value;
-            Tell(before, false);
-            Tell(value, true);
+            Tell(before, isSelected: false);
+            Tell(value, isSelected: true);
 
             static void Tell(SceneObject? target, bool isSelected)
             {
