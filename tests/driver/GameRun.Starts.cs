@@ -85,7 +85,7 @@ sealed partial class GameRun
     {
         for (double left = (time - TimeControl.CurrentTime).TotalSeconds; left > 0; left -= 59)
             Sleep(TimeSpan.FromSeconds(Math.Min(59, left)));
-        TimeControl.Refresh(null, false);
+        TimeControl.Refresh(callback: null, isNetworkTest: false);
         WaitUntil(() => TimeControl.CurrentTime > time, "the server's time");
         Step();
     }
@@ -94,7 +94,7 @@ sealed partial class GameRun
     /// Goes from the logos or the title to the lobby, until nothing pops up any more. Agrees to whatever the game asks except the first
     /// song, and closes the lobby's greetings. Returns the texts of all popups.
     /// </summary>
-    public List<string> ReachLobby(string nickname = NewName) => GoOnUntil(null, nickname);
+    public List<string> ReachLobby(string nickname = NewName) => GoOnUntil(isThere: null, nickname);
 
     /// <summary>Answers whatever comes first, as on the way to the lobby, until this popup is up.</summary>
     public T ReachPopup<T>() where T : Popup

@@ -25,7 +25,7 @@ sealed partial class GameRun : IDisposable
 
     GameRun()
     {
-        Server.Announce(true);
+        Server.Announce(isThere: true);
         AppPaths.UseHome(Home);
         Statics.SetBack();
         TestTime.Install();
@@ -169,7 +169,7 @@ sealed partial class GameRun : IDisposable
         WebBrowser.Instead = null;
         TestProcess.HideBrowser();
         DesktopNotifications.Instead = null;
-        Server.Announce(false);
+        Server.Announce(isThere: false);
         TestTime.Uninstall();
     }
 

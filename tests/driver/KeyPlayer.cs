@@ -44,7 +44,7 @@ sealed class KeyPlayer
     public static void LetGo()
     {
         foreach (KeyPosition key in KeyTouches.AllKeys)
-            Report(false, key);
+            Report(isDown: false, key);
     }
 
     public static void Report(bool isDown, KeyPosition key) =>

@@ -32,7 +32,8 @@ static class StagedArena
     {
         Storage<short, ArenaInfoData>.Open(arenas is [] ? [Row(0, -2, 4)] : arenas, static row => row.code);
         Storage<short, ArenaRewardData>.Open(
-            [Band(0, 0, 1, 500), Band(1, 1, 2, 300), Band(2, 2, 3, 200), Band(3, 3, 8, 100), Band(4, 8, null, 30)], static row => row.code);
+            [Band(0, 0, 1, 500), Band(1, 1, 2, 300), Band(2, 2, 3, 200), Band(3, 3, 8, 100), Band(4, 8, to: null, 30)],
+            static row => row.code);
         ArenaInfoControl.Open();
         ArenaRewardControl.Open();
         ArenaControl.Open();

@@ -38,7 +38,7 @@ static class Statics
 
         foreach (FieldInfo field in types.SelectMany(static type => type.GetFields(Declared | BindingFlags.Static)))
             if (!field.IsLiteral)
-                Remember(field, null, isFixed: field.IsInitOnly);
+                Remember(field, owner: null, isFixed: field.IsInitOnly);
     }
 
     static void Remember(FieldInfo field, object? owner, bool isFixed)

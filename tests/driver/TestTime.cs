@@ -24,14 +24,14 @@ static class TestTime
     {
         Workers.Clock = MiniAudio.Clock = Running;
         seq.Time = static () => Seconds + slept;
-        App.DeviceClock.Use(static () => Date.GetUtcNow().UtcDateTime, null);
+        App.DeviceClock.Use(static () => Date.GetUtcNow().UtcDateTime, testCount: null);
     }
 
     public static void Uninstall()
     {
         Workers.Clock = MiniAudio.Clock = TimeProvider.System;
         seq.Time = static () => Clock.Sleepless;
-        App.DeviceClock.Use(null, null);
+        App.DeviceClock.Use(testDate: null, testCount: null);
     }
 
     public static void PassFrame()

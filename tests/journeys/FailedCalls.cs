@@ -26,7 +26,7 @@ public sealed class FailedCalls
             isAnswered = true;
             if (holds)
                 LoadingIndicator.Complete();
-        }, false);
+        }, isIgnoreAsset: false);
         Popup question = game.WaitForPopup<Popup>();
         game.Server.Delay("Platform.getTimestamp", 3);
         game.Touch(question.btnOk!.gameObject!);
@@ -182,7 +182,7 @@ public sealed class FailedCalls
             Net.StarPass.getPassStatus(static (_, _) => { });
             Popup question = game.WaitForPopup<Popup>();
             LoadingIndicator.Active();
-            Platform.getTimestamp(static (_, _) => LoadingIndicator.Complete(), false);
+            Platform.getTimestamp(static (_, _) => LoadingIndicator.Complete(), isIgnoreAsset: false);
             game.Touch(question.btnOk!.gameObject!);
         }
     }
@@ -193,7 +193,7 @@ public sealed class FailedCalls
         using var game = GameRun.Seasoned();
         game.Server.Refuse("Platform.getTimestamp");
         LoadingIndicator.Active();
-        Platform.getTimestamp(static (_, _) => { }, false);
+        Platform.getTimestamp(static (_, _) => { }, isIgnoreAsset: false);
         Popup question = game.WaitForPopup<Popup>();
         LoadingIndicator.Complete();
 

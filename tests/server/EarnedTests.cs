@@ -124,7 +124,7 @@ public sealed class EarnedTests
     static void PlayInTheLeague(Call call)
     {
         LeagueSeat.Take(call, 3);
-        LeagueScores.Enter(call, Song, 900_000, null);
+        LeagueScores.Enter(call, Song, 900_000, leader: null);
     }
 
     static void SeeTheResult(Call call) => LeagueResults.Take(call);

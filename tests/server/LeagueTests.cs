@@ -106,7 +106,7 @@ public sealed class LeagueTests : IAsyncLifetime
         {
             int highest = LeagueGroup.HighestClass(call.Catalogue);
             LeagueSeat.Take(call, highest - 1);
-            LeagueScores.Enter(call, songs[0], int.MaxValue, null);
+            LeagueScores.Enter(call, songs[0], int.MaxValue, leader: null);
             return highest;
         });
         foreach (double days in (double[])[7, 0])
@@ -254,7 +254,7 @@ public sealed class LeagueTests : IAsyncLifetime
         await Pass(2);
         await Ask("LeagueWeekly.getReward");
         await Play(pico, songs[0], 1000);
-        server.Do(pico, call => LeagueScores.Enter(call, songs[0], 2_000_000, null, Period.Week(call.Now).Number - 1));
+        server.Do(pico, call => LeagueScores.Enter(call, songs[0], 2_000_000, leader: null, Period.Week(call.Now).Number - 1));
         await Pass(0);
         Assert.Equal(0, (await Standing()).Class);
     }
@@ -294,7 +294,7 @@ public sealed class LeagueTests : IAsyncLifetime
         server.Do(mochi, call =>
         {
             foreach (int song in songs[..2])
-                LeagueScores.Enter(call, song, int.MaxValue, null);
+                LeagueScores.Enter(call, song, int.MaxValue, leader: null);
         });
         await Play(pico, songs[0], 300_000);
         await Pass(7);

@@ -33,7 +33,7 @@ public sealed class PostTests
     {
         await using RunningServer server = await RunningServer.Start();
         (PlayerClient player, PlayerClient other) = (await WithEmptyBox(server), await WithEmptyBox(server, "Pico"));
-        long diamonds = Post(server, player, "FreeDiamond 7"), words = Post(server, player, null);
+        long diamonds = Post(server, player, "FreeDiamond 7"), words = Post(server, player, goods: null);
         long brief = Post(server, player, "FreeDiamond 9", TimeSpan.FromMinutes(1));
         server.Clock.Advance(TimeSpan.FromMinutes(1));
 
@@ -47,7 +47,7 @@ public sealed class PostTests
             Assert.Equal((call, id, code), (call, id, (await who.Ask($"PostBox.{call}", id, false)).Code));
 
         Assert.Empty(await Box(player));
-        Assert.True(Post(server, player, null) > words);
+        Assert.True(Post(server, player, goods: null) > words);
     }
 
     [Theory]

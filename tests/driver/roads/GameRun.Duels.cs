@@ -53,8 +53,8 @@ sealed partial class GameRun
     /// <summary>Raises the player's shield in the next frame.</summary>
     public void RaiseShield()
     {
-        KeyPlayer.Report(true, IngameMusicBattleShield.ShieldKey);
-        KeyPlayer.Report(false, IngameMusicBattleShield.ShieldKey);
+        KeyPlayer.Report(isDown: true, IngameMusicBattleShield.ShieldKey);
+        KeyPlayer.Report(isDown: false, IngameMusicBattleShield.ShieldKey);
     }
 
     /// <summary>Plays on for so many seconds.</summary>

@@ -23,7 +23,7 @@ sealed partial class GameRun
         List<RecentProvide>? granted = null;
         Client.instance.request(
             handle => granted = WireJson.Read<List<RecentProvide>>(handle.response!.result),
-            false, "Platform", "giveInTests", [Client.userObjectID, Client.accessToken, goods, tag]);
+            ignoreAsset: false, "Platform", "giveInTests", [Client.userObjectID, Client.accessToken, goods, tag]);
         WaitUntil(() => granted != null, "The goods");
         return granted!;
     }

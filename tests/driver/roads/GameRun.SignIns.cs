@@ -114,7 +114,7 @@ sealed partial class GameRun
             else if (isDone() || !IsQuiet())
                 Step();
             else if (way == Way.Membership)
-                UriExecuteControl.OpenUri("gx://signup", false);
+                UriExecuteControl.OpenUri("gx://signup", external: false);
             else
                 OpenSettings();
         }

@@ -12,7 +12,7 @@ public class MouseTests
     public void OnlyAPressAtOnceAndOnTheSameSpotIsAnEchoOfTheLastClick(ulong milliseconds, float moved, bool isEcho)
     {
         var fingers = new Fingers();
-        Assert.False(fingers.IsEcho(true, Vector2.Zero, 0) || fingers.IsEcho(false, Vector2.Zero, 0));
-        Assert.Equal(isEcho, fingers.IsEcho(true, new Vector2(moved, 0), milliseconds * 1_000_000));
+        Assert.False(fingers.IsEcho(isPress: true, Vector2.Zero, 0) || fingers.IsEcho(isPress: false, Vector2.Zero, 0));
+        Assert.Equal(isEcho, fingers.IsEcho(isPress: true, new Vector2(moved, 0), milliseconds * 1_000_000));
     }
 }

@@ -25,7 +25,8 @@ public sealed class EmblemTests : GameStage
         Assert.NotEmpty(packaged);
 
         bool isTold = false;
-        EmblemInfo.UpdateNewEmblems(null, "7", [new("b, \"B\"", 12, 5, "b.png?v=1"), new("a", 11, 2, "a.png?v=1")], () => isTold = true);
+        EmblemInfo.UpdateNewEmblems(
+            signal: null, "7", [new("b, \"B\"", 12, 5, "b.png?v=1"), new("a", 11, 2, "a.png?v=1")], () => isTold = true);
         StepUntil(() => isTold);
         Build();
         Assert.Equal(["a", "b, \"B\""], EmblemInfo.OrderList.Select(static emblem => emblem.id));

@@ -30,10 +30,10 @@ public class IdentityTests : PlayerStage
     [Fact]
     public void APlatformsAccountIsAGuestsOnTheServer()
     {
-        LoginControl.SetupAccount(AuthProvider.MEMBERSHIP, SNSPlatformType.GOOGLE, "a@b.c", "token", true);
+        LoginControl.SetupAccount(AuthProvider.MEMBERSHIP, SNSPlatformType.GOOGLE, "a@b.c", "token", isUpdateData: true);
         Assert.Equal((AuthProvider.GUEST, SNSPlatformType.GOOGLE), (LoginControl.Provider, LoginControl.SNSPlatform));
 
-        LoginControl.SetupAccount(AuthProvider.MEMBERSHIP, SNSPlatformType.NONE, "x", "y", false);
+        LoginControl.SetupAccount(AuthProvider.MEMBERSHIP, SNSPlatformType.NONE, "x", "y", isUpdateData: false);
         Assert.True(LoginControl.IsMembership);
         Assert.Equal(("a@b.c", "token"), (LoginControl.AccountCode, LoginControl.LoginAccessToken));
     }
@@ -41,7 +41,7 @@ public class IdentityTests : PlayerStage
     [Fact]
     public void TheSecretLiesInTheSecureStoreOnly()
     {
-        LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.NONE, "u-1", "very secret", true);
+        LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.NONE, "u-1", "very secret", isUpdateData: true);
         Preferences.Save();
         Assert.Equal("very secret", SecureStore.Get(LoginControl.LOGIN_ACCESS_TOKEN_KEY));
         Assert.DoesNotContain("very secret", System.IO.File.ReadAllText(AppPaths.Persistent + "/preferences.json"));
@@ -52,11 +52,11 @@ public class IdentityTests : PlayerStage
     {
         LoginControl.SNSPlatform = SNSPlatformType.GOOGLE;
         LoginControl.isChangeLogin = true;
-        LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.NONE, "", "", true);
+        LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.NONE, "", "", isUpdateData: true);
         Assert.Equal((true, ""), (LoginControl.isChangeLogin, LoginControl.strChangeLogin));
 
         LoginControl.SNSPlatform = SNSPlatformType.GOOGLE;
-        LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.NONE, "u-1", "", true);
+        LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.NONE, "u-1", "", isUpdateData: true);
         Assert.Equal((false, "google_guest"), (LoginControl.isChangeLogin, LoginControl.strChangeLogin));
         LoginControl.strChangeLogin = "";
     }

@@ -68,7 +68,7 @@ public abstract class PlayerStage : ServerStage
         ApiExceptControl.Close();
         UserControl.Close();
         (TimeControl.IsSynced, TimeControl.IsOpened) = (false, false);
-        DeviceClock.Use(null, null);
+        DeviceClock.Use(testDate: null, testCount: null);
         BroadcastTunnel.Reset();
         LoginControl.Reset();
         base.Dispose();

@@ -62,9 +62,9 @@ public class PlayerTests : PlayerStage
     {
         long now = TimeControl.CurrentTimeMs, later = now + 86_400_000;
         Open(player => (player.headphone, player.freeHeadphone, player.lastHeadphoneCharge) = (0, 3, now));
-        UserControl.UpdateHeadphone(true, later);
+        UserControl.UpdateHeadphone(forced: true, later);
         UserControl.UseHeadphone(1, later);
-        UserControl.UpdateHeadphone(true);
+        UserControl.UpdateHeadphone(forced: true);
         Assert.Equal((4, later), (UserControl.Headphone, UserControl.LastHeadphoneChargeMs));
     }
 

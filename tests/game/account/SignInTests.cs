@@ -32,7 +32,7 @@ public class SignInTests : PlayerStage
 
     static void Store(string code = "u-1", string secret = "p-1", long authObjectId = 77)
     {
-        LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.NONE, code, secret, true);
+        LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.NONE, code, secret, isUpdateData: true);
         LoginControl.AuthObjectId = authObjectId;
     }
 
@@ -69,7 +69,7 @@ public class SignInTests : PlayerStage
     [Fact]
     public void WhomGoogleNoLongerKnowsIsNotSignedIn()
     {
-        LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.GOOGLE, "a@b.c", "google", true);
+        LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.GOOGLE, "a@b.c", "google", isUpdateData: true);
         GoogleSignInControl.Instance.OnSignOut();
         Assert.Equal((int)ResponseCode.EXCEPT, SignIn());
         Assert.Empty(Calls);
@@ -125,9 +125,9 @@ public class SignInTests : PlayerStage
         Store();
         Preferences.Save();
         WhileUnsaved(unsavedThen, static () =>
-            LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.GOOGLE, "a@b.c", "google", true));
+            LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.GOOGLE, "a@b.c", "google", isUpdateData: true));
         Preferences.Save();
-        WhileUnsaved(unsavedNow, static () => LoginControl.ClearAccount(true));
+        WhileUnsaved(unsavedNow, static () => LoginControl.ClearAccount(isDeleteQuorvaAccountData: true));
         StartAnew();
         Assert.True(!LoginControl.IsAccountExists || LoginControl.LoginAccessToken.Length == 0);
     }
@@ -174,7 +174,7 @@ public class SignInTests : PlayerStage
 
     [Fact]
     public void TheOldIdentityComesBackIfOnlyHalfOfTheNewOneIsSaved() => AssertReturns("preferences.json", static () =>
-        LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.GOOGLE, "a@b.c", "google", true));
+        LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.GOOGLE, "a@b.c", "google", isUpdateData: true));
 
     [Fact]
     public void TheOldIdentityComesBackIfTheGameEndsBetweenTheTwo()
@@ -234,7 +234,7 @@ public class SignInTests : PlayerStage
     [Fact]
     public void ALinkThatIsCutLeavesTheGuestThatTheServerNames()
     {
-        LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.GOOGLE, "a@b.c", "google", true);
+        LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.GOOGLE, "a@b.c", "google", isUpdateData: true);
         Answer = _ => Reply("""{"provider":0,"userID":"u-2"}""");
         Assert.False(Ask<bool>(LoginControl.DisconnectSNS));
         Assert.Equal("a@b.c", LoginControl.AccountCode);

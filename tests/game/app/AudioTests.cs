@@ -27,7 +27,7 @@ public sealed class AudioTests : IDisposable
         Write(Music, music);
         Write(OtherMusic, music);
         Write(Effect, effect);
-        MiniAudioCS.StartUp(null, errors.Add, errors.Add);
+        MiniAudioCS.StartUp(logFunc: null, errors.Add, errors.Add);
         BgmPlayer.Create("file://" + folder);
         SoundFx.Create("file://" + folder.Replace('/', '\\'));
     }
@@ -86,18 +86,18 @@ public sealed class AudioTests : IDisposable
     [Fact]
     public void StreamPlaysAgainFromWhereItIsAsked()
     {
-        MiniAudioCS audio = MiniAudioCS.OpenOneshot(Path.Combine(folder, Music), true)!;
-        Assert.Equal(audio.Handle, audio.Play(1, 0.5f, 0, false));
+        MiniAudioCS audio = MiniAudioCS.OpenOneshot(Path.Combine(folder, Music), streaming: true)!;
+        Assert.Equal(audio.Handle, audio.Play(1, 0.5f, 0, looping: false));
         Pass(1);
-        audio.Play(0.3f, 0.5f, 2, false);
+        audio.Play(0.3f, 0.5f, 2, looping: false);
         Assert.Equal((2, 0.3f), (Position(audio), MiniAudioCS.GetVolume(audio.Handle)));
         Pass(3);
         Assert.Equal(MINA_STATE_STOPPED, MiniAudioCS.GetState(audio.Handle));
-        Assert.Equal(audio.Handle, audio.Play(1, 0.5f, 1, false));
+        Assert.Equal(audio.Handle, audio.Play(1, 0.5f, 1, looping: false));
         Assert.Equal(1, Position(audio));
 
         MiniAudioCS.CloseAll();
-        Assert.Equal(-1, audio.Play(1, 0.5f, 0, false));
+        Assert.Equal(-1, audio.Play(1, 0.5f, 0, looping: false));
         Assert.False(audio.Close());
         Assert.Equal(MiniAudioCS.PLAYTYPE.None, audio.PlayType);
         Assert.Empty(errors);
@@ -106,16 +106,16 @@ public sealed class AudioTests : IDisposable
     [Fact]
     public void ObjectWhoseHandleWentToAnotherSoundLeavesItAlone()
     {
-        MiniAudioCS old = MiniAudioCS.OpenOneshot(Path.Combine(folder, Music), true)!;
+        MiniAudioCS old = MiniAudioCS.OpenOneshot(Path.Combine(folder, Music), streaming: true)!;
         int handle = old.Handle;
         MiniAudioCS.Stop(handle);
         MiniAudioCS next;
         do
-            next = MiniAudioCS.OpenOneshot(Path.Combine(folder, Music), true)!;
+            next = MiniAudioCS.OpenOneshot(Path.Combine(folder, Music), streaming: true)!;
         while (next.Handle != handle);
-        next.Play(1, 0.5f, 0, false);
+        next.Play(1, 0.5f, 0, looping: false);
 
-        Assert.Equal(-1, old.Play(1, 0.5f, 0, false));
+        Assert.Equal(-1, old.Play(1, 0.5f, 0, looping: false));
         Assert.StartsWith("MINA_WARNING_PLAY_STREAMING_INVALID_OBJECT_URI:", Assert.Single(errors));
         Assert.Equal(MINA_STATE_PLAYING, MiniAudioCS.GetState(next.Handle));
     }
@@ -123,11 +123,11 @@ public sealed class AudioTests : IDisposable
     [Fact]
     public void SceneMusicGoesOnWhileOthersStop()
     {
-        BgmPlayer.Play(OtherMusic, true, 1, true, true, false);
-        MiniAudioCS? music = BgmPlayer.PlaySingle(Music, true, 0.7f, true);
+        BgmPlayer.Play(OtherMusic, loop: true, 1, isStreaming: true, useBaseFolder: true, isPreview: false);
+        MiniAudioCS? music = BgmPlayer.PlaySingle(Music, loop: true, 0.7f, isStreaming: true);
         Assert.Equal(1, BgmPlayer.Count);
         Pass(1);
-        Assert.Same(music, BgmPlayer.PlaySingle(Music, true, 0.2f, true));
+        Assert.Same(music, BgmPlayer.PlaySingle(Music, loop: true, 0.2f, isStreaming: true));
         Assert.Equal((1, 0.7f), (Position(music), MiniAudioCS.GetVolume(music!.Handle)));
 
         BgmPlayer.PauseAll();
@@ -142,7 +142,7 @@ public sealed class AudioTests : IDisposable
     public void MusicThatIsOffIsRemembered()
     {
         BgmPlayer.IsBgmSound = false;
-        Assert.Null(BgmPlayer.PlaySingle(Music, true, 0.7f, true));
+        Assert.Null(BgmPlayer.PlaySingle(Music, loop: true, 0.7f, isStreaming: true));
         Assert.Null(BgmPlayer.PlaySaveBgm(0.7f));
         BgmPlayer.IsBgmSound = true;
         Assert.NotNull(BgmPlayer.PlaySaveBgm(0.7f));
@@ -152,9 +152,9 @@ public sealed class AudioTests : IDisposable
     [Fact]
     public void PreviewOutlastsTheMusic()
     {
-        BgmPlayer.Play(Music, true, 0.7f, true, true, false);
+        BgmPlayer.Play(Music, loop: true, 0.7f, isStreaming: true, useBaseFolder: true, isPreview: false);
         string preview = Path.Combine(folder, OtherMusic);
-        BgmPlayer.Play(preview, true, 1, true, useBaseFolder: false, isPreview: true);
+        BgmPlayer.Play(preview, loop: true, 1, isStreaming: true, useBaseFolder: false, isPreview: true);
         BgmPlayer.StopAllBgm();
         Assert.False(BgmPlayer.IsPlaying(Music));
         Assert.True(BgmPlayer.IsPlaying(preview));
@@ -165,11 +165,11 @@ public sealed class AudioTests : IDisposable
     [InlineData(false)]
     public void ChannelLastsFromPreloadToTheEndOfItsSound(bool streaming)
     {
-        Assert.False(BgmPlayer.Preload("missing.ogg", streaming, true));
+        Assert.False(BgmPlayer.Preload("missing.ogg", streaming, useBaseFolder: true));
         errors.Clear();
-        Assert.True(BgmPlayer.Preload(Music, streaming, true));
+        Assert.True(BgmPlayer.Preload(Music, streaming, useBaseFolder: true));
         Pass(10);
-        Assert.NotNull(BgmPlayer.Play(Music, false, 0.7f, streaming, true, false));
+        Assert.NotNull(BgmPlayer.Play(Music, loop: false, 0.7f, streaming, useBaseFolder: true, isPreview: false));
         Pass(MusicSeconds - 1);
         Assert.True(BgmPlayer.IsPlaying(Music));
         Pass(2);
@@ -208,7 +208,8 @@ public sealed class AudioTests : IDisposable
     [Fact]
     public void MusicComesBackAfterAVoiceInNineFrames()
     {
-        MiniAudioCS music = BgmPlayer.Play(Music, true, BgmPlayer.BgmSound_begin_volume, true, true, false)!;
+        MiniAudioCS music = BgmPlayer.Play(
+            Music, loop: true, BgmPlayer.BgmSound_begin_volume, isStreaming: true, useBaseFolder: true, isPreview: false)!;
         int steps = 1;
         while (!VoiceControl.FadeInVolume(1 / 15f, music))
             steps++;

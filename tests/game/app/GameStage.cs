@@ -42,7 +42,7 @@ public abstract class GameStage : Stage
         base.Dispose();
         BroadcastTunnel.Reset();
         AppEvents.Reset();
-        DeviceClock.Use(null, null);
+        DeviceClock.Use(testDate: null, testCount: null);
         Log.ToConsole = true;
         AppPaths.UseHome(Path.Combine(TestProcess.Folder, "home"));
     }

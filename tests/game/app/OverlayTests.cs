@@ -56,14 +56,14 @@ public sealed class OverlayTests : GameStage
         Wiretap(BroadcastKey.LockWait);
         float[] progress = new float[2];
         Wait.Data other = null!;
-        Wait.ActiveWithProgress(0.1f, true, wait =>
+        Wait.ActiveWithProgress(0.1f, isUsingLock: true, wait =>
         {
             progress[0] = wait.Progress;
             if (wait.Progress == 1)
                 throw new InvalidOperationException("callback");
         });
-        other = Wait.Active(10, true, wait => progress[1]++)!;
-        Wait.Active(0, false, _ => Assert.True(Wait.Complete(other)));
+        other = Wait.Active(10, isUsingLock: true, wait => progress[1]++)!;
+        Wait.Active(0, isUsingLock: false, _ => Assert.True(Wait.Complete(other)));
         Assert.True(Wait.IsActive);
 
         Step();
@@ -110,15 +110,15 @@ public sealed class OverlayTests : GameStage
     {
         int done = 0;
         Toast toast = Game.GetInTree<Toast>(includeInactive: true)!;
-        Toast.Active("first", false, 1, () => done += 100);
-        Toast.Active("second", false, 0.5f, () => done++);
+        Toast.Active("first", isTouchable: false, 1, () => done += 100);
+        Toast.Active("second", isTouchable: false, 0.5f, () => done++);
         toast.OnPointerUp(null!);
         Step(30);
         Assert.Equal((0, true), (done, Toast.IsActive));
         Step(20);
         Assert.Equal((1, false), (done, Toast.IsActive));
 
-        Toast.Active("third", true, 100, () => done++);
+        Toast.Active("third", isTouchable: true, 100, () => done++);
         Step();
         toast.OnPointerUp(null!);
         Step(15);

@@ -46,7 +46,7 @@ public sealed class PopupTests : GameStage
 
     Popup Open(string name = Name, Popup.Params? p = null, string tag = "")
     {
-        Popup popup = Popup.Load(name, false)!;
+        Popup popup = Popup.Load(name, foremost: false)!;
         popup.Open(p ?? new Popup.Params { btnOkText = "OK" }, (_, result) => answers.Add($"{tag}{Flags(result)}"));
         Step();
         return popup;
@@ -176,7 +176,7 @@ public sealed class PopupTests : GameStage
     public void FailuresOfOthersNeitherHoldUpNorDoubleTheAnswer()
     {
         LoggedExceptions.Expect("answer");
-        Popup popup = Popup.Load(Name, false)!;
+        Popup popup = Popup.Load(Name, foremost: false)!;
         popup.Open(new Popup.Params(), (_, _) =>
         {
             answers.Add("called");

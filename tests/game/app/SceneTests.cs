@@ -53,7 +53,7 @@ public sealed class SceneTests : SceneStage
         Wait.Data? wait = null;
         Action[] holds =
         [
-            () => wait = Wait.Active(60, true, null), () => Fade.Out(Color.Black, 60), LoadingIndicator.Active,
+            () => wait = Wait.Active(60, isUsingLock: true, callback: null), () => Fade.Out(Color.Black, 60), LoadingIndicator.Active,
             static () => IsEnableBackButton = false,
         ];
         Action[] releases =
@@ -69,8 +69,8 @@ public sealed class SceneTests : SceneStage
         Assert.Empty(Events);
 
         // A toast and a wait that blocks nothing don't stop the back key.
-        Toast.Active("", false, 60);
-        Wait.Active(60, false, null);
+        Toast.Active("", isTouchable: false, 60);
+        Wait.Active(60, isUsingLock: false, callback: null);
         Popup urgent = Open(foremost: true), later = Open(foremost: false);
         foreach (Popup front in new[] { urgent, later })
         {

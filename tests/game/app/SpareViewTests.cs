@@ -33,7 +33,7 @@ public sealed class SpareViewTests : GameStage
         Assert.True(pack.reflection.Active);
 
         bool? isShown = null;
-        pack.UpdateImage(null, shown => isShown = shown);
+        pack.UpdateImage(path: null, shown => isShown = shown);
         Assert.False(isShown);
     }
 

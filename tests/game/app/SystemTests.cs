@@ -43,7 +43,7 @@ public sealed class SystemTests : SceneStage
     public override void Dispose()
     {
         base.Dispose();
-        WithServer(null, null);
+        WithServer(address: null, key: null);
     }
 
     [Fact]

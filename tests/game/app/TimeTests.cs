@@ -52,12 +52,12 @@ public sealed class TimeTests : GameStage
     public void MidnightIsTheEndOfTheDayBefore(string time, string english, string? korean)
     {
         LocaleControl.LanguageCode = (short)Language.enUS;
-        Assert.Equal(english, TimeControl.EndTimeFormat(DateTime.Parse(time), true, false));
+        Assert.Equal(english, TimeControl.EndTimeFormat(DateTime.Parse(time), notUseTextFormat: true, engTurmEnd: false));
         if (korean == null)
             return;
 
         LocaleControl.LanguageCode = (short)Language.koKR;
-        Assert.Equal(korean, TimeControl.EndTimeFormat(DateTime.Parse(time), true, false));
+        Assert.Equal(korean, TimeControl.EndTimeFormat(DateTime.Parse(time), notUseTextFormat: true, engTurmEnd: false));
     }
 
     [Theory]

@@ -64,7 +64,7 @@ public sealed class TopBarTests : SceneStage
     [Fact]
     public void TheScreenIsLockedWhileAnyoneLocksIt()
     {
-        Wait.Data? wait = Wait.Active(60, true, null);
+        Wait.Data? wait = Wait.Active(60, isUsingLock: true, callback: null);
         LoadingIndicator.Active();
         Assert.True(control.IsScreenLocked);
         Wait.Stop(wait);
@@ -107,6 +107,6 @@ public sealed class TopBarTests : SceneStage
         Assert.Equal((true, 1f), (Bar.IsActivate, Bar.Get<CanvasGroup>()!.Alpha));
 
         static Popup Notice(Popup.OnLoadedCallback? loaded = null) =>
-            ViewControl.OpenPopup("System/Popup_Exception_1Btn", new Popup.Params(), null, loaded)!;
+            ViewControl.OpenPopup("System/Popup_Exception_1Btn", new Popup.Params(), resultCallback: null, loaded)!;
     }
 }

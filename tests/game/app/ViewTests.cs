@@ -25,10 +25,10 @@ public sealed class ViewTests : GameStage
         Make("a1", a, "y");
         Make("b1", b, "x");
         gone.Object.DestroyNow();
-        Assert.Equal("a b", string.Join(' ', root.Views(false)));
-        Assert.Equal("a a1 b b1", string.Join(' ', root.Views(true)));
-        Assert.Equal("b a1", string.Join(' ', root.ViewsByTag("y", true)));
-        Assert.Equal((1, 0), (root.UpdateRemovedViews(true), root.UpdateRemovedViews(true)));
+        Assert.Equal("a b", string.Join(' ', root.Views(withHierarchy: false)));
+        Assert.Equal("a a1 b b1", string.Join(' ', root.Views(withHierarchy: true)));
+        Assert.Equal("b a1", string.Join(' ', root.ViewsByTag("y", withHierarchy: true)));
+        Assert.Equal((1, 0), (root.UpdateRemovedViews(withHierarchy: true), root.UpdateRemovedViews(withHierarchy: true)));
         root.RemoveViews("x");
         root.RemoveView("y", b);
         Assert.Null(root.ViewMap);

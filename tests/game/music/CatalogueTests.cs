@@ -98,7 +98,8 @@ public sealed class CatalogueTests : PlayerStage
         OpenCatalogue(
             [new() { code = 1, group = Band, releaseDate = Ms("2020-01-04"), artistCode = "[11,12,13,14,404]" },
                 new() { code = 2, artistCode = "[14]" }],
-            Member(11, 0, "2001-01-01"), Member(12, 1, "2002-12-31"), Member(13, 2, "2001-01-02", HiddenType), Member(14, 3, null));
+            Member(11, 0, "2001-01-01"), Member(12, 1, "2002-12-31"), Member(13, 2, "2001-01-02", HiddenType),
+            Member(14, 3, birthday: null));
         MusicControl.Data song = MusicControl.GetData(1)!;
 
         Assert.Equal([11, 12], song.BirthdayArtists.Select(static member => member.Code));
@@ -116,7 +117,8 @@ public sealed class CatalogueTests : PlayerStage
     {
         OpenCatalogue(
             [new() { code = 1, group = Band, artistCode = "eleven", albumBgColor = "blue" }],
-            Member(11, 0, null), Member(12, 4, null), Member(13, 1, null, type: 9, themes: "[1,"), Member(14, 2, null, HiddenType, "[7]"));
+            Member(11, 0, birthday: null), Member(12, 4, birthday: null), Member(13, 1, birthday: null, type: 9, themes: "[1,"),
+            Member(14, 2, birthday: null, HiddenType, "[7]"));
 
         GroupControl.Data band = GroupControl.Find(Band)!;
         Assert.Equal([11, 13, 14, null], band.ArtistList.Select(static member => member?.Code));

@@ -25,7 +25,7 @@ public class ApiExceptControlTests : ServerStage
     {
         Answer = _ => Reply(code: code);
         Client.NetworkHandler call = Client.instance
-            .request(call => ended.Add($"failed {call.code}"), false, "Test", "fail")
+            .request(call => ended.Add($"failed {call.code}"), ignoreAsset: false, "Test", "fail")
             .setExternalOption(option);
         RunUntil(() => call.isDone);
         Step();

@@ -42,9 +42,9 @@ public class CipherTests : ServerStage
     public void ALongTextCanBeDoneBesideTheGameUntilItIsCancelled()
     {
         string? text = null;
-        CipherSimple.Async work = CipherSimple.decryptAsync(null, Known, (result, _) => text = result);
+        CipherSimple.Async work = CipherSimple.decryptAsync(signal: null, Known, (result, _) => text = result);
         Exception? failure = null;
-        CipherSimple.Async broken = CipherSimple.decryptAsync(null, "?", (_, error) => failure = error);
+        CipherSimple.Async broken = CipherSimple.decryptAsync(signal: null, "?", (_, error) => failure = error);
         CancellableSignal signal = new();
         CancellableSignal.Cancel(signal);
         CipherSimple.Async cancelled = CipherSimple.encryptAsync(signal, "abc", (_, _) => text = "called");

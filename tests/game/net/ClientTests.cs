@@ -7,14 +7,14 @@ public class ClientTests : ServerStage
     readonly List<string> ended = [];
 
     Client.NetworkHandler Ask(string method, params object?[] paramz) =>
-        Client.instance.request(call => ended.Add($"{method} {call.status} {call.code}"), false, "Test", method, paramz);
+        Client.instance.request(call => ended.Add($"{method} {call.status} {call.code}"), ignoreAsset: false, "Test", method, paramz);
 
     [Fact]
     public void CallsGoOneAtATimeInOrderInTheAgreedForm()
     {
         Client.assetVersion = 7;
         Ask("first", 5_000_000_000, "a\"é", (short)-3, 1.0, 0.25, true, null, "[1,2]");
-        Client.instance.request(call => ended.Add(call.response!.result!.ToJsonString()), true, "Test", "second");
+        Client.instance.request(call => ended.Add(call.response!.result!.ToJsonString()), ignoreAsset: true, "Test", "second");
         Answer = call => Reply(call.Name == "Test.second" ? """{"x":[1]}""" : "null");
         RunUntil(() => ended.Count == 2);
 
@@ -148,7 +148,7 @@ public class ClientTests : ServerStage
     public void AFeatureThatFailsDoesNotHoldUpTheQueue()
     {
         LoggedExceptions.Expect("feature");
-        Client.instance.request(_ => throw new InvalidOperationException("feature"), false, "Test", "first");
+        Client.instance.request(_ => throw new InvalidOperationException("feature"), ignoreAsset: false, "Test", "first");
         Ask("next");
         RunUntil(() => ended.Count == 1);
         Assert.Contains(Complaints, line => line.Contains("feature"));
@@ -167,7 +167,7 @@ public class ClientTests : ServerStage
     [Fact]
     public void NoSecretReachesALog()
     {
-        Answer = _ => Reply("""{"localPassword":"secret"}""", """[{"method":"refreshAccessToken","params":["secret"]}]""", -1);
+        Answer = _ => Reply("""{"localPassword":"secret"}""", """[{"method":"refreshAccessToken","params":["secret"]}]""", code: -1);
         Client.NetworkHandler call = Ask("login", "secret");
         RunUntil(() => call.isDone);
         Step();

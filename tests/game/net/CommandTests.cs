@@ -14,7 +14,7 @@ public class CommandTests : ServerStage
         (() => CardInventory.lockCard(null, 5, false), "CardInventory.lock", """[9,"T",5,false]""", false),
         (() => LiveTheme.applyBackground(null, 5, true), "LiveThemeBook.equipBackground", """[9,"T",5,true]""", false),
         (() => StarPass.buyTier(null, 3, 2), "StarPass.buyTier", """[9,"T",2,3]""", false),
-        (() => StarPass.getTierReward(null, 7, 4, true), "StarPass.getTierReward", """[9,"T",4,true,7]""", false),
+        (() => StarPass.getTierReward(null, 7, 4, premium: true), "StarPass.getTierReward", """[9,"T",4,true,7]""", false),
         (() => Attendance.getEventAttendanceInfo(null, 1, null), "Attendance.getEventAttendanceInfo", """[9,"T",1,null]""", false),
         (() => LeagueWeekly.getWeeklyReward(null), "LeagueWeekly.getReward", """[9,"T"]""", false),
         (() => MusicBattle.getList(null), "MusicBattle.getRank", """[9,"T"]""", false),
@@ -31,7 +31,7 @@ public class CommandTests : ServerStage
         (() => Account.checkSNS(null, "id", 2), "Account.checkSNS", """[2,"id"]""", false),
         (() => Account.createAccount(null, AuthProvider.MEMBERSHIP, "u", "p", "n", 1, Channel.ANDROID), "Account.createAccount",
             """[1,"u","p","n",1,2]""", false),
-        (() => Platform.checkAssetBundle((_, _) => false, -1), "Platform.checkAssetBundle", "[4]", true),
+        (() => Platform.checkAssetBundle((_, _) => false, clientAssetBundleVersion: -1), "Platform.checkAssetBundle", "[4]", true),
     ];
 
     public CommandTests() => (Client.userObjectID, Client.accessToken, Client.assetVersion) = (9, "T", 4);
@@ -66,10 +66,10 @@ public class CommandTests : ServerStage
     {
         Answer = _ => Reply("""{"version":8,"context":{}}""");
         int answers = 0;
-        Platform.checkAssetBundle((_, _) => answers++ == 1, -1);
+        Platform.checkAssetBundle((_, _) => answers++ == 1, clientAssetBundleVersion: -1);
         RunUntil(() => answers == 1);
         Assert.Equal(4, Client.assetVersion);
-        Platform.checkAssetBundle((_, _) => answers++ == 1, -1);
+        Platform.checkAssetBundle((_, _) => answers++ == 1, clientAssetBundleVersion: -1);
         RunUntil(() => answers == 2);
         Assert.Equal(8, Client.assetVersion);
     }
@@ -95,7 +95,8 @@ public class CommandTests : ServerStage
         string started = "";
         Answer = _ => Reply("""{"musicID":-1355169864,"yearMonth":"202207","startedAt":5,"simpleNotice":[{"code":3}],"version":2}""");
         Game.stageStart(
-            (_, notices, version, month, start) => started = $"{notices![0].code} {version} {month} {start}", 1, Difficult.EASY, false);
+            (_, notices, version, month, start) => started = $"{notices![0].code} {version} {month} {start}", 1,
+            Difficult.EASY, isADFree: false);
         RunUntil(() => started.Length > 0);
         Assert.Equal(("3 2 202207 5", -1355169864), (started, Client.sessionID));
 
@@ -106,7 +107,7 @@ public class CommandTests : ServerStage
             """);
         Game.stageComplete(
             (_, _, transaction, rewards, gift) => completed = $"{transaction} {rewards!.Count} {gift}",
-            100, 1, 2, 3, 4, 5, 6, false, 0, 2, 3, 4, "{}");
+            100, 1, 2, 3, 4, 5, 6, missionVerify: false, 0, 2, 3, 4, "{}");
         RunUntil(() => completed.Length > 0);
         Assert.Equal("1077 3 3", completed);
         Assert.StartsWith("""[9,"T",-1355169864,100,1,2,3,4,5,6,false,0,2,3,4,""", Calls[1].Params);

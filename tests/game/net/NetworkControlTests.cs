@@ -70,7 +70,7 @@ public class NetworkControlTests : ServerStage
         Assert.Equal("Complete Online True", BringUp());
         Assert.Equal(("_kr", 5), (NetworkControl.OfferwallSuffix, NetworkControl.VersionOfDateOfBirth));
         Assert.Equal((4, true), (NetworkControl.TitleBackgroundCount, NetworkControl.IsQuorvaAccountDev));
-        Assert.StartsWith(ServerUrl + "rank/3/7019/latest.json?t=", NetworkControl.GetMusicRankingAddress(7019, 3, false));
+        Assert.StartsWith(ServerUrl + "rank/3/7019/latest.json?t=", NetworkControl.GetMusicRankingAddress(7019, 3, isSummary: false));
     }
 
     [Fact]
@@ -114,7 +114,7 @@ public class NetworkControlTests : ServerStage
         NetworkControl.Open();
         RunUntil(static () => Client.endpoint.Length > 0);
         Assert.Equal(host, new Uri(Client.endpoint).Host);
-        Assert.Contains(ranking, NetworkControl.GetMusicRankingAddress(1, 7, false), StringComparison.Ordinal);
+        Assert.Contains(ranking, NetworkControl.GetMusicRankingAddress(1, 7, isSummary: false), StringComparison.Ordinal);
     }
 
     [Fact]

@@ -10,7 +10,7 @@ public class PushTests : ServerStage
     {
         bool isDone = false;
         Answer = _ => Reply(invoke: invoke);
-        Platform.getTimestamp((_, _) => isDone = true, false);
+        Platform.getTimestamp((_, _) => isDone = true, isIgnoreAsset: false);
         RunUntil(() => isDone);
     }
 

@@ -33,12 +33,12 @@ public class QuorvaAccountTests : ServerStage
     {
         Action<Action<OrvelExtension.ResponseData>>[] operations =
         [
-            answer => QuorvaAccount.CreateAccount("ari", "pw", "app", false, answer),
-            answer => QuorvaAccount.InsertInfo("ari", "pw", "a+b@c.d", "2000", 1, true, "KR", false, answer),
-            answer => QuorvaAccount.RefreshToken("r&t", false, answer),
-            answer => QuorvaAccount.UpdateInfo("t", "2000", 1, false, false, answer),
-            answer => QuorvaAccount.GetInfo("a&b", false, answer),
-            answer => QuorvaAccount.FindID("a+b@c.d", "KR", false, answer),
+            answer => QuorvaAccount.CreateAccount("ari", "pw", "app", isDevUrl: false, answer),
+            answer => QuorvaAccount.InsertInfo("ari", "pw", "a+b@c.d", "2000", 1, isReceiveMail: true, "KR", isDevUrl: false, answer),
+            answer => QuorvaAccount.RefreshToken("r&t", isDevUrl: false, answer),
+            answer => QuorvaAccount.UpdateInfo("t", "2000", 1, isMailing: false, isDevUrl: false, answer),
+            answer => QuorvaAccount.GetInfo("a&b", isDevUrl: false, answer),
+            answer => QuorvaAccount.FindID("a+b@c.d", "KR", isDevUrl: false, answer),
         ];
         foreach (Action<Action<OrvelExtension.ResponseData>> operation in operations)
         {

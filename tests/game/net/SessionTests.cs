@@ -16,7 +16,7 @@ public class SessionTests : ServerStage
                 ended.Add($"login {player?.objectID} {player?.nickname} {Client.accessToken}");
                 then?.Invoke();
             },
-            AuthProvider.GUEST, user, "password", "1.0.0", Channel.ANDROID, false, isRenewal, false);
+            AuthProvider.GUEST, user, "password", "1.0.0", Channel.ANDROID, immediately: false, isRenewal, isIgnoreAssetUpdate: false);
 
     [Fact]
     public void ALoginConfirmsItsTokenWithTheNumberOfItsOwnPlayer()

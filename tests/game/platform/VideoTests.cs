@@ -87,7 +87,7 @@ public sealed class VideoTests : GameStage
         int textures = Texture.LiveCount, ends = 0, sounds = MiniAudio.mina_get_play_count();
         var player = MediaPlayer.Make(200, 100);
         player.Finished += _ => ends++;
-        player.OpenVideoFromFile(false, file, autoPlay: true);
+        player.OpenVideoFromFile(packaged: false, file, autoPlay: true);
         player.IsMuted = isMuted;
         StepUntil(() => player.Position > 0);
         Assert.Equal(new Vector2(50, 100), player.Picture!.Object.Rect!.Size);
@@ -136,7 +136,7 @@ public sealed class VideoTests : GameStage
         long start = Stopwatch.GetTimestamp();
         try
         {
-            player.OpenVideoFromFile(false, file, autoPlay: true);
+            player.OpenVideoFromFile(packaged: false, file, autoPlay: true);
             player.IsMuted = true;
             StepUntil(() => hasFailed);
         }

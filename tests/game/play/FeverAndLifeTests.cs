@@ -34,7 +34,7 @@ public sealed class FeverAndLifeTests : TrackStage
         Play(10, late: 0.2);
         Assert.Equal((FEVER.FeverEx2, Plain, Pot), (CurrentFeverState, View.Score.CurrentScore, View.Score.CurrentRaveBonus));
 
-        Play(1, null);
+        Play(1, late: null);
         Assert.Equal((FEVER.LifeGauge, Plain + Pot, 0), (CurrentFeverState, View.Score.CurrentScore, View.Score.CurrentRaveBonus));
         Assert.Equal(Plain + Pot, View.Score.MemberScores[0], 0.01);
 
@@ -139,7 +139,7 @@ public sealed class FeverAndLifeTests : TrackStage
         Assert.Equal([-1, -1, 1, -1, -1, 1], Notes.Select(static note => note.GetItemLevel()));
 
         Play(1);
-        Play(1, null);
+        Play(1, late: null);
         Play(1);
         Assert.Equal(("MSS---", Note.SPECIAL_TYPE.CollectEvent), (Judgements, Notes[5].SpecialType));
 

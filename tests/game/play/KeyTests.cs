@@ -82,7 +82,7 @@ public sealed class KeyTests : TrackStage
     {
         Start(Chart(13, "3 6", "4 5", "5 5"));
         At(Notes[0], 0, () => Tap(5, 7));
-        At(Notes[1], 0, () => Key(5, true));
+        At(Notes[1], 0, () => Key(5, isDown: true));
         At(Notes[2], 0, () => Input.Report(new InputEvent(InputKind.KeyDown) { KeyPosition = KeyPosition.T, IsRepeat = true }));
         ToTheEnd();
         Assert.Equal("MSM", Judgements);
@@ -97,7 +97,7 @@ public sealed class KeyTests : TrackStage
     public void OnlyASlideForgivesAGapBetweenTwoKeys(int next, double up, double down, string judgements)
     {
         Start(Chart(7, "3 0 11", $"4 {next} 12", $"5 {next} 12"));
-        At(Notes[0], 0, () => Key(0, true));
+        At(Notes[0], 0, () => Key(0, isDown: true));
         foreach ((double late, bool isDown) in new[] { (up, false), (down, true) }.Order())
             At(Notes[1], late, () => Key(isDown ? next : 0, isDown));
 
@@ -109,10 +109,10 @@ public sealed class KeyTests : TrackStage
     public void ASlidesKeyThatIsPressedAgainInTimeIsStillTheSameFinger()
     {
         Start(Chart(7, "3 0 11", "4 0 12", "5 2 12"));
-        At(Notes[0], 0, () => Key(0, true));
-        At(Notes[0], 0.3, () => Key(0, false));
-        At(Notes[0], 0.45, () => Key(0, true));
-        At(Notes[2], 0, () => Key(2, true));
+        At(Notes[0], 0, () => Key(0, isDown: true));
+        At(Notes[0], 0.3, () => Key(0, isDown: false));
+        At(Notes[0], 0.45, () => Key(0, isDown: true));
+        At(Notes[2], 0, () => Key(2, isDown: true));
         Assert.Equal("SSS", Judgements);
     }
 
@@ -122,7 +122,7 @@ public sealed class KeyTests : TrackStage
     public void NothingIsJudgedInAPauseAndAKeyThatIsDownThenIsPressedAnew(bool isDown, string judgements)
     {
         Start(Chart(4, "3 0 11", "4 0 12", "5 0 12"));
-        At(Notes[0], 0, () => Key(0, true));
+        At(Notes[0], 0, () => Key(0, isDown: true));
         At(Notes[1], -0.21);
         Time.Seconds += 0.05;
         View.Pause();
@@ -140,7 +140,7 @@ public sealed class KeyTests : TrackStage
     public void LosingTheFocusPausesAndLetsGoOfTheKeys()
     {
         Start(Taps(4));
-        At(Notes[0], 0, () => Key(0, true));
+        At(Notes[0], 0, () => Key(0, isDown: true));
         Input.Report(new InputEvent(InputKind.FocusLost));
         AppEvents.Focus(false);
         Pass();

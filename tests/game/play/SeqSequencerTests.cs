@@ -74,7 +74,7 @@ public sealed class SeqSequencerTests : IDisposable
         Assert.True(sequencer.Play());
         now = 1;
         Assert.True(sequencer.Update() >= 1);
-        Assert.True(sequencer.ViewEvent(0, sequencer.Tick + 100, false, 2));
+        Assert.True(sequencer.ViewEvent(0, sequencer.Tick + 100, isSkip: false, 2));
         Assert.Equal([2, 3, 4], sequencer.ViewEventList);
 
         Assert.True(sequencer.Pause());
@@ -92,7 +92,7 @@ public sealed class SeqSequencerTests : IDisposable
     public void AChannelAnswersOnlyForItsOwnEvents()
     {
         Assert.Equal(48, context.GetEventFromChannel(4, 0)!.tick);
-        Assert.Null(context.GetEventFromChannel(4, -1));
+        Assert.Null(context.GetEventFromChannel(4, indexInChannel: -1));
         Assert.Null(context.GetEventFromChannel(4, context.GetChannel(4)!.eventCount));
         Assert.Null(context.GetEventFromChannel(5, 0));
     }

@@ -23,7 +23,7 @@ public abstract class TrackStage : GameStage
         MiniAudio.Clock = Time;
         seq.seq_open(2, 2);
         PavoPosition.Setup(Canvas.DesignSize.X, Canvas.DesignSize.Y);
-        MiniAudioCS.StartUp(null, null, null);
+        MiniAudioCS.StartUp(logFunc: null, logWarnFunc: null, logErrFunc: null);
         IngameView.SetSwitches(isCustomMode: false);
         IngameView.IsLogin = true;
         IngameView.EnableThemeBonus = false;
@@ -149,8 +149,8 @@ public abstract class TrackStage : GameStage
     {
         foreach (int channel in channels)
         {
-            Key(channel, true);
-            Key(channel, false);
+            Key(channel, isDown: true);
+            Key(channel, isDown: false);
         }
     }
 

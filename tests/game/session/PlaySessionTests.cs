@@ -95,20 +95,20 @@ public sealed class PlaySessionTests : PlayerStage
     [Fact]
     public void OnlyAHigherScoreIsANewRecordAndItsTimeNeverGoesBack()
     {
-        Assert.True(SetRecord_ForClient(Open1, 500, 1000, EASY_TWO_STAR, null, null, false));
-        Assert.False(SetRecord_ForClient(Open1, 500, 2000, EASY_THREE_STAR, null, null, true));
-        Assert.False(SetRecord_ForClient(Open1, 400, 3000, EASY_ONE_STAR, null, null, false));
-        Assert.True(SetRecord_ForClient(Open1, 600, 10, null, null, HARD_ONE_STAR, false));
+        Assert.True(SetRecord_ForClient(Open1, 500, 1000, EASY_TWO_STAR, normalGrade: null, hardGrade: null, isAllSuperPerfect: false));
+        Assert.False(SetRecord_ForClient(Open1, 500, 2000, EASY_THREE_STAR, normalGrade: null, hardGrade: null, isAllSuperPerfect: true));
+        Assert.False(SetRecord_ForClient(Open1, 400, 3000, EASY_ONE_STAR, normalGrade: null, hardGrade: null, isAllSuperPerfect: false));
+        Assert.True(SetRecord_ForClient(Open1, 600, 10, easyGrade: null, normalGrade: null, HARD_ONE_STAR, isAllSuperPerfect: false));
 
         Glimmerix.Net.Record record = GetRecord(Open1)!;
         Assert.Equal((600, 600, 1001, Season), (record.highscore, record.worldRecordHighscore, record.updatedAt, record.seasonCode));
         Assert.Equal((3, 0, 4), (GetMusicStarCount(Open1, EASY), GetMusicStarCount(Open1, NORMAL), GetRecordStarCount(record)));
         Assert.Equal((true, false), (IsAllSuperPerfectCleared(Song(Open1), EASY), IsAllSuperPerfectCleared(Song(Open1), HARD)));
-        Assert.Equal((true, false), (ContainsGrade(Open1, NORMAL), ContainsGradeByDifficult(Open1, NORMAL, false)));
+        Assert.Equal((true, false), (ContainsGrade(Open1, NORMAL), ContainsGradeByDifficult(Open1, NORMAL, clearLowDiffcult: false)));
 
         // A play that began in May and ended in June counts for the season of its start and for no month.
         Now = new DateTime(2026, 6, 1, 0, 1, 0);
-        Assert.True(SetRecord_ForClient(Open1, 700, 5000, null, null, null, false));
+        Assert.True(SetRecord_ForClient(Open1, 700, 5000, easyGrade: null, normalGrade: null, hardGrade: null, isAllSuperPerfect: false));
         Assert.Equal((0, 700), (record.highscore, record.worldRecordHighscore));
     }
 
@@ -116,13 +116,13 @@ public sealed class PlaySessionTests : PlayerStage
     public void TheFirstPlayOfAMonthAndSeasonIsNotMeasuredByTheLastOnesNorLostWithThem()
     {
         (SelectedMusicCode, SelectedDifficult) = (Open1, EASY);
-        SetRecord_ForClient(Open1, 900, 1000, EASY_ONE_STAR, null, null, false);
+        SetRecord_ForClient(Open1, 900, 1000, EASY_ONE_STAR, normalGrade: null, hardGrade: null, isAllSuperPerfect: false);
         RecordControl.SetMyRecordReceiveTime(202605);
         Now = new DateTime(2026, 6, 1, 0, 5, 0);
         Answer = static _ => Reply(result: """{"musicID":1,"yearMonth":202606}""");
 
         Ask<int>(StageStart);
-        Assert.True(SetRecord_ForClient(Open1, 800, 2000, EASY_ONE_STAR, null, null, false));
+        Assert.True(SetRecord_ForClient(Open1, 800, 2000, EASY_ONE_STAR, normalGrade: null, hardGrade: null, isAllSuperPerfect: false));
         RecordControl.CheckMonthlyAchievementMusic();
         Glimmerix.Net.Record record = GetRecord(Open1)!;
         Assert.Equal((800, 800, Season + 1), (record.highscore, record.worldRecordHighscore, record.seasonCode));
@@ -135,7 +135,7 @@ public sealed class PlaySessionTests : PlayerStage
         StageFailed(Open1, HARD);
         Assert.Equal((2, 0), (GetStageFailedCount(Open1, HARD), GetStageFailedCount(Open1, EASY)));
 
-        SetRecord_ForClient(Open1, 1, 1, null, null, HARD_ONE_STAR, false);
+        SetRecord_ForClient(Open1, 1, 1, easyGrade: null, normalGrade: null, HARD_ONE_STAR, isAllSuperPerfect: false);
         StageFailed(Open1, HARD);
         Assert.Equal(0, GetStageFailedCount(Open1, HARD));
     }
@@ -150,7 +150,7 @@ public sealed class PlaySessionTests : PlayerStage
         Assert.Equal((UnlockGoal, NoGoal, NoGoal),
             (GetGoalsValue(Song(Locked), NORMAL), GetGoalsValue(Song(LinkedToOpen), NORMAL), GetGoalsValue(Song(Open1), NORMAL)));
 
-        SetRecord_ForClient(Locked, 1, 1, null, NORMAL_ONE_STAR, null, false);
+        SetRecord_ForClient(Locked, 1, 1, easyGrade: null, NORMAL_ONE_STAR, hardGrade: null, isAllSuperPerfect: false);
         UnlockMission.Update();
         Assert.Equal([-1, -1, Locked], Enum.GetValues<Difficult>().Select(UnlockMission.GetMusicCode));
         Assert.Equal((9000, 3), (GetGoalsValue(Song(Open1), NORMAL), ChallengeMission.BeforeCount));

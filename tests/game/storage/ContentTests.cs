@@ -43,7 +43,7 @@ public sealed class ContentTests : IDisposable
         Configure(new GameConfigData { integerValue = 3, floatValue = 2.5f, stringValue = "text", booleanValue = true });
         Assert.Equal((3, 2.5f, 3L), (ConfigControl.GetSafe(0, Key), ConfigControl.GetSafe(0f, Key), ConfigControl.GetSafe(0L, Key)));
         Assert.Equal((2.5, "text", true),
-            (ConfigControl.GetSafe(0.0, Key), ConfigControl.GetSafe("", Key), ConfigControl.GetSafe(false, Key)));
+            (ConfigControl.GetSafe(0.0, Key), ConfigControl.GetSafe("", Key), ConfigControl.GetSafe(defaultValue: false, Key)));
         Configure(new GameConfigData { floatValue = -2.9f });
         Assert.Equal((-2, -2, true, false), (ConfigControl.GetSafe(0, Key), (int)ConfigControl.GetSafe((short)0, Key),
             ConfigControl.IsFloatHasValue(Key), ConfigControl.IsIntegerHasValue(Key)));

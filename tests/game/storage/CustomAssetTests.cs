@@ -26,7 +26,7 @@ public sealed class CustomAssetTests : FileStage
         Assert.Equal(("New", "7"), Answer());
 
         CustomAssetControl.Update(
-            null, ServerUrl + "text.ver", file + ".ver", ServerUrl + "text", file, null,
+            signal: null, ServerUrl + "text.ver", file + ".ver", ServerUrl + "text", file, newVersion: null,
             (code, text) => answers.Add((code.ToString(), text)));
         Assert.Equal(("Ok", "hello"), Answer());
         Check();
@@ -37,17 +37,18 @@ public sealed class CustomAssetTests : FileStage
 
         void Check() =>
             CustomAssetControl.CheckVersion(
-                null, ServerUrl + "text.ver", file + ".ver", file, (code, text) => answers.Add((code.ToString(), text)));
+                signal: null, ServerUrl + "text.ver", file + ".ver", file, (code, text) => answers.Add((code.ToString(), text)));
     }
 
     [Fact]
     public void AFailureIsAnsweredWithItsReasonAndACancelledOneNotAtAll()
     {
-        CustomAssetControl.Download(null, ServerUrl + "gone", (code, text) => answers.Add((code.ToString(), text)));
+        CustomAssetControl.Download(signal: null, ServerUrl + "gone", (code, text) => answers.Add((code.ToString(), text)));
         Assert.Equal(("Except", $"URL:{ServerUrl}gone, ERROR:HTTP 404 Not Found"), Answer());
 
         File.WriteAllText(AppPaths.Persistent + "/file", "");
-        CustomAssetControl.Write(null, AppPaths.Persistent + "/file/text", "x", (code, text) => answers.Add((code.ToString(), text)));
+        CustomAssetControl.Write(
+            signal: null, AppPaths.Persistent + "/file/text", "x", (code, text) => answers.Add((code.ToString(), text)));
         Assert.StartsWith("CREATE_DIRECTORY_FAILED:FILE:", Answer().Item2);
 
         Put("text", "hello");

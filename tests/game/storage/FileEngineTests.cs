@@ -58,7 +58,7 @@ public sealed class FileEngineTests : FileStage
         Result first = Load("first");
         Result second = Load("second");
         Step();
-        first.Cancel(true);
+        first.Cancel(isValueCancel: true);
         Holds = _ => false;
         Assert.Equal("one", Ended(second).Utf8);
         RunUntil(() => answers.Count > 0);
@@ -167,7 +167,8 @@ public sealed class FileEngineTests : FileStage
         }
 
         Data Load(uint options) => Ended(LoadFrom_File_or_Location(
-            TYPE.Bytes, LocalPath("a"), "v=1", [new Location(server.Url, true, false)], options, ORDER.Default, null));
+            TYPE.Bytes, LocalPath("a"), "v=1", [new Location(server.Url, isLastVersion: true, noSave: false)],
+            options, ORDER.Default, null));
     }
 
     [Fact]

@@ -18,8 +18,9 @@ public sealed class ManagedLoadTests : FileStage
         RawImage image = SceneObject.WithRect("Image").Add<RawImage>();
         List<string> told = [];
         Holds = _ => true;
-        URLsControl.SetCdnTexture(image, Picture("first", 3), null, (isShown, _) => told.Add("first"), autoEnabled: true);
-        URLsControl.SetCdnTexture(image, Picture("second", 5), null, (isShown, _) => told.Add("second"), autoSize: true, autoEnabled: true);
+        URLsControl.SetCdnTexture(image, Picture("first", 3), emptyTexture: null, (isShown, _) => told.Add("first"), autoEnabled: true);
+        URLsControl.SetCdnTexture(
+            image, Picture("second", 5), emptyTexture: null, (isShown, _) => told.Add("second"), autoSize: true, autoEnabled: true);
         Assert.False(image.Enabled);
         Holds = _ => false;
         RunUntil(() => told.Count > 0 && GetLoadWaitCount() == 0);
@@ -35,7 +36,7 @@ public sealed class ManagedLoadTests : FileStage
         var old = new Texture(1, 1);
         image.Texture = old;
         List<(bool, Texture?)> told = [];
-        Show("gone", null);
+        Show("gone", emptyTexture: null);
         RunUntil(() => told.Count == 1);
         Assert.Same(old, image.Texture);
 
@@ -44,7 +45,7 @@ public sealed class ManagedLoadTests : FileStage
         Assert.Equal([(false, null), (true, Texture.White)], told);
 
         image.Remove();
-        Assert.Null(URLsControl.SetCdnTexture(image, null));
+        Assert.Null(URLsControl.SetCdnTexture(image, path: null));
 
         void Show(string name, Texture? emptyTexture) => URLsControl.SetCdnTexture(
             image, new DownloadPath(TYPE.Texture, ServerUrl + name), emptyTexture, (isShown, texture) => told.Add((isShown, texture)));

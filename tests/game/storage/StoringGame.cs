@@ -49,7 +49,8 @@ static class StoringGame
             string source = $"{home}/source{version}";
             File.WriteAllText(source, Content(version));
             WWWFile.Result[] loads = [.. Enumerable.Range(0, FileCount).Select(file => WWWFile.LoadFrom_File_or_Location(
-                WWWFile.TYPE.Bytes, PathOf(file), $"v={version}", [new WWWFile.Location("file://" + source, true, false)],
+                WWWFile.TYPE.Bytes, PathOf(file), $"v={version}",
+                [new WWWFile.Location("file://" + source, isLastVersion: true, noSave: false)],
                 file % 2 == 0 ? 0 : WWWFile.OPTION_SAVE_ONLY, WWWFile.ORDER.Default, null))];
             for (int step = 0; !loads.All(load => load.Value!.IsDone); step++)
             {

@@ -18,7 +18,7 @@ public sealed class VersionTests : FileStage
         WriteLocal("a");
         for (int i = 0; i < 2; i++)
             Assert.False(FileExists(LocalPath("a"), "v=1"));
-        Assert.True(FileExists(LocalPath("a"), null));
+        Assert.True(FileExists(LocalPath("a"), version: null));
 
         UpdateVersionInfo(MakeVersionPath(LocalPath("a")), "v=1");
         Assert.True(FileExists(LocalPath("a"), "v=1"));
@@ -95,7 +95,7 @@ public sealed class VersionTests : FileStage
         {
             var path = new DownloadPath(TYPE.Bytes, $"http://x/{pack}?v=3", LocalPath("elsewhere"), "v=3", shared: true);
             Assert.Equal((LocalPath("packed"), true), (path.FilePath, path.IsLinked));
-            Assert.Equal(DownloadPath.STATUS.Linked, path.CheckStatus(path.Url, null, null));
+            Assert.Equal(DownloadPath.STATUS.Linked, path.CheckStatus(path.Url, urlChecker: null, duplicationChecker: null));
         }
     }
 

@@ -20,21 +20,21 @@ public sealed class WholeFileTests : IDisposable
     public void EveryOperationAnswersACodeAndLogsItsFailure()
     {
         List<int> codes = [];
-        FileStorage.WriteAllBytes(folder + "new/a", [1, 2], codes.Add, true);
-        FileStorage.Copy(folder + "new/a", folder + "b", codes.Add, true);
-        FileStorage.Delete(folder + "gone", codes.Add, true);
+        FileStorage.WriteAllBytes(folder + "new/a", [1, 2], codes.Add, sync: true);
+        FileStorage.Copy(folder + "new/a", folder + "b", codes.Add, sync: true);
+        FileStorage.Delete(folder + "gone", codes.Add, sync: true);
         Assert.Equal([0, 0, 0], codes);
         Assert.Empty(log);
 
-        FileStorage.Move(folder + "new/a", folder + "b", codes.Add, true);
-        FileStorage.Copy(folder + "new/a", folder + "b", codes.Add, true);
-        FileStorage.WriteAllText(folder + "b/c", "below a file", codes.Add, true);
+        FileStorage.Move(folder + "new/a", folder + "b", codes.Add, sync: true);
+        FileStorage.Copy(folder + "new/a", folder + "b", codes.Add, sync: true);
+        FileStorage.WriteAllText(folder + "b/c", "below a file", codes.Add, sync: true);
         string? text = "";
         FileStorage.ReadAllText(folder + "gone", (code, read) =>
         {
             codes.Add(code);
             text = read;
-        }, true);
+        }, sync: true);
         Assert.Equal([-1, -1, -1, -1], codes[3..]);
         Assert.Null(text);
         Assert.Equal(
@@ -54,7 +54,7 @@ public sealed class WholeFileTests : IDisposable
         {
             read = (code, text, Environment.CurrentManagedThreadId);
             isRead.Set();
-        }, false);
+        }, sync: false);
 
         // The caller keeps its thread meanwhile, so the worker must be another.
         Assert.True(isRead.Wait(TimeSpan.FromSeconds(20)));

@@ -44,11 +44,11 @@ public sealed class CacheTests : Stage
         ClipPlayer player = effect.Add<ClipPlayer>().Add(new Clip("in", 0.1f)).Add(new Clip("out", 0.5f));
         var cache = new UICache(effect);
         Assert.False(cache.AnimationAutoHide());
-        cache.AnimationPlayAndShow(true, isRewind: false);
+        cache.AnimationPlayAndShow(play: true, isRewind: false);
         Step(4);
-        cache.AnimationPlayAndShow(true, isRewind: false);
+        cache.AnimationPlayAndShow(play: true, isRewind: false);
         Assert.Equal((true, 0.05, false), (effect.Active, Math.Round(player.Playing!.Time, 3), cache.AnimationAutoHide()));
-        cache.AnimationPlayAndShow(true, isRewind: true);
+        cache.AnimationPlayAndShow(play: true, isRewind: true);
         Assert.Equal(0, player.Playing.Time);
         Step(10);
         Assert.Equal((true, false), (cache.AnimationAutoHide(), effect.Active));

@@ -55,7 +55,7 @@ public sealed class LayoutTests : Stage
     {
         Screen.Set(new Vector2(2000, 1000), new Rect(left, 50, 1900, 900));
         Device.Orientation = orientation;
-        RectTransform rect = Rect(0, 0, null, Rect(2000, 1000));
+        RectTransform rect = Rect(0, 0, pivot: null, Rect(2000, 1000));
         rect.Object.Add<CanvasPadding>();
         Step();
         Assert.Equal((new Vector2(0.05f, 0), new Vector2(0.95f, 1)), (rect.AnchorMin, rect.AnchorMax));

@@ -179,9 +179,9 @@ public sealed class WidgetTests : Stage
     {
         List<string> told = [];
         PickerView picker = Templates.Make(() => PickerView.Make().Object).Get<PickerView>()!;
-        picker.Refresh(["2010", "2011", "2012"], null, "2011", "OK");
+        picker.Refresh(["2010", "2011", "2012"], closeCallback: null, "2011", "OK");
         Assert.False(picker.IsShown);
-        picker.Refresh(null, told.Add, null, "Choose");
+        picker.Refresh(args: null, told.Add, initText: null, "Choose");
         Step(2);
         Assert.Equal((true, "2011", "Choose"), (picker.IsShown, picker.holderText.Text, picker.BtnOkText.Text));
         picker.scrollRect.Choose(2);

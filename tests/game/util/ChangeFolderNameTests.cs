@@ -48,10 +48,10 @@ public sealed class ChangeFolderNameTests : IDisposable
     public void TablesOfUnequalLengthAreRefused()
     {
         Directory.CreateDirectory(Path.Combine(root, "a"));
-        Assert.True(new ChangeFolderName(["a", "b"], ["x", "y"]).CheckRootFolderName(root, true));
+        Assert.True(new ChangeFolderName(["a", "b"], ["x", "y"]).CheckRootFolderName(root, forced: true));
         bool toConsole = Log.ToConsole;
         Log.ToConsole = false;
-        Assert.False(new ChangeFolderName(["a", "b"], ["x"]).CheckRootFolderName(root, true));
+        Assert.False(new ChangeFolderName(["a", "b"], ["x"]).CheckRootFolderName(root, forced: true));
         Log.ToConsole = toConsole;
     }
 }

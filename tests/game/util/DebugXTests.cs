@@ -19,7 +19,7 @@ public sealed class DebugXTests : IDisposable
         DebugX.LogError("{as it is}");
         DebugX.LogColor("text", "red");
         DebugX.Logs(["a", "b"], (idx, item) => idx + item);
-        DebugX.Logs<string>(["a"], null);
+        DebugX.Logs<string>(["a"], function: null);
         Assert.Throws<FormatException>(() => DebugX.LogError("{1}", 0));
         Assert.Equal(
             [

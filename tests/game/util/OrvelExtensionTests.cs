@@ -71,9 +71,9 @@ public sealed class OrvelExtensionTests : Stage
         Mark[] marks = new[] { "a", "a/b", "a/b/c", "d" }.Select(path => root.FindObject(path)!.Add<Mark>()).ToArray();
         root.FindObject("d")!.Active = false;
         Assert.Same(marks[0], marks[2].GetComponentInParentRoot<Mark>());
-        Assert.Equal([marks[0]], root.GetComponentsInFirstChildren<Mark>(false, false));
-        Assert.Equal([marks[0], marks[3]], root.GetComponentsInFirstChildren<Mark>(true, true));
-        Assert.Equal([marks[1]], marks[0].GetComponentsInFirstChildren<Mark>(true, false));
+        Assert.Equal([marks[0]], root.GetComponentsInFirstChildren<Mark>(childrenOnly: false, includeInactive: false));
+        Assert.Equal([marks[0], marks[3]], root.GetComponentsInFirstChildren<Mark>(childrenOnly: true, includeInactive: true));
+        Assert.Equal([marks[1]], marks[0].GetComponentsInFirstChildren<Mark>(childrenOnly: true, includeInactive: false));
     }
 
     [Fact]
@@ -143,6 +143,6 @@ public sealed class OrvelExtensionTests : Stage
         player.ForcePlay(0.5f);
         player.ForceStop(rewind: true);
         Assert.Equal((false, 1f), (player.IsPlaying, made.Transform.LocalScale.X));
-        OrvelExtension.ForcePlay(null, rewind: true);
+        OrvelExtension.ForcePlay(anim: null, rewind: true);
     }
 }

@@ -12,7 +12,7 @@ public class PoolDictionaryTests
         foreach (char key in keys)
         {
             cache.Add(key.ToString(), key, weight);
-            cache.Decommit(key.ToString(), false);
+            cache.Decommit(key.ToString(), force: false);
         }
     }
 
@@ -27,7 +27,7 @@ public class PoolDictionaryTests
         Assert.Equal("DCB", Keys(cache));
 
         cache.Commit("B");
-        cache.Decommit("B", false);
+        cache.Decommit("B", force: false);
         cache.Add("E", 0, 0);
         Assert.Equal("DEB", Keys(cache));
 

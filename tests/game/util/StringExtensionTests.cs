@@ -154,8 +154,8 @@ public class StringExtensionTests
         Assert.Equal(@"\u0041\uac00", "A가".GetUnicodeString());
         Assert.Equal("cba", "abc".ToReverse());
         Assert.Equal(["a", "\"a", "\""], new[] { "\"a\"", "\"a", "\"" }.Select(text => text.TrimChar('"')));
-        Assert.Equal("/a/b/", "/a\\b".NormalizePath(true));
-        Assert.EndsWith("/a", "a".NormalizePath(false));
+        Assert.Equal("/a/b/", "/a\\b".NormalizePath(isDir: true));
+        Assert.EndsWith("/a", "a".NormalizePath(isDir: false));
     }
 
     [Fact]

@@ -281,7 +281,7 @@ public sealed class AccountServiceJourneys
         game.SignInBy(Way.Membership);
         Assert.Equal(cards + 5, Cards.InventoryControl.CardMap.Count);
         game.AssertInStepWithServer();
-        UriExecuteControl.OpenUri("gx://signup", false);
+        UriExecuteControl.OpenUri("gx://signup", external: false);
         game.WaitFor(LocaleCodes.SIGN_UP_POP_DUPLICATE_MSG);
 
         game.ChangeDevice();

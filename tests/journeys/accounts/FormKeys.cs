@@ -12,12 +12,12 @@ public sealed class FormKeys
     {
         ["motto"] = static () => ChangeStatusMessageAssist.Open("", static () => { }),
         ["name"] = static () => ChangeNicknameAssist.Open("", static (_, _) => { }),
-        ["farewell"] = static () => LeaveAssist.Open(false, static _ => { }),
-        ["member's farewell"] = static () => LeaveAssist.Open(true, static _ => { }),
+        ["farewell"] = static () => LeaveAssist.Open(isRegualr: false, static _ => { }),
+        ["member's farewell"] = static () => LeaveAssist.Open(isRegualr: true, static _ => { }),
         ["birthday"] = static () => DateOfBirthAssist.Open(static _ => { }),
         ["password"] = static () => ChangePasswordAssist.Open(static _ => { }),
         ["address"] = static () => ChangeEmailAssist.Open(static _ => { }),
-        ["sign-in"] = static () => LoginAssist.OpenLogin(false, static (_, _, _) => { }),
+        ["sign-in"] = static () => LoginAssist.OpenLogin(isQuorvaAccount: false, static (_, _, _) => { }),
         ["gift"] = static () => StoreSendAssist.Open(CardStoreControl.DisplayList[0], static _ => { }),
     };
 
@@ -64,7 +64,7 @@ public sealed class FormKeys
             // What lies below the question hears no key.
             game.Type("x");
             Assert.Contains(popup.InputString, fields);
-            Popup.CloseAll(true);
+            Popup.CloseAll(isAbort: true);
             game.Settle(0.5);
         }
     }

@@ -119,7 +119,7 @@ public sealed class BattleResultJourneys
     public void WithoutResultsThereIsANoticeAndThenTheLobby()
     {
         using var game = GameRun.Seasoned();
-        game.OpenBattleResult(Played(1), null);
+        game.OpenBattleResult(Played(1), other: null);
         game.WaitFor(LocaleCodes.MUSIC_BATTLE_RESULT_MISSING);
         game.Touch("BtnOk");
         game.WaitFor(SCENE_TYPE.Lobby);

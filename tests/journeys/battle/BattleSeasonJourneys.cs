@@ -34,7 +34,7 @@ public sealed class BattleSeasonJourneys
     public void TheScreenShowsTheSeasonAndComesBackFromWhereverItLeads()
     {
         using var game = GameRun.Seasoned();
-        UriExecuteControl.OpenUri("gx://musicbattle", false);
+        UriExecuteControl.OpenUri("gx://musicbattle", external: false);
         MusicBattlePopup popup = game.ReachPopup<MusicBattlePopup>();
         game.WaitFor("#6");
         Assert.All(["Top 19.4%", "10/10", "Daily\n00:00:00–23:59:59"], text => Assert.True(game.Shows(text), text));
@@ -142,7 +142,7 @@ public sealed class BattleSeasonJourneys
         if (!isRefresh)
             game.Server.Answer(GetRank, code);
         SetHours("14:30:00", "15:00:00");
-        MusicBattleAssist.Open(() => ends++, null, false);
+        MusicBattleAssist.Open(() => ends++, closeCallback: null, isAutoOpenLobby: false);
         if (isRefresh)
         {
             game.ReachPopup<MusicBattlePopup>();

@@ -106,9 +106,9 @@ public sealed class DuelJourneys
         game.AssertReported("useItemShield value");
 
         // Another keyboard may have another letter there.
-        AtlasDrawing[] english = BattleArt.Drawings(null, null);
+        AtlasDrawing[] english = BattleArt.Drawings(player: null, enemy: null);
         Input.NameOf = static _ => "Q";
-        AtlasDrawing[] french = BattleArt.Drawings(null, null);
+        AtlasDrawing[] french = BattleArt.Drawings(player: null, enemy: null);
         Input.NameOf = Input.EnglishNameOf;
         Assert.Equal(["shield-button", "sync-caption"], french.Except(english).Select(static drawing => drawing.Name));
 

@@ -21,7 +21,7 @@ public sealed class TwoGamesJourney
         game.StartSecond();
         game.WaitUntil(() => game.Server.Battles.HasSockets, "The other's search");
         game.Touch("BtnStart");
-        (Seen own, Seen other) = (Battle(game, null), game.WaitForSecond<Seen>());
+        (Seen own, Seen other) = (Battle(game, late: null), game.WaitForSecond<Seen>());
 
         Assert.Equal((own.Player, own.Enemy, own.StartTime), (other.Enemy, other.Player, other.StartTime));
         Assert.All([own, other], static seen => Assert.InRange(seen.SecondsLate, 0, 0.1));

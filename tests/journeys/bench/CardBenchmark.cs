@@ -40,7 +40,7 @@ public static class CardBenchmark
         double sort = Enum.GetValues<CardOrder.SORT_TYPE>().Max(static order =>
         {
             CardOrder.SortType = order;
-            return Timing.Median(Rounds, static () => CardOrder.Arrange(InventoryControl.CardMap.Values, null));
+            return Timing.Median(Rounds, static () => CardOrder.Arrange(InventoryControl.CardMap.Values, groupCode: null));
         });
 
         // A card a frame, each with a picture that may not be in memory. A frame is slow only if it is so on both ways.
@@ -58,8 +58,8 @@ public static class CardBenchmark
         });
 
         List<CardBookCardData> collected = FillTables(groups: 100, members: 5, themes: 20);
-        double book = Timing.Median(Rounds, () => _ = new CardBookControl.Info(true, collected));
-        (CardBookControl.SharedInfo = new CardBookControl.Info(true, collected)).Sort();
+        double book = Timing.Median(Rounds, () => _ = new CardBookControl.Info(isMe: true, collected));
+        (CardBookControl.SharedInfo = new CardBookControl.Info(isMe: true, collected)).Sort();
         SceneControl.OpenScene(SceneControl.SCENE_TYPE.CardBook);
         game.WaitForBook();
         game.Touch("TabGroups");

@@ -35,7 +35,7 @@ public static class PostBenchmark
         double[] openings = new double[Rounds];
         for (int i = 0; i < Rounds; i++)
         {
-            Popup.CloseAll(true);
+            Popup.CloseAll(isAbort: true);
             game.Wait(0.5);
             openings[i] = Timing.Time(() =>
             {

@@ -13,12 +13,12 @@ public static class StoreBenchmark
         using var game = GameRun.Seasoned();
         double opening = Timing.Median([.. Enumerable.Range(0, Rounds).Select(_ =>
         {
-            Popup.CloseAll(true);
+            Popup.CloseAll(isAbort: true);
             game.Wait(0.5);
             return Timing.Time(() =>
             {
                 bool isLoaded = false;
-                StoreAssist.Open(StorePopup.TYPE.CardPack, null, _ => isLoaded = true);
+                StoreAssist.Open(StorePopup.TYPE.CardPack, callback: null, _ => isLoaded = true);
                 while (!isLoaded)
                     game.Step();
             });
@@ -27,7 +27,7 @@ public static class StoreBenchmark
         // Each time in a store that has just opened, and has made none of that menu's tiles yet.
         double slowest = StoreMenuControl.DisplayListAll.Max(menu => Timing.Median([.. Enumerable.Range(0, Rounds).Select(_ =>
         {
-            Popup.CloseAll(true);
+            Popup.CloseAll(isAbort: true);
             StoreAssist.Open(StorePopup.TYPE.NewBanner);
             StorePopup store = game.WaitForStore();
             return Timing.Time(() =>

@@ -113,7 +113,7 @@ static class Tour
     static void Return(GameRun game)
     {
         game.Settle(0.3);
-        Popup.CloseAll(true);
+        Popup.CloseAll(isAbort: true);
         OpenScene(SCENE_TYPE.Lobby);
         game.ReachLobby();
     }

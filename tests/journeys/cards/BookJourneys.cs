@@ -207,7 +207,7 @@ public sealed class BookJourneys
         Assert.True(View.IsMainTab);
         Assert.Equal(own, Grades());
 
-        static CardGrade[] Grades() => [.. CardBookControl.MyInfo!.Pages.Select(static page => page.GetGrade(true))];
+        static CardGrade[] Grades() => [.. CardBookControl.MyInfo!.Pages.Select(static page => page.GetGrade(isMe: true))];
     }
 
     [Fact]
@@ -316,7 +316,7 @@ public sealed class BookJourneys
         CardData row = Storage<int, CardData>.Find(20012)!;
         row.zoomUpCardImage = row.zoomUpCardImage!.Replace("zoom", "gone");
         CardControl.Data zoomed = CardControl.Find(20012)!;
-        CardPortraitAssist.Open(zoomed, ViewControl.SetCardLarge(zoomed, CardGrade.S, 0), null, isMe: true);
+        CardPortraitAssist.Open(zoomed, ViewControl.SetCardLarge(zoomed, CardGrade.S, 0), completeCallback: null, isMe: true);
         game.WaitForPopup<CardPortraitPopup>();
         game.Settle();
         Assert.Contains("20012-gone", Assert.Single(Absences.Take()));

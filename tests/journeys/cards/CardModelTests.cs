@@ -24,9 +24,9 @@ public class CardModelTests
     /// <summary>A word a member, in the order of equipping: its grade and the number of its theme, or "-".</summary>
     static GroupItem Deck(int group, string cards)
     {
-        var deck = new GroupItem(group, [], null);
+        var deck = new GroupItem(group, [], subItem: null);
         foreach ((int member, string word) in cards.Split(' ').Index().Where(static word => word.Item != "-"))
-            deck.EquipCard(Card((group * 1000 + member + 1) * 10 + word[1] - '0', Enum.Parse<CardGrade>(word[..1])), false);
+            deck.EquipCard(Card((group * 1000 + member + 1) * 10 + word[1] - '0', Enum.Parse<CardGrade>(word[..1])), isNotify: false);
         return deck;
     }
 
@@ -90,7 +90,8 @@ public class CardModelTests
         LiveThemeCardDataControl.Open();
         LiveThemeControl.Open();
         InventoryControl.Open();
-        var book = new CardBookControl.Info(false, [.. moved.Select(static card => new CardBookCardData { cardID = card, grade = A })]);
+        var book = new CardBookControl.Info(
+            isMe: false, [.. moved.Select(static card => new CardBookCardData { cardID = card, grade = A })]);
         Assert.All(GroupMap[group].CardItemList, static card => Assert.NotEqual(1, card?.Card.ArtistCode / 1000));
         Assert.All(GroupMap[group].LiveThemeItemList!, Assert.Null);
         Assert.Equal(0, book.CardCollectCurrentPoint);
@@ -126,15 +127,15 @@ public class CardModelTests
         CardItem[] all = [low, sure, locked, leader, boost, high];
 
         Assert.Equal(0, CompareWithHighGrade(leader, leader));
-        Assert.Equal([leader, low, locked, high, sure, boost], CardOrder.Arrange(all, null));
+        Assert.Equal([leader, low, locked, high, sure, boost], CardOrder.Arrange(all, groupCode: null));
         CardOrder.SortType = CardOrder.SORT_TYPE.HighGrade;
         CardOrder.IsSortLock.IsOn = true;
         CardOrder.IsSortMaterial.IsOn = true;
         Assert.Equal([boost, sure, locked, leader, high], CardOrder.Arrange(all, 1));
 
-        Assert.Equal([low], new CardBundle(A, false, 1).Pick([.. all, limited, Card(990011)]));
-        Assert.Equal([low, high, limited], new CardBundle(A, true, 99).Pick([.. all, limited]));
-        Assert.Equal(100, new CardBundle(C, false, 1).Pick(Enumerable.Repeat(low, 130)).Count);
+        Assert.Equal([low], new CardBundle(A, LimitedTheme: false, 1).Pick([.. all, limited, Card(990011)]));
+        Assert.Equal([low, high, limited], new CardBundle(A, LimitedTheme: true, 99).Pick([.. all, limited]));
+        Assert.Equal(100, new CardBundle(C, LimitedTheme: false, 1).Pick(Enumerable.Repeat(low, 130)).Count);
 
         Assert.Equal([low, high, boost, sure], IntensifyPlan.Recommend([high, sure, leader, low, boost], materialsFirst: false));
         Assert.Equal(
@@ -178,9 +179,9 @@ public class CardModelTests
         ])
         {
             var book = new CardBookControl.Info(
-                false, [.. cards.Take(count).Select(card => new CardBookCardData { cardID = card.Code, grade = grade })]);
+                isMe: false, [.. cards.Take(count).Select(card => new CardBookCardData { cardID = card.Code, grade = grade })]);
             CardBookControl.GroupItem page = CardBookControl.GetGroupItem(book.GroupList, 2)!;
-            Assert.Equal(told, $"{page.GetGrade(false)} {page.Level} {page.Point}/{page.NextPoint} {page.GradeNext}");
+            Assert.Equal(told, $"{page.GetGrade(isMe: false)} {page.Level} {page.Point}/{page.NextPoint} {page.GradeNext}");
             Assert.Equal(count == 0 ? null : page, book.BestCardBook);
             Assert.Equal(count, book.CardCollectCurrentPoint);
             Assert.Equal(CardControl.Map.Values.Count(static card => card.IsViewCard && GetMajorGroupItem(card.GroupCode) != null),
@@ -229,7 +230,8 @@ public class CardModelTests
         int Regist(CardItem[] cards)
         {
             int? result = null;
-            CardBookControl.RegistWithCardItemMap(cards.ToDictionary(static card => card.ObjectID), code => result = code, false);
+            CardBookControl.RegistWithCardItemMap(
+                cards.ToDictionary(static card => card.ObjectID), code => result = code, ignoreGradeup: false);
             game.WaitUntil(() => result != null, "The registration");
             return result!.Value;
         }

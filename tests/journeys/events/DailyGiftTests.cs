@@ -177,7 +177,8 @@ public class DailyGiftTests
         using var game = GameRun.NewPlayer();
         ComeBackLate(game, 0, 30);
         game.ReachLobby();
-        EventAttendanceAssist.Open(AttendanceManagementControl.GetAttendanceList(Net.AttendanceType.NONE)[0].Code, true, null);
+        EventAttendanceAssist.Open(
+            AttendanceManagementControl.GetAttendanceList(Net.AttendanceType.NONE)[0].Code, isEvent: true, callback: null);
         game.WaitForPopup<EventAttendancePopup>();
         PassMidnight(game);
         game.BackToLobby();
@@ -277,9 +278,9 @@ public class DailyGiftTests
     {
         using var game = GameRun.NewPlayer();
         List<bool> ends = [];
-        EventAttendanceAssist.Open(103, true, ends.Add);
+        EventAttendanceAssist.Open(103, isEvent: true, ends.Add);
         game.Settle();
-        EventAttendanceAssist.Open(102, true, ends.Add);
+        EventAttendanceAssist.Open(102, isEvent: true, ends.Add);
         game.Touch("Day1");
         Assert.Equal(["Diamond"], Receive(game));
         game.ReachLobby();
@@ -435,7 +436,7 @@ public class DailyGiftTests
         DateTime midnight = TimeControl.CurrentTime.Date;
         foreach (int boxes in (int[])[1, 0])
         {
-            AttendanceAssist.Open(false, isChanged => Assert.Equal(boxes == 0, isChanged));
+            AttendanceAssist.Open(forceUpdate: false, isChanged => Assert.Equal(boxes == 0, isChanged));
             if (boxes == 0)
             {
                 game.ReachPopup<AttendancePopup>();
@@ -467,7 +468,7 @@ public class DailyGiftTests
         Agree(game, ATTENDANCE_POP_MSG_END_EVENT);
         game.WaitPast(month);
         game.ReachLobby();
-        AttendanceAssist.Open(false, null);
+        AttendanceAssist.Open(forceUpdate: false, callback: null);
         game.ReachPopup<AttendancePopup>();
         game.Settle();
         game.Back();

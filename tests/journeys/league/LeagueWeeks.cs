@@ -208,7 +208,7 @@ public sealed class LeagueWeeks
     [Fact]
     public void APlayerWhoWasPassedAfterTheLastLookGetsNoShowOfFirstPlace()
     {
-        using var game = GameRun.Seasoned(static call => LeagueScores.Enter(call, 101, 30_000_000, null));
+        using var game = GameRun.Seasoned(static call => LeagueScores.Enter(call, 101, 30_000_000, leader: null));
         long me = UserControl.ObjectID;
         Assert.Equal(0, LeagueControl.MyRanking!.Rank);
         game.ComeBackAfter(week);

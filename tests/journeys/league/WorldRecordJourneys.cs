@@ -100,7 +100,8 @@ public sealed class WorldRecordJourneys
         }
 
         // Where nobody has played, all places are free.
-        Assert.Equal(100, new WorldRecordPage(MusicControl.GetData(101)!, season, [], null, rank: -1, achievementCount: 0).Rows.Count);
+        Assert.Equal(
+            100, new WorldRecordPage(MusicControl.GetData(101)!, season, [], myRecord: null, rank: -1, achievementCount: 0).Rows.Count);
 
         static MusicRankingControl.MusicRanking Entry(int number, int score, long time) =>
             new(number, new MusicRank.Item

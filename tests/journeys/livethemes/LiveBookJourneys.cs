@@ -140,7 +140,7 @@ public sealed class LiveBookJourneys
         game.WaitFor(SCENE.Lobby);
         game.ReachLobby();
         game.AssertInStepWithServer();
-        Platforms.UriExecuteControl.OpenUri("gx://livethemebook", false);
+        Platforms.UriExecuteControl.OpenUri("gx://livethemebook", external: false);
         game.WaitForLiveBook();
         Assert.Equal(0, NewMarks);
     }

@@ -408,7 +408,7 @@ public sealed class LobbyJourneys
     public void TheEntryChainKeepsItsOrderAndEndsInAUsableLobbyWhicheverCallFails()
     {
         string[] asked;
-        using (GameRun game = ComeBack(null))
+        using (GameRun game = ComeBack(failing: null))
             asked = [.. game.Server.Calls.Distinct()];
 
         string[] chain =

@@ -52,7 +52,7 @@ public sealed class PassJourneys
 
         void Open()
         {
-            StarPassAssist.Open(null, StarPassAssist.OPEN_TYPE.TIER_REWARD_VIEW, null, id);
+            StarPassAssist.Open(callback: null, StarPassAssist.OPEN_TYPE.TIER_REWARD_VIEW, opencallback: null, id);
             game.WaitForPopup<StarPassPopup>();
         }
 
@@ -147,7 +147,7 @@ public sealed class PassJourneys
         game.Touch("Free8");
         game.TakeRewards();
         game.WaitForPopup<StarPassPopup>();
-        Assert.Equal((false, true), (Pass.CanTake(false, 8), Pass.CanTake(false, 7)));
+        Assert.Equal((false, true), (Pass.CanTake(premium: false, 8), Pass.CanTake(premium: false, 7)));
         game.AssertInStepWithServer();
         game.AssertReported("useDia starlight", "earnRP quantity FREE_starPass");
     }
@@ -219,7 +219,7 @@ public sealed class PassJourneys
         int[] before = [.. StarPassControl.DisplayDatas.Keys];
         if (isOnlyOne)
             StarPassControl.DisplayDatas.Remove(StarPassControl.DisplayDatas.MaxBy(static pass => pass.Value.Row.End).Key);
-        StarPassAssist.Open(null, StarPassAssist.OPEN_TYPE.BANNER, null, 0);
+        StarPassAssist.Open(callback: null, StarPassAssist.OPEN_TYPE.BANNER, opencallback: null, 0);
         game.WaitForPopup<StarPassBannerPopup>();
         game.WaitPast(end);
 
@@ -254,7 +254,7 @@ public sealed class PassJourneys
         {
             // Without a code, the first pass opens.
             string code = type == "mission" ? "" : $"&eventCode={id}";
-            Platforms.UriExecuteControl.OpenUri($"gx://starpass?type={type}{code}", false);
+            Platforms.UriExecuteControl.OpenUri($"gx://starpass?type={type}{code}", external: false);
             game.WaitUntil(() => game.CanTouch(control), control);
             while (type != "reward" && Popup.Focused != null)
             {

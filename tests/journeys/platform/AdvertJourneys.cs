@@ -100,12 +100,12 @@ public sealed class AdvertJourneys
         using var game = GameRun.Seasoned();
         Engine.Device.Country = "DE";
         List<bool> answers = [];
-        ADAssist.Open(ADType.CardRefresh, 0, answers.Add, null);
+        ADAssist.Open(ADType.CardRefresh, 0, answers.Add, popup: null);
         game.GiveBirthday("20000615");
         game.Touch(answer);
         game.WatchAdvert(isAsked: false);
         game.Restart();
-        ADAssist.Open(ADType.CardRefresh, 0, answers.Add, null);
+        ADAssist.Open(ADType.CardRefresh, 0, answers.Add, popup: null);
         game.WatchAdvert(isAsked: false);
         game.Settle();
         Assert.Equal([true, true], answers);

@@ -61,7 +61,7 @@ public sealed class BrowserJourney
         using var game = GameRun.Seasoned();
         int Letters() => game.OnServer(static call => Server.Messages.Fetch(call).Count());
         int letters = Letters();
-        UriExecuteControl.OpenUri("gx://offerwall", false);
+        UriExecuteControl.OpenUri("gx://offerwall", external: false);
         game.UseRealBrowser();
         game.GiveBirthday("20000615");
 
@@ -91,14 +91,14 @@ public sealed class BrowserJourney
         // Until a page is there, the browser would draw white.
         using var silentServer = new TcpListener(IPAddress.Loopback, 0);
         silentServer.Start();
-        UriExecuteControl.OpenUri($"http://{silentServer.LocalEndpoint}/", false);
+        UriExecuteControl.OpenUri($"http://{silentServer.LocalEndpoint}/", external: false);
         game.WaitForBrowser(silentServer.Pending, "The browser's request");
         game.Wait(1);
         Assert.Null(GameRun.PagePicture);
         game.Back();
 
         // The way back leads to the answer to a form, too.
-        UriExecuteControl.OpenUri($"{Net.ServiceSettings.AccountWebAddress}/forgot", false);
+        UriExecuteControl.OpenUri($"{Net.ServiceSettings.AccountWebAddress}/forgot", external: false);
         Vector2 form = game.WaitForColourOnPage(field);
         Color32 ground = GameRun.PagePicture!.GetPixel((int)form.X, (int)form.Y);
         game.Touch(form);
@@ -115,7 +115,7 @@ public sealed class BrowserJourney
         game.WaitForColourOnPage(Palette.Marigold);
         game.Back();
 
-        UriExecuteControl.OpenUri($"{Net.ServiceSettings.PushAddress}site/festival?req=data", false);
+        UriExecuteControl.OpenUri($"{Net.ServiceSettings.PushAddress}site/festival?req=data", external: false);
         game.Touch(game.WaitForColourOnPage(Palette.Blue));
         game.WaitForBrowser(static () => WebviewRoot.Instance!.CanGoBack, "The next page");
         game.Back();
@@ -138,7 +138,7 @@ public sealed class BrowserJourney
         for (int death = 0; death < 2; death++)
         {
             string page = $"{Net.ServiceSettings.AccountWebAddress}/forgot";
-            UriExecuteControl.OpenUri(page, false);
+            UriExecuteControl.OpenUri(page, external: false);
             game.WaitForColourOnPage(field);
             Process.GetProcessById(int.Parse(File.ReadAllText(number))).Kill(entireProcessTree: true);
             game.WaitForBrowser(static () => !WebviewRoot.Instance!.IsShow, "The end of the page");

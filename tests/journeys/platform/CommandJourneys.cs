@@ -56,7 +56,7 @@ public sealed class CommandJourneys
         {
             List<URI_RESULT> answers = [];
             game.Server.Calls.Clear();
-            OpenUri("gx://" + link.Replace("POSTER", poster).Replace("PASS", pass), false, answers.Add);
+            OpenUri("gx://" + link.Replace("POSTER", poster).Replace("PASS", pass), external: false, answers.Add);
             game.Settle();
             string[] reached = [$"{SceneControl.SceneId}", .. game.Server.Calls, Popup.Focused?.Object.Name.Split('/')[^1] ?? ""];
             for (int steps = 0; steps < 5 && (Popup.Focused != null || !GameRun.IsIn(SceneControl.SCENE_TYPE.Lobby)); steps++)
@@ -78,7 +78,7 @@ public sealed class CommandJourneys
     public void TheFestivalsMapHasAWayForEachOfThem()
     {
         using var game = GameRun.Seasoned();
-        OpenUri($"{ServiceSettings.PushAddress}site/map", false);
+        OpenUri($"{ServiceSettings.PushAddress}site/map", external: false);
         IEnumerable<string> offered = Regex.Matches(game.WaitForPage().Read(), $"{WebviewProtocol.Standard}=([^\"]*)")
             .Select(static link => WebviewManager.GetProtocol()!.ThatToStringArray(link.Groups[1].Value, WebviewProtocol.Standard)![^1]);
 

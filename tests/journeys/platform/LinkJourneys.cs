@@ -35,14 +35,14 @@ public sealed class LinkJourneys
         foreach (string link in links)
         {
             List<URI_RESULT> answers = [];
-            OpenUri(link, false, answers.Add);
+            OpenUri(link, external: false, answers.Add);
             game.Step(2);
             Assert.True(answers is [URI_RESULT.Cancel] && Popup.Focused == null && GameRun.IsIdle, link);
         }
 
         Device.Network = NetworkReach.None;
         List<string> heard = [];
-        OpenUri(Site("festival"), false, answer => heard.Add($"{answer}"), notice => heard.Add($"{notice}"));
+        OpenUri(Site("festival"), external: false, answer => heard.Add($"{answer}"), notice => heard.Add($"{notice}"));
         game.Touch("BtnOk");
         Assert.Equal(["OPEN", "CLOSE", "Cancel"], heard);
         Assert.Empty(game.Pages);
@@ -52,9 +52,9 @@ public sealed class LinkJourneys
     public void APageKnowsThePlayerTakesInputAndLeadsIntoTheGame()
     {
         using var game = GameRun.Seasoned();
-        OpenUri("gx://popupbanner", false);
+        OpenUri("gx://popupbanner", external: false);
         game.WaitFor("Posters");
-        OpenUri(Site("festival?tit=Blue%20Hour&note=a%26b%3Dc&req=data&bgc=000000FF"), false);
+        OpenUri(Site("festival?tit=Blue%20Hour&note=a%26b%3Dc&req=data&bgc=000000FF"), external: false);
         FakePage page = game.WaitForPage();
         Assert.Matches(@"^\?note=a%26b%3Dc&req=[\w%]+$", page.Address.Query);
         Assert.Contains("Welcome, Stella!", page.Read());
@@ -76,22 +76,22 @@ public sealed class LinkJourneys
         Assert.Equal((101, null), (GameControl.SelectedMusicCode, Popup.Focused));
 
         // Who is there already keeps what is open.
-        OpenUri("gx://popupbanner", false);
+        OpenUri("gx://popupbanner", external: false);
         game.WaitFor("Posters");
-        OpenUri_AllPopupClose("gx://selectmusic?music=102", false);
+        OpenUri_AllPopupClose("gx://selectmusic?music=102", external: false);
         game.WaitUntil(static () => GameControl.SelectedMusicCode == 102 && GameRun.IsIdle, "The other song");
         Assert.IsType<Events.EventBannersPopup>(Popup.Focused);
         game.Back();
         foreach (string link in new[] { "gx://selectmusic?difficult=2", "gx://selectmusic?difficult=3" })
         {
-            OpenUri(link, false);
+            OpenUri(link, external: false);
             game.Settle();
             Assert.Equal(Difficult.HARD, GameControl.SelectedDifficult);
         }
 
         foreach ((string text, SCENE_TYPE scene) in new[] { ("My cards", SCENE_TYPE.Inventory), ("Sign in again", SCENE_TYPE.Lobby) })
         {
-            OpenUri(Site("map?req=forged"), false);
+            OpenUri(Site("map?req=forged"), external: false);
             game.WaitForPage().Follow(text);
             game.WaitFor(scene);
             game.Settle();
@@ -106,7 +106,7 @@ public sealed class LinkJourneys
     {
         using var game = GameRun.Seasoned();
         int letters = Letters(game);
-        OpenUri("GX://Offerwall", false);
+        OpenUri("GX://Offerwall", external: false);
         game.GiveBirthday("20200101");
         FakePage wall = game.WaitForPage();
         Assert.EndsWith("/shop_offerwall_local_child", wall.Address.AbsolutePath);
@@ -118,7 +118,7 @@ public sealed class LinkJourneys
         Assert.Contains("no quiz right now", wall.Read());
         game.Back();
 
-        OpenUri("gx://offerwall?type=AdPopcorn", false);
+        OpenUri("gx://offerwall?type=AdPopcorn", external: false);
         wall = game.WaitForPage();
         wall.Load(wall.Address.GetLeftPart(UriPartial.Path) + "?req=AAAAAAAAAAAAAAAAAAAAAA%3D%3D");
         Assert.Contains("from the game", wall.Read("offer4=R"));
@@ -129,7 +129,7 @@ public sealed class LinkJourneys
         game.Settle();
         foreach (int kind in new[] { 7, 0 })
         {
-            ADAssist.Open(ADType.Offerwall, kind, answers.Add, null);
+            ADAssist.Open(ADType.Offerwall, kind, answers.Add, popup: null);
             game.Settle();
         }
 
@@ -157,7 +157,7 @@ public sealed class LinkJourneys
     {
         using var game = GameRun.Seasoned();
         int letters = Letters(game);
-        OpenUri(Site("festival?req=data"), false);
+        OpenUri(Site("festival?req=data"), external: false);
         FakePage page = game.WaitForPage();
         page.Load(new Uri(page.Address, WebUtility.HtmlDecode(Regex.Match(page.Read(), "/site/coupons[^\"]*").Value)).AbsoluteUri);
         Assert.DoesNotContain("✓", page.Read("coupon=LASTSUMMER"));

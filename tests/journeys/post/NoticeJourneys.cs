@@ -169,7 +169,7 @@ public sealed class NoticeJourneys
         game.Restart();
         Assert.Equal(shown, UpdateNoticeControl.ShowCount);
 
-        UpdateNoticeAssist.Open(true, false, null);
+        UpdateNoticeAssist.Open(isForce: true, checkBoxActive: false, callback: null);
         game.Settle(0.3);
         Assert.False(game.WaitForPopup<UpdateNoticePopup>().todayCheck.Active);
 

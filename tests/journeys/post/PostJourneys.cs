@@ -59,7 +59,7 @@ public sealed class PostJourneys
     public void PostIsTakenFromItsRowFromInsideAndAllAtOnceAndALostReplyPaysOnce()
     {
         using GameRun game = With(
-            Holding("Words", null), Holding("Rest", "FreeHeadphone 2"), Holding("Card", "SpecialCard R #110011"),
+            Holding("Words", goods: null), Holding("Rest", "FreeHeadphone 2"), Holding("Card", "SpecialCard R #110011"),
             Holding("Inside", "FreeRhythmPoint 70"),
             Holding("Outside", "FreeDiamond 7"));
         int cards = InventoryControl.CardMapCount;
@@ -148,14 +148,14 @@ public sealed class PostJourneys
     [Fact]
     public void ARedDotStandsOnlyForWhatCanBeClaimed()
     {
-        using GameRun game = With(Holding("Words", null));
+        using GameRun game = With(Holding("Words", goods: null));
         game.OnServer(static call => Adverts.StartCoolTime(call, AdvertPlace.PostBox));
         game.BackToLobby();
-        Assert.False(HasDotAfter(Holding("More words", null)));
+        Assert.False(HasDotAfter(Holding("More words", goods: null)));
         Assert.True(HasDotAfter(Holding("A gift", "FreeDiamond 7")));
 
         // A link opens the same box.
-        UriExecuteControl.OpenUri("gx://postbox", false);
+        UriExecuteControl.OpenUri("gx://postbox", external: false);
         game.WaitForPopup<MessageListPopup>();
         game.Touch("BtnReceiptAll");
         TakeRewards(game);
@@ -294,7 +294,7 @@ public sealed class PostJourneys
         Assert.False(gift.picture.Object.Active);
     }
 
-    static void PostLink(Call call, string link, string text = "") => call.Post(Holding("Link", null) with
+    static void PostLink(Call call, string link, string text = "") => call.Post(Holding("Link", goods: null) with
     {
         Body = call.Catalogue.Served("", new() { ["body"] = $$"""{"image": "@post/week.png", "href": "{{link}}", "text": "{{text}}"}""" })
             .Text("body"),

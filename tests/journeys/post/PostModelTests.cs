@@ -22,7 +22,7 @@ public sealed class PostModelTests
 
         int? answer = null;
         game.Server.Answer("PostBox.pullNoticeMessage", ResponseCode.NOT_EXISTS_MISSION);
-        MessageControl.GetMessageList(true, code => answer = code);
+        MessageControl.GetMessageList(isForce: true, code => answer = code);
         game.WaitUntil(() => answer != null, "The post");
 
         Assert.Equal((int)ResponseCode.OK, answer);

@@ -143,7 +143,7 @@ public sealed class MissionJourneys
         Assert.Equal(Sign.Claim, game.SignOn("BtnMission"));
 
         if (isFollowingLink)
-            Platforms.UriExecuteControl.OpenUri($"gx://event?eventType=2&eventCode={Newcomers}&groupCode=1", false);
+            Platforms.UriExecuteControl.OpenUri($"gx://event?eventType=2&eventCode={Newcomers}&groupCode=1", external: false);
         else
             game.Touch("MissionNavigator");
         Take(game);

@@ -106,7 +106,7 @@ public sealed class RewardJourneys
         Assert.Equal(
             [50, 30, 20, 7], parts[1..].Select(static bonus => ProvideControl.AddResultRhythmPoint(bonus.Tag, GrantTags.ClearReward)));
 
-        ProvideControl.Open(ProvideControl.Param.Standard, null, GrantTags.ClearReward);
+        ProvideControl.Open(ProvideControl.Param.Standard, callback: null, GrantTags.ClearReward);
         game.Step(5);
         game.Back();
         var popup = (RewardPopup)Popup.Focused!;

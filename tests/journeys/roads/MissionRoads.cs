@@ -137,7 +137,7 @@ public sealed class MissionRoads
         ];
         game.WalkEach(links.Where(static link => !string.IsNullOrEmpty(link)).Distinct(), link =>
         {
-            UriExecuteControl.OpenUri(link!, false);
+            UriExecuteControl.OpenUri(link!, external: false);
             AssertArrived(game, link!);
         });
     }

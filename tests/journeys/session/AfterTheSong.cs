@@ -277,7 +277,7 @@ public sealed class AfterTheSong
         game.Touch("BtnCancel");
         game.ClosePopupsUntil(static () => SceneId == SCENE_TYPE.SelectMusic);
         game.WaitForSongs();
-        AssertInStepInLobby(game, null);
+        AssertInStepInLobby(game, exit: null);
         game.AssertReported("useHP quantity playChallenge");
     }
 

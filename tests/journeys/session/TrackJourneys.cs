@@ -40,8 +40,8 @@ public sealed class TrackJourneys
         bool hasSpoken = false;
 
         // The runtime allocates when it compiles a program's first press.
-        KeyPlayer.Report(true, KeyPosition.Space);
-        KeyPlayer.Report(false, KeyPosition.Space);
+        KeyPlayer.Report(isDown: true, KeyPosition.Space);
+        KeyPlayer.Report(isDown: false, KeyPosition.Space);
         game.WaitUntil(() => notes[0].Pos01 > 0.9f, "The first note");
         int lineBefore = VoiceControl.CurrentPlaySoundID;
 
@@ -121,7 +121,8 @@ public sealed class TrackJourneys
     {
         using var game = GameRun.Seasoned();
         game.StartSong(101);
-        string chart = Storage.WWWFile.DownloadPath.GetFileInstalledUri(GameControl.SelectedMusic!.SeqDownloadPath(Difficult.EASY), true)!;
+        string chart = Storage.WWWFile.DownloadPath.GetFileInstalledUri(
+            GameControl.SelectedMusic!.SeqDownloadPath(Difficult.EASY), isRootSlash: true)!;
         File.WriteAllText(new Uri(chart).LocalPath, "chart 1\ntype 5");
         game.Server.RefuseMedia();
         game.WaitForPopup<Popup>();

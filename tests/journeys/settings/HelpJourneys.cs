@@ -127,10 +127,10 @@ public class HelpJourneys
             "Platform.checkAssetBundle", "Account.login", "CardInventory.getCardList", "CardBook.getList", "LeagueWeekly.getRank",
             "Attendance.getAttendanceInfo", "Attendance.getPlayTimeAttendanceInfo",
         ]).Select(static name => name.Split('.')))
-            Assert.True(table.GetResponseResult(call[0], call[1], null) != null, call[1]);
+            Assert.True(table.GetResponseResult(call[0], call[1], args: null) != null, call[1]);
 
-        Assert.Null(table.GetResponseResult("Store", "getMyStoreInfo", null));
-        Assert.Null(table.GetResponseResult("Store", "buy", null));
+        Assert.Null(table.GetResponseResult("Store", "getMyStoreInfo", args: null));
+        Assert.Null(table.GetResponseResult("Store", "buy", args: null));
         Assert.Contains("ServerUrl", table.GetManifest());
     }
 

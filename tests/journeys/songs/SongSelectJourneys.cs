@@ -27,7 +27,8 @@ public sealed class SongSelectJourneys
     {
         Assert.Equal((code, 1), (GameControl.SelectedMusicCode, BgmPlayer.Count));
         Assert.True(
-            BgmPlayer.IsPlaying(WWWFile.DownloadPath.GetFileInstalledUri(MusicControl.GetData(code)!.SoundPreviewDownloadPath, true)!));
+            BgmPlayer.IsPlaying(
+                WWWFile.DownloadPath.GetFileInstalledUri(MusicControl.GetData(code)!.SoundPreviewDownloadPath, isRootSlash: true)!));
     }
 
     static void Leave(GameRun game)

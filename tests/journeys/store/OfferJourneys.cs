@@ -90,7 +90,7 @@ public sealed class OfferJourneys
         game.ReachLobby();
 
         // A link shows offers that were hidden for the day, and not the store.
-        UriExecuteControl.OpenUri($"{ServiceSettings.PushAddress}site/map", false);
+        UriExecuteControl.OpenUri($"{ServiceSettings.PushAddress}site/map", external: false);
         game.WaitForPage().Follow("Special offers");
         WaitForPage(game, own);
         Buy(game, 6);
@@ -106,7 +106,7 @@ public sealed class OfferJourneys
         DateTime end = PopupListStoreControl.Map[2].DisplayTerm.EndAt;
         game.ComeBackJustBefore(end, seconds: 70);
         game.ReachLobby();
-        UriExecuteControl.OpenUri("gx://store?menu=10000", false);
+        UriExecuteControl.OpenUri("gx://store?menu=10000", external: false);
         WaitForPage(game, "Today's offers: 1 2 3");
         Buy(game, 1);
         WaitForPage(game, "Today's offers: 2 3");
@@ -151,7 +151,7 @@ public sealed class OfferJourneys
         {
             game.OnServer(call => Dapper.SqlMapper.Execute(
                 call.Database, "UPDATE sheets SET days = @day, taken = (1 << @day) - 1 WHERE sheet = 100", new { day }));
-            UriExecuteControl.OpenUri("gx://attendance?code=100", false);
+            UriExecuteControl.OpenUri("gx://attendance?code=100", external: false);
             game.WaitForPopup<Events.EventAttendancePopup>();
             game.ClosePopupsUntil(static () => Popup.Focused is null or PopupListStorePopup && GameRun.IsIdle);
             game.Settle();

@@ -183,7 +183,7 @@ public sealed class PaymentJourneys
         using var game = GameRun.NewPlayer();
         Func<string> gained = CountFromNow(game);
         Purchase(game, kinds[0].Buy, Choice.Wait);
-        Assert.Equal(Deferred, Purchase(game, kinds[0].Buy, null));
+        Assert.Equal(Deferred, Purchase(game, kinds[0].Buy, choice: null));
         game.Server.Answer(kinds[0].Check, (Net.ResponseCode)Server.ResponseCode.BadReceipt);
 
         game.Restart();
@@ -222,7 +222,7 @@ public sealed class PaymentJourneys
         game.Restart();
 
         GetLocalizedPriceString(RecommendStoreControl.Map[1].Sku, 1200.5, out _, out string price);
-        Assert.Equal((false, "1,200.5", Except), (IapEnabled, price, Purchase(game, kinds[0].Buy, null)));
+        Assert.Equal((false, "1,200.5", Except), (IapEnabled, price, Purchase(game, kinds[0].Buy, choice: null)));
     }
 
     [Theory]

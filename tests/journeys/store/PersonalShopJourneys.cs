@@ -61,7 +61,8 @@ public sealed class PersonalShopJourneys
         Assert.Contains(SpecialStoreControl.DisplayListAll, static row => row.PaymentCat == Net.PaymentCategory.SELECT_CARD);
 
         // As a visit for these tickets does when a sale begins or ends meanwhile.
-        static void ListOnlyJumpUps() => SpecialStoreControl.UpdateDisplayList(Net.PaymentCategory.JUMPUP_TICKET, false, -1);
+        static void ListOnlyJumpUps() =>
+            SpecialStoreControl.UpdateDisplayList(Net.PaymentCategory.JUMPUP_TICKET, small: false, parents: -1);
     }
 
     [Fact]

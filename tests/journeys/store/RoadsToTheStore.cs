@@ -32,7 +32,7 @@ public sealed class RoadsToTheStore
 
         foreach ((string link, TYPE shelf) in new[] { ("gx://store", TYPE.Recommend), ("gx://store?menu=3002", TYPE.Headphone) })
         {
-            UriExecuteControl.OpenUri(link, false, null, null);
+            UriExecuteControl.OpenUri(link, external: false, resultAction: null, networkError: null);
             Expect(game, shelf);
         }
 
@@ -212,7 +212,7 @@ public sealed class RoadsToTheStore
                 OpenBackgrounds();
             }, UseThemeTicket),
             ("battle", OpenNextBattle, UseThemeTicket),
-            ("battle", OpenNextBattle, static () => UriExecuteControl.OpenUri_AllPopupClose("gx://inventory", false)),
+            ("battle", OpenNextBattle, static () => UriExecuteControl.OpenUri_AllPopupClose("gx://inventory", external: false)),
         ];
         game.WalkEach(roads, road =>
         {

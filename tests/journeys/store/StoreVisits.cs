@@ -189,7 +189,7 @@ public sealed class StoreVisits
         game.Settle();
         game.Back();
         Assert.Equal(then, game.WaitForStore().mType);
-        Assert.False(StoreMenuControl.CheckNewMark(3004, true));
+        Assert.False(StoreMenuControl.CheckNewMark(3004, onlycheck: true));
     }
 
     [Fact]

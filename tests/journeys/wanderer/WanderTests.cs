@@ -24,7 +24,8 @@ public sealed class WanderTests
     static readonly Dictionary<string, (string Finding, Action<GameRun> PutIn)> faults = new()
     {
         ["exception"] = ("planted", static _ => Notice("Hello", static _ => throw new InvalidOperationException("planted"))),
-        ["server's exception"] = ("No service answers", static _ => Net.Client.instance.request(static _ => { }, false, "No", "body")),
+        ["server's exception"] = ("No service answers",
+            static _ => Net.Client.instance.request(static _ => { }, ignoreAsset: false, "No", "body")),
         ["text"] = ("text 987654321 is missing", static _ => LocaleControl.GetString(987654321)),
         ["configuration"] = ("configuration 98765 is missing", static _ => ConfigControl.GetSafe(1, (GameConfig)98765)),
         ["extra resource"] = ("row ExtraResourceData 9876 is missing", static _ => ExtraResourceControl.Find(9876)),

@@ -113,7 +113,7 @@ sealed partial class Wanderer
     void FollowLink(string address)
     {
         Tell($"follows {address}");
-        Platforms.UriExecuteControl.OpenUri(address, false);
+        Platforms.UriExecuteControl.OpenUri(address, external: false);
     }
 
     /// <summary>Links the account or signs in elsewhere: chance can't fill in passwords and mailed codes. May stop on the way.</summary>

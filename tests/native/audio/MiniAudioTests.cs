@@ -43,8 +43,8 @@ public sealed class MiniAudioTests : IDisposable
     {
         int stream = OpenStream();
         Assert.Equal(MINA_ERR_STREAMING_NOT_PLAYING, mina_get_state(stream));
-        Assert.Equal(stream, mina_streaming_play(stream, false, 0.5f, 1));
-        Assert.Equal(MINA_ERR_STREAMING_ALREADY_PLAY, mina_streaming_play(stream, false, 0.5f, 1));
+        Assert.Equal(stream, mina_streaming_play(stream, loop: false, 0.5f, 1));
+        Assert.Equal(MINA_ERR_STREAMING_ALREADY_PLAY, mina_streaming_play(stream, loop: false, 0.5f, 1));
         clock.Seconds += 0.5;
         Assert.Equal((MINA_STATE_PLAYING, 1.5f), (State(stream), mina_get_sec_time(stream)));
 
@@ -57,7 +57,7 @@ public sealed class MiniAudioTests : IDisposable
         Assert.Equal(MINA_STATE_STOPPED, mina_get_state(stream));
         Assert.Equal(MINA_ERR_PLAY_NOT_PLAYING, mina_set_sec_time(stream, 0));
 
-        Assert.Equal(stream, mina_streaming_play(stream, true, 0.5f, 0));
+        Assert.Equal(stream, mina_streaming_play(stream, loop: true, 0.5f, 0));
         clock.Seconds += 9;
         Assert.Equal((MINA_STATE_PLAYING, 1f), (State(stream), mina_get_sec_time(stream)));
 
@@ -71,10 +71,11 @@ public sealed class MiniAudioTests : IDisposable
     public void WhatPlaysSleepsWithTheEngineAndWhatRepeatsMayBeginThen()
     {
         int playing = OpenStream(), late = OpenStream(), once = OpenStream();
-        mina_streaming_play(playing, false, 1, 1);
+        mina_streaming_play(playing, loop: false, 1, 1);
         mina_sleep(true);
         clock.Seconds += 100;
-        Assert.Equal((late, MINA_ERR_PLAY_BAD_CONTEXT), (mina_streaming_play(late, true, 1, 0), mina_streaming_play(once, false, 1, 0)));
+        Assert.Equal(
+            (late, MINA_ERR_PLAY_BAD_CONTEXT), (mina_streaming_play(late, loop: true, 1, 0), mina_streaming_play(once, loop: false, 1, 0)));
         clock.Seconds += 100;
         mina_sleep(false);
         clock.Seconds += 0.5;
@@ -84,7 +85,7 @@ public sealed class MiniAudioTests : IDisposable
         mina_sleep(true);
         mina_terminate();
         mina_init(bufferMax: 2, PlayMax, frameRate: 0.04f);
-        mina_streaming_play(OpenStream(), true, 1, 0);
+        mina_streaming_play(OpenStream(), loop: true, 1, 0);
         clock.Seconds += 1;
         Assert.Equal(0, mina_get_sec_time(0));
         mina_sleep(false);
@@ -106,7 +107,7 @@ public sealed class MiniAudioTests : IDisposable
         Assert.Equal(0, mina_get_play_count());
         Assert.Equal(MINA_ERR_PLAY_INVALID_BUFFER, Play());
 
-        int Play() => mina_play_advanced(buffer, false, 1, 0, 0.5f);
+        int Play() => mina_play_advanced(buffer, loop: false, 1, 0, 0.5f);
     }
 
     [Fact]
@@ -126,7 +127,7 @@ public sealed class MiniAudioTests : IDisposable
     {
         int buffer = mina_buffer_load_from_ov_oneshot_from_uri(Uri);
         int stream = OpenStream();
-        mina_streaming_play(stream, false, 1, 0);
+        mina_streaming_play(stream, loop: false, 1, 0);
         int key = mina_get_unique_key(stream);
         for (int i = 1; i < PlayMax; i++)
             Assert.InRange(Play(), 0, PlayMax);
@@ -140,7 +141,7 @@ public sealed class MiniAudioTests : IDisposable
         Assert.InRange(Play(), 0, PlayMax);
         Assert.NotEqual(MINA_OK, mina_is_valid(stream, key));
 
-        int Play() => mina_play_advanced(buffer, false, 1, 0, 0.5f);
+        int Play() => mina_play_advanced(buffer, loop: false, 1, 0, 0.5f);
     }
 
     [Fact]
@@ -165,7 +166,7 @@ public sealed class MiniAudioTests : IDisposable
         {
             Assert.Equal(MINA_OK, mina_init(bufferMax: 2, PlayMax, frameRate: 0.04f));
             Assert.Equal(MINA_ERR_INIT_FAILED_ALC_OPEN_DEVICE, mina_device_get_alc_error());
-            mina_streaming_play(OpenStream(), true, 1, 0);
+            mina_streaming_play(OpenStream(), loop: true, 1, 0);
 
             SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "disk");
             Patiently.Until(IsHeard);
@@ -222,7 +223,7 @@ public sealed class MiniAudioTests : IDisposable
             mina_terminate();
             mina_init(bufferMax: 2, PlayMax, frameRate: 0.04f);
             int stream = OpenStream();
-            mina_streaming_play(stream, true, 1, 1);
+            mina_streaming_play(stream, loop: true, 1, 1);
             mina_sleep(true);
             mina_sleep(false);
             mina_restore();

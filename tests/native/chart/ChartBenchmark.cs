@@ -30,7 +30,7 @@ public static class ChartBenchmark
     {
         seq_sequencer_update(clock);
         int tick = seq_sequencer_get_cur_tick(clock);
-        seq_sequencer_view_event(clock, 0, tick + 336 * 8, false, tick / 48);
+        seq_sequencer_view_event(clock, 0, tick + 336 * 8, isSkip: false, tick / 48);
         for (int i = seq_sequencer_view_event_count(clock) - 1; i >= 0; i--)
             seq_context_get_event(chart, seq_sequencer_view_event_id(clock, i));
         seq_sequencer_get_cur_sec(clock);

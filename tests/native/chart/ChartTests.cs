@@ -51,7 +51,7 @@ public sealed class ChartTests : IDisposable
 
         Assert.Null(seq_context_get_event(id, 4));
         Assert.Null(seq_context_get_channel(id, 1));
-        Assert.Null(seq_context_get_tempo(id, -1));
+        Assert.Null(seq_context_get_tempo(id, tempoId: -1));
     }
 
     [Theory]

@@ -120,7 +120,7 @@ public sealed class PlayClockTests : IDisposable
     [InlineData(1201, 700, 0, new int[0])]
     public void AViewHoldsTheEventsOfItsTicksFromTheGivenOneOn(int tickStart, int duration, int before, int[] expected)
     {
-        Assert.Equal(expected.Length > 0, seq_sequencer_view_event(clock, tickStart, duration, false, before));
+        Assert.Equal(expected.Length > 0, seq_sequencer_view_event(clock, tickStart, duration, isSkip: false, before));
         IEnumerable<int> places = Enumerable.Range(0, seq_sequencer_view_event_count(clock));
         Assert.Equal(expected, places.Select(i => seq_sequencer_view_event_id(clock, i)));
         Assert.Equal(expected.Length > 0 ? expected[0] : null, seq_sequencer_view_event_get(clock, 0)?.eventId);
@@ -156,7 +156,7 @@ public sealed class PlayClockTests : IDisposable
     public void AFramesQueriesAllocateNothing()
     {
         seq_sequencer_play(clock);
-        seq_sequencer_view_event(clock, 0, 1920, false, 0);
+        seq_sequencer_view_event(clock, 0, 1920, isSkip: false, 0);
         RunFrame();
         Assert.Equal(0, Allocations.Of(() =>
         {
@@ -168,7 +168,7 @@ public sealed class PlayClockTests : IDisposable
     void RunFrame()
     {
         After(0.01);
-        seq_sequencer_view_event(clock, 0, seq_sequencer_get_cur_tick(clock) + 336, false, 0);
+        seq_sequencer_view_event(clock, 0, seq_sequencer_get_cur_tick(clock) + 336, isSkip: false, 0);
         for (int i = 0; i < seq_sequencer_view_event_count(clock); i++)
             seq_context_get_event(chart, seq_sequencer_view_event_id(clock, i));
         _ = seq_sequencer_get_cur_tempo(clock);

@@ -144,7 +144,7 @@ static class CardPictures
         {
             int level = grade == CardGrade.R ? 57 : i + 2;
             large[i].Refresh(ViewControl.SetCardLarge(cards[i], grade, level));
-            CardSmallView.Params p = ViewControl.SetCardSmall(cards[i], grade, level, false);
+            CardSmallView.Params p = ViewControl.SetCardSmall(cards[i], grade, level, isStencil: false);
             p.isNew = true;
             p.isMaterial = i > 0;
             p.isLock = i > 1;
@@ -154,8 +154,8 @@ static class CardPictures
         }
 
         large[4].ShowSelectEffect();
-        small[5].Refresh(ViewControl.GetSmallCardViewDataForCardData(null, cards[0], false));
-        small[6].Refresh(ViewControl.GetSmallCardViewData(null, cards[1].Artist, false));
+        small[5].Refresh(ViewControl.GetSmallCardViewDataForCardData(cardItem: null, cards[0], isStencil: false));
+        small[6].Refresh(ViewControl.GetSmallCardViewData(cardItem: null, cards[1].Artist, isStencil: false));
         foreach ((int i, CardEventView view) in offered.Index())
         {
             view.RefreshWithMark(new CardEventView.Params

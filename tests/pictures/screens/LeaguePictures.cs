@@ -40,7 +40,7 @@ static class LeaguePictures
         {
             game.ComeBackAfter(TimeSpan.FromDays(7));
             game.ReachPopup<LeagueRankingPopup>();
-        }, static call => LeagueScores.Enter(call, 101, 30_000_000, null));
+        }, static call => LeagueScores.Enter(call, 101, 30_000_000, leader: null));
         Pictures.Add("league-gift", static game =>
         {
             game.ComeBackAfter(TimeSpan.FromDays(3));
@@ -155,7 +155,7 @@ static class LeaguePictures
                 place = RankingItem.PLACE.WORLD_RECORD, rankType = WorldRecordItemView.RankType.My, rank = -place, nickname = me.Name,
                 score = me.TopRecord!.Score, profilePath = ViewControl.ToProfilePath(me.ProfileCode), userCount = "120",
                 updateAt = "3. 14. 12:00",
-                cardParams = ViewControl.GetSmallCardViewData(me.CardItem, null, false),
+                cardParams = ViewControl.GetSmallCardViewData(me.CardItem, artistData: null, isStencil: false),
             });
         }
     }

@@ -141,7 +141,7 @@ static class LobbyPictures
             Pictures.AtRest(game, "profile-first-background");
             game.Touch("0");
         });
-        Pictures.Add("profile-plain", static _ => ChangeProfileAssist.Open(2, true, static (_, _) => { }));
+        Pictures.Add("profile-plain", static _ => ChangeProfileAssist.Open(2, isCancellable: true, static (_, _) => { }));
         Pictures.Add("records-tiers", static game =>
         {
             game.OpenRecords(101);

@@ -15,7 +15,7 @@ static class PlatformPictures
     {
         Pictures.Add("advert-countdown", static game =>
         {
-            ADAssist.Open(ADType.PremiumCardPack, 0, null, null);
+            ADAssist.Open(ADType.PremiumCardPack, 0, callback: null, popup: null);
             Pictures.AtRest(game, "advert-pack");
             game.Touch("BtnOk");
             Pictures.AtRest(game, "birthday");
@@ -31,7 +31,7 @@ static class PlatformPictures
         Pictures.Add("advert-consent", static game =>
         {
             Device.Country = "FR";
-            ADAssist.Open(ADType.CardRefresh, 0, null, null);
+            ADAssist.Open(ADType.CardRefresh, 0, callback: null, popup: null);
             game.GiveBirthday("20000615");
         });
 
@@ -50,7 +50,7 @@ static class PlatformPictures
         Pictures.Add("page-chances", static game =>
         {
             game.UseRealBrowser();
-            UriExecuteControl.OpenUri(NetworkControl.ProbabilityUrl, false);
+            UriExecuteControl.OpenUri(NetworkControl.ProbabilityUrl, external: false);
             game.WaitForColourOnPage(Palette.Paper);
         });
     }

@@ -63,7 +63,7 @@ static class PopupPictures
         Pictures.Add("popup-full-image", static game =>
         {
             string album = Music.MusicControl.GetData(101)!.model.album!;
-            UriExecuteControl.OpenUri($"gx://fullpopup1?imageurl={Uri.EscapeDataString(album)}", false);
+            UriExecuteControl.OpenUri($"gx://fullpopup1?imageurl={Uri.EscapeDataString(album)}", external: false);
         });
 
         // Players never see these: a notice with extreme texts, and popups for developers and testers.

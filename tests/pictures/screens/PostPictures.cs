@@ -54,7 +54,7 @@ static class PostPictures
         Pictures.Add("post-notices", static game =>
         {
             ServerNoticeControl.Open();
-            MessageControl.GetMessageList(true, null);
+            MessageControl.GetMessageList(isForce: true, callback: null);
             string message = Storage.LocaleControl.GetString(Storage.LocaleCodes.MISSION_COMPLETE);
             foreach (int type in (int[])[0, 4, 105])
                 LocalNoticeControl.AddLocalNotice((LocalNoticeControl.TitleType)type, message);

@@ -46,7 +46,7 @@ static class RewardPictures
             foreach (string tag in bonuses.Prepend(GrantTags.ClearReward))
                 ProvideControl.AddRewards(ProvideControl.CreateList(game.Fetch("FreeRhythmPoint 620", tag)), tag);
             Array.ForEach(bonuses, static tag => ProvideControl.AddResultRhythmPoint(tag, GrantTags.ClearReward));
-            ProvideControl.Open(ProvideControl.Param.Standard, null, GrantTags.ClearReward);
+            ProvideControl.Open(ProvideControl.Param.Standard, callback: null, GrantTags.ClearReward);
         });
 
         Pictures.Add("reward-bought", static game =>

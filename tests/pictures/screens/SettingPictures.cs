@@ -96,7 +96,7 @@ static class SettingPictures
             game.Touch("BtnBack");
             game.WaitFor(SceneControl.SCENE_TYPE.Lobby);
             game.Settle();
-            Visit(game, null, "help-exit");
+            Visit(game, button: null, "help-exit");
             game.Touch("BtnHelp");
             game.WaitFor(SceneControl.SCENE_TYPE.Help);
             game.Touch("Tabs/1");

@@ -88,7 +88,7 @@ static class SongPictures
                 eventSelectDesc = LocaleControl.GetString(LocaleCodes.CARDBOOK_GROUP_SELECT_BTN_TEXT),
                 createItemCallback = (_, index, tile) => GroupTiles.Show(tile, groups[index]),
             };
-            GroupTiles.Open(p, groups, null, static _ => { }, "Custom/Popup_Event_SelectGroup");
+            GroupTiles.Open(p, groups, parent: null, static _ => { }, "Custom/Popup_Event_SelectGroup");
         });
         Pictures.Add("songs-groups-switch", static _ =>
         {

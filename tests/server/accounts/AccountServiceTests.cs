@@ -90,7 +90,8 @@ public class AccountServiceTests
             (mina.With("account"), -104), (stranger.With("account", "other+one7"), -104), (mina.With("token", "guessed"), -106),
             (new Owner(server, "nobody", "").With("token"), -112), (new Owner(server, "a-b-c-d", "").With("account"), -101),
             (new Owner(server, "nobody", "").With("account", "onlyword"), -102), (mina.Ask("token", new { grant_type = 7 }), -300),
-            (mina.Ask("find/id?email=nobody@stage.example"), -117), (mina.Ask("find/id?email=mina@stage.example", null, "forged"), -401),
+            (mina.Ask("find/id?email=nobody@stage.example"), -117),
+            (mina.Ask("find/id?email=mina@stage.example", body: null, "forged"), -401),
         })
             Assert.Equal(expected, (await answer).Code);
     }

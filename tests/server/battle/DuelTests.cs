@@ -161,7 +161,7 @@ public sealed class DuelTests : IAsyncLifetime
             (() => duel.Say(0, "heartbeat", new { status = "play", play = new { score = 99_000_000, missed = false } }),
                 RejectCode.UnfairPlay),
             (() => duel.Finish(0, new Tally(1, 0, 0, notes, 1)), RejectCode.UnfairPlay),
-            (() => duel.Finish(0, new Tally(-1, 0, 0, notes, 1)), RejectCode.UnfairPlay),
+            (() => duel.Finish(0, new Tally(Miss: -1, 0, 0, notes, 1)), RejectCode.UnfairPlay),
             (() => duel.Finish(0, new Tally(0, 0, 0, notes, 99_000_000)), RejectCode.UnfairPlay),
         ];
         foreach ((Action report, RejectCode code) in cases)

@@ -33,14 +33,15 @@ public sealed class PictureLoadTests : FileStage
         // A picture that can't be loaded is replaced by the one that is in memory for its path.
         Holds = _ => true;
         var spare = new Texture(7, 7);
-        widget.SetTexture(new TexturePath(Path("gone"), spare), false, false, isLoaded => told.Add($"gone {isLoaded}"));
+        widget.SetTexture(new TexturePath(Path("gone"), spare), isMakePixelPerfect: false, isAutoVisible: false,
+            isLoaded => told.Add($"gone {isLoaded}"));
         Assert.Null(widget.mainTexture);
         Holds = _ => false;
         RunUntil(() => told.Count > 1);
         Assert.Equal(("gone False", spare), (told[1], widget.mainTexture));
 
         Holds = _ => true;
-        widget.SetTexture(Path("third", 9), false, isAutoVisible: true, _ => told.Add("third"));
+        widget.SetTexture(Path("third", 9), isMakePixelPerfect: false, isAutoVisible: true, _ => told.Add("third"));
         widget.ClearTexture();
         Holds = _ => false;
         RunUntil(() => GetLoadWaitCount() == 0);

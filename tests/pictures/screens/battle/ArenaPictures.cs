@@ -77,7 +77,8 @@ static class ArenaPictures
     }
 
     static RankingItem.Params Row(ArenaRanking? entry) => ViewControl.GetArenaRankingItemViewData(
-        entry, RankingItem.PLACE.LOBBY_RANK_ARENA, entry!.IsMe ? RankingItem.TYPE.My : RankingItem.TYPE.None, null, true, false);
+        entry, RankingItem.PLACE.LOBBY_RANK_ARENA, entry!.IsMe ? RankingItem.TYPE.My : RankingItem.TYPE.None, shared: null,
+        is1stEffect: true, sizeRefresh: false);
 
     static void See<T>(GameRun game, string name) where T : Popup
     {
