@@ -45,7 +45,8 @@ public static class DateOfBirthAssist
         ViewControl.OpenNoticePopup(question.Saying(GOOGLE_FAMILY_POLICY_ERROR_TEXT).WithCancel(0).ToParams(), _ =>
         {
             popup.ShowIfOpen();
-            (popup.InputString, popup.BtnOkEnable) = ("", false);
+            popup.InputString = "";
+            popup.BtnOkEnable = false;
         });
         return false;
     }
@@ -56,7 +57,8 @@ public static class DateOfBirthAssist
         InputBox field = Tickets.Field(300).Named("Birthday");
         popup.input = [field];
         popup.verify = Text.Small(color: Palette.InkQuiet, align: TextAlign.Center).Named("Verify").Sized(frame.InnerWidth, 36);
-        (popup.inputBase, popup.verifyBase) = (new UICache(field.Object), new UICache(popup.verify.Object));
+        popup.inputBase = new UICache(field.Object);
+        popup.verifyBase = new UICache(popup.verify.Object);
         frame.Insert(field.Object.High(48), popup.verify.Object.High(36));
     }
 }

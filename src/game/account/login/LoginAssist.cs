@@ -41,7 +41,8 @@ public sealed class LoginAssist
         });
         p.isQuorvaAccountSet = true;
         p.headerID = Say(LocaleCodes.QUORVA_ACCOUNT_HEADER_ID);
-        (p.idMaxLength, p.passwordMaxLength) = (LoginControl.QuorvaAccountID_MaxLength, LoginControl.QuorvaAccountPassword_MaxLength);
+        p.idMaxLength = LoginControl.QuorvaAccountID_MaxLength;
+        p.passwordMaxLength = LoginControl.QuorvaAccountPassword_MaxLength;
         p.verifyID = Say(LocaleCodes.QUORVA_ACCOUNT_LOGIN_ID_FAIL);
         p.verifyPW = Say(LocaleCodes.QUORVA_ACCOUNT_LOGIN_PW_FAIL);
         p.onClickedForgotPwHandler = OnClickFindIDPW;

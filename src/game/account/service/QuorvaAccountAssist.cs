@@ -190,7 +190,8 @@ public sealed partial class QuorvaAccountAssist
             case QuorvaAccountControl.Step.Complete:
                 return true;
             case QuorvaAccountControl.Step.NeedsCode:
-                (email, isEmailReceived) = (QuorvaAccountControl.GetEmail(), QuorvaAccountControl.GetMailing());
+                email = QuorvaAccountControl.GetEmail();
+                isEmailReceived = QuorvaAccountControl.GetMailing();
                 QuorvaAccountControl.RefreshCertificateEmailCode(id, pw, NetworkControl.Region, _ => GoTo(STATE.CERTIFICATE));
                 return false;
             case QuorvaAccountControl.Step.NeedsEmail:

@@ -36,7 +36,8 @@ public sealed class QuorvaAccountInfoUpdatePopup : Popup<QuorvaAccountInfoUpdate
     protected override void OnBuild()
     {
         base.OnBuild();
-        (emailNotice.Text, passwordResignButton.Text) = (Shown.emailReceiveContext, Shown.passwordResignText);
+        emailNotice.Text = Shown.emailReceiveContext;
+        passwordResignButton.Text = Shown.passwordResignText;
         receiveToggle.SetQuietly(Shown.initToggleValue);
     }
 }

@@ -89,7 +89,7 @@ public sealed class BrowserPage : IWebPage
         else if (!isDisposed)
         {
             patience = patience == longestStart ? shortestStart : longestStart;
-            MainThread.Post(() => Log.Warning($"The browser can't start, so pages open in the player's own. It says: {pipe.Said}"));
+            MainThread.Post(() => DebugX.LogWarning($"The browser can't start, so pages open in the player's own. It says: {pipe.Said}"));
         }
 
         return (string?)attached?["sessionId"];

@@ -164,7 +164,7 @@ sealed class BrowserPipe : IDisposable
         catch (Exception problem) when (problem is JsonException or InvalidOperationException or FormatException)
         {
             // A page can send text with an incomplete character. An exception on this thread would end the game.
-            MainThread.Post(() => Log.Warning($"A message of the browser cannot be read: {problem.Message}"));
+            MainThread.Post(() => DebugX.LogWarning($"A message of the browser cannot be read: {problem.Message}"));
         }
     }
 }

@@ -75,7 +75,8 @@ public sealed class ClearDataPopup : Popup<ClearDataPopup.Params>
     protected override void OnBuild()
     {
         base.OnBuild();
-        (clearText.Text, clearMemoryText.Text) = (Shown.clearText, GetMemorySize(Shown.clearMemorySize));
+        clearText.Text = Shown.clearText;
+        clearMemoryText.Text = GetMemorySize(Shown.clearMemorySize);
         BtnOkEnable = Shown.clearMemorySize > 0;
     }
 }

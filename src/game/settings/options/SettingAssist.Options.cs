@@ -89,8 +89,11 @@ public sealed partial class SettingAssist
         Publish(BroadcastKey.AutographResultRefresh);
     }
 
-    public static void OnEventNoteSize(int index) =>
-        (GameControl.NoteScaleIndex, GameControl.NoteScale) = (index, GameControl.NoteScaleConst[index]);
+    public static void OnEventNoteSize(int index)
+    {
+        GameControl.NoteScaleIndex = index;
+        GameControl.NoteScale = GameControl.NoteScaleConst[index];
+    }
 
     static void Publish(string key) => BroadcastTunnel<string, object[]>.Notify(key);
 }
