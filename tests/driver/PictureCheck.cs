@@ -10,7 +10,7 @@ namespace Glimmerix.Tests;
 /// <summary>
 /// Finds what a person would call broken on a screen:
 /// text out of its box, a code in place of a text, controls over each other, a popup that the screen cuts off or with a dead button,
-/// fields that nobody set.
+/// a red dot of its own size, fields that nobody set.
 /// </summary>
 static partial class PictureCheck
 {
@@ -32,6 +32,10 @@ static partial class PictureCheck
         foreach (RawImage image in World.FindAll<RawImage>())
             if (Sight.IsSeen(image) && image.Texture is not { IsUnloaded: false })
                 faults.Add($"{PathOf(image)}: its picture is missing");
+
+        foreach (Image dot in World.FindAll<Image>())
+            if (dot.Sprite == Ui.Marks.RedDot && Sight.IsSeen(dot) && dot.Object.Rect!.Size != dot.Sprite.Size)
+                faults.Add($"{PathOf(dot)}: it is larger or smaller than all other red dots");
 
         if (!App.LoadingIndicator.IsActive && App.Popup.Focused is { IsInFront: true } popup)
         {

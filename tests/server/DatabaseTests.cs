@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Runtime.Versioning;
 using Dapper;
 using Glimmerix.Server;
 using Microsoft.Data.Sqlite;
@@ -207,6 +208,38 @@ public sealed class DatabaseTests : IDisposable
         }
 
         int Copies() => Directory.GetFiles(folder, "*.damaged*").Length;
+    }
+
+    /// <summary>Older versions left their files open to everybody, and kept a log.</summary>
+    [Fact]
+    [UnsupportedOSPlatform("windows")]
+    public void OtherUsersOfTheMachineCanReadNeitherThePlayersNorWhatLiesBesideThem()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "There, a user's folders are private.");
+        const UnixFileMode Open = (UnixFileMode)0b110_100_100, Private = (UnixFileMode)0b110_000_000;
+        using (var players = new Database(folder))
+        {
+            players.Use(static all => all.Execute("PRAGMA journal_mode = WAL"));
+            Fail(players, 5);
+            AssertPrivate(3);
+        }
+        long root = RootOf("failures");
+        byte[] file = File.ReadAllBytes(Players);
+        Page(file, root)[4]--;
+        File.WriteAllBytes(Players, file);
+        File.WriteAllBytes(Players + ".damaged", file);
+        foreach (string old in Directory.GetFiles(folder))
+            File.SetUnixFileMode(old, Open);
+
+        using var mended = new Database(folder);
+        AssertPrivate(3);
+
+        void AssertPrivate(int count)
+        {
+            string[] files = Directory.GetFiles(folder);
+            Assert.Equal(count, files.Length);
+            Assert.All(files, static path => Assert.Equal(Private, File.GetUnixFileMode(path)));
+        }
     }
 
     [Fact]

@@ -27,7 +27,7 @@ sealed class StageSongs(string root, bool withSound)
         string[][] table = [.. File.ReadLines(TablePath).Select(line => line.Split('\t'))];
         string[] columns = table.First(cells => cells[0] == "code");
         IEnumerable<string> all = Directory.GetFiles(folder, "*.song").Select(path => Path.GetFileNameWithoutExtension(path));
-        // Slips are told before anything is written.
+        // All songs are read before any is made, so that a slip in the last leaves none half done.
         (string Name, Song Song, string[]? Row)[] songs =
         [
             .. from name in names.Length > 0 ? names : all

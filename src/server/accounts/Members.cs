@@ -33,11 +33,16 @@ static class Members
         "SELECT * FROM identities WHERE userId = @address COLLATE NOCASE AND provider = @Member", new { address, Identities.Member });
 
     /// <summary>
-    /// Checks a member's password. The game's fields used to drop signs such as '€' and '¿' unseen, so older passwords lack them.
+    /// Checks a member's password. The game's fields used to drop signs such as '€' unseen, and wide blanks for longer than those, so older
+    /// passwords lack them.
     /// </summary>
-    public static bool IsPassword(Call call, Identity member, string typed) => call.Passwords.Match(member.PasswordHash, typed)
-        || call.Passwords.Match(member.PasswordHash, string.Concat(typed.Where(static character => char.IsAscii(character)
-            || (character >= 'À' && !char.IsPunctuation(character) && !char.IsSymbol(character) && !char.IsWhiteSpace(character)))));
+    public static bool IsPassword(Call call, Identity member, string typed)
+    {
+        string narrow = typed.Replace("\u3000", "");
+        string plain = string.Concat(narrow.Where(static character =>
+            char.IsAscii(character) || (character >= 'À' && !char.IsPunctuation(character) && !char.IsSymbol(character))));
+        return new[] { typed, narrow, plain }.Distinct().Any(kept => call.Passwords.Match(member.PasswordHash, kept));
+    }
 
     /// <summary>All characters must be ones that can be typed into the game's fields.</summary>
     public static bool IsGoodPassword(Call call, string password) => password.All(character => Words.CanBeTyped(call.Catalogue, character))

@@ -28,6 +28,10 @@ sealed class Database : IDisposable
     {
         Directory.CreateDirectory(folder);
         (path, this.log, this.tell) = (Path.Combine(folder, "players.db"), log, tell);
+
+        // Older versions left theirs open to everybody, also the copies of damaged ones.
+        foreach (string file in Directory.GetFiles(folder, "players.db*"))
+            Disk.KeepPrivate(file);
         try
         {
             connection = Open();
@@ -77,6 +81,8 @@ sealed class Database : IDisposable
 
     SqliteConnection Open()
     {
+        // It holds password hashes and addresses. What SQLite writes beside it gets the same rights.
+        Disk.KeepPrivate(path);
         SqliteConnection opened = Connect(path);
         try
         {

@@ -20,6 +20,28 @@ static class Disk
     /// <summary>What Linux says where nothing can be written, and where a file stands in place of a folder.</summary>
     const int ReadOnly = 30, IsThere = 17;
 
+    /// <summary>
+    /// Keeps other users of the machine from reading a file. One that isn't there yet is made, so that it never was open to them.
+    /// </summary>
+    public static void KeepPrivate(string path)
+    {
+        const UnixFileMode Own = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        if (OperatingSystem.IsWindows())
+            return;
+
+        try
+        {
+            if (File.Exists(path))
+                File.SetUnixFileMode(path, File.GetUnixFileMode(path) & Own);
+            else
+                new FileStream(path, new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = Own }).Dispose();
+        }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+        {
+            // Some disks know no such rights. Whatever else is wrong, whoever opens the file next is told.
+        }
+    }
+
     /// <summary>Whether the disk is full, or doesn't let the server use its files.</summary>
     public static bool Refuses(Exception problem) =>
         problem is IOException { HResult: not NotOfTheSystem } and not (FileNotFoundException or DirectoryNotFoundException)

@@ -51,6 +51,7 @@ static class Repair
         string begun = copyPath + ".new";
         try
         {
+            Disk.KeepPrivate(begun);
             using (FileStream copy = File.Create(begun))
             {
                 copy.Write(file);

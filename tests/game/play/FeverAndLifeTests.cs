@@ -52,6 +52,11 @@ public sealed class FeverAndLifeTests : TrackStage
     }
 
     [Fact]
+    public void PerfectsAloneBringTheFirstFeverWhateverTheLengthOfTheChart() =>
+        Assert.All(Enumerable.Range(1, 500).Select(static notes => new FeverTableData(notes)),
+            static table => Assert.True(table.FeverLevelPoint[(int)FEVER.Begin] <= table.FeverCount));
+
+    [Fact]
     public void TheNightOfANewLevelComesEvenlyWithinASecondAndAHalf()
     {
         Start(Taps(1));

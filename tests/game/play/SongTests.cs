@@ -117,20 +117,26 @@ public sealed class SongTests : TrackStage
         AssertInStep();
     }
 
-    [Fact]
-    public void AMachineThatSleepsBeforeTheSongWakesToThePauseButWhoeverIsBackInTimeFindsNone()
+    /// <summary>While the stage fades in, during the theme bonus, and in the moment after it.</summary>
+    [Theory]
+    [InlineData(IngameView.STATE.Idle)]
+    [InlineData(IngameView.STATE.Intro)]
+    [InlineData(IngameView.STATE.DelayTime)]
+    public void AMachineThatSleepsBeforeTheSongWakesToThePauseButWhoeverIsBackInTimeFindsNone(IngameView.STATE state)
     {
+        IngameView.EnableThemeBonus = true;
         PrepareClicks(Taps(2));
+        Fade.Out(Color.Black, 0);
         Open();
-        Until(() => View.State == IngameView.STATE.DelayTime);
+        Until(() => View.State == state);
         View.AppSuspend();
         View.AppResume();
         SpinWait.SpinUntil(static () => Workers.Busy == 0);
         Assert.False(View.PopupPanel.IsActive);
 
         Pass(10);
-        for (int i = 0; i < Frame.PerSecond; i++)
-            Pass();
+        Until(() => View.State == IngameView.STATE.Running);
+        Pass();
         Assert.Equal((true, true, 0), (View.IsPaused, View.PopupPanel.IsActive, View.Sequencer!.Sec));
         View.OnBack();
         Watch(Notes);

@@ -166,6 +166,7 @@ public sealed class SignInJourneys
             game.RestartToLogos(() => game.Server.SetBack());
             game.SignInBy(Way.Facebook, until: () => game.Shows("can't find"));
             Assert.True(game.Shows("can't find"));
+            Assert.Single(game.Server.Calls, "Account.checkSNS");
         }
     }
 
@@ -405,10 +406,14 @@ public sealed class SignInJourneys
 
         game.ChangeDevice();
         game.Server.Refuse("sign-in/accounts");
-        game.SignInBy(way, until: () => game.Shows("couldn't sign you in"));
-        Assert.True(game.Shows("couldn't sign you in"));
-        game.Touch("BtnOk");
-        game.WaitForPopup<TitleLoginPopup>();
+        game.Server.Answer("Account.checkSNS", ResponseCode.UNKNOWN_SNS_CHANNEL_TYPE);
+        foreach (string call in (string[])["sign-in/accounts", "Account.checkSNS"])
+        {
+            game.SignInBy(way, until: () => game.Shows("couldn't sign you in"));
+            Assert.Equal((true, call), (game.Shows("couldn't sign you in"), game.Server.Calls.Last()));
+            game.Touch("BtnOk");
+            game.WaitForPopup<TitleLoginPopup>();
+        }
     }
 
     /// <summary>The start leads to the choice of accounts, and a second person tries theirs there.</summary>
@@ -527,6 +532,11 @@ public sealed class SignInJourneys
         game.Touch("BtnOk");
         game.SignInBy(way, until: static () => Sight.FrontPopup is TitleLoginPopup);
         Assert.Equal(("", ""), (LoginControl.LoginAccessToken, SecureStore.Get(LoginControl.LOGIN_REFRESH_TOKEN_KEY)));
+        game.SignInBy(way, until: () => game.Shows("Account found"));
+        game.Server.Delay("Account.loginSNS", 3);
+        game.Touch("BtnOk");
+        game.Wait(1);
+        Assert.True(LoadingIndicator.IsActive);
         game.SignInBy(way);
         AssertIs(first, way);
         game.AssertReported($"ChangeLoginType total_quantity {reported}_logout", $"SelectLoginType total_quantity {reported}");

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using System.Numerics;
@@ -67,6 +68,13 @@ public sealed class BrowserJourney
         game.Touch(game.WaitForColourOnPage(field));
         game.Type("Saturnx");
         game.Press(Key.Backspace);
+
+        // Only the field's caret moves, twice a second.
+        var pictures = new HashSet<Texture?>();
+        for (long begun = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(begun).TotalSeconds < 5; game.Step())
+            pictures.Add(GameRun.PagePicture);
+        Assert.InRange(pictures.Count, 1, 15);
+
         game.Press(Key.Return);
         game.WaitForBrowser(() => Letters() == letters + 1, "The answer");
 
@@ -115,5 +123,28 @@ public sealed class BrowserJourney
         game.Touch(game.WaitForColourOnPage(Palette.Marigold));
         game.WaitForBrowser(static () => GameRun.IsIn(SceneControl.SCENE_TYPE.SelectMusic), "The songs");
         Assert.False(WebviewRoot.Instance!.IsShow);
+    }
+
+    [Fact]
+    [UnsupportedOSPlatform("windows")]
+    public void WhenTheBrowserDiesThePlayersOwnShowsThePage()
+    {
+        using var game = GameRun.Seasoned();
+        game.UseRealBrowser();
+        string program = Path.Combine(TestProcess.Folder, "mortal-browser"), number = program + ".id";
+        File.WriteAllText(program, $"#!/bin/sh\necho $$ >{number}\nexec {BrowserPipe.Find()} \"$@\"\n");
+        File.SetUnixFileMode(program, UnixFileMode.UserRead | UnixFileMode.UserExecute);
+        game.UseRealBrowser(program);
+        for (int death = 0; death < 2; death++)
+        {
+            string page = $"{Net.ServiceSettings.AccountWebAddress}/forgot";
+            UriExecuteControl.OpenUri(page, false);
+            game.WaitForColourOnPage(field);
+            Process.GetProcessById(int.Parse(File.ReadAllText(number))).Kill(entireProcessTree: true);
+            game.WaitForBrowser(static () => !WebviewRoot.Instance!.IsShow, "The end of the page");
+            Assert.StartsWith(page, game.Pages[^1].AbsoluteUri);
+            Assert.Equal(death + 1, game.Pages.Count);
+            Assert.Null(GameRun.PagePicture);
+        }
     }
 }

@@ -190,13 +190,14 @@ public class SettingJourneys
         game.BecomeMember();
         game.OpenSettings();
         game.Touch("BtnPassword");
-        game.Fill("not-it", "new.one", "new.one");
+        const string NewPassword = "new\u3000one";
+        game.Fill("not-it", NewPassword, NewPassword);
         Say(game, "", FAILED_PASSWORD_POP_MSG);
         game.Fill(GameRun.MemberPassword);
         Say(game, "", SUCCEED_PASSWORD_POP_MSG);
 
         game.Touch("BtnEmail");
-        game.Fill("star@stage.example", "new.one");
+        game.Fill("star@stage.example", NewPassword);
         Say(game, "", SUCCEED_EMAIL_POP_MSG);
         game.WaitFor("star@stage.example");
         game.AssertReported("accountInfomation changeEmail");
@@ -241,9 +242,9 @@ public class SettingJourneys
         Assert.Equal("Thirteenlett", UserControl.Nickname);
         Assert.True(UserControl.Diamond + UserControl.NicknameChanger < purse);
 
-        game.WaitForPopup<InputPopup>().InputString = "¡No loser here, <b>! “나” 、。؟ ♡";
+        game.WaitForPopup<InputPopup>().InputString = "¡No loser here, <b>! “나”\u3000、。؟ ♡";
         game.Touch("BtnOk");
-        game.WaitUntil(() => UserControl.StatusMessage == "¡No ***** here, <b>! “나” 、。؟ ♡", "The motto");
+        game.WaitUntil(() => UserControl.StatusMessage == "¡No ***** here, <b>! “나”\u3000、。؟ ♡", "The motto");
         game.AssertInStepWithServer();
     }
 

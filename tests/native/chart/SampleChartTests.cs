@@ -1,4 +1,6 @@
 using Glimmerix.Native;
+using Glimmerix.Sounds;
+using Chart = Glimmerix.Native.Chart;
 
 namespace Glimmerix.Tests;
 
@@ -69,6 +71,32 @@ public class SampleChartTests
             left.All(a => right.All(b => a.channelId <= Middle && b.channelId >= Middle && b.channelId - a.channelId >= 2));
 
         static void Rule(bool holds, string fault, SEQEvent[] move) => Assert.True(holds, $"{fault} at tick {move[0].tick}");
+    }
+
+    /// <summary>While a note is sung that nobody asked for, nothing else is asked for.</summary>
+    [Fact]
+    public void WhoeverPlaysByEarIsNeverEarly()
+    {
+        const string Notes = "tools/sounds/songs/stage";
+        foreach (string folder in Directory.GetDirectories(TestProcess.InRepository(Served)))
+        {
+            string name = Path.GetFileName(folder);
+            var song = Song.Read(TestProcess.InRepository($"{Notes}/{name}.song"), TestProcess.InRepository($"{Notes}/band.parts"));
+            (int Start, int End)[] sung =
+            [
+                .. from place in song.Places
+                   from note in place.Section.Melody
+                   where note.Pitch != null
+                   select (song.TickOf(place.Beat + note.Beat), song.TickOf(place.Beat + note.Beat + note.Beats)),
+            ];
+            foreach (string chart in Directory.GetFiles(folder, "*.seq"))
+            {
+                int[] presses = [.. MovesOf(Read(chart)).Select(move => move[0].tick)];
+                int[] early = [.. presses.Where(press => Array.Exists(sung,
+                    note => note.Start < press && press < note.End && !presses.Contains(note.Start)))];
+                Assert.True(early.Length == 0, $"{name}/{Path.GetFileName(chart)}: early at the ticks {string.Join(' ', early)}");
+            }
+        }
     }
 
     [Fact]

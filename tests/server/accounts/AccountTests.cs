@@ -37,11 +37,15 @@ public class AccountTests
         (await other.Call("Account.login", 1, "Other@Stage.example", "secret1", 2, "1.0.0", false)).Succeeded();
 
         // When this password was chosen, the game may have dropped such signs.
-        (await other.Call("Account.login", 1, "Other@Stage.example", "¿secret1€", 2, "1.0.0", false)).Succeeded();
+        (await other.Call("Account.login", 1, "Other@Stage.example", "¿secret\u30001€", 2, "1.0.0", false)).Succeeded();
         (await pico.SignIn()).Succeeded();
         Assert.Equal(BadNickname, (await pico.Ask("Account.isValidNickname", "Pi@co")).Code);
         foreach (string name in (string[])["PICO", "별빛", "Íñigo", "Conceição", "مُحمّد٧", "小星星", "ㄅㄆ龍", "佐々木ルーシー", "น้องฟ้า๙"])
             Assert.Equal((name, Ok), (name, (await pico.Ask("Account.isValidNickname", name)).Code));
+
+        // Later, the game dropped only the wide blank.
+        (await pico.Ask("Account.changeAuthentication", own, pico.Password, 1, "pico@stage.example", "¿secret1€", 3)).Succeeded();
+        (await pico.Call("Account.login", 1, "pico@stage.example", "¿secret\u30001€", 2, "1.0.0", false)).Succeeded();
     }
 
     [Fact]

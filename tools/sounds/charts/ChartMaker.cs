@@ -50,15 +50,16 @@ sealed class ChartMaker
         if (last.Role != Role.Tune)
             hands.Strike(last);
 
+        Cue[] beside = Beside(tune);
         int fullest = song.Form.Max(section => section.Parts.Count);
         foreach ((Section section, int start) in song.Places)
         {
             double from = Math.Max(SecondOf(start), cues[0].Second), to = SecondOf(start + section.Beats);
             double presses = pace * (to - from) * (0.5 + 0.7 * section.Parts.Count / fullest);
-            // What was pressed when it came before is pressed again, and toms are always answered; so is the second voice, by whoever
-            // plays the whole tune. The rest fills up.
-            ILookup<bool, Cue> others = cues.Where(cue => cue.Role != Role.Tune && cue.Start == start).ToLookup(cue =>
-                cue.Role == Role.Fill || (cue.Role == Role.Counter && difficulty.TuneShare == 1) || hands.Knows(cue));
+            // What was pressed when it came before is pressed again, and toms are always answered; so is the second voice on HARD. The
+            // rest fills up.
+            ILookup<bool, Cue> others = beside.Where(cue => cue.Start == start).ToLookup(cue =>
+                cue.Role == Role.Fill || (cue.Role == Role.Counter && difficulty.Flourishes) || hands.Knows(cue));
             foreach (Cue cue in others[true].OrderBy(cue => cue.Role))
                 hands.Accompany(cue);
             foreach (Cue[] alike in Alike(others[false]))
@@ -84,6 +85,16 @@ sealed class ChartMaker
         }
 
         return tune;
+    }
+
+    /// <summary>
+    /// What else may be asked for. While a note is sung that was left out, nothing is: whoever plays by ear presses when it begins, and
+    /// would be early.
+    /// </summary>
+    Cue[] Beside(List<Cue> tune)
+    {
+        Cue[] leftOut = [.. cues.Where(cue => cue.Role == Role.Tune).Except(tune)];
+        return [.. cues.Where(cue => cue.Role != Role.Tune && !Array.Exists(leftOut, cue.IsWithin))];
     }
 
     double NotesOf(IEnumerable<Cue> cues) => cues.Sum(cue => cue.Seconds >= difficulty.HoldFrom ? 2 : 1);

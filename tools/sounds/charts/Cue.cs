@@ -8,7 +8,7 @@ namespace Glimmerix.Sounds;
 /// <param name="Second">When it is heard.</param>
 /// <param name="Seconds">For how long it is sung.</param>
 /// <param name="Height">How high it lies among its like, from 0 to 1; none for what has no pitch.</param>
-/// <param name="Weight">How much a player would miss it. The same bar weighs the same wherever it comes again.</param>
+/// <param name="Weight">How much a player would miss it. A phrase of the melody weighs the same wherever it comes again.</param>
 sealed record Cue(
     Role Role, Section Section, List<MelodyNote> Voice, int Start, double Beat, double Beats, double Second, double Seconds,
     int? Pitch, double? Height, double Weight)
@@ -17,6 +17,10 @@ sealed record Cue(
 
     /// <summary>Whether a whole number of so many bars ends with this one, or the section does.</summary>
     public bool IsInLastOf(int bars) => bars > 0 && (Bar == Section.Bars - 1 || Bar % bars == bars - 1);
+
+    /// <summary>Whether it is heard while a note goes on that began before.</summary>
+    public bool IsWithin(Cue note) =>
+        note.Start + note.Beat < Start + Beat && Start + Beat < note.Start + note.Beat + note.Beats;
 
     /// <summary>The note that its voice goes on to without a breath.</summary>
     public int? NextPitch

@@ -1,8 +1,10 @@
 namespace Glimmerix.Sounds;
 
 /// <summary>How the charts of one difficulty differ from others.</summary>
-/// <param name="Notes">How many play notes a song of ordinary density gets.</param>
-/// <param name="TuneShare">How much of them the tune may take.</param>
+/// <param name="Notes">How many play notes a song of ordinary density should get.</param>
+/// <param name="TuneShare">
+/// How much of them the tune may take. With more than 1, a chart rather has some more notes than leave out what is sung.
+/// </param>
 /// <param name="Gap">The fewest seconds from one press to the next.</param>
 /// <param name="HoldFrom">What is sung for so many seconds is held.</param>
 /// <param name="TwinBars">A long note that closes so many bars is held with both hands; 0 for never.</param>
@@ -10,7 +12,7 @@ sealed record Difficulty(
     string Name, string Column, int Lanes, int Notes, double TuneShare, int Hands, double Gap, double HoldFrom, int TwinBars)
 {
     public static readonly Difficulty Easy =
-        new("easy", "easyPatternCount", 4, 100, TuneShare: 0.95, Hands: 1, Gap: 0.36, HoldFrom: 0.85, TwinBars: 0);
+        new("easy", "easyPatternCount", 4, 100, TuneShare: 1.3, Hands: 1, Gap: 0.36, HoldFrom: 0.85, TwinBars: 0);
     public static readonly Difficulty Normal =
         new("normal", "normalPatternCount", 7, 200, TuneShare: 0.9, Hands: 2, Gap: 0.17, HoldFrom: 0.7, TwinBars: 8);
     public static readonly Difficulty Hard =
@@ -25,6 +27,6 @@ sealed record Difficulty(
     /// <summary>The channels from one lane to the next.</summary>
     public int Step => 2 * Move.Middle / (Lanes - 1);
 
-    /// <summary>Whether runs may hurry, and end in a flick over the neighbouring lanes.</summary>
+    /// <summary>Whether every second voice is answered, and runs may hurry and end in a flick over the neighbouring lanes.</summary>
     public bool Flourishes => Lanes == 13;
 }

@@ -10,7 +10,7 @@ sealed partial class Hands(Song song, Timeline timeline, Difficulty difficulty, 
     // In seconds. A finger lifts so long before the next note, and a mouse that may have to go to any lane.
     const double ShortestHold = 0.51, Lift = 0.17, AnyLane = 0.6;
 
-    // In seconds. Within these, no stroke comes to a lane again, to a hand that runs already, or to the one that is free beside a hold.
+    // In seconds. Within these, no stroke comes to a finger again, to a hand that runs already, or to the one that is free beside a hold.
     const double Repeat = 0.3, Relief = 0.45, BesideHold = 0.22;
 
     readonly List<Move> moves = [];
@@ -20,10 +20,14 @@ sealed partial class Hands(Song song, Timeline timeline, Difficulty difficulty, 
 
     public IReadOnlyList<Move> Played => moves;
 
-    /// <summary>Long notes choose first, so that they return to their lanes whatever leads to them. At last they may slide.</summary>
+    /// <summary>
+    /// Long notes choose first, and the melody before who answers it, so that they return to their lanes whatever leads to them. At last
+    /// the long ones may slide.
+    /// </summary>
     public void Sing(List<Cue> tune)
     {
-        foreach (Cue cue in tune.OrderByDescending(cue => cue.Seconds >= difficulty.HoldFrom).ThenBy(cue => cue.Second))
+        foreach (Cue cue in tune.OrderByDescending(cue => cue.Seconds >= difficulty.HoldFrom)
+            .ThenByDescending(cue => cue.Voice == cue.Section.Melody).ThenBy(cue => cue.Second))
             Sing(cue);
         holds.ForEach(Bend);
     }
@@ -128,12 +132,12 @@ sealed partial class Hands(Song song, Timeline timeline, Difficulty difficulty, 
         Add(cue, Taps(cue, wish).Where(tap => !Repeats(tap) && !Hurries(tap)));
     }
 
-    /// <summary>Whether a tap hammers on the lane of a neighbour. Only what is sung may ask for that.</summary>
+    /// <summary>Whether a tap hammers with the finger of a neighbour. Only what is sung may ask for that.</summary>
     bool Repeats(Move tap) =>
-        moves.Exists(move => move.GapTo(tap) < Repeat && move.Points.Any(point => point.Channel == tap.First.Channel));
+        moves.Exists(move => move.GapTo(tap) < Repeat && move.Points.Any(point => Move.SharesFinger(point.Channel, tap.First.Channel)));
 
     /// <summary>Whether a tap would keep one hand running with no help from the other.</summary>
-    bool Hurries(Move tap) => moves.Count(move => move.GapTo(tap) < Relief && move.Side == tap.Side) >= 4;
+    bool Hurries(Move tap) => moves.Count(move => move.GapTo(tap) < Relief && move.Side == tap.Side) >= 3;
 
     /// <summary>
     /// From the second chorus on, strokes no longer return to their places: they run over the lanes, from the far side towards the last

@@ -29,6 +29,8 @@ sealed class Move(params Point[] points)
     int Left { get; } = points.Min(point => point.Channel);
     int Right { get; } = points.Max(point => point.Channel);
 
+    public static bool SharesFinger(int channel, int other) => fingers[channel] == fingers[other];
+
     public Move Mirrored() => new([.. points.Select(point => point with { Channel = 2 * Middle - point.Channel })]);
 
     /// <summary>The seconds between two moves; 0 or less where they overlap.</summary>
@@ -42,7 +44,7 @@ sealed class Move(params Point[] points)
             return false;
         if (near.Any(other => other.Left <= Right && other.Right >= Left && GapTo(other) < (IsRun || other.IsRun ? BesideRun : SameLane)))
             return false;
-        if (near.Any(other => GapTo(other) is > 0 and < SameLane && Between(other) is var (from, to) && fingers[from] == fingers[to]))
+        if (near.Any(other => GapTo(other) is > 0 and < SameLane && Between(other) is var (from, to) && SharesFinger(from, to)))
             return false;
 
         // Of three moves at once, two would have to share a hand.

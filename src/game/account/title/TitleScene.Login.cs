@@ -76,7 +76,7 @@ public sealed partial class TitleScene
     // The account has a player, but this device hasn't signed in to that player yet.
     async void ResumeLink(SocialPlatform platform)
     {
-        SNSLoginResult result = await Callback.Of<SNSLoginResult>(platform.SignInAgain);
+        SNSLoginResult result = await LoadingIndicator.While<SNSLoginResult>(platform.SignInAgain);
         if (result.IsSuccess)
         {
             SetStateLoginSNS(platform, result, true);
@@ -111,9 +111,7 @@ public sealed partial class TitleScene
     /// <returns>Whether the player is in. If not, the title goes another way already.</returns>
     async Task<bool> SignIn()
     {
-        LoadingIndicator.Active();
         (ResponseCode code, List<ProvideControl.Data>? gifts) = await AnswerTo(LoginControl.LoginAuto);
-        LoadingIndicator.Complete();
         switch (code)
         {
             case OK:
@@ -212,6 +210,10 @@ public sealed partial class TitleScene
         if (!LoginControl.IsGuest)
         {
             await Ask(PopupCodes.QUORVA_ACCOUNT_API_ERROR_TOKEN_EXPIRED);
+
+            // Otherwise the platform would hand in the refused token again.
+            if (isSignInUnknown)
+                SocialPlatform.Current?.SignOut();
             SetStateMain();
             return false;
         }
@@ -324,16 +326,13 @@ public sealed partial class TitleScene
         if (!await HasNetwork(platform.Way) || FinishParked(platform.Way))
             return;
 
-        // Otherwise the platform would return the very token that the server has just refused.
-        if (isSignInUnknown)
-            platform.SignOut();
         SNSLoginResult result = await LoadingIndicator.While<SNSLoginResult>(platform.SignIn);
         if (!result.IsSuccess)
         {
             if (result.appleResult is { } failed)
                 await Ask(failed.NeedsNewerSystem ? PopupCodes.APPLE_SIGN_IN_NEED_IOS13 : PopupCodes.APPLE_SIGN_FAILED);
             else if (!result.IsCancelled)
-                await Ask(Notices.SignInFailed.Saying(LocaleCodes.SIGN_IN_FAILED_MSG).ToParams());
+                await TellFailure();
             ChooseAgain(platform);
             return;
         }
@@ -341,6 +340,7 @@ public sealed partial class TitleScene
         (ResponseCode code, bool hasPlayer) = await CheckPlayer(platform, result);
         if (code != OK || hasPlayer && result.appleResult is { } apple && !await ReadAppleId(apple))
         {
+            await TellFailure();
             LeaveAndChooseAgain(platform);
             return;
         }
@@ -351,6 +351,8 @@ public sealed partial class TitleScene
             await Callback.Of(static startOver => AskForPlayer(startOver));
         UseAccount(platform, result, hasPlayer);
     }
+
+    static Task TellFailure() => Ask(Notices.SignInFailed.Saying(LocaleCodes.SIGN_IN_FAILED_MSG).ToParams());
 
     void ChooseAgain(SocialPlatform platform)
     {
@@ -415,10 +417,8 @@ public sealed partial class TitleScene
         SetState(STATE.LoginSNS);
         platform.Step = LinkStep.SignsInNext;
         sceneView.HideMain();
-        LoadingIndicator.Active();
         (ResponseCode code, List<ProvideControl.Data>? gifts) = await AnswerTo(
             done => LoginControl.LoginSNS(platform.Type, snsLoginResult, false, done));
-        LoadingIndicator.Complete();
         sceneView.ShowMain();
         platform.Step = LinkStep.None;
         switch (code)
@@ -474,7 +474,8 @@ public sealed partial class TitleScene
     }
 
     static Task<(ResponseCode Code, List<ProvideControl.Data>? Gifts)> AnswerTo(Action<LoginControl.LoginCallback> signIn) =>
-        Callback.Of<(ResponseCode, List<ProvideControl.Data>?)>(done => signIn((result, list) => done(((ResponseCode)result, list))));
+        LoadingIndicator.While<(ResponseCode, List<ProvideControl.Data>?)>(
+            done => signIn((result, list) => done(((ResponseCode)result, list))));
 
     /// <summary>Asks a question that only its buttons answer. Closing it would count as the second one.</summary>
     static Task<bool> Insist(Popup.Params question)

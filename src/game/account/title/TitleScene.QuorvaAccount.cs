@@ -54,6 +54,9 @@ public sealed partial class TitleScene
             case QUORVA_SSO_RESPONSE_ERROR:
                 await Ask(PopupCodes.PLEASE_TRY_AGAIN_IN_A_FEW_MINUTES);
                 break;
+            default:
+                await TellFailure();
+                break;
         }
 
         SetStateSelectLogin(LOGIN_INDEX.QuorvaAccount);

@@ -34,6 +34,7 @@ public sealed class InstallMusicBattleAssist : InstallAssist
     // If an earlier download broke off, only the missing songs are listed and counted.
     protected override void Ask(long size, Action<bool> answer)
     {
+        // Here the first button agrees, so the texts are read one by one.
         LocalePopupControl.Data? texts = LocalePopupControl.Find(PopupCodes.MUSIC_BATTLE_RESOURCE_DOWNLOAD_POPUP);
         ViewControl.OpenPopup<MusicBattleDownloadPopup>(new MusicBattleDownloadPopup.Params
         {

@@ -21,7 +21,7 @@ public sealed class BrowserPage : IWebPage
     static readonly TimeSpan longestStart = TimeSpan.FromSeconds(15), shortestStart = TimeSpan.FromSeconds(2);
 
     /// <summary>After so long without a new picture, a page stands still. The caret of a text field blinks twice a second.</summary>
-    static readonly TimeSpan stillness = TimeSpan.FromSeconds(0.6);
+    static readonly TimeSpan stillness = TimeSpan.FromSeconds(0.8);
 
     static readonly Dictionary<Key, (string Name, int Code)> keys = new()
     {

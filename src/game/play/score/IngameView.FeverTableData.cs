@@ -8,8 +8,9 @@ public sealed partial class IngameView
         public FeverTableData(int noteCount)
         {
             float scale = (float)noteCount / BaseFeverNoteCount;
-            double[] points = [0, FeverLevel_1_Enter, FeverLevel_2_Enter, FeverLevel_3_Enter, FeverLevel_4_Enter, FeverLevel_5_Enter];
-            FeverLevelPoint = Array.ConvertAll(points, point => point * scale);
+            // In single precision like the count: else some charts ask for a little more than that many perfects bring.
+            float[] points = [0, FeverLevel_1_Enter, FeverLevel_2_Enter, FeverLevel_3_Enter, FeverLevel_4_Enter, FeverLevel_5_Enter];
+            FeverLevelPoint = Array.ConvertAll(points, point => (double)(point * scale));
             FeverLevelBonus = [0, 0, FeverLevel_1_Score, FeverLevel_2_Score, FeverLevel_3_Score, FeverLevel_4_Score];
             FeverCount = (int)MathF.Ceiling(scale * FeverLevelEnterCount);
         }

@@ -15,7 +15,7 @@ public sealed partial class IngameView
     float secPrev;
     Wait.Data? payout;
 
-    /// <summary>Whether the program has stood still since the stage was ready.</summary>
+    /// <summary>Whether the program has stood still since the stage was loaded.</summary>
     bool hasSlept;
 
     public STATE State { get; private set; }
@@ -29,7 +29,7 @@ public sealed partial class IngameView
         TakeReopenedAudio();
         if (HasStoodStill)
         {
-            hasSlept = true;
+            hasSlept = State != STATE.Waiting;
             Interrupt();
             ResumeOnReturn();
         }
@@ -38,7 +38,6 @@ public sealed partial class IngameView
         switch (State)
         {
             case STATE.Waiting when IsLoaded:
-                hasSlept = false;
                 GameReady();
                 break;
             case STATE.Intro when !ThemeBonus.IsOpened && Protocol?.OnShowSyncScreenEnd() != false:

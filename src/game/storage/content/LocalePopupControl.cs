@@ -12,7 +12,10 @@ public static partial class LocalePopupControl
         public string GetMessage(int index) => At(model.messages, index);
         public string GetButton(int index) => At(model.buttons, index);
 
-        /// <summary>The codes of the texts. Of two buttons, the first one closes the popup and the second one agrees.</summary>
+        /// <summary>
+        /// The codes of the texts. Of two buttons, the first one closes the popup and the second one agrees, but for
+        /// <see cref="PopupCodes.MUSIC_BATTLE_RESOURCE_DOWNLOAD_POPUP"/>, which has them the other way round.
+        /// </summary>
         public NoticeTexts Texts
         {
             get
