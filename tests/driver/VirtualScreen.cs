@@ -85,8 +85,9 @@ sealed class VirtualScreen : IDisposable
     /// <summary>The window fills a small screen and goes out of sight. Once the screen has grown, it comes back.</summary>
     public void FillWithWindow()
     {
-        // Without a window manager, no window can do that. This one ends with the screen.
-        Run("sh", "-c \"jwm >/dev/null 2>&1 &\"");
+        // Without a window manager, no window can do that. This one ends with the screen, and tells a window of its new size in
+        // the moment of its return: others do that earlier or later.
+        Run("sh", "-c \"icewm >/dev/null 2>&1 &\"");
         Patiently.Until(() => Hands("get_desktop") != "", why: static () => "There is no window manager.");
 
         // The first use of a size is announced to the program, and would spare it from noticing by itself.

@@ -29,6 +29,9 @@ public sealed class PackagedGame
     {
         Assert.SkipUnless(package != null, $"{Setting} names none");
         ZipFile.ExtractToDirectory(package, folder, overwriteFiles: true);
+        Assert.True(
+            File.Exists(Path.Combine(folder, "Glimmerix", "game", isForWindows ? "ffmpeg.exe" : "ffmpeg")),
+            "The package has no ffmpeg. tools/package/ffmpeg.sh has said why.");
         Places places = Rehearse();
         using var screen = new VirtualScreen();
 

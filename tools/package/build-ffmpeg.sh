@@ -2,7 +2,7 @@
 # Builds the ffmpeg of a package from the sources beside this script: one file that runs on any system of its kind, with nothing in it
 # but what the game and its server use. Program and licences come into a folder beside that of the sources.
 #   ./build-ffmpeg.sh linux|windows
-# It takes Debian's packages dpkg-dev, gcc, libc6-dev, make, nasm and pkgconf, and for Windows gcc-mingw-w64-x86-64-win32.
+# It takes Debian's packages dpkg-dev, gcc, libc6-dev, make, nasm and pkgconf, and musl-tools or, for Windows, gcc-mingw-w64-x86-64-win32.
 set -eo pipefail
 cd "$(dirname "$0")"
 sources=$PWD target=$(dirname "$PWD")/$1
@@ -11,7 +11,7 @@ if [ "$1" = windows ]; then
   foreign=(--host=x86_64-w64-mingw32) x264=(--cross-prefix=x86_64-w64-mingw32-)
   ffmpeg=(--cross-prefix=x86_64-w64-mingw32- --target-os=mingw32 --arch=x86_64)
 else
-  program=ffmpeg compiler=gcc library=libc6-dev
+  program=ffmpeg compiler=musl-gcc library=musl-dev
   foreign=() x264=() ffmpeg=()
 fi
 
@@ -47,6 +47,12 @@ within vorbis make -j3 install
 within x264 "$build"/sources/x264-*/configure "${foreign[@]}" "${x264[@]}" --prefix="$installed" --enable-static --disable-cli \
   --disable-opencl --bit-depth=8 --chroma-format=420
 within x264 make -j3 install
+if [ "$1" = linux ]; then
+  # The allocator of musl gives the memory of each picture back to the system, which would make videos up to four times as slow.
+  within sources dpkg-source -x "$sources"/mimalloc_*.dsc
+  within mimalloc $CC -O2 -DNDEBUG -DMI_MALLOC_OVERRIDE -I "$build"/sources/mimalloc-*/include -c "$build"/sources/mimalloc-*/src/static.c
+  ffmpeg+=(--extra-libs="$build/mimalloc/static.o")
+fi
 within ffmpeg "$build"/sources/ffmpeg-*/configure "${ffmpeg[@]}" --cc="$CC" --pkg-config=pkg-config --pkg-config-flags=--static
 within ffmpeg make -j3 $program
 
@@ -54,6 +60,6 @@ mkdir -p "$target/notices"
 cp "/usr/share/doc/$library/copyright" "$target/notices/$library"
 for source in "$build"/sources/*/; do
   name=$(basename "$source")
-  cp "$(ls "$source"COPYING{.GPLv2,} 2>/dev/null | head -1)" "$target/notices/${name/-/ }"
+  cp "$(ls "$source"{COPYING{.GPLv2,},LICENSE} 2>/dev/null | head -1)" "$target/notices/${name/-/ }"
 done
 mv "$build/ffmpeg/$program" "$target"

@@ -13,6 +13,8 @@ program=ffmpeg tools=(dpkg-dev gcc libc6-dev make nasm pkgconf)
 if [ "$system" = windows ]; then
   program=ffmpeg.exe
   tools+=(gcc-mingw-w64-x86-64-win32)
+else
+  tools+=(musl-tools)
 fi
 
 # Asks the machine's own archives, which offer it only programs, for sources. apt's settings and lists stay as they are.
@@ -28,16 +30,15 @@ fetch_sources() {
   done
   apt-get "${options[@]}" update || true # some archives have no sources
   cd "$apt/fetched"
-  apt-get "${options[@]}" source --download-only ffmpeg x264 libogg libvorbis mingw-w64 \
-    glibc="$(dpkg-query -W -f '${source:Version}' libc6-dev)" ||
-    { echo "If a version isn't found, this system has to be upgraded first: its archive has only the newest."; return 1; }
+  apt-get "${options[@]}" source --download-only ffmpeg x264 libogg libvorbis mimalloc mingw-w64 musl
   cd - >/dev/null
+  rm -rf "$sources"
   mv "$apt/fetched" "$sources"
   rm -r "$apt"
 }
 
 make_ffmpeg() {
-  [ -d "$sources" ] || fetch_sources
+  cmp -s $recipe "$sources/${recipe##*/}" || fetch_sources # another recipe may take other sources
   cp $recipe "$sources" # whoever changes the sources builds them with it
   "$sources/${recipe##*/}" $system
 }

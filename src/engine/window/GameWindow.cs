@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using System.Text.RegularExpressions;
 using SDL;
@@ -248,8 +249,13 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
 
         Renderer!.Dispose();
         SDL_GL_DestroyContext(context);
+
+        // A window that leaves full screen as it goes still hears of its new size. SDL then asks X11 about the frame around it, and if the
+        // window manager has just removed that, X11 ends the program. So such a window hears nothing more.
+        SDL_SetX11EventHook(&Ignore, 0);
         SDL_DestroyWindow(window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+        SDL_SetX11EventHook(null, 0);
     }
 
     static long Nanoseconds() => (long)(Stopwatch.GetTimestamp() * (1e9 / Stopwatch.Frequency));
@@ -299,13 +305,11 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
 
     /// <summary>
     /// On X11, SDL may not have heard that the screen has grown, and gives a full window that comes back the screen's old size. It only
-    /// learns the real one when the window fills the screen anew.
+    /// learns the real one when the window fills the screen anew. The event of the old size waits behind that of the return.
     /// </summary>
     void MeasureAgain()
     {
-        (int, int) before = (Width, Height);
-        ReadSize();
-        if (before == (Width, Height))
+        if (!SDL_HasEvent(SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED))
             return;
 
         SDL_SetWindowFullscreen(window, false);
@@ -423,4 +427,7 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
         float density = SDL_GetWindowPixelDensity(window);
         return new Vector2(x * density, Height - y * density);
     }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static SDLBool Ignore(nint data, nint news) => false;
 }
