@@ -135,16 +135,28 @@ public sealed class BrowserJourney
         File.WriteAllText(program, $"#!/bin/sh\necho $$ >{number}\nexec {BrowserPipe.Find()} \"$@\"\n");
         File.SetUnixFileMode(program, UnixFileMode.UserRead | UnixFileMode.UserExecute);
         game.UseRealBrowser(program);
+        string page = $"{Net.ServiceSettings.AccountWebAddress}/forgot";
         for (int death = 0; death < 2; death++)
         {
-            string page = $"{Net.ServiceSettings.AccountWebAddress}/forgot";
-            UriExecuteControl.OpenUri(page, external: false);
-            game.WaitForColourOnPage(field);
-            Process.GetProcessById(int.Parse(File.ReadAllText(number))).Kill(entireProcessTree: true);
+            OpenAndKill();
             game.WaitForBrowser(static () => !WebviewRoot.Instance!.IsShow, "The end of the page");
             Assert.StartsWith(page, game.Pages[^1].AbsoluteUri);
             Assert.Equal(death + 1, game.Pages.Count);
             Assert.Null(GameRun.PagePicture);
+        }
+
+        // Ctrl+C in a terminal ends both. The browser is gone before the game's last frame.
+        OpenAndKill();
+        Thread.Sleep(500);
+        AppEvents.Quit();
+        game.Step();
+        Assert.Equal(2, game.Pages.Count);
+
+        void OpenAndKill()
+        {
+            UriExecuteControl.OpenUri(page, external: false);
+            game.WaitForColourOnPage(field);
+            Process.GetProcessById(int.Parse(File.ReadAllText(number))).Kill(entireProcessTree: true);
         }
     }
 }

@@ -65,7 +65,9 @@ public sealed class WebViewObject : Component, IEachFrame, IPointerDown, IPointe
         FollowSize();
         if (webView?.TakePicture() is { } picture)
             Show(picture);
-        if (webView is { IsBroken: true })
+
+        // Ctrl+C in a terminal, or the end of the session, also ends the browser. Nobody wants the page then.
+        if (webView is { IsBroken: true } && !AppEvents.IsQuitting)
             broken?.Invoke();
     }
 
