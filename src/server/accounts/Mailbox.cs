@@ -23,7 +23,7 @@ sealed class Mailbox
         }
     }
 
-    /// <summary>Whether mail can be sent there. Nobody sees a blank at the end, or types it again to sign in, so none may be there.</summary>
+    /// <summary>Whether mail can be sent there. It has no blank: nobody sees one at the end, or types it again to sign in.</summary>
     public static bool IsAddress(string text) => text.Length <= LongestAddress && !text.Any(char.IsWhiteSpace)
         && MailAddress.TryCreate(text, out MailAddress? parsed) && parsed.Address == text;
 

@@ -34,7 +34,10 @@ static class Disk
             if (File.Exists(path))
                 File.SetUnixFileMode(path, File.GetUnixFileMode(path) & Own);
             else
-                new FileStream(path, new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = Own }).Dispose();
+                new FileStream(path, new FileStreamOptions
+                {
+                    Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = Own,
+                }).Dispose();
         }
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
         {
