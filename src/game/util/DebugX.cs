@@ -1,7 +1,7 @@
 namespace Glimmerix.Util;
 
 /// <summary>
-/// The game's warnings and errors go to the log through this, and begin with the game's tag. Plain notes, and warnings that outside code
+/// The game's warnings and errors go to the log through this, and begin with the game's tag. Plain notes, and messages that outside code
 /// knows without the tag, go to <see cref="Engine.Log"/> itself.
 /// </summary>
 public static partial class DebugX

@@ -33,8 +33,8 @@ static class Members
         "SELECT * FROM identities WHERE userId = @address COLLATE NOCASE AND provider = @Member", new { address, Identities.Member });
 
     /// <summary>
-    /// Checks a member's password. The game's fields used to drop signs such as '€' unseen, and wide blanks for longer than those, so older
-    /// passwords lack them.
+    /// Checks a member's password. The game's fields used to drop signs such as '€' unseen, and later still wide blanks. Older passwords
+    /// lack what was dropped then.
     /// </summary>
     public static bool IsPassword(Call call, Identity member, string typed)
     {

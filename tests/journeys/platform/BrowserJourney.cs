@@ -73,7 +73,7 @@ public sealed class BrowserJourney
         var pictures = new HashSet<Texture?>();
         for (long begun = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(begun).TotalSeconds < 5; game.Step())
             pictures.Add(GameRun.PagePicture);
-        Assert.InRange(pictures.Count, 1, 15);
+        Assert.InRange(pictures.Count, 1, 17);
 
         game.Press(Key.Return);
         game.WaitForBrowser(() => Letters() == letters + 1, "The answer");

@@ -27,6 +27,6 @@ sealed record Difficulty(
     /// <summary>The channels from one lane to the next.</summary>
     public int Step => 2 * Move.Middle / (Lanes - 1);
 
-    /// <summary>Whether every second voice is answered, and runs may hurry and end in a flick over the neighbouring lanes.</summary>
+    /// <summary>Whether the second voice is always answered, and runs may hurry and end in a flick over the neighbouring lanes.</summary>
     public bool Flourishes => Lanes == 13;
 }
